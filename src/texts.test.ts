@@ -121,6 +121,9 @@ function written(node?: Node): string[] {
   return ['*'];
 }
 
+/** Begins like a text's key, but names a choice that the phone keeps. */
+const KEPT = 'pf.mgSort';
+
 test("every text of the server's that a screen names exists in three languages", () => {
   // Keys also stand in tables or are put together: whatever begins like one that is loaded or read is one.
   const prefixes = new Set<string>();
@@ -130,7 +133,7 @@ test("every text of the server's that a screen names exists in three languages",
     if (!isCall(node, 'useWebDict', 'loadWebDict', 'wt', 'T')) return;
     for (const key of (node.arguments as Node[]).flatMap(literals)) prefixes.add(key.replace(/\..*/, '.'));
   });
-  const keys = [...named].filter(([text]) => prefixes.has(text.replace(/\..*/, '.')));
+  const keys = [...named].filter(([text]) => text !== KEPT && prefixes.has(text.replace(/\..*/, '.')));
 
   const known = Object.keys(SERVER_TEXTS).filter(key => SERVER_TEXTS[key]?.every(Boolean));
   const exists = (key: string) => {

@@ -16,6 +16,7 @@ export * from './areas/pnl';
 export * from './areas/projects';
 export * from './areas/punch';
 export * from './areas/safety';
+export * from './areas/serial';
 export * from './areas/setup';
 export * from './areas/shared';
 export * from './areas/siteDiary';

@@ -99,7 +99,7 @@ export function PeoplePicker<Id extends PersonId = number>(props: PeoplePickerPr
                 name={row.name}
                 sub={row.sub}
                 one={one}
-                isOn={chosen.has(row.id)}
+                isOn={chosen.has(row.id) || (!one && lock.includes(row.id))}
                 disabled={lock.includes(row.id)}
                 onPress={press as (id: PersonId) => void}
               />

@@ -33,7 +33,7 @@ test('another unit converts all that is counted in it, and the way back too', as
   expect(now.mat_cost).toBeCloseTo(11.4 / 6.8);
   expect(now.target_h).toBeCloseTo(0.4 / 6.8);
   expect(now.made[0]).toBeCloseTo((before.made[0] ?? 0) * 6.8);
-  expect(now.lines[0]).toMatchObject({ qty: 408, got: 394.4 });
+  expect(now.lines.find(({ got }) => got)).toMatchObject({ qty: 408, got: 394.4 });
   expect(now.closedMonth?.mat_cost).toBeCloseTo(10.9 / 6.8);
   await count('adet');
   expect(counted()).toEqual(before);

@@ -1,10 +1,10 @@
 import type { Context } from 'hono';
+import { madeIn, unitCost } from '@/features/serial/base/unitCost';
 import { reportFigures, reportTable } from '@/shared/report/reportBody';
 import { docPage } from '../pages';
 import type { Env } from '../protocol';
-import { sum } from '../sum';
 import { speech } from '../words';
-import { demandFor, historyOf, madeOf } from './figures';
+import { demandFor, historyOf } from './figures';
 import { isOpen } from './requests';
 import { rateOf } from './series';
 import { manage } from './visit';
@@ -15,24 +15,20 @@ export function seriesPaper(c: Context<Env>) {
   const { say, figure } = speech(user.lang);
   const { m } = historyOf(series);
   const rate = rateOf(series);
-  const hoursOf = (id: number) => sum(Object.values(m), month => Number(month[id]?.h ?? 0));
-  const columns = [
-    { head: text('p5.ser.name'), width: '34%' },
-    ...['p5.ser.k.stock', 'p5.ser.open_demand', 'p5.ser.made', 'p5.ser.hours', 'p5.ser.eur_per'].map(key => {
-      return { head: text(key), look: 'n' as const };
-    }),
-  ];
+  const columns = ['name', 'eur_per', 'k.stock', 'open_demand', 'made', 'hours'].map((key, place) => {
+    return { head: text(`p5.ser.${key}`), look: place ? ('n' as const) : undefined };
+  });
   const rows = series.products.map(product => {
-    const [made, hours] = [madeOf(series, product), hoursOf(product.id)];
-    const cost = rate && made && hours ? (hours / made) * rate + (product.mat_cost ?? 0) + (product.coat_cost ?? 0) : 0;
-    const unit = text(`p5.ser.u.${product.unit}`);
+    const made = madeIn(m, Object.keys(m), product.id);
+    const cost = unitCost(made, rate, product);
+    const quantity = (n: number) => `${figure(n, n % 1 ? 2 : 0)} ${text(`p5.ser.u.${product.unit}`)}`;
     return [
       [product.code, product.name].filter(Boolean).join(' · '),
-      `${figure(product.stock)} ${unit}`,
-      `${figure(demandFor(series, product))} ${unit}`,
-      `${figure(made)} ${unit}`,
-      figure(hours, 1),
-      cost ? `${figure(cost, 2)} €` : '–',
+      cost === null ? '–' : `${figure(cost, 2)} €`,
+      quantity(product.stock),
+      quantity(demandFor(series, product)),
+      quantity(made.n),
+      figure(made.h, 1),
     ];
   });
   return docPage(c, {

@@ -15,9 +15,12 @@ const rounded = (amount: number) => Math.round(amount * 100) / 100;
 
 const outdated = ({ user }: Actor) => refuse(textIn(user.lang, 'p5.ser.err.state'), 409);
 
-/** The one that a request names, in one of these states. */
+/** The one that a body names, in one of these states. Other sites' requests are the workshop's business alone. */
 function requestIn(actor: Actor, rid: unknown, ...states: Request['st'][]) {
-  const found = actor.series.requests.find(({ id }) => id === Number(rid)) ?? refuse('Bu kayıt artık yok.', 404);
+  const { user, series } = actor;
+  const found = series.requests.find(({ id }) => id === Number(rid)) ?? refuse('Bu kayıt artık yok.', 404);
+  const isOwn = found.by_id === user.id || user.projects.includes(found.pid);
+  if (!isOwn && standingOf(user, series) === 'pub') refuse('Bu işlem için yetkiniz yok.', 403);
   return !states.length || states.includes(found.st) ? found : outdated(actor);
 }
 

@@ -5,7 +5,7 @@ import { type Env, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { companies } from '../users/companies';
 import { type RoleKey, roleName, roleOf } from '../users/roles';
-import { say } from '../words';
+import { say, type Words } from '../words';
 import { WORKSHOPS, workshopOf } from './places';
 import type { Series } from './records';
 import { isOpen } from './requests';
@@ -20,19 +20,22 @@ const ROLES: Record<RespRole, RoleKey[]> = {
 
 const isInUse = ({ status }: Account) => !status;
 
-/** Who runs the workshop where a series is made. */
-const leadsAt = (state: State, series: Series) =>
-  state.users.filter(
-    user => isInUse(user) && roleOf(user) === 'fabrication_lead' && user.company === workshopOf(series).company,
-  );
+/** Who may answer for a series. */
+const candidates = (state: State, role: RespRole) =>
+  state.users.filter(user => isInUse(user) && ROLES[role].includes(roleOf(user)));
 
-export function setupOf({ state, user, series, standing }: Visitor): SeriesSetup {
-  const { resp, shop_manual, log, requests } = series;
+/** Who does: in the workshop its leads, unless others were chosen by hand. */
+function responsible({ state, series }: Visitor, role: RespRole) {
+  if (role !== 'shop' || series.shop_manual) {
+    return series.resp[role].flatMap(id => state.users.filter(each => each.id === id));
+  }
+  return candidates(state, role).filter(({ company }) => company === workshopOf(series).company);
+}
+
+export function setupOf(visitor: Visitor): SeriesSetup {
+  const { state, user, series, standing } = visitor;
+  const { shop_manual, log, requests } = series;
   const companyOf = ({ company }: Account) => companies(state).find(({ code }) => code === company)?.name;
-  const chosen = (role: RespRole) =>
-    role === 'shop' && !shop_manual
-      ? leadsAt(state, series)
-      : resp[role].flatMap(id => state.users.filter(each => each.id === id));
   const byRole = <T>(of: (role: RespRole) => T) =>
     Object.fromEntries((Object.keys(ROLES) as RespRole[]).map(role => [role, of(role)]));
   return {
@@ -40,17 +43,15 @@ export function setupOf({ state, user, series, standing }: Visitor): SeriesSetup
     mgr: standing === 'mgr',
     locations: placesIn(user.lang),
     resp: byRole(role =>
-      chosen(role).map(each => {
+      responsible(visitor, role).map(each => {
         return { user_id: each.id, name: each.name, company: companyOf(each), active: isInUse(each) };
       }),
     ),
     people: byRole(role =>
-      state.users
-        .filter(each => isInUse(each) && ROLES[role].includes(roleOf(each)))
-        .map(each => {
-          const role_l = say(user.lang, roleName(state, each));
-          return { id: each.id, name: each.name, company: companyOf(each), role_l };
-        }),
+      candidates(state, role).map(each => {
+        const role_l = say(user.lang, roleName(state, each));
+        return { id: each.id, name: each.name, company: companyOf(each), role_l };
+      }),
     ),
     shop_manual,
     log: log.map(({ words, by, at }) => ({ text: say(user.lang, words), by, at })),
@@ -65,7 +66,7 @@ type Info = Pick<Series, 'number' | 'name' | 'location' | 'description'>;
 
 /** What the forms send, without blanks around it. No two series have the same number. */
 export function checked(state: State, form: Partial<Info>, text: (key: string) => string, id?: number): Partial<Info> {
-  const info = Object.fromEntries(Object.entries(form).map(([name, value]) => [name, String(value).trim()]));
+  const info = Object.fromEntries(Object.entries(form).map(([name, value]) => [name, String(value ?? '').trim()]));
   if (info.name === '') refuse(text('p5.ser.err.name'));
   if (info.location && !WORKSHOPS[info.location]) refuse(text('p5.ser.err.product'));
   if (info.number && allSeries(state).some(each => each.id !== id && each.number === info.number)) {
@@ -89,36 +90,42 @@ export async function saveInfo(c: Context<Env>) {
 type Person = { role: RespRole; user_id: number };
 
 /** From here on those of the workshop are no longer its place's. */
-function takeOver({ state, series }: Visitor, role: RespRole) {
-  if (role !== 'shop' || series.shop_manual) return;
-  series.resp.shop = leadsAt(state, series).map(({ id }) => id);
-  series.shop_manual = true;
+function choose(visitor: Visitor, role: RespRole, people: Account[], words: Words) {
+  const { series, note } = visitor;
+  series.resp[role] = people.map(({ id }) => id);
+  if (role === 'shop') series.shop_manual = true;
+  note(words);
+  return {};
 }
 
 export async function addPerson(c: Context<Env>) {
   const visitor = manage(c);
-  const { state, series, note } = visitor;
   const { role, user_id } = await c.req.json<Person>();
-  const person = state.users.find(({ id }) => id === user_id);
-  if (!person || !ROLES[role]?.includes(roleOf(person))) refuse('Bu kayıt artık yok.', 404);
-  takeOver(visitor, role);
-  if (series.resp[role].includes(user_id)) return {};
-  series.resp[role].push(user_id);
-  const { name = '' } = person ?? {};
-  note([`${name} sorumlu oldu`, `${name} ist jetzt verantwortlich`, `${name} became responsible`]);
-  return {};
+  const person = candidates(visitor.state, role).find(({ id }) => id === user_id) ?? refuse('Bu kayıt artık yok.', 404);
+  const people = responsible(visitor, role);
+  if (people.includes(person)) return {};
+  const { name } = person;
+  return choose(
+    visitor,
+    role,
+    [...people, person],
+    [`${name} sorumlu oldu`, `${name} ist jetzt verantwortlich`, `${name} became responsible`],
+  );
 }
 
 export async function removePerson(c: Context<Env>) {
   const visitor = manage(c);
-  const { state, series, note } = visitor;
   const { role, user_id } = await c.req.json<Person>();
-  takeOver(visitor, role);
-  if (!series.resp[role].includes(user_id)) return {};
-  series.resp[role] = series.resp[role].filter(id => id !== user_id);
-  const name = state.users.find(({ id }) => id === user_id)?.name ?? '';
-  note([`${name} artık sorumlu değil`, `${name} ist nicht mehr verantwortlich`, `${name} is no longer responsible`]);
-  return {};
+  const people = responsible(visitor, role);
+  const person = people.find(({ id }) => id === user_id);
+  if (!person) return {};
+  const { name } = person;
+  return choose(
+    visitor,
+    role,
+    people.filter(each => each !== person),
+    [`${name} artık sorumlu değil`, `${name} ist nicht mehr verantwortlich`, `${name} is no longer responsible`],
+  );
 }
 
 export function followPlace(c: Context<Env>) {

@@ -109,9 +109,9 @@ export const p5ser: Texts = {
     'A closed series takes no more requests. Its records stay.',
   ],
   'p5.ser.close_q': [
-    'Stokta: {n}. Seri kapatılsın mı?',
-    'Noch auf Lager: {n}. Die Serie schließen?',
-    'Still in stock: {n}. Close the series?',
+    'Seri kapatılsın mı? Stokta: {n}',
+    'Die Serie schließen? Auf Lager: {n}',
+    'Close the series? In stock: {n}',
   ],
   'p5.ser.closed_ok': ['Seri kapatıldı.', 'Die Serie ist geschlossen.', 'The series is closed.'],
 

@@ -9,8 +9,8 @@ export const p5serDays: Texts = {
   'p5.ser.today_q': ['Kaç adet yapıldı?', 'Wie viele wurden gefertigt?', 'How many were made?'],
   'p5.ser.today_q_u': ['Ne kadar yapıldı ({u})?', 'Wie viel wurde gefertigt ({u})?', 'How much was made ({u})?'],
   'p5.ser.in_stock': ['stokta {n}', '{n} auf Lager', '{n} in stock'],
-  'p5.ser.less': ['Bir eksik', 'Eins weniger', 'One less'],
-  'p5.ser.more': ['Bir fazla', 'Eins mehr', 'One more'],
+  'p5.ser.less': ['Bir azalt', 'Eins weniger', 'One less'],
+  'p5.ser.more': ['Bir artır', 'Eins mehr', 'One more'],
   'p5.ser.unsaved': ['Kaydedilmedi', 'Nicht gespeichert', 'Not saved'],
   'p5.ser.saved_day': ['Miktarlar kaydedildi.', 'Mengen gespeichert.', 'Quantities saved.'],
   'p5.ser.next_hours': [
@@ -31,8 +31,8 @@ export const p5serDays: Texts = {
   'p5.ser.lastweek_cost': ['Geçen hafta, 1 {u}:', 'Letzte Woche je {u}:', 'Last week per {u}:'],
   'p5.ser.unit_today': ['Bu gün, 1 {u}:', 'An diesem Tag je {u}:', 'This day per {u}:'],
   'p5.ser.lastweek': ['geçen hafta', 'letzte Woche', 'last week'],
-  'p5.ser.cheaper': ['{x} daha ucuz', '{x} günstiger', '{x} cheaper'],
-  'p5.ser.pricier': ['{x} daha pahalı', '{x} teurer', '{x} dearer'],
+  'p5.ser.cheaper': ['({x} daha ucuz)', '({x} günstiger)', '({x} cheaper)'],
+  'p5.ser.pricier': ['({x} daha pahalı)', '({x} teurer)', '({x} dearer)'],
 
   'p5.ser.puantaj_hint': [
     'Hangi üründe kim kaç saat çalıştı?',

@@ -3,6 +3,7 @@ import type { Texts } from './serverTexts';
 /** Requests from the stock of a series: what the workshop, and the projects, read of them. */
 export const p5serRequests: Texts = {
   'p5.ser.req_open': ['Talep aç', 'Anforderung anlegen', 'New request'],
+  'p5.ser.qty': ['Miktar', 'Menge', 'Quantity'],
   'p5.ser.history': ['Tümü', 'Alle', 'All'],
   'p5.ser.info.new_shop': [
     'Yeni talep. Ne zaman hazır olacağını yazın.',

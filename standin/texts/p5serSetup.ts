@@ -15,9 +15,9 @@ export const p5serSetup: Texts = {
     'Stock, output and requests are counted in it.',
   ],
   'p5.ser.unit_change_warn': [
-    'Şimdiye kadar {n} üretildi. Kaydedince üretim, stok, talepler, fiyatlar ve hedef yeni birime çevrilir: {u}.',
-    'Bisher gefertigt: {n}. Beim Speichern werden Fertigung, Bestand, Anforderungen, Preise und Soll umgerechnet in {u}.',
-    'Made so far: {n}. Saving converts output, stock, requests, prices and target to {u}.',
+    'Kaydedince üretim (şimdiye kadar {n}), stok, talepler, fiyatlar ve hedef yeni birime çevrilir: {u}.',
+    'Beim Speichern werden Fertigung (bisher {n}), Bestand, Anforderungen, Preise und Soll in {u} umgerechnet.',
+    'Saving converts output ({n} so far), stock, requests, prices and target to {u}.',
   ],
   'p5.ser.per_piece_kg': ['Bir parça kaç kg?', 'kg je Stück', 'kg per piece'],
   'p5.ser.per_piece_m': ['Bir parça kaç metre?', 'Meter je Stück', 'Metres per piece'],
@@ -32,7 +32,7 @@ export const p5serSetup: Texts = {
   ],
 
   'p5.ser.active': ['Açık', 'Läuft', 'Running'],
-  'p5.ser.su.info': ['Bilgiler', 'Stammdaten', 'Details'],
+  'p5.ser.su.info': ['Bilgiler', 'Daten', 'Details'],
   'p5.ser.su.resp': ['Sorumlular', 'Verantwortliche', 'People'],
   'p5.ser.su.products': ['Ürünler', 'Produkte', 'Products'],
   'p5.ser.su.prices': ['Fiyatlar', 'Preise', 'Prices'],
@@ -44,7 +44,7 @@ export const p5serSetup: Texts = {
   ],
   'p5.ser.su.readonly': [
     'Seri bilgilerini ve sorumluları yalnız seriyi yöneten değiştirir.',
-    'Stammdaten und Verantwortliche ändert nur die Leitung der Serie.',
+    'Daten und Verantwortliche ändert nur die Leitung der Serie.',
     'Only whoever manages the series changes its details and people.',
   ],
   'p5.ser.no_number_h': [
@@ -98,7 +98,7 @@ export const p5serSetup: Texts = {
     'Statt der von Hand gewählten gilt dann die Leitung des Fertigungsorts: {l}.',
     'Those chosen by hand give way to the leads of {l}.',
   ],
-  'p5.ser.resp_dlg': ['{r} ekle', '{r} hinzufügen', 'Add {r}'],
+  'p5.ser.resp_dlg': ['{r}: kişi ekle', '{r}: wer kommt dazu?', '{r}: add a person'],
   'p5.ser.resp_pick': ['Önce bir kişi seçin.', 'Bitte zuerst eine Person wählen.', 'Please choose a person first.'],
   'p5.ser.resp_empty': [
     'Eklenecek başka kimse yok.',

@@ -26,7 +26,7 @@ export const yn: Texts = {
   'yn.v.at_risk': ['Yüksek risk', 'Hohes Risiko', 'High risk'],
   'yn.v.mid': ['dikkat isteyen: {n}', '{n} zu beobachten', '{n} to watch'],
   'yn.v.late': ['Geciken projeler', 'Projekte im Verzug', 'Projects behind schedule'],
-  'yn.v.up_to': ['en çok {n} gün', 'bis zu {n} Tage', 'up to {n} days'],
+  'yn.v.up_to': ['en çok {n} gün', 'bis zu {n} Tg.', 'up to {n} d'],
   'yn.v.ncr_late': ['Geciken NCR', 'Überfällige NCR', 'Overdue NCRs'],
   'yn.v.tasks_late': ['Geciken görevler', 'Überfällige Aufgaben', 'Overdue tasks'],
   'yn.v.of_open': ['açık: {n}', 'von {n} offenen', 'of {n} open'],
@@ -104,6 +104,7 @@ export const yn: Texts = {
   'yn.v.steel_left': ['Kalan çelik', 'Noch offener Stahlbau', 'Steelwork left'],
   'yn.v.ordered': ['Sözleşme toplamı', 'Auftragsvolumen', 'Order volume'],
 
+  'yn.v.by_week': ['Haftalara göre kişi', 'Leute je Kalenderwoche', 'People by calendar week'],
   'yn.v.everybody': ['Toplam', 'Gesamt', 'All'],
   'yn.v.shop': ['Atölye', 'Werkstatt', 'Shop'],
   'yn.v.site': ['Şantiye', 'Baustelle', 'Site'],

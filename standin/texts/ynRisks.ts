@@ -1,3 +1,4 @@
+import { role } from './role';
 import type { Texts } from './serverTexts';
 
 /** What is done about a project at risk, and by which rules it is at risk. */
@@ -7,6 +8,7 @@ export const ynRisks: Texts = {
   'yn.a.cost': ['Maliyet', 'Kosten', 'Costs'],
   'yn.a.quality': ['Kalite', 'Qualität', 'Quality'],
   'yn.a.tasks': ['Görevler', 'Aufgaben', 'Tasks'],
+  ...Object.fromEntries(Object.entries(role).map(([key, names]) => [`yn.${key}`, names])),
   'yn.lv.o': ['Dikkat', 'Achtung', 'Watch'],
   'yn.lv.y': ['Kritik', 'Kritisch', 'Critical'],
   'yn.fb.saved': [
@@ -34,11 +36,7 @@ export const ynRisks: Texts = {
     '(wer zuständig ist, ist angekreuzt)',
     '(those in charge are ticked)',
   ],
-  'yn.j.o_noemail': [
-    'e-posta adresi yok, yalnız toplantıya',
-    'ohne E-Mail-Adresse, nur zur Besprechung',
-    'no email address, for the meeting only',
-  ],
+  'yn.j.o_noemail': ['e-posta adresi yok', 'ohne E-Mail-Adresse', 'no email address'],
   'yn.j.o_nobody': [
     'Bu projede başka kimse kayıtlı değil.',
     'In diesem Projekt ist sonst niemand eingetragen.',

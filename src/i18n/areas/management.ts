@@ -7,8 +7,8 @@ export const management: Dictionary = {
     en: 'This is not an email address: {d}',
   },
   'Seçilenlerin hiçbirinin e-posta adresi yok.': {
-    de: 'Niemand davon hat eine E-Mail-Adresse.',
-    en: 'None of them has an email address.',
+    de: 'Von den Angekreuzten hat niemand eine E-Mail-Adresse.',
+    en: 'None of those ticked has an email address.',
   },
   'Hazırlanan ileti açılamadı': {
     de: 'Die vorbereitete Nachricht ließ sich nicht öffnen',

@@ -106,9 +106,10 @@ function lateness(slip: number, { say }: Speech) {
   const n = Math.abs(slip);
   if (!n) return say('plana uygun', 'im Plan', 'on plan');
   const days = say(`${n} gün`, n === 1 ? '1 Tag' : `${n} Tage`, n === 1 ? '1 day' : `${n} days`);
+  // It also stands right behind a date.
   return slip > 0
-    ? say(`${days} gecikme`, `${days} Verzug`, `${days} late`)
-    : say(`${days} erken`, `${days} früher`, `${days} early`);
+    ? say(`plandan ${days} geç`, `Verzug ${days}`, `late by ${days}`)
+    : say(`plandan ${days} erken`, `Vorsprung ${days}`, `early by ${days}`);
 }
 
 function curveOf(state: State, pid: number) {

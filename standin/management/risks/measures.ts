@@ -4,6 +4,7 @@ import { notify } from '../../notifications/notifications';
 import { HALL } from '../../sample/projects';
 import type { Account, State } from '../../state';
 import { store } from '../../store';
+import { date } from '../../words';
 import type { RuleKey } from './rules';
 
 // measures(state)                     what was done about warnings, the latest last
@@ -51,6 +52,7 @@ export function addMeasure(state: State, by: Account, form: Omit<Measure, 'id' |
   all.push(measure);
   const meeting = meetingOf(state, measure);
   const { pid, subject } = measure;
+  const when = (lang: string) => (meeting ? `${meeting.no} · ${date(lang, meeting.date)} ${meeting.time}` : '');
   const told = [...state.users.filter(({ id }) => measure.to.includes(id)), ...followers(state, pid)];
   notify(
     state,
@@ -58,7 +60,7 @@ export function addMeasure(state: State, by: Account, form: Omit<Measure, 'id' |
     {
       type: 'other',
       title: subject,
-      body: meeting ? `${meeting.no} · ${meeting.date} ${meeting.time}` : '',
+      body: [when('tr'), when('de'), when('en')],
       pid,
       route: meeting ? `/meetings.php?pid=${pid}#/toplantilar/${meeting.id}` : `/project_overview.php?pid=${pid}`,
     },

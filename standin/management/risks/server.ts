@@ -1,8 +1,8 @@
 import type { Context } from 'hono';
-import { today } from '../../days';
+import { stamp, today } from '../../days';
 import { finances, USUAL_SHARE } from '../../finance/finances';
 import { seesMoney } from '../../finance/rights';
-import { addMeeting } from '../../meetings/meetings';
+import { addMeeting, type Meeting, meetings, pinned } from '../../meetings/meetings';
 import { notify } from '../../notifications/notifications';
 import { filesOf } from '../../projects/office';
 import { isBoss } from '../../projects/projectList';
@@ -49,23 +49,34 @@ type Measures = { pid: number; k: RuleKey; to: number[]; extra: string; subject:
 function takeMeasures(c: Context<Env>, { pid, k, to, extra, subject, body, meeting, ...when }: Measures) {
   const { state, user } = c.var;
   const { say, date, weekday } = speech(user.lang);
-  warningOf(c, pid, k);
-  const people = state.users.filter(({ id }) => to.includes(id));
+  const { passed: over, t } = warningOf(c, pid, k);
+  if (over) refuse('Bu arada başkası kaydetti', 409);
+  const people = state.users.filter(({ id, projects }) => to.includes(id) && projects.includes(pid));
   const others = extra.split(/[\s,;]+/).filter(Boolean);
   const mailed = [...people.flatMap(({ email }) => email || []), ...others];
   if (meeting ? when.date < today() : !mailed.length) refuse(WRONG);
-  const made = meeting
-    ? addMeeting(state, user, pid, {
-        ...{ kind: 'coord', date: when.date, time: when.time, people: [...new Set([user.id, ...to])] },
-        guests: others.map(email => ({ name: email, email })),
-      })
-    : undefined;
-  const place =
-    made &&
-    `${made.no}: ${weekday(made.date)}, ${date(made.date)}, ${made.time} · ${when.dur} ${say('dk', 'Min.', 'min')} · ${when.loc}`;
-  const text = [body, place].filter(Boolean).join('\n\n');
-  addMeasure(state, user, { pid, k, to, mailed, subject, body: text, meeting: made?.id });
-  return { mno: made?.no, url: made && when.loc === 'Teams' ? invitation(subject, mailed, when) : undefined };
+  const measure = { pid, k, to: people.map(({ id }) => id), mailed, subject };
+  if (!meeting) {
+    addMeasure(state, user, { ...measure, body });
+    return {};
+  }
+  const made = addMeeting(state, user, pid, {
+    ...{ kind: 'coord', date: when.date, time: when.time, people: [user.id, ...measure.to] },
+    guests: others.map(email => ({ name: email, email })),
+  });
+  const place = `${when.dur} ${say('dk', 'Min.', 'min')} · ${when.loc}`;
+  addNote(c, pid, made, `${t}\n${place}`);
+  const invited = `${made.no}: ${weekday(made.date)}, ${date(made.date)}, ${made.time} · ${place}`;
+  addMeasure(state, user, { ...measure, body: [body, invited].join('\n\n'), meeting: made.id });
+  return { mno: made.no, url: when.loc === 'Teams' ? invitation(subject, mailed, when) : undefined };
+}
+
+/** The minutes begin with what the meeting is about. */
+function addNote({ var: { state, user } }: Context<Env>, pid: number, meeting: Meeting, text: string) {
+  const all = [pinned(state, pid), ...meetings(state, pid).map(({ entries }) => entries)].flat();
+  const id = Math.max(0, ...all.map(entry => entry.id)) + 1;
+  const at = { by: user.name, at: stamp() };
+  meeting.entries.push({ id, kind: 'note', topic: 'risk', text, table: [], files: [], pin: false, ...at });
 }
 
 /** Opens Teams with the meeting filled in: its link is made there. */
@@ -135,7 +146,7 @@ export const pages: Pages = {
     esik: deed(changeRules),
     hatirlat: deed<{ key: string }>((c, { key }) => {
       const { state, user } = c.var;
-      const { pid, subject, to } = measures(state).find(each => remindKey(each) === key) ?? refuse(GONE, 404);
+      const { pid, subject, to, mailed } = measures(state).find(each => remindKey(each) === key) ?? refuse(GONE, 404);
       const asked = state.users.filter(each => to.includes(each.id) && each !== user);
       notify(state, asked, {
         type: 'reminder',
@@ -144,9 +155,14 @@ export const pages: Pages = {
         pid,
         route: `/project_overview.php?pid=${pid}`,
       });
-      const names = asked.map(({ name }) => name).join(', ');
+      const others = mailed.filter(address => !state.users.some(({ email }) => email === address));
+      const names = [...asked.map(({ name }) => name), ...others].join(', ');
       const { say } = speech(user.lang);
-      return { txt: names && say(`Hatırlatıldı: ${names}`, `Erinnert: ${names}`, `Reminded: ${names}`) };
+      return {
+        txt: names
+          ? say(`Hatırlatıldı: ${names}`, `Erinnert: ${names}`, `Reminded: ${names}`)
+          : say('Sizden başka sorumlu yok.', 'Außer Ihnen ist niemand zuständig.', 'Nobody but you is in charge.'),
+      };
     }),
   },
 };

@@ -27,19 +27,22 @@ export function askedOf({ state, user, query }: { state: State; user: Account; q
     );
   /** Another tab, of the same company. */
   const to = (tab: Tab, more: ViewQuery = {}): ViewQuery => ({ tab, ...(co && { co }), ...more });
+  const projects = running(state, co).map(pid => {
+    const warnings = warningsOf(state, pid, words).sort((a, b) => b.lv.localeCompare(a.lv));
+    return {
+      ...{ ...projectFigures(state, pid), risk: riskOf(state, pid) },
+      warnings: warnings.filter(({ passed }) => !passed),
+      passed: warnings.filter(({ passed }) => passed),
+    };
+  });
+  const isManager = projects.some(({ pm }) => String(pm) === query.pm);
   return {
-    ...{ state, user, query, co, words, text, to },
+    ...{ state, user, co, words, text, to, projects },
+    // A manager without projects in another company can't be chosen there.
+    query: isManager ? query : { ...query, pm: '' },
     money: seesMoney(user),
     euro: (value: number | null) => (value === null ? '–' : `${figure(Math.round(value))} €`),
     day: (value: string | null) => (value ? date(value) : '–'),
-    projects: running(state, co).map(pid => {
-      const warnings = warningsOf(state, pid, words);
-      return {
-        ...{ ...projectFigures(state, pid), risk: riskOf(state, pid) },
-        warnings: warnings.filter(({ passed }) => !passed),
-        passed: warnings.filter(({ passed }) => passed),
-      };
-    }),
   };
 }
 

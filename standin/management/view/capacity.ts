@@ -34,6 +34,7 @@ export function capacity(asked: Asked): Block[] {
     {
       t: 'panel',
       kids: [
+        { t: 'h', text: text('v.by_week') },
         columns(
           text('v.everybody'),
           all,

@@ -21,9 +21,10 @@ export function done(asked: Asked): Block[] {
     })
     .sort((a, b) => b.on.localeCompare(a.on));
   const years = [...new Set(files.map(({ on }) => on.slice(0, 4)))];
-  const wanted = fold(query.s ?? '');
+  const year = years.find(each => each === query.yr) ?? '';
+  const wanted = fold(query.s ?? '').trim();
   const found = files
-    .filter(({ id, on }) => isOfType(asked, id) && on.startsWith(query.yr ?? ''))
+    .filter(({ id, on }) => isOfType(asked, id) && on.startsWith(year))
     .filter(project => fold(`${nameOf(project)} ${project.client}`).includes(wanted));
   const perTonne = (of: typeof found) => sum(of, ({ hours }) => hours) / (sum(of, ({ tonnes }) => tonnes) || 1);
   const hoursPerTonne = (of: typeof found) => `${figure(perTonne(of), 1)} ${text('v.h_t')}`;
@@ -43,8 +44,8 @@ export function done(asked: Asked): Block[] {
     filtersOf(asked, 'done', [
       typeFilter(asked),
       {
-        ...{ k: 'select', name: 'yr', value: query.yr ?? '' },
-        options: [['', text('v.all_yr')], ...years.map((year): [string, string] => [year, year])],
+        ...{ k: 'select', name: 'yr', value: year },
+        options: [['', text('v.all_yr')], ...years.map((each): [string, string] => [each, each])],
       },
       { k: 'search', name: 's', value: query.s ?? '', ph: text('v.search') },
     ]),

@@ -1,5 +1,6 @@
 import type { Block } from '@/features/management/records';
 import { sum } from '../../sum';
+import { fold } from '../../words';
 import { missingIn } from '../portfolio/card';
 import { RISK_RANK } from '../risks/warnings';
 import { type Asked, countOf, filtersOf, managerOf, nameOf, type ProjectAtRisk } from './asked';
@@ -83,7 +84,10 @@ function riskRow(asked: Asked, project: ProjectAtRisk, n: number): Block {
   return {
     ...{ t: 'row', n, title: nameOf(project), q: to('risk', { p: String(project.id) }) },
     sub: [managerOf(asked, project), `${text('v.expected')} ${day(project.forecast)}`].filter(Boolean).join(' · '),
-    pills: warnings.map(({ a, v, lv }) => ({ a: text(`a.${a}`), text: v, lv })),
+    pills: warnings.map(({ a, v, lv }) => {
+      const area = text(`a.${a}`);
+      return { a: fold(v).includes(fold(area)) ? null : area, text: v, lv };
+    }),
     badge: countOf(warnings.length, risk === 'high' ? 'y' : 'o'),
   };
 }

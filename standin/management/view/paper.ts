@@ -31,7 +31,7 @@ export function managementPaper(c: Context<Env>, asked: Asked) {
   ];
   const rows = sorted.map(project => {
     const { pct, end, forecast, contract, cost, result } = project;
-    const earnings = [contract ? euro(contract) : '–', euro(cost), contract ? euro(result) : '–'];
+    const earnings = [contract ? euro(contract) : '–', euro(cost), euro(result)];
     return [nameOf(project), percent(pct), day(end), day(forecast), ...(money ? earnings : [])];
   });
   const risks = sorted.flatMap(project => {
@@ -40,15 +40,15 @@ export function managementPaper(c: Context<Env>, asked: Asked) {
       ? [{ group }, ...project.warnings.map(({ a, lv, t, v }) => [text(`a.${a}`), text(`lv.${lv}`), t, v])]
       : [];
   });
-  const risksTable = reportTable({
+  const risksTable = `<h2>${text('v.warnings')}</h2>${reportTable({
     columns: [
       { head: text('v.area'), width: '16%' },
       { head: text('v.level'), width: '14%' },
       { head: text('v.warnings') },
-      { head: text('v.now'), ...number },
+      { head: text('v.now'), width: '28%' },
     ],
     rows: risks,
-  });
+  })}`;
   return docPage(c, {
     lang: user.lang,
     title: text(query.rapor ? 'v.report' : 'title'),

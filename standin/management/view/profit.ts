@@ -62,7 +62,7 @@ export function profit(asked: Asked): Block[] {
               { text: euro(cost), tone: budget && cost > budget ? 'bad' : null },
               { text: budget ? euro(budget) : '–' },
               {
-                ...{ text: euro(contract ? result : null), tone: contract ? tone(result) : null },
+                ...{ text: euro(result), tone: tone(result) },
                 subs: margin === null ? null : [words.percent(margin, 1)],
                 links: [{ text: text('v.costs'), href: `/maliyet.php?pid=${id}` }],
               },

@@ -11,6 +11,7 @@ import { standinInTest } from '../../../../standin/inTests';
 import { projectFigures } from '../../../../standin/management/projects';
 import { filesOf } from '../../../../standin/projects/office';
 import { Portfolio } from './Portfolio';
+import type { PortfolioData } from './records';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
@@ -42,7 +43,7 @@ test('every project shows what its own pages say, in the order that was chosen l
 
   const before = costOf(7);
   finances(server.state, 7).items.push({
-    ...{ id: 99, kind: 'actual', category: 'other', title: 'Kranmiete', amount: 2500 },
+    ...{ id: 99, kind: 'actual', category: 'other', title: 'Neue Gründung', amount: 900_000 },
     ...{ date: '2020-01-02', supplier: '', note: '' },
   });
   await press('Name');
@@ -50,6 +51,7 @@ test('every project shows what its own pages say, in the order that was chosen l
   await open();
   await screen.findByText(costOf(7));
   expect(screen.queryByText(before)).toBeNull();
+  expect(screen.getAllByText(/€ über Budget$/)).toHaveLength(2);
   expect(cards()[1]).toHaveTextContent(/^2503/);
 
   await userEvent.press(screen.getByText(costOf(7)));
@@ -80,4 +82,33 @@ test('no company stands over the figures of another one', async () => {
   await press('TAVIK DE');
   await screen.findByText('Keine laufenden Projekte.');
   expect(screen.queryByText('Personalkapazität')).toBeNull();
+});
+
+test('whoever may not see money gets the rest, whatever else the server leaves out', async () => {
+  const real = fetch;
+  globalThis.fetch = async (address, init) => {
+    const reply = await real(address, init);
+    if (!String(address).includes('a=mgmt')) return reply;
+    const data: PortfolioData = await reply.json();
+    const [first, second] = data.projects.map(({ money, cat_used, ...project }) => project);
+    return Response.json({
+      ...data,
+      projects: [
+        { ...first, pct: '5.25', nt: { appr: '3' }, hind: { open: '0', days: 4 }, crew: null, crew_p: null },
+        { ...second, chip: null, miss: null, curve: null, nt: null, plan_pct: null },
+      ],
+      ...{ piping_n: '2', any_nt: null, any_money: null, sum: null, cost_cats: null, cap: null, hours: [], ncr: null },
+      photos: null,
+    });
+  };
+  const app = await open();
+  await screen.findByText('Noch keine Fotos.');
+  screen.getByText(/ t · \+2 im Stillstand$/);
+  screen.getByText('Beträge sehen nur Berechtigte.');
+  screen.getByText('Nachträge');
+  screen.getByText('Verzug in Tagen: 4');
+  screen.getByText('Niemand ist doppelt verplant.');
+  expect(screen.queryByText(/€|Kosten|Ergebnis|Genehmigte/)).toBeNull();
+  await press(/^Personal diese Woche/);
+  await waitFor(() => expect(app.getSearchParams()).toMatchObject({ step: 'manpower' }));
 });

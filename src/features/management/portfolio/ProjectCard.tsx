@@ -24,29 +24,31 @@ export const ProjectCard = memo(function ProjectCard({ project, cats }: Props) {
   const open = () => openHref(href, name);
   const isBegun = n0(pct) > 0 && n0(pct) < 10;
   return (
-    <Panel bodyStyle={styles.body}>
-      <View style={styles.head}>
-        <Ring size={76} value={pct} plan={plan_pct} bad={!!behind} dec={isBegun ? 1 : 0} />
-        <View style={styles.texts}>
-          <Link onPress={open} style={styles.name}>
-            {nameOf(project)}
-          </Link>
-          {!!meta && <TrText style={WT.cap}>{meta}</TrText>}
-          {!!why && <TrText style={[WT.r, risk === 'high' && styles.urgent]}>{why}</TrText>}
+    <Panel flush>
+      <View style={styles.top}>
+        <View style={styles.head}>
+          <Ring size={76} value={pct} plan={plan_pct} bad={!!behind} dec={isBegun ? 1 : 0} />
+          <View style={styles.texts}>
+            <Link onPress={open} style={styles.name}>
+              {nameOf(project)}
+            </Link>
+            {!!meta && <TrText style={WT.cap}>{meta}</TrText>}
+            {!!why && <TrText style={[WT.r, risk === 'high' && styles.urgent]}>{why}</TrText>}
+          </View>
         </View>
+        <Row>
+          <RiskTag chip={chip} style={styles.chip} />
+          {!!ask && (
+            <Button
+              sm
+              icon="msg"
+              title={wt('chat.ask_btn')}
+              onPress={() => openHref(`/chat.php?pid=${id}&ask=pm`, wt('chat.ask_btn'))}
+            />
+          )}
+          <Button sm title={wt('pf.open_project')} onPress={open} />
+        </Row>
       </View>
-      <Row>
-        <RiskTag chip={chip} style={styles.chip} />
-        {!!ask && (
-          <Button
-            sm
-            icon="msg"
-            title={wt('chat.ask_btn')}
-            onPress={() => openHref(`/chat.php?pid=${id}&ask=pm`, wt('chat.ask_btn'))}
-          />
-        )}
-        <Button sm title={wt('pf.open_project')} onPress={open} />
-      </Row>
       <KpiGrid style={styles.cells} items={cellsOf(project, cats)} />
     </Panel>
   );
@@ -149,7 +151,7 @@ function cellsOf(project: PortfolioProject, cats: Props['cats']): (KpiTile | fal
     },
     {
       label: wt('pf.mg.crew'),
-      href: `/project_setup.php?pid=${id}#s-manpower`,
+      href: `/project_setup.php?pid=${id}&step=manpower`,
       main: [
         [n0(project.crew_now)],
         ...(n0(project.crew_plan) ? [[`/ ${project.crew_plan}`, null, false, true] as const] : []),
@@ -162,11 +164,12 @@ function cellsOf(project: PortfolioProject, cats: Props['cats']): (KpiTile | fal
 }
 
 const styles = StyleSheet.create({
-  body: { gap: 12 },
+  top: { gap: 12, paddingHorizontal: 14, paddingVertical: 14 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   texts: { flex: 1, gap: 2 },
   name: { fontSize: 17, lineHeight: 21 },
   urgent: { color: W.red },
   chip: { alignSelf: 'center' },
-  cells: { marginBottom: 0 },
+  // To the panel's edges: two beside each other on small phones, too.
+  cells: { marginBottom: 0, borderWidth: 0, borderTopWidth: 1, borderRadius: 0 },
 });

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { View } from 'react-native';
+import { asSeen } from '@/core/asSeen';
 import { fmtD, today } from '@/core/dates';
 import { confirm, say } from '@/core/dialogs';
 import { createOnce } from '@/core/offline/useCreateOnce';
@@ -15,7 +16,7 @@ import { WT } from '@/kit/tables';
 import { openAddress } from '@/platform/links';
 import { TrText } from '@/ui/TrText';
 import type { Host } from '../host';
-import type { ProjectRisk, ProjectWarning } from '../records';
+import type { ProjectRisk, ProjectWarning, ViewState } from '../records';
 import { MeetingFields } from './MeetingFields';
 import { addressesIn, nextWorkday } from './measures';
 
@@ -31,7 +32,6 @@ export function MeasuresSheet({ host, risk, warning, onClose }: Props) {
   const { k, t: title, v, o } = warning;
   const area = wt(`yn.a.${warning.a}`);
   const name = `measures ${pid} ${k}`;
-  const [date] = useState(() => nextWorkday(today()));
   const draft = useDraft(name, {
     to: warning.def,
     extra: '',
@@ -39,13 +39,14 @@ export function MeasuresSheet({ host, risk, warning, onClose }: Props) {
     /** Null for the usual text, which depends on whether there is a meeting. */
     body: null as string | null,
     meeting: true,
-    date,
+    date: nextWorkday(today()),
     time: '10:00',
     dur: 60,
     loc: wt('yn.j.o_loc_teams'),
   });
   const { values, edit } = draft;
-  const { to, meeting } = values;
+  const { meeting } = values;
+  const to = people.filter(({ id }) => values.to.includes(id)).map(({ id }) => id);
   const usual = wt(meeting ? 'yn.j.o_body' : 'yn.j.o_body_mail', {
     ...{ p, n: risk.name, a: lower(area), t: title, v, o, me: host.state.user },
   });
@@ -54,7 +55,7 @@ export function MeasuresSheet({ host, risk, warning, onClose }: Props) {
   function check() {
     const { all, wrong } = addressesIn(values.extra);
     if (wrong) throw new Error(t('Geçerli bir e-posta adresi yazın: {d}', { d: wrong }));
-    if (meeting && !values.date) throw new Error(wt('yn.e.when'));
+    if (meeting && values.date < today()) throw new Error(wt('yn.e.when'));
     if (!meeting && !all.length && !people.some(({ id, email }) => email && to.includes(id))) {
       throw new Error(t('Seçilenlerin hiçbirinin e-posta adresi yok.'));
     }
@@ -65,11 +66,23 @@ export function MeasuresSheet({ host, risk, warning, onClose }: Props) {
     const before = triesOf<{ body: Sent }>(name).unheard();
     const question = t('Belki gitti bile. Yine de gönderilsin mi?');
     if (before.some(sent => !sent.body.meeting) && !(await confirm(question, '', t('Gönder')))) return;
-    const form = { pid, k, ...values, body };
-    return createOnce<string, Reply>(name, {
+    const form = { pid, k, ...values, to, body };
+    return createOnce<string, Reply | null>(name, {
       known: meets.map(({ no }) => no),
       body: { ...form, when: meeting && `${fmtD(values.date)} ${values.time}` },
-      send: () => host.post<Reply>('onlem', form),
+      send: () =>
+        asSeen({
+          shown: host.state,
+          look: async () => (await host.look()).js,
+          read: ({ risk }: ViewState) => ({ isOpen: !!risk?.w[k], meeting: risk?.w[k]?.mno }),
+          // Nothing in the view tells of a mail.
+          wanted: { isSent: true },
+          send: () => host.post<Reply>('onlem', form),
+          tell(_, { risk }) {
+            const { mno: n, md: d } = risk?.w[k] ?? {};
+            return dotted(t('Bu arada başkası kaydetti'), n && wt('yn.oz.meeting', { n, d }));
+          },
+        }),
       async find(isMine) {
         const now = (await host.look()).js.risk;
         const own = now?.meets.find(each => each.no === now.w[k]?.mno);
@@ -104,16 +117,18 @@ export function MeasuresSheet({ host, risk, warning, onClose }: Props) {
     >
       <TrText style={WT.bodyB}>{title}</TrText>
       <TrText style={WT.r}>{`${wt('yn.j.o_to')} ${wt('yn.j.o_def')}`}</TrText>
-      {people.map(({ id, name, role, role_l, email }) => (
-        <Check
-          key={id}
-          label={name}
-          sub={dotted(role_l || wt(`yn.role.${role}`), email || wt('yn.j.o_noemail'))}
-          disabled={!email}
-          value={to.includes(id)}
-          onChange={isOn => edit({ to: isOn ? [...to, id] : to.filter(each => each !== id) })}
-        />
-      ))}
+      <View>
+        {people.map(({ id, name, role, role_l, email }) => (
+          <Check
+            key={id}
+            label={name}
+            sub={dotted(role_l || wt(`yn.role.${role}`), email || wt('yn.j.o_noemail'))}
+            disabled={!email}
+            value={to.includes(id)}
+            onChange={isOn => edit({ to: isOn ? [...to, id] : to.filter(each => each !== id) })}
+          />
+        ))}
+      </View>
       {!people.length && <EmptyText>{wt('yn.j.o_nobody')}</EmptyText>}
       <TextField
         placeholder={wt('yn.j.o_extra')}
@@ -128,6 +143,7 @@ export function MeasuresSheet({ host, risk, warning, onClose }: Props) {
         multiline
         label={wt('yn.j.o_text')}
         value={body}
+        inputStyle={{ minHeight: 240 }}
         onChangeText={text => edit({ body: text === usual ? null : text })}
       />
       <Check

@@ -76,7 +76,9 @@ export function RulesSheet({ host, onClose }: { host: Host; onClose: () => void 
       <TrText role="heading" style={WT.h3}>
         {wt('yn.rules.gen')}
       </TrText>
-      {Object.keys(gen ?? {}).map(key => field(`gen ${key}`))}
+      {Object.keys(gen ?? {}).map(key => (
+        <Row key={key}>{field(`gen ${key}`)}</Row>
+      ))}
       <TrText style={WT.r}>{wt('yn.rules.foot')}</TrText>
       <TrText role="heading" style={WT.h3}>
         {wt('yn.ton.set')}

@@ -1,15 +1,17 @@
-import { screen, userEvent } from '@testing-library/react-native';
+import { act, screen, userEvent } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { today } from '@/core/dates';
+import { W } from '@/kit/tables';
 import * as links from '@/platform/links';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { finances } from '../../../../standin/finance/finances';
 import { standinInTest } from '../../../../standin/inTests';
-import { followed, measures } from '../../../../standin/management/risks/measures';
+import { addMeasure, followed, measures } from '../../../../standin/management/risks/measures';
 import { rules } from '../../../../standin/management/risks/rules';
 import { passed } from '../../../../standin/management/risks/warnings';
-import { meetings } from '../../../../standin/meetings/meetings';
+import { addMeeting, meetings } from '../../../../standin/meetings/meetings';
 import { notificationsOf } from '../../../../standin/notifications/notifications';
 import type { Account } from '../../../../standin/state';
 import Management from '../view/Management';
@@ -52,6 +54,23 @@ test('measures write to those in charge and set up a meeting, once though the an
   ]);
   expect(measure?.body).toMatch(/im Projekt 2417 .*3 NCR über der Frist.*Selin Aydın.*B-07: .* 10:00 .* Teams/s);
   expect(notificationsOf(server.state, account('markus'))[0]?.title).toContain(WARNING);
+  const [note] = meetings(server.state, 7).find(({ no }) => no === 'B-07')?.entries ?? [];
+  expect(note?.text).toMatch(/^3 NCR über der Frist.*60 Min\. · Teams$/s);
+});
+
+test('whoever takes measures hears first that a colleague has just invited to a meeting', async () => {
+  await open();
+  await pressAt(0, 'Maßnahme');
+  await type('Betreff', ' (eilt)');
+  const { id } = addMeeting(server.state, account('friederike'), 7, { kind: 'coord', date: today() });
+  const mail = { to: [], mailed: [], subject: 'NCR', body: '' };
+  addMeasure(server.state, account('friederike'), { pid: 7, k: 'ncr', meeting: id, ...mail });
+  await pressAll('Senden');
+  await screen.findByText(/^Inzwischen hat jemand anderes gespeichert · Besprechung B-07 am /);
+  expect(taken()).toHaveLength(1);
+  await pressAll('Senden');
+  await screen.findByText('Gesendet. Besprechung B-08 ist angelegt.');
+  expect(taken()[1]?.subject).toMatch(/eilt/);
 });
 
 test('a mail without a meeting needs an address, and goes out twice only if the user wants it', async () => {
@@ -61,7 +80,7 @@ test('a mail without a meeting needs an address, and goes out twice only if the 
   await press(/^Zur Besprechung einladen/, 'checkbox');
   await press(/^Markus/, 'checkbox');
   await pressAll('Senden');
-  await screen.findByText('Niemand davon hat eine E-Mail-Adresse.');
+  await screen.findByText('Von den Angekreuzten hat niemand eine E-Mail-Adresse.');
   await press(/^Markus/, 'checkbox');
   server.fail('/api/yonetim.php?a=onlem', 'lostReply');
   await pressAll('Senden', 'Senden');
@@ -98,40 +117,41 @@ test('a prepared message that the phone can’t open isn’t told as done', asyn
   expect(screen.queryByText(/^Gesendet/)).toBeNull();
 });
 
-describe('a warning that has passed', () => {
-  const own = () => passed(server.state, 7).ncr;
+const closed = () => passed(server.state, 7);
+const theirs = { at: today(), by: 'Friederike', how: 'Freigabe vom Statiker', lv: 'y' as const };
 
-  async function write() {
+twoPeople('a warning that has passed', {
+  async open() {
     await open();
     await pressAt(0, 'Erledigt');
-    await retype('Wie wurde es behoben?', ' ');
-    await pressAll('Warnung schließen');
-    await screen.findByText('Bitte schreiben, wie es behoben wurde.');
-    await retype('Wie wurde es behoben?', 'Alle drei nachgeschweißt');
-  }
+  },
+  change: () => retype('Wie wurde es behoben?', 'Alle drei nachgeschweißt'),
+  save: () => pressAll('Warnung schließen'),
+  fail: how => server.fail('/api/yonetim.php?a=gecti', how),
+  rival: () => Object.assign(closed(), { ncr: theirs }),
+  other: () => Object.assign(closed(), { tasks: theirs }),
+  remove: () => Object.assign(account('selin'), { projects: [12] }),
+  hasMine: () => closed().ncr?.how === 'Alle drei nachgeschweißt',
+  hasRival: () => closed().ncr === theirs,
+  hasOther: () => closed().tasks === theirs,
+  canRepeat: false,
+});
 
-  test('is gone, also when the answer gets lost', async () => {
-    await write();
-    server.fail('/api/yonetim.php?a=gecti', 'lostReply');
-    await pressAll('Warnung schließen', 'Warnung schließen');
-    await screen.findByText('Die Warnung ist geschlossen.');
-    expect(own()).toMatchObject({ how: 'Alle drei nachgeschweißt', by: 'Selin Aydın' });
-    expect(await screen.findAllByRole('button', { name: 'Erledigt' })).toHaveLength(3);
-  });
-
-  test.each([['unseen'], ['after a lost request']])('keeps the words of a colleague, %s', async when => {
-    await write();
-    if (when !== 'unseen') {
-      server.fail('/api/yonetim.php?a=gecti', 'lostRequest');
-      await pressAll('Warnung schließen');
-    }
-    const theirs = { at: today(), by: 'Friederike', how: 'Freigabe vom Statiker', lv: 'y' as const };
-    passed(server.state, 7).ncr = theirs;
-    await pressAll('Warnung schließen');
-    await screen.findByText('Inzwischen hat jemand anderes gespeichert');
-    expect(own()).toBe(theirs);
-    expect(screen.getByLabelText('Wie wurde es behoben?').props.value).toBe('Alle drei nachgeschweißt');
-  });
+test('a closed warning is gone, and what was said of it isn’t said of the next', async () => {
+  await open();
+  const answer = async () => (await screen.findAllByRole('button', { name: 'Fehlalarm' }))[0];
+  await pressAt(0, 'Fehlalarm');
+  await screen.findByText('Danke, die Rückmeldung ist gespeichert.');
+  expect(await answer()).toHaveStyle({ backgroundColor: W.pri });
+  await pressAt(0, 'Erledigt');
+  await retype('Wie wurde es behoben?', ' ');
+  await pressAll('Warnung schließen');
+  await screen.findByText('Bitte schreiben, wie es behoben wurde.');
+  await retype('Wie wurde es behoben?', 'Alle drei nachgeschweißt');
+  await pressAll('Warnung schließen');
+  await screen.findByText('Die Warnung ist geschlossen.');
+  expect(await screen.findAllByRole('button', { name: 'Erledigt' })).toHaveLength(3);
+  expect(await answer()).not.toHaveStyle({ backgroundColor: W.pri });
 });
 
 test('a follow tick that isn’t stored goes back, and the user hears why', async () => {
@@ -163,6 +183,33 @@ test('feedback is counted, and a changed limit changes the warnings', async () =
   await screen.findByText('Die Regeln sind gespeichert.');
   expect(rules(server.state).th.find(({ k }) => k === 'ncr')?.v).toEqual([null, 4]);
   expect(screen.queryByText(WARNING)).toBeNull();
+});
+
+test('whoever may not change the rules can read them', async () => {
+  const real = fetch;
+  globalThis.fetch = async (...request) => {
+    const reply = await real(...request);
+    if (!reply.url.includes('yonetim_view')) return reply;
+    const { js, ...view } = await reply.json();
+    return Object.defineProperty(Response.json({ ...view, js: { ...js, w: null } }), 'url', { value: reply.url });
+  };
+  await open('tab=risk');
+  await press('Risikoregeln');
+  await screen.findByText('Nur die Geschäftsleitung kann die Regeln ändern.');
+  expect(screen.getByLabelText('Verzug · Kritisch').props).toMatchObject({ value: '20', editable: false });
+  expect(screen.queryByRole('button', { name: 'Regeln speichern' })).toBeNull();
+});
+
+test('the summary has the project’s money only where that is ticked', async () => {
+  const app = await open();
+  const printed = async () => {
+    await press('Projektübersicht (PDF)');
+    return app.getSearchParams().href;
+  };
+  expect(await printed()).toBe('/proje_ozeti.php?pid=7&pdf=1&lang=de&fin=0');
+  act(() => router.back());
+  await press('Mit Beträgen', 'checkbox');
+  expect(await printed()).toBe('/proje_ozeti.php?pid=7&pdf=1&lang=de&fin=1');
 });
 
 test('a reminder whose answer got lost goes out again only if the user wants it', async () => {

@@ -18,18 +18,28 @@ import { Bars, Capacity, Compared, Legend } from './Bars';
 import { BadgeTag, Card, ChipTag, Pills, PillTag } from './Card';
 import { Filters } from './Filters';
 import { Group } from './Group';
+import { cleaned, viewAddress } from './query';
 import { Table } from './Table';
 
 type Props = { host: Host; blocks: Block[] };
 
 /** What the server has laid out, from the top. */
-export const Blocks = ({ host, blocks }: Props) => (
-  <View style={styles.blocks}>
-    {blocks.map((block, i) => (
-      <AnyBlock key={i} {...{ host, block }} />
-    ))}
-  </View>
-);
+export function Blocks({ host, blocks }: Props) {
+  const keys = keysOf(blocks);
+  return (
+    <View style={styles.blocks}>
+      {blocks.map((block, i) => (
+        <AnyBlock key={keys[i]} {...{ host, block }} />
+      ))}
+    </View>
+  );
+}
+
+/** By name, so that an answer or an open group doesn't pass to the next one when a block is gone after a reload. */
+function keysOf(blocks: Block[]) {
+  const names = blocks.map(block => `${block.t} ${('title' in block && block.title) || ''}`);
+  return names.map((name, i) => `${name} ${names.indexOf(name) === i ? '' : i}`);
+}
 
 function AnyBlock({ host, block }: { host: Host; block: Block }) {
   switch (block.t) {
@@ -56,7 +66,7 @@ function AnyBlock({ host, block }: { host: Host; block: Block }) {
         </Group>
       );
     case 'filters':
-      return <Filters host={host} items={block.items} />;
+      return <Filters {...{ host, block }} />;
     case 'cats':
       return <Categories {...{ host, block }} />;
     case 'row':
@@ -154,7 +164,9 @@ const Figures = ({ items }: BlockOf<'kpis'>) => (
 );
 
 function ViewTabs({ host, block: { items } }: { host: Host; block: BlockOf<'tabs'> }) {
-  const chosen = items.findIndex(({ on }) => on);
+  // The pressed one at once, though its blocks are still on their way.
+  const pressed = items.findIndex(({ q }) => q && viewAddress(cleaned(q)) === viewAddress(host.query));
+  const chosen = pressed < 0 ? items.findIndex(({ on }) => on) : pressed;
   return (
     <Tabs
       tight
@@ -166,7 +178,7 @@ function ViewTabs({ host, block: { items } }: { host: Host; block: BlockOf<'tabs
 }
 
 const Categories = ({ host, block }: { host: Host; block: BlockOf<'cats'> }) => (
-  <Row>
+  <Row style={styles.categories}>
     {block.items.map((item, i) => (
       <Card key={i} host={host} link={item} isOn={!!item.on} style={styles.category}>
         <Row>
@@ -219,7 +231,8 @@ const styles = StyleSheet.create({
   blocks: { gap: 12 },
   texts: { gap: 4 },
   links: { columnGap: 16 },
-  category: { flexGrow: 1, flexBasis: '47%' },
+  categories: { alignItems: 'stretch' },
+  category: { justifyContent: 'center', flexGrow: 1, flexBasis: '47%' },
   grow: { flex: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   top: { alignItems: 'flex-start' },

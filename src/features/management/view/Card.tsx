@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
   quiet: { backgroundColor: W.quiet },
   chosen: { borderColor: W.indT },
   pressed: { backgroundColor: W.press },
-  pills: { gap: 6 },
+  pills: { gap: 6, paddingTop: 2 },
   // Beside a text, not under it.
   tag: { alignSelf: 'center' },
 });

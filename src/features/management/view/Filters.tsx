@@ -1,25 +1,36 @@
-import { Fragment, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { createContext, Fragment, useContext, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { Check } from '@/kit/Check';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { SearchBox } from '@/kit/TextField';
-import { CONTROL, WT } from '@/kit/tables';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { F } from '@/ui/theme';
 import type { Host } from '../host';
-import type { Filter, ViewQuery } from '../records';
-import { filtered } from './query';
+import type { BlockOf, Filter, ViewQuery } from '../records';
+import { chosenIn, filtered, viewAddress } from './query';
 
-type Props = { host: Host; items: Filter[] };
+type Props = { host: Host; block: BlockOf<'filters'> };
+
+/** The searches typed since the view was asked for: its answer draws the filters anew. */
+export const Typed = createContext<{ current: ViewQuery }>({ current: {} });
 
 /** Narrows down what the view shows. What is chosen counts at once, a search when it is sent off. */
-export function Filters({ host, items }: Props) {
-  const [typed, setTyped] = useState<ViewQuery>({});
+export function Filters({ host, block }: Props) {
+  const address = viewAddress(host.query);
+  const [answered] = useState(address);
+  const kept = useContext(Typed);
+  const [typed, setTyped] = useState(kept.current);
+  const items = address === answered ? block.items : chosenIn(block.items, host.query);
   const apply = (changed?: ViewQuery) => host.ask(filtered(items, host.query, typed, changed));
   const segments = items.flatMap(item => (item.k === 'seg' ? [item] : []));
+
+  function type(text: ViewQuery) {
+    kept.current = { ...typed, ...text };
+    setTyped(kept.current);
+  }
 
   function draw(item: Filter) {
     switch (item.k) {
@@ -49,7 +60,8 @@ export function Filters({ host, items }: Props) {
             <SearchBox
               placeholder={item.ph ?? wt('common.search')}
               value={typed[item.name] ?? item.value}
-              onChangeText={text => setTyped({ ...typed, [item.name]: text })}
+              autoFocus={item.name in typed}
+              onChangeText={text => type({ [item.name]: text })}
               onSubmitEditing={() => apply()}
               style={styles.field}
             />
@@ -69,11 +81,7 @@ export function Filters({ host, items }: Props) {
       case 'link':
         return <Button sm title={item.text ?? ''} onPress={() => host.open(item)} />;
       case 'rules':
-        return (
-          <Pressable role="button" onPress={() => host.openSheet({ k: 'rules' })} style={styles.rules}>
-            <TrText style={[WT.link, styles.rulesText]}>{item.text}</TrText>
-          </Pressable>
-        );
+        return <Button sm icon="gear" title={item.text} onPress={() => host.openSheet({ k: 'rules' })} />;
       default:
         return null;
     }
@@ -108,6 +116,4 @@ const styles = StyleSheet.create({
   line: { width: '100%' },
   search: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
   field: { flex: 1 },
-  rules: { minHeight: CONTROL, justifyContent: 'center' },
-  rulesText: { fontFamily: F.sb },
 });

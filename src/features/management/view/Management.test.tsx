@@ -1,9 +1,12 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
+import { today } from '@/core/dates';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, type } from '@/shell/frame/testing/press';
 import { pause } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { projectFigures } from '../../../../standin/management/projects';
+import { passed } from '../../../../standin/management/risks/warnings';
 import { figure } from '../../../../standin/words';
 import Management from './Management';
 
@@ -16,6 +19,8 @@ const open = (query = '', user = 'friederike') =>
   openApp(user, `/management${query}`, { management: Management, mgmt: Management });
 
 const VIEW = '/api/yonetim_view.php';
+
+const pullDown = () => act(async () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
 
 /** What the view was asked for last. */
 const asked = () => server.received.findLast(({ path }) => path.startsWith(VIEW))?.path.split('?')[1];
@@ -44,6 +49,36 @@ test('a filter stays in its tab, and a tick once taken away stays away', async (
   await waitFor(() => expect(asked()).toBe('tab=risk&pm=2&only=1'));
 });
 
+test('a second choice keeps the first, and what is typed stays, though the answer is still on its way', async () => {
+  await open('?tab=done');
+  await screen.findByText(/^2311/);
+  const real = fetch;
+  let answer = () => {};
+  const turn = new Promise<void>(resolve => {
+    answer = resolve;
+  });
+  globalThis.fetch = async (...request) => turn.then(() => real(...request));
+  await choose('Alle Projektarten', 'Stahlbau');
+  await choose('Alle Jahre', /^20/);
+  screen.getByLabelText('Stahlbau');
+  await type('Projekt oder Kunde', 'wurz');
+  await act(async () => answer());
+  await waitFor(() => expect(asked()).toMatch(/^tab=done&tur=celik&yr=20\d\d$/));
+  await pause();
+  expect(screen.getByLabelText('Projekt oder Kunde').props.value).toBe('wurz');
+});
+
+test('when a project is out of danger, the others stay folded as they were', async () => {
+  await open('?tab=risk');
+  await press(/^2417/);
+  const over = { at: today(), by: 'Selin', how: 'Erledigt', lv: 'y' as const };
+  Object.assign(passed(server.state, 7), { slip: over, hours: over, ncr: over, tasks: over });
+  await pullDown();
+  expect(screen.queryByText(/^2417/)).toBeNull();
+  expect(screen.getByRole('button', { name: /^2619/ })).toBeExpanded();
+  expect(screen.getByRole('button', { name: /^2503/ })).toBeCollapsed();
+});
+
 test('what is typed but not sent goes with the next choice, and not into another tab', async () => {
   await open('?tab=done');
   await type('Projekt oder Kunde', 'wurzburg');
@@ -64,9 +99,13 @@ test('what is typed but not sent goes with the next choice, and not into another
 
 test('the company rules the figures, the portfolio under them and the other tabs', async () => {
   await open('?tab=prj&co=tavik_tr');
-  const portfolio = () => server.received.findLast(({ path }) => path.startsWith('/api/home.php?a=mgmt'))?.path;
+  const portfolios = () => server.received.filter(({ path }) => path.startsWith('/api/home.php?a=mgmt'));
+  const portfolio = () => portfolios().at(-1)?.path;
   await screen.findAllByText(/2503 · Şişli/);
   expect(portfolio()).toContain('co=tavik_tr');
+  const { length } = portfolios();
+  await pullDown();
+  expect(portfolios()).toHaveLength(length + 1);
   await press('TAVIK DE');
   await screen.findAllByText(/2417 · Logistikzentrum/);
   await waitFor(() => expect(portfolio()).toContain('co=tavik_de'));
@@ -82,6 +121,8 @@ test('figures of another tab never stand for those that did not come', async () 
   await screen.findByText('Verbrauch und Fortschritt');
   server.fail(VIEW, 'lostRequest');
   await press('Kapazität', 'tab');
+  await screen.findByText('Erneut versuchen');
+  expect(screen.getByRole('tab', { name: 'Kapazität' })).toBeSelected();
   await press('Erneut versuchen');
   await screen.findByText('Vorhanden');
   expect(screen.queryByText('Verbrauch und Fortschritt')).toBeNull();

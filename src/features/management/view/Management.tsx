@@ -1,9 +1,11 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { EmptyText } from '@/kit/notices';
 import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
 import type { CoCode } from '@/shared/rich/records';
@@ -17,6 +19,7 @@ import { Portfolio } from '../portfolio/Portfolio';
 import { type Block, type ManagementView, readView } from '../records';
 import { RiskSheets } from '../risks/RiskSheets';
 import { Blocks } from './Blocks';
+import { Typed } from './Filters';
 import { cleaned, viewAddress } from './query';
 
 /** What a link can ask for. */
@@ -31,6 +34,8 @@ export default function Management() {
   const dict = useWebDict('yn.', 'common.');
   const [news, tell] = useNews();
   const [sheet, openSheet, closeSheet] = useSheet<Dialog>();
+  const typed = useRef({});
+  const [pulls, setPulls] = useState(0);
   const address = viewAddress(query);
   const view = useData(async () => ({ ...readView(await api(address)), address }), [address], { focus: true });
 
@@ -39,6 +44,7 @@ export default function Management() {
 
   function ask(next: Host['query']) {
     closeSheet();
+    typed.current = {};
     setQuery(cleaned(next));
   }
 
@@ -64,12 +70,20 @@ export default function Management() {
       <DataPage
         q={{ ...view, err: isOld ? '' : view.err }}
         dict={dict}
+        onRefresh={() => {
+          setPulls(pulls + 1);
+          return view.refresh();
+        }}
         head={
-          <PageHead
-            title={head?.title || ' '}
-            sub={head?.sub ?? undefined}
-            right={head?.report && <Button sm icon="list" title={wt('yn.rep.btn')} onPress={() => openSite(report)} />}
-          />
+          (head || !view.data) && (
+            <PageHead
+              title={head?.title || ' '}
+              sub={head?.sub ?? undefined}
+              right={
+                head?.report && <Button sm icon="list" title={wt('yn.rep.btn')} onPress={() => openSite(report)} />
+              }
+            />
+          )
         }
       >
         {data => {
@@ -82,12 +96,16 @@ export default function Management() {
             <>
               {/* Nothing opened, typed or ticked for one question stays for the next. */}
               <View key={data.address} aria-busy={isOld} style={isOld && !isMissing && styles.old}>
-                <Blocks host={host} blocks={isMissing ? shown.filter(({ t }) => t === 'tabs') : shown} />
+                <Typed value={typed}>
+                  <Blocks host={host} blocks={isMissing ? shown.filter(isTabs) : shown} />
+                </Typed>
               </View>
+              {!data.blocks.length && <EmptyText>{t('Bulunamadı.')}</EmptyText>}
               {isMissing && <LoadFailed err={view.err} onRetry={view.reload} />}
               {tab === PORTFOLIO && !(leaves && isMissing) && (
                 <View style={leaves && styles.old}>
-                  <Portfolio co={(query.co ?? '') as CoCode} onChoose={co => ask({ ...query, co })} />
+                  {/* It loads its own figures, again when the page is pulled down. */}
+                  <Portfolio key={pulls} co={(query.co ?? '') as CoCode} onChoose={co => ask({ ...query, co })} />
                 </View>
               )}
               {sheet && <RiskSheets host={host} sheet={sheet} onClose={closeSheet} />}
@@ -100,10 +118,12 @@ export default function Management() {
   );
 }
 
+const isTabs = (block: Block) => block.t === 'tabs';
+
 /** The portfolio brings its own blocks: of the server's it leaves the figures and the way to the other tabs. */
 const shownIn = (tab: string | undefined, blocks: Block[]) =>
   tab === PORTFOLIO
-    ? blocks.filter(({ t }) => t === 'kpis' || t === 'tabs').slice(0, 2)
-    : blocks.filter(({ t }) => t !== 'head');
+    ? blocks.filter(block => block.t === 'kpis' || isTabs(block)).slice(0, 2)
+    : blocks.filter(block => block.t !== 'head');
 
 const styles = StyleSheet.create({ old: { opacity: 0.4 } });

@@ -12,13 +12,14 @@ import { BadgeTag, Card, ChipTag, PillTag } from './Card';
 type Props = { host: Host; table: BlockOf<'table'> };
 
 /** A table for a narrow screen: each row is a card, its first cell the title. */
-export const Table = ({ host, table }: Props) => (
-  <View style={styles.rows}>
-    {table.rows.map((row, i) => (
-      <TableCard key={i} {...{ host, row }} head={table.head} />
-    ))}
-  </View>
-);
+export const Table = ({ host, table }: Props) =>
+  table.rows.length > 0 && (
+    <View style={styles.rows}>
+      {table.rows.map((row, i) => (
+        <TableCard key={i} {...{ host, row }} head={table.head} />
+      ))}
+    </View>
+  );
 
 const isFilled = ({ text, chip, subs, btns, badge, pill }: Cell) =>
   text || chip || subs?.length || btns || badge || pill;

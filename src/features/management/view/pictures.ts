@@ -13,6 +13,7 @@ export const pictures: Picture[] = [
   { name: 'management-profit', path: '/management?tab=kar', user: 'friederike', steps: tall(1900) },
   { name: 'management-capacity', path: '/management?tab=kap', user: 'friederike', steps: tall(1200) },
   { name: 'management-done', path: '/management?tab=done', user: 'friederike', steps: tall(1000) },
+  { name: 'management-paper', path: '/management.php?rapor=1', user: 'friederike' },
   {
     name: 'management-failed',
     path: '/management',

@@ -13,6 +13,14 @@ export const viewAddress = (query: ViewQuery) =>
     .map(pair => pair.map(encodeURIComponent).join('='))
     .join('&')}`;
 
+/** The filters with what was chosen since they came: a second choice must not undo the first. */
+export const chosenIn = (filters: Filter[], query: ViewQuery) =>
+  filters.map((filter): Filter => {
+    if (filter.k === 'select') return { ...filter, value: query[filter.name] ?? '' };
+    if (filter.k === 'check' && query[filter.name]) return { ...filter, on: query[filter.name] !== '0' };
+    return filter;
+  });
+
 /** What a block of filters asks for: `typed` are its searches, `changed` is what the user has just chosen. */
 export function filtered(filters: Filter[], query: ViewQuery, typed: ViewQuery, changed: ViewQuery = {}): ViewQuery {
   const values: Loose = {};

@@ -10,12 +10,14 @@ import { Panel } from '@/kit/Panel';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { WT } from '@/kit/tables';
+import { UnsavedBar } from '@/kit/UnsavedBar';
 import { useSheet } from '@/kit/useSheet';
 import { TrText } from '@/ui/TrText';
 import type { SeriesHost } from '../base/host';
 import type { SerialProduct } from '../base/records';
 import { DayHead } from '../output/DayHead';
 import { unsavedSteps } from '../output/useDayDraft';
+import { useGoOn } from '../output/useGoOn';
 import { ByType } from './ByType';
 import { useDayHours } from './dayHours';
 import { PersonSheet } from './PersonSheet';
@@ -23,7 +25,7 @@ import { ProductHours } from './ProductHours';
 
 /** The second step of the workshop's day: who worked on what, and how long. */
 export function Hours({ host }: { host: SeriesHost }) {
-  const { sid, boot, send, tell, go } = host;
+  const { sid, boot, send, tell } = host;
   const date = boot.date ?? '';
   const hours = useDayHours(host);
   const [added, setAdded] = useState<number[]>([]);
@@ -35,19 +37,19 @@ export function Hours({ host }: { host: SeriesHost }) {
     n0(madeOf(product)) > 0 || hours.rowsOf(product.id).length > 0 || added.includes(product.id);
   const products = boot.products.filter(isShown);
   const others = boot.products.filter(product => !isShown(product));
-  const openOutput = () => go('work', { d: date });
+  const goOn = useGoOn(host);
 
   async function save(isDone: boolean) {
     if (isDone && isOutputUnsaved) throw new Error(`${wt('p5.ser.flow1')}: ${wt('p5.ser.unsaved')}`);
     if (!(await hours.save(isDone))) return;
     tell(wt(isDone ? 'p5.ser.day_closed' : 'common.saved'));
-    if (isDone) openOutput();
+    if (isDone) goOn('work');
   }
 
   async function markForLater() {
     if (!(await send('day_mark', { date }))) return;
     tell(wt('p5.ser.later_ok'));
-    openOutput();
+    goOn('work');
   }
 
   return (
@@ -76,15 +78,19 @@ export function Hours({ host }: { host: SeriesHost }) {
         />
       )}
       {products.length > 0 && <ByType {...{ products, madeOf, hours }} />}
+      {hours.changed.length > 0 && (
+        <Panel>
+          <UnsavedBar
+            count={hours.changed.length}
+            title={wt('common.save')}
+            save={() => save(false)}
+            drop={() => hours.drop()}
+          />
+        </Panel>
+      )}
       <Row>
-        <Button title={wt('p5.ser.back')} onPress={openOutput} style={styles.button} />
+        <Button title={wt('p5.ser.back')} onPress={() => goOn('work')} style={styles.button} />
         <Button title={wt('p5.ser.later')} onPress={markForLater} style={styles.button} />
-        <Button
-          title={wt('common.save')}
-          disabled={!hours.changed.length}
-          onPress={() => save(false)}
-          style={styles.button}
-        />
         <Button
           kind="pri"
           icon="check"

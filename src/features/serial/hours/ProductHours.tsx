@@ -1,19 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtN, n0 } from '@/core/figures';
-import { decimalParse } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
-import { TextField } from '@/kit/TextField';
-import { W, WT } from '@/kit/tables';
+import { WT } from '@/kit/tables';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { TrText } from '@/ui/TrText';
-import { F } from '@/ui/theme';
 import { productQuantity } from '../base/quantities';
 import type { SerialProduct } from '../base/records';
+import { FigureField } from '../output/FigureField';
 import { ProductHead } from '../output/ProductHead';
-import { type DayHours, per } from './dayHours';
+import { type DayHours, per, writeHours } from './dayHours';
 
 type Props = { product: SerialProduct; made: unknown; hours: DayHours; onAdd: () => void };
 
@@ -36,7 +34,12 @@ export function ProductHours({ product, made, hours, onAdd }: Props) {
       ))}
       {!rows.length && <TrText style={WT.r}>{wt('p5.ser.no_people')}</TrText>}
       <View style={styles.row}>
-        <Button icon="plus" title={wt('p5.ser.add_person')} onPress={onAdd} />
+        <Button
+          icon="plus"
+          title={wt('p5.ser.add_person')}
+          a11y={`${wt('p5.ser.add_person')}: ${product.code}`}
+          onPress={onAdd}
+        />
         <TrText style={[WT.r, styles.total]}>{`${wt('p5.buy.total')} ${fmtN(total, 1)} ${wt('p5.ser.h')}`}</TrText>
       </View>
     </Panel>
@@ -55,16 +58,12 @@ function PersonRow({ row, product, hours }: RowProps) {
             <TrText style={WT.bodyB}>{name}</TrText>
             {!!trade && <TrText style={WT.r}>{trade}</TrText>}
           </View>
-          <TextField
+          <FigureField
             accessibilityLabel={`${name} · ${wt('p5.ser.h')}`}
-            keyboardType="decimal-pad"
-            returnKeyType="done"
-            selectTextOnFocus
-            placeholder="0"
             value={text}
-            onChangeText={next => hours.type(key, next)}
+            write={writeHours}
+            onChange={next => hours.type(key, next)}
             style={styles.field}
-            inputStyle={[styles.input, Number.isNaN(decimalParse(text)) && { color: W.red }]}
           />
           <TrText style={WT.r}>{wt('p5.ser.h')}</TrText>
           <Button
@@ -77,7 +76,7 @@ function PersonRow({ row, product, hours }: RowProps) {
       )}
       <NewerNote
         text={isNewer ? `${name} · ${theirs ?? 0} ${wt('p5.ser.h')}` : undefined}
-        onDrop={() => hours.drop(key)}
+        onDrop={() => hours.drop([key])}
       />
     </>
   );
@@ -89,5 +88,4 @@ const styles = StyleSheet.create({
   name: { flex: 1 },
   total: { flex: 1, textAlign: 'right' },
   field: { width: 72 },
-  input: { fontFamily: F.sb, fontSize: 18, textAlign: 'center' },
 });

@@ -1,8 +1,8 @@
 import { fmtN, n0, sum } from '@/core/figures';
-import { decimalParse, decimalText, numCheck } from '@/core/numbers';
+import { cents, decimalText } from '@/core/numbers';
 import type { SeriesHost } from '../base/host';
 import type { SeriesBoot } from '../base/records';
-import { useDayDraft } from '../output/useDayDraft';
+import { figureOf, useDayDraft } from '../output/useDayDraft';
 
 /** Of a person on a product. */
 const keyOf = (product: number, person: number) => `${product} ${person}`;
@@ -16,52 +16,48 @@ function read({ hours }: SeriesBoot) {
   const all: Record<string, number> = {};
   for (const row of hours) {
     const key = keyOf(row.product_id, row.person_id);
-    all[key] = (all[key] ?? 0) + n0(row.hours);
+    all[key] = cents((all[key] ?? 0) + n0(row.hours));
   }
   return Object.fromEntries(Object.entries(all).map(([key, each]) => [key, decimalText(each)]));
 }
 
-/** An empty field is 0. */
-const parse = (text: string | null | undefined) => (text == null ? null : (decimalParse(text) ?? 0));
+export function writeHours(text: string) {
+  const hours = figureOf(text);
+  return hours >= 0 ? decimalText(hours) : text;
+}
 
 /** Who worked on the products of a day, and how long, as it is typed. */
 export function useDayHours(host: SeriesHost) {
-  const { workers } = host.boot;
-  const { values, changed, newer, edit, drop, save } = useDayDraft(host, { step: 'puantaj', read, parse });
-  const people = new Map(workers.map(worker => [worker.id, worker]));
+  const people = new Map(host.boot.workers.map(worker => [worker.id, worker]));
+  const nameOf = (key: string) => people.get(idsOf(key)[1])?.name ?? `#${idsOf(key)[1]}`;
+  const { values, changed, newer, edit, drop, save } = useDayDraft(host, { step: 'puantaj', read, nameOf });
 
   /** Also who was taken off the product, if somebody else has changed his hours since. */
   const rowsOf = (product: number) =>
     Object.entries(values).flatMap(([key, text]) => {
       const [id, person] = idsOf(key);
       if (id !== product || (text == null && !(key in newer))) return [];
-      const { name = `#${person}`, trade } = people.get(person) ?? {};
-      return [{ key, person, name, trade, text, isNewer: key in newer, theirs: newer[key] }];
+      const trade = people.get(person)?.trade;
+      return [{ key, person, name: nameOf(key), trade, text, isNewer: key in newer, theirs: newer[key] }];
     });
 
   return {
     changed,
     rowsOf,
-    hoursOf: (product: number) => sum(rowsOf(product), ({ text }) => n0(parse(text))),
+    hoursOf: (product: number) => sum(rowsOf(product), ({ text }) => n0(figureOf(text))),
     type: (key: string, text: string) => edit({ [key]: text }),
     add: (product: number, person: number) => edit({ [keyOf(product, person)]: FULL_DAY }),
     remove: (product: number, person: number) => edit({ [keyOf(product, person)]: null }),
-    drop: (key: string) => drop([key]),
+    drop,
     /** All hours of the day, for that is what the server takes. */
-    save(done: boolean) {
-      numCheck(
-        changed.map(key => [people.get(idsOf(key)[1])?.name ?? key, values[key]]),
-        decimalParse,
-      );
-      return save('hours_save', all => ({
+    save: (done: boolean) =>
+      save('hours_save', all => ({
         done,
         rows: Object.entries(all).flatMap(([key, text]) => {
           const [product_id, person_id] = idsOf(key);
-          const hours = parse(text);
-          return hours === null ? [] : [{ product_id, person_id, hours }];
+          return text == null ? [] : [{ product_id, person_id, hours: figureOf(text) }];
         }),
-      }));
-    },
+      })),
   };
 }
 

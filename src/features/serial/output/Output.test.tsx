@@ -1,9 +1,12 @@
 import { screen } from '@testing-library/react-native';
-import { today } from '@/core/dates';
+import { addDays, fmtDM, today } from '@/core/dates';
+import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press, retype } from '@/shell/frame/testing/press';
-import { pressAll } from '@/shell/frame/testing/twoPeople';
+import { press, retype, type } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
+import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
+import type { Series } from '../../../../standin/serial/records';
 import { seriesWith } from '../../../../standin/serial/series';
 import Serial from '../Serial';
 
@@ -16,20 +19,96 @@ beforeEach(() => {
 const POSTS = 'GP-1100 · Stk.';
 const BOLTS = 'HV-M20-70 · kg';
 
-const open = (view = 'work', day = '') => openApp('jonas', `/serial?id=31&v=${view}&d=${day}`, { serial: Serial });
-const series = () => seriesWith(server.state, 31) as NonNullable<ReturnType<typeof seriesWith>>;
+const pathOf = (day: string) => `/serial?id=31&v=work&d=${day}`;
+const open = (day = '') => openApp('jonas', pathOf(day), { serial: Serial });
+const series = () => seriesWith(server.state, 31) as Series;
 const made = (day = today()) => series().made[day] ?? {};
+const shown = (label: string) => screen.getByLabelText(label).props.value;
 
 test('what was made is typed as people type it, and goes on stock', async () => {
   const [posts, bolts] = series().products.map(({ stock }) => stock);
   await open();
   await press('Eins weniger');
-  await retype(POSTS, '12');
-  await retype(BOLTS, '2,5');
-  expect(screen.getByLabelText(BOLTS).props.value).toBe('2,5');
+  expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
+  await type(POSTS, '12');
+  await type(BOLTS, '12-5');
+  await pressAll('Speichern');
+  await screen.findByText('Gültige Zahl eingeben: HV-M20-70');
+  await pressAll('OK');
+  expect(made()).toEqual({});
+
+  await retype(BOLTS, '1.000,5');
+  expect(shown(BOLTS)).toBe('1000,5');
   await press('Eins mehr');
   await pressAll('Speichern');
   await screen.findByText('Mengen gespeichert.');
-  expect(made()).toEqual({ 101: 12, 103: 3.5 });
-  expect(series().products.map(({ stock }) => stock)).toEqual([Number(posts) + 12, Number(bolts) + 3.5]);
+  expect(made()).toEqual({ 101: 12, 103: 1001.5 });
+  expect(series().products.map(({ stock }) => stock)).toEqual([Number(posts) + 12, Number(bolts) + 1001.5]);
+});
+
+test('what is typed waits at its day, whatever is opened meanwhile, until it is saved or given up', async () => {
+  const yesterday = addDays(today(), -1);
+  await open(yesterday);
+  await retype(POSTS, '77');
+  await press('2 · Stunden');
+  await press(`${fmtDM(yesterday)} · Menge`);
+  await screen.findByLabelText(POSTS);
+  expect(shown(POSTS)).toBe('77');
+
+  await reopenApp(
+    'jonas',
+    pathOf(''),
+    () => ({ serial: require('../Serial').default }),
+    async () => {
+      await press(`${fmtDM(yesterday)} · Menge`);
+      await screen.findByDisplayValue('77');
+      await pressAll('Änderungen verwerfen', 'Änderungen verwerfen');
+      expect(screen.queryByDisplayValue('77')).toBeNull();
+    },
+  );
+  expect(made(yesterday)[101]).not.toBe(77);
+});
+
+test('whoever goes elsewhere while a day is saved stays there', async () => {
+  const before = addDays(today(), -2);
+  await open(before);
+  await retype(POSTS, '3');
+  server.fail('/api/serial.php?a=day_save', 'slow');
+  await press('Speichern, weiter zu den Stunden');
+  await press('Anforderungen', 'tab');
+  await pause(200);
+  await screen.findByText('Mengen gespeichert.');
+  screen.getByRole('tab', { name: 'Anforderungen', selected: true });
+  await press('Tagesfertigung', 'tab');
+  await screen.findByLabelText(POSTS);
+  expect(screen.queryByRole('button', { name: `${fmtDM(before)} · Menge` })).toBeNull();
+});
+
+test('what was made today is not booked on tomorrow', async () => {
+  const day = today();
+  await open();
+  await type(POSTS, '12');
+  nextMorning();
+  await pressAll('Speichern');
+  expect([made(day), made()]).toEqual([{ 101: 12 }, {}]);
+});
+
+/** What is typed stays with its day: each case gets another one. */
+let day = addDays(today(), -9);
+
+twoPeople('a quantity that a colleague corrects, too', {
+  async open() {
+    day = addDays(day, -1);
+    series().made[day] = { 101: 5, 103: 6 };
+    await open(day);
+  },
+  change: () => retype(POSTS, '7'),
+  save: () => pressAll('OK', 'Speichern'),
+  fail: how => server.fail('/api/serial.php?a=day_save', how),
+  rival: () => Object.assign(made(day), { 101: 9 }),
+  other: () => Object.assign(made(day), { 103: 8 }),
+  remove: () => Object.assign(made(day), { 101: 0 }),
+  hasMine: () => made(day)[101] === 7,
+  hasRival: () => made(day)[101] === 9,
+  hasOther: () => made(day)[103] === 8,
 });

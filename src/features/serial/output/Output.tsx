@@ -1,5 +1,6 @@
 import { fmtD, fmtDM, today } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { AlertBox, EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
@@ -11,6 +12,8 @@ import { BookedHours, OpenRequests } from './DayFacts';
 import { DayHead, DayLinks } from './DayHead';
 import { ProductCard } from './ProductCard';
 import { useQuantities } from './quantities';
+import type { Step } from './useDayDraft';
+import { useGoOn } from './useGoOn';
 
 /** The first step of the workshop's day: what was made. */
 export function Output({ host }: { host: SeriesHost }) {
@@ -19,10 +22,13 @@ export function Output({ host }: { host: SeriesHost }) {
   const date = boot.date ?? '';
   const quantities = useQuantities(host);
   const { changed, drop } = quantities;
+  const goOn = useGoOn(host);
   const openHours = (d: string) => go('puantaj', { d });
 
-  async function save() {
-    if (await quantities.save()) tell(wt('p5.ser.saved_day'));
+  async function save(next?: Step) {
+    if (!(await quantities.save())) return;
+    tell(wt('p5.ser.saved_day'));
+    if (next) goOn(next);
   }
 
   return (
@@ -43,7 +49,10 @@ export function Output({ host }: { host: SeriesHost }) {
       )}
       <Panel bodyStyle={{ gap: 10 }}>
         {changed.length ? (
-          <UnsavedBar count={changed.length} title={wt('common.save')} save={save} drop={() => drop()} />
+          <>
+            <UnsavedBar count={changed.length} title={wt('common.save')} save={() => save()} drop={() => drop()} />
+            <Button icon="next" iconRight title={t('Kaydet, saatlere geç')} onPress={() => save('puantaj')} />
+          </>
         ) : (
           <>
             <TrText style={WT.sm}>{wt('p5.ser.next_hours', { d: fmtDM(date) })}</TrText>

@@ -4,17 +4,17 @@ import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { Tag } from '@/kit/Tag';
-import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { TrText } from '@/ui/TrText';
-import { F } from '@/ui/theme';
 import type { SeriesHost } from '../base/host';
 import { approxPieces, isPieces, productQuantity } from '../base/quantities';
 import type { SerialProduct } from '../base/records';
 import { CostLine } from './CostLine';
+import { FigureField } from './FigureField';
 import { ProductHead } from './ProductHead';
 import type { useQuantities } from './quantities';
+import { figureOf } from './useDayDraft';
 
 type Props = { product: SerialProduct; host: SeriesHost; quantities: ReturnType<typeof useQuantities> };
 
@@ -22,32 +22,34 @@ type Props = { product: SerialProduct; host: SeriesHost; quantities: ReturnType<
 export function ProductCard({ product, host, quantities }: Props) {
   const { id, code, unit } = product;
   const unitName = product.unit_l ?? '';
-  const { values, changed, newer, quantityOf, type, step, drop } = quantities;
-  const made = quantityOf(product);
+  const { changed, newer, textOf, write, type, step, drop } = quantities;
+  const made = textOf(product);
   const isChanged = changed.includes(String(id));
   return (
     <Panel style={isChanged && styles.changed} bodyStyle={styles.body}>
-      <ProductHead product={product} tag={isChanged && <Tag tone="soon" text={wt('p5.ser.unsaved')} />}>
+      <ProductHead product={product}>
         {dotted(product.worktype_name, wt('p5.ser.in_stock', { n: productQuantity(product, product.stock) }))}
       </ProductHead>
       <TrText style={WT.sm}>{isPieces(unit) ? wt('p5.ser.today_q') : wt('p5.ser.today_q_u', { u: unitName })}</TrText>
       <View style={styles.row}>
         <Button icon="minus" a11y={wt('p5.ser.less')} style={styles.button} onPress={() => step(product, -1)} />
-        <TextField
+        <FigureField
           accessibilityLabel={dotted(code, unitName)}
           keyboardType={isPieces(unit) ? 'number-pad' : 'decimal-pad'}
-          returnKeyType="done"
-          selectTextOnFocus
-          placeholder="0"
-          value={values[id] ?? ''}
-          onChangeText={text => type(product, text)}
+          value={made}
+          write={text => write(product, text)}
+          onChange={text => type(product, text)}
           style={styles.field}
-          inputStyle={[styles.input, Number.isNaN(made) && { color: W.red }]}
+          inputStyle={styles.input}
         />
         <Button icon="plus" a11y={wt('p5.ser.more')} style={styles.button} onPress={() => step(product, 1)} />
-        <TrText style={[WT.r, styles.unit]}>{dotted(unitName, approxPieces(product, made))}</TrText>
       </View>
-      <NewerNote text={newer[id] ?? undefined} onDrop={() => drop([String(id)])} />
+      {/* Below the buttons, for nothing may move under a thumb that presses again. */}
+      <View style={styles.row}>
+        <TrText style={[WT.r, styles.unit]}>{dotted(unitName, approxPieces(product, figureOf(made)))}</TrText>
+        {isChanged && <Tag tone="soon" text={wt('p5.ser.unsaved')} />}
+      </View>
+      <NewerNote text={id in newer ? newer[id] || '0' : undefined} onDrop={() => drop([String(id)])} />
       <CostLine {...{ product, host }} />
     </Panel>
   );
@@ -59,8 +61,8 @@ const styles = StyleSheet.create({
   changed: { borderColor: W.indT },
   body: { gap: 10 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  button: { width: BIG, minHeight: BIG, flexShrink: 0 },
+  button: { width: 72, minHeight: BIG, flexShrink: 0 },
   field: { flexGrow: 1, flexBasis: 90 },
-  input: { minHeight: BIG - 2, fontFamily: F.sb, fontSize: 24, textAlign: 'center' },
-  unit: { flexShrink: 1 },
+  input: { minHeight: BIG - 2, fontSize: 24 },
+  unit: { flex: 1, minHeight: 24 },
 });

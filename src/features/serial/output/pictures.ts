@@ -17,10 +17,20 @@ export const pictures: Picture[] = [
     async steps(page) {
       await tall(page);
       await page.getByLabel('GP-1100 · Stk.').fill('42');
-      await page.getByLabel('HV-M20-70 · kg').fill('12-5');
+      await page.getByLabel('HV-M20-70 · kg').fill('12,5');
     },
   },
   { name: 'serial-hours', path: at('puantaj', yesterday), user: 'markus', steps: tall },
+  {
+    name: 'serial-hours-typed',
+    path: at('puantaj', yesterday),
+    user: 'markus',
+    async steps(page) {
+      await tall(page);
+      await page.getByLabel('Tobias Grünwald · Std.').fill('7,5,5');
+      await page.getByLabel('Löschen: Piotr Zieliński').click();
+    },
+  },
   { name: 'serial-hours-none', path: at('puantaj'), user: 'markus' },
   {
     name: 'serial-hours-people',

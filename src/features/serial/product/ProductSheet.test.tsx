@@ -10,6 +10,7 @@ import Serial from '../Serial';
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
   server = standinInTest('de');
+  for (const account of server.state.users) account.must_change_pw = false;
 });
 
 const open = (user: string) => openApp(user, '/serial?id=31&v=setup&step=products', { serial: Serial });
@@ -23,10 +24,9 @@ test('a new product follows its work type, and is stored once however often the 
   await open('selin');
   await press('Produkt hinzufügen');
   await choose(/^Arbeitsart/, 'Blech und Kantteile');
+  await choose(/^Arbeitsart/, /^Neue/);
   await screen.findByRole('button', { name: 'Gezählt in: kg' });
   await choose(/^Gezählt in/, 'Stk.');
-  await choose(/^Arbeitsart/, /^Neue/);
-  await screen.findByRole('button', { name: 'Gezählt in: Stk.' });
   await type('Kürzel', 'LV3');
   await type('Wie heißt die neue Arbeitsart?', ' ');
   await pressAll('Speichern');
@@ -53,12 +53,13 @@ test('another unit is converted, and until then the way back restores what stood
   await open('selin');
   await press('Bearbeiten: GP-1100');
   await choose(/^Gezählt in/, 'm');
-  await screen.findByText(/^Bisher gefertigt: .* Stk\./);
+  await screen.findByText(/^Beim Speichern werden Fertigung \(bisher .* Stk\.\)/);
   expect([value('Gewicht (kg / m)'), value('Material / m (€)')]).toEqual(['', '']);
   await choose(/^Gezählt in/, 'Stk.');
-  expect(screen.queryByText(/^Bisher gefertigt/)).toBeNull();
+  expect(screen.queryByText(/^Beim Speichern/)).toBeNull();
   expect([value('Gewicht (kg / Stk.)'), value('Material / Stk. (€)')]).toEqual(['6,8', '11,4']);
 
+  await retype('Material / Stk. (€)', '22');
   await choose(/^Gezählt in/, 'm');
   await pressAll('Speichern');
   await screen.findByText(/lassen sich nicht umrechnen/);
@@ -67,11 +68,11 @@ test('another unit is converted, and until then the way back restores what stood
   await pressAll('Speichern', 'Speichern');
   await waitFor(() => expect(screen.queryByLabelText('Kürzel')).toBeNull());
   expect(post()).toMatchObject({ unit: 'm', stock: 154, per_piece: 1.1 });
-  expect(post().mat_cost).toBeCloseTo(11.4 / 1.1);
+  expect(post().mat_cost).toBeCloseTo(20);
 });
 
 test('the workshop changes products, but no prices', async () => {
-  await open('wolfgang');
+  await open('jonas');
   await press('Bearbeiten: GP-1100');
   await screen.findByText(/^Preise und Sollstunden trägt/);
   expect(screen.queryByLabelText(/€/)).toBeNull();
@@ -80,18 +81,35 @@ test('the workshop changes products, but no prices', async () => {
   await waitFor(() => expect(post()).toMatchObject({ name: 'Geländerpfosten', mat_cost: 11.4, target_h: 0.4 }));
 });
 
-twoPeople('a product', {
+const around = {
   async open() {
     await open('selin');
     await press('Bearbeiten: GP-1100');
   },
-  change: () => retype('Material / Stk. (€)', '12,50'),
   save: () => pressAll('Speichern'),
   fail: lose,
+  remove: () => Object.assign(series(), { products: series().products.filter(({ id }) => id !== 101) }),
+};
+
+twoPeople('a product', {
+  ...around,
+  change: () => retype('Material / Stk. (€)', '12,50'),
   rival: () => Object.assign(post(), { mat_cost: 13 }),
   other: () => Object.assign(post(), { coat_cost: 4 }),
-  remove: () => Object.assign(series(), { products: series().products.filter(({ id }) => id !== 101) }),
   hasMine: () => post()?.mat_cost === 12.5,
   hasRival: () => post()?.mat_cost === 13,
   hasOther: () => post()?.coat_cost === 4,
+});
+
+twoPeople('the unit of a product', {
+  ...around,
+  async change() {
+    await choose(/^Gezählt in/, 'm');
+    await type('Meter je Stück', '1,1');
+  },
+  rival: () => Object.assign(post(), { unit: 'kg', per_piece: 6.8, unit_kg: null }),
+  other: () => Object.assign(post(), { name: 'Pfosten' }),
+  hasMine: () => post()?.unit === 'm' && post().per_piece === 1.1,
+  hasRival: () => post()?.unit === 'kg',
+  hasOther: () => post()?.name === 'Pfosten',
 });

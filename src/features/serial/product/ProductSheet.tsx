@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { MoneyField } from '@/kit/MoneyField';
@@ -9,10 +10,12 @@ import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { NewerNote } from '@/shared/forms/NewerNote';
+import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import type { SeriesHost } from '../base/host';
 import { productQuantity, unitName } from '../base/quantities';
 import type { SerialProduct } from '../base/records';
+import { unitOf } from './form';
 import { useProduct } from './useProduct';
 
 /** The choice that is no work type yet. */
@@ -31,7 +34,7 @@ export function ProductSheet({ host, onClose, product: opened }: Props) {
   const form = useProduct(host, opened);
   const { draft, product, unit, isConverted, fields, figures } = form;
   const { values, newer, edit, drop, leave } = draft;
-  const { isNewType, worktype } = values;
+  const { typeBefore, worktype } = values;
 
   async function save() {
     if (!(await form.save())) return;
@@ -40,13 +43,11 @@ export function ProductSheet({ host, onClose, product: opened }: Props) {
   }
 
   function chooseType(choice: string) {
-    if (choice !== NEW) edit({ isNewType: false, worktype: choice });
-    else if (!isNewType) edit({ isNewType: true, worktype: '' });
+    if (choice !== NEW) edit({ typeBefore: '', worktype: choice });
+    else if (!typeBefore) edit({ typeBefore: worktype, worktype: '' });
   }
 
-  const note = (name: 'code' | 'name' | 'worktype' | 'unit', text = newer[name]) => (
-    <NewerNote text={text} onDrop={() => drop([name])} />
-  );
+  const note = (name: 'code' | 'name' | 'worktype') => <NewerNote text={newer[name]} onDrop={() => drop([name])} />;
 
   return (
     <Sheet
@@ -56,7 +57,7 @@ export function ProductSheet({ host, onClose, product: opened }: Props) {
       actions={[{ label: wt('common.save'), primary: true, onPress: save }]}
     >
       <Row>
-        <View style={half}>
+        <View style={[half, { flexBasis: 100 * letterScale() }]}>
           <TextField
             label={wt('p5.ser.code')}
             placeholder="LV3"
@@ -68,7 +69,7 @@ export function ProductSheet({ host, onClose, product: opened }: Props) {
           />
           {note('code')}
         </View>
-        <View style={[half, { flexGrow: 2 }]}>
+        <View style={[half, { flexGrow: 2, flexBasis: 200 * letterScale() }]}>
           <TextField
             label={wt('p5.ser.name')}
             maxLength={200}
@@ -82,12 +83,14 @@ export function ProductSheet({ host, onClose, product: opened }: Props) {
         <Select
           label={wt('p5.ser.wtype')}
           options={[...types.map(({ name }) => [name, name] as const), [NEW, wt('p5.ser.wt_new')]]}
-          value={isNewType ? NEW : worktype}
+          // One that is no longer offered.
+          placeholder={worktype}
+          value={typeBefore ? NEW : worktype}
           onChange={chooseType}
         />
         {note('worktype')}
       </View>
-      {isNewType && (
+      {!!typeBefore && (
         <TextField
           label={wt('p5.ser.wt_new_q')}
           maxLength={60}
@@ -103,9 +106,11 @@ export function ProductSheet({ host, onClose, product: opened }: Props) {
           value={unit}
           onChange={form.editUnit}
         />
-        {note('unit', newer.unit && unitName(newer.unit))}
+        {newer.count && newer.count.unit !== unit && (
+          <NewerNote text={unitName(newer.count.unit)} onDrop={() => drop(['count'])} />
+        )}
       </View>
-      {product && isConverted && Number(product.made) > 0 && (
+      {product && unit !== unitOf(product) && n0(product.made) > 0 && (
         <NoteBox>
           {wt('p5.ser.unit_change_warn', { n: productQuantity(product, product.made), u: unitName(unit) })}
         </NoteBox>

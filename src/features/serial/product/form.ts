@@ -1,77 +1,94 @@
 import { asNumber } from '@/core/figures';
-import { amountParse, amountText, decimalParse } from '@/core/numbers';
+import { amountParse, amountText, decimalParse, numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
-import { isPieces, unitName } from '../base/quantities';
+import { unitName } from '../base/quantities';
 import type { SerialProduct, SeriesBoot } from '../base/records';
 
 type Figure = {
   label: (unit: string) => string;
-  /** Prices and targets are the managers'. */
-  isFor: (unit: string, isManager: boolean) => boolean;
   read: (text: string) => number | null;
+  /** The unit of which it says nothing. */
+  notFor?: string;
+  /** Prices and targets are the managers'. */
+  isManagers?: boolean;
   isMoney?: boolean;
 };
 
 export type FigureName = 'per_piece' | 'unit_kg' | 'mat_cost' | 'coat_cost' | 'target_h';
 
-const forManagers = (_: string, isManager: boolean) => isManager;
+type Typed = Partial<Record<FigureName, string>>;
+
+const price = (key: string): Figure => ({
+  label: unit => `${wt(key, { u: unitName(unit) })} (€)`,
+  read: amountParse,
+  isManagers: true,
+  isMoney: true,
+});
 
 /** What is told of one unit of a product. */
 const FIGURES: Record<FigureName, Figure> = {
-  per_piece: { label: unit => wt(`p5.ser.per_piece_${unit}`), isFor: unit => !isPieces(unit), read: amountParse },
-  unit_kg: {
-    label: unit => wt('p5.ser.kg_u_f', { u: unitName(unit) }),
-    isFor: unit => unit !== 'kg',
-    read: amountParse,
-  },
-  mat_cost: {
-    label: unit => `${wt('p5.ser.mat_u', { u: unitName(unit) })} (€)`,
-    isFor: forManagers,
-    read: amountParse,
-    isMoney: true,
-  },
-  coat_cost: {
-    label: unit => `${wt('p5.ser.coat_u', { u: unitName(unit) })} (€)`,
-    isFor: forManagers,
-    read: amountParse,
-    isMoney: true,
-  },
-  target_h: {
-    label: unit => wt('p5.ser.target_u', { u: unitName(unit) }),
-    isFor: forManagers,
-    read: decimalParse,
-  },
+  per_piece: { label: unit => wt(`p5.ser.per_piece_${unit}`), read: amountParse, notFor: 'adet' },
+  unit_kg: { label: unit => wt('p5.ser.kg_u_f', { u: unitName(unit) }), read: amountParse, notFor: 'kg' },
+  mat_cost: price('p5.ser.mat_u'),
+  coat_cost: price('p5.ser.coat_u'),
+  target_h: { label: unit => wt('p5.ser.target_u', { u: unitName(unit) }), read: decimalParse, isManagers: true },
 };
 
-export const figuresFor = (unit: string, isManager: boolean) =>
-  (Object.entries(FIGURES) as [FigureName, Figure][]).filter(([, { isFor }]) => isFor(unit, isManager));
+const figuresFor = (isManager: boolean) =>
+  (Object.entries(FIGURES) as [FigureName, Figure][]).filter(([, { isManagers }]) => isManager || !isManagers);
+
+export const fieldsFor = (unit: string, isManager: boolean) =>
+  figuresFor(isManager).filter(([, { notFor }]) => notFor !== unit);
+
+/** Fails for what is no number. */
+export const checkFigures = (typed: Typed, unit: string) =>
+  fieldsFor(unit, true).forEach(([name, { label, read }]) => {
+    numCheck([[label(unit), typed[name]]], read);
+  });
+
+/** As plain numbers. Those not typed stay as they are stored, to the last decimal, or are left out. */
+export const figuresToSend = (typed: Typed, unit: string, isManager: boolean, stored?: SerialProduct) =>
+  Object.fromEntries(
+    figuresFor(isManager).flatMap(([name, { notFor, read }]) => {
+      const text = typed[name];
+      if (notFor === unit) return [[name, null]];
+      if (text !== undefined) return [[name, read(text)]];
+      return stored ? [[name, asNumber(stored[name])]] : [];
+    }),
+  );
 
 /** Those that were worked out from another unit have many decimals. */
 const figureText = (value: unknown) => amountText(asNumber(asNumber(value)?.toFixed(4)));
 
-const figuresOf = ({ per_piece, unit_kg, mat_cost, coat_cost, target_h }: Partial<SerialProduct> = {}) => ({
-  per_piece: figureText(per_piece),
-  unit_kg: figureText(unit_kg),
-  mat_cost: figureText(mat_cost),
-  coat_cost: figureText(coat_cost),
-  target_h: figureText(target_h),
+const figuresOf = (product: Partial<SerialProduct> = {}) => ({
+  per_piece: figureText(product.per_piece),
+  unit_kg: figureText(product.unit_kg),
+  mat_cost: figureText(product.mat_cost),
+  coat_cost: figureText(product.coat_cost),
+  target_h: figureText(product.target_h),
 });
 
 export const NO_FIGURES = figuresOf();
 
+export const FIGURE_NAMES = Object.keys(NO_FIGURES) as FigureName[];
+
+export const unitOf = ({ unit }: SerialProduct) => unit || 'adet';
+
 /** Work types stand there by name: one that is still to come has nothing else. */
 export function productForm({ types }: SeriesBoot, product?: SerialProduct) {
-  const type = product ? product.worktype : 'steel';
+  const type = product?.worktype || 'steel';
   return {
     code: product?.code ?? '',
     name: product?.name ?? '',
-    worktype: types.find(({ code }) => code === type)?.name ?? type ?? '',
-    isNewType: false,
-    /** Of a new product: undefined until the user chooses. */
-    unit: product && (product.unit || 'adet'),
+    worktype: types.find(({ code }) => code === type)?.name ?? type,
+    /** What was chosen before the user began to name a new one. */
+    typeBefore: '',
     ...figuresOf(product),
-    /** The figures of another unit than the stored one. Those left empty are converted by the server. */
-    converted: NO_FIGURES,
+    /**
+     * The unit of a new product is empty until the user chooses. For another than the stored one, its figures stand here:
+     * those left empty are converted by the server.
+     */
+    count: { unit: product ? unitOf(product) : '', ...NO_FIGURES },
   };
 }
 

@@ -1,12 +1,26 @@
+import { isSame } from '@/core/isSame';
 import { mergeAs } from '@/core/mergeAs';
-import { amountParse, decimalParse, numCheck } from '@/core/numbers';
+import { amountParse, decimalParse } from '@/core/numbers';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import type { SeriesHost } from '../base/host';
 import type { SerialProduct, SeriesBoot } from '../base/records';
-import { type FigureName, figuresFor, NO_FIGURES, type ProductForm, productForm, typeCode } from './form';
+import {
+  checkFigures,
+  FIGURE_NAMES,
+  type FigureName,
+  fieldsFor,
+  figuresToSend,
+  NO_FIGURES,
+  type ProductForm,
+  productForm,
+  typeCode,
+  unitOf,
+} from './form';
+
+type Count = ProductForm['count'];
 
 const asTrimmed = mergeAs((text: string) => text.trim());
 const asAmount = mergeAs(amountParse);
@@ -15,53 +29,57 @@ const MERGE = {
   ...{ code: asTrimmed, name: asTrimmed, worktype: asTrimmed },
   ...{ per_piece: asAmount, unit_kg: asAmount, mat_cost: asAmount, coat_cost: asAmount },
   target_h: mergeAs(decimalParse),
+  // With the unit, a colleague has changed all figures.
+  count: (known: Count[], mine: Count, now: Count) => ({
+    value: mine,
+    isClash: !known.some(({ unit }) => unit === now.unit),
+  }),
 };
 
 /** The form of a product, or of a new one, and how it is stored. */
 export function useProduct({ sid, boot, query, send }: SeriesHost, opened?: SerialProduct) {
   const find = ({ products }: SeriesBoot) => products.find(({ id }) => id === opened?.id);
   const product = find(boot) ?? opened;
+  const record = productForm(boot, product);
   const draftName = `series ${sid} product ${opened?.id ?? 'new'}`;
-  const draft = useDraft(draftName, productForm(boot, product));
+  const draft = useDraft(draftName, record);
   const { values, isDirty, edit } = draft;
   const createOnce = useCreateOnce<number, object | undefined>(draftName, isDirty);
 
-  const unit = values.unit ?? boot.unit_def[typeCode(boot, values.worktype) ?? ''] ?? 'adet';
-  const isConverted = !!product && unit !== (product.unit || 'adet');
-  const fields = figuresFor(unit, boot.view === 'mgr' || boot.me.role === 'ad');
-  const figures: Record<FigureName, string> = isConverted ? values.converted : values;
+  const isManager = boot.view === 'mgr' || boot.me.role === 'ad';
+  const usual = boot.unit_def[typeCode(boot, values.typeBefore || values.worktype) ?? ''];
+  const unit = values.count.unit || usual || 'adet';
+  const isConverted = !!product && !isSame(values.count, record.count);
+  const figures: Record<FigureName, string> = isConverted ? values.count : values;
 
   const editFigure = (name: FigureName, text: string) =>
-    edit(isConverted ? { converted: { ...values.converted, [name]: text } } : { [name]: text });
+    edit(isConverted ? { count: { ...values.count, [name]: text } } : { [name]: text });
 
-  const editUnit = (next: string) =>
-    edit({ unit: next, ...(product ? { converted: NO_FIGURES } : { per_piece: '', unit_kg: '' }) });
+  function editUnit(next: string) {
+    if (next === unit) edit({ count: { ...values.count, unit } });
+    else edit({ count: { unit: next, ...NO_FIGURES }, ...(!product && { per_piece: '', unit_kg: '' }) });
+  }
 
-  const bodyOf = ({ code, name, worktype }: ProductForm, typed: Partial<Record<FigureName, string>>) => ({
-    ...{ code: code.trim(), name: name.trim(), unit, worktype: typeCode(boot, worktype) ?? worktype.trim() },
-    ...Object.fromEntries(
-      fields.flatMap(([figure, { read }]) => {
-        const text = typed[figure];
-        return text === undefined ? [] : [[figure, read(text)]];
-      }),
-    ),
+  const bodyOf = ({ code, name, worktype }: ProductForm, counted: string) => ({
+    ...{ code: code.trim(), name: name.trim(), unit: counted },
+    worktype: typeCode(boot, worktype) ?? worktype.trim(),
   });
 
   function add() {
-    const body = bodyOf(values, values);
+    const body = { ...bodyOf(values, unit), ...figuresToSend(values, unit, isManager) };
     const store = (prod = 0) => send('product_save', { prod, ...body });
     return createOnce({
       known: boot.products.map(({ id }) => id),
       body,
       send: store,
       async find(isMine) {
-        const stored = (await query.look()).products.find(({ id, code }) => isMine(id, code));
+        const stored = (await query.look()).products.find(({ id, code, name }) => isMine(id, code || name));
         return stored && { reply: undefined, amend: () => store(stored.id) };
       },
     });
   }
 
-  const update = () =>
+  const update = (counted: string, fields?: FigureName[]) =>
     draft.saveOver({
       look: query.look,
       read(now) {
@@ -69,22 +87,32 @@ export function useProduct({ sid, boot, query, send }: SeriesHost, opened?: Seri
         return stored && productForm(now, stored);
       },
       merge: MERGE,
-      async send(form, changes) {
+      fields,
+      async send(form, changes, now) {
         // What was typed is that of the unit in view.
-        if (form.unit !== unit) throw new Error(t('Bu arada başkası kaydetti'));
-        const typed = Object.entries(values.converted).filter(([, text]) => text.trim());
-        const body = bodyOf(form, isConverted ? Object.fromEntries(typed) : changes);
-        return send('product_save', { prod: opened?.id, ...body });
+        if (form.count.unit !== counted) throw new Error(t('Bu arada başkası kaydetti'));
+        const typed = FIGURE_NAMES.filter(name => form.count[name].trim()).map(name => [name, form.count[name]]);
+        const own = changes.count
+          ? figuresToSend(Object.fromEntries(typed), counted, isManager)
+          : figuresToSend(changes, counted, isManager, find(now));
+        return send('product_save', { prod: opened?.id, ...bodyOf(form, counted), ...own });
       },
     });
 
   /** Undefined: it isn't stored as it stands there. */
   async function save() {
     if (!values.worktype.trim()) throw new Error(wt('p5.ser.wt_new_q'));
-    for (const [name, { label, read }] of fields) numCheck([[label(unit), figures[name]]], read);
-    if (opened && !isDirty) return {};
-    return opened ? update() : draft.save(add);
+    const before = product ? unitOf(product) : unit;
+    checkFigures(values, before);
+    if (!product) return draft.save(add);
+    if (!isDirty) return {};
+    if (!isConverted) return update(unit);
+    checkFigures(values.count, unit);
+    // A price typed for the old unit is converted with everything else.
+    const isFirst = FIGURE_NAMES.some(name => values[name] !== record[name]);
+    if (isFirst) await update(before, FIGURE_NAMES);
+    return update(unit);
   }
 
-  return { draft, product, unit, isConverted, fields, figures, editFigure, editUnit, save };
+  return { draft, product, unit, isConverted, fields: fieldsFor(unit, isManager), figures, editFigure, editUnit, save };
 }

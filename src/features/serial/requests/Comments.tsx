@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { fmtDT } from '@/core/dates';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
+import { session } from '@/core/session/session';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { TextField } from '@/kit/TextField';
@@ -17,8 +18,8 @@ type Props = { desk: RequestDesk; request: StockRequest };
 export const Comments = ({ desk, request }: Props) => (
   <View style={styles.column}>
     <TrText style={WT.h3}>{`${wt('p5.ser.comments')} ${request.cm.length}`}</TrText>
-    {request.cm.map(comment => (
-      <View key={idOf(comment)}>
+    {request.cm.map((comment, place) => (
+      <View key={place}>
         <TrText style={WT.bodyB}>
           {comment.by_name} <TrText style={WT.r}> {fmtDT(comment.at)}</TrText>
         </TrText>
@@ -48,7 +49,8 @@ function NewComment({ desk, request: { id, cm } }: Props) {
         send: () => desk.send('comment', { rid: id, text: values.text }),
         async find(isMine) {
           const now = (await desk.look()).find(request => request.id === id);
-          return now?.cm.some(comment => isMine(idOf(comment), comment.text.trim())) ? { reply: {} } : undefined;
+          const own = now?.cm.filter(({ by_name }) => by_name === session.read().me?.user.name);
+          return own?.some(comment => isMine(idOf(comment), comment.text.trim())) ? { reply: {} } : undefined;
         },
       }),
     );

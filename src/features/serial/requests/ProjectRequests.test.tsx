@@ -20,22 +20,22 @@ const requests = () => allSeries(server.state).flatMap(series => series.requests
 const stored = (id: number) => requests().find(each => each.id === id);
 const sent = (operation: string) => server.received.filter(({ path }) => path.includes(`a=${operation}&`));
 
-test('a request is sent once, with what was typed for its series alone', async () => {
+test('each series is asked once, for what was typed for it', async () => {
   await open('emre');
   await press('Vom Lager anfordern');
   await press('Anforderung senden');
   await screen.findByText('Bitte mindestens eine Menge eintragen.');
-  await type('GP-1100 · Stk.', '1e3');
+  await type('GP-1100 · Menge', '1e3');
   await press('Anforderung senden');
   await screen.findByText('Gültige Zahl eingeben: GP-1100');
   expect(sent('create')).toHaveLength(0);
-  await retype('GP-1100 · Stk.', '12');
+  await retype('GP-1100 · Menge', '12');
 
   await choose(/^Serienfertigung/, /^KK/);
-  await type('DB-40 · Rollen', '2');
+  await type('DB-40 · Menge', '2');
   await choose(/^Serienfertigung/, /^TG/);
-  expect(screen.getByLabelText('GP-1100 · Stk.')).toHaveDisplayValue('12');
-  await type('HV-M20-70 · kg', '1.200');
+  expect(screen.getByLabelText('GP-1100 · Menge')).toHaveDisplayValue('12');
+  await type('HV-M20-70 · Menge', '1.200');
   await press('Anforderung senden');
   await screen.findByText('Bitte wählen, bis wann es gebraucht wird.');
   await pressAll(/^Gebraucht bis/, 'Heute');
@@ -49,18 +49,24 @@ test('a request is sent once, with what was typed for its series alone', async (
   await pressAll('Anforderung senden');
   server.fail('/api/stdreq.php?a=create', 'lostReply');
   await pressAll('Anforderung senden', 'Anforderung senden');
-  await screen.findByText('Die Anforderung ist bei der Werkstatt.');
+  await screen.findByText(/^TG · .*: Die Anforderung ist bei der Werkstatt\.$/);
   expect(requests()).toHaveLength(before + 1);
-  expect(requests().find(({ place }) => place === 'Lager 2')).toMatchObject({
-    pid: 7,
-    need: today(),
-    series: { id: 31 },
-    lines: [
-      { product_id: 101, qty: 12 },
-      { product_id: 103, qty: 1200 },
-    ],
-  });
-  await screen.findByRole('button', { name: /^TG · LA-007/, selected: true });
+  // What was typed for the other series comes next.
+  expect(screen.getByLabelText('DB-40 · Menge')).toHaveDisplayValue('2');
+  await pressAll('Anforderung senden');
+  await screen.findByText('Die Anforderung ist bei der Werkstatt.');
+  expect(screen.queryByLabelText('DB-40 · Menge')).toBeNull();
+
+  const lines = [
+    { product_id: 101, qty: 12 },
+    { product_id: 103, qty: 1200 },
+  ];
+  const common = { pid: 7, need: today(), place: 'Lager 2' };
+  expect(requests().filter(({ place }) => place === 'Lager 2')).toMatchObject([
+    { ...common, series: { id: 31 }, lines },
+    { ...common, series: { id: 32 }, lines: [{ product_id: 104, qty: 2 }] },
+  ]);
+  await screen.findByRole('button', { name: /^KK · LA-008/, selected: true });
 });
 
 test('an emptied field is asked about before it counts as nothing', async () => {

@@ -143,12 +143,12 @@ function Board({ boot, desk, first, onReceive }: BoardProps) {
       firstFilter={selected => (!selected || isOpen(selected) ? 'open' : 'all')}
       byLabel={wt('p5.sq.by')}
       tagText={progressText}
-      detail={(request, isChosen) => {
+      detail={(request, isWanted) => {
         const series = seriesIn(boot, request);
         const canReceive = !!boot.can_write && request.st === 'yolda';
         return (
           <RequestDetail
-            {...{ desk, request, isChosen }}
+            {...{ desk, request, isWanted }}
             head={
               series && (
                 <NamedLine

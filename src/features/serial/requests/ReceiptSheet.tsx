@@ -3,6 +3,7 @@ import { confirm } from '@/core/dialogs';
 import { asNumber } from '@/core/figures';
 import { amountParse, amountText, numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { AlertBox } from '@/kit/notices';
 import { Sheet } from '@/kit/Sheet';
@@ -17,13 +18,15 @@ import { infoText } from './rules';
 type Props = { desk: RequestDesk; request: StockRequest; onClose: () => void };
 
 /** Counts what has arrived of a request. */
-export function ReceiptSheet({ desk, request: { id, no, pk, lines }, onClose }: Props) {
-  const find = (requests: StockRequest[]) => requests.find(request => request.id === id);
+export function ReceiptSheet({ desk, request, onClose }: Props) {
+  const { id, no, pk } = request;
+  const find = (requests: StockRequest[]) => requests.find(each => each.id === id);
   const now = find(desk.requests);
+  const { lines } = now ?? request;
   const isOnWay = now?.st === 'yolda';
   const { values, edit, save, leave } = useDraft<Record<string, string>>(
     `stock receipt ${id}`,
-    Object.fromEntries(lines.map(({ product_id, qty }) => [product_id, amountText(qty)])),
+    Object.fromEntries(lines.map(({ product_id, qty, got }) => [product_id, amountText(got ?? qty)])),
   );
   const title = wt('p5.buy.recv_title', { no });
   const counted = lines.map(line => {
@@ -67,7 +70,7 @@ export function ReceiptSheet({ desk, request: { id, no, pk, lines }, onClose }: 
       onClose={() => leave(onClose)}
       actions={isOnWay ? [{ label: wt('common.save'), primary: true, onPress: receive }] : []}
     >
-      {now && !isOnWay && <AlertBox>{infoText(now)}</AlertBox>}
+      {!isOnWay && <AlertBox>{now ? infoText(now) : t('Bu kayıt artık yok.')}</AlertBox>}
       <TrText style={WT.r}>{wt('p5.ser.recv_hint')}</TrText>
       {counted.map(({ product_id, product, text, all }) => (
         <QuantityRow

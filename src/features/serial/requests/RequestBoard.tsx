@@ -32,14 +32,14 @@ type Props<Name extends string> = {
   byLabel: string;
   tagText: (request: StockRequest) => string;
   extra?: ReactNode;
-  detail: (request: StockRequest, isChosen: boolean) => ReactNode;
+  detail: (request: StockRequest, isWanted: boolean) => ReactNode;
 };
 
 /** Requests to choose from, and the chosen one below. */
 export function RequestBoard<Name extends string>(props: Props<Name>) {
   const { desk, filters, firstFilter, first, byLabel, tagText, extra, detail } = props;
   const { requests } = desk;
-  const [by, setBy] = useState('');
+  const [person, setPerson] = useState('');
   const [filter, setFilter] = useState<Name>();
   const [chosen, choose] = useState<number>();
 
@@ -47,6 +47,7 @@ export function RequestBoard<Name extends string>(props: Props<Name>) {
   const state = filter ?? firstFilter(requests.find(({ id }) => id === selectedId));
   const hasState = filters.find(({ name }) => name === state)?.has ?? (() => true);
   const people = [...new Set(requests.map(request => request.by))];
+  const by = people.includes(person) ? person : '';
   const found = requests.filter(request => hasState(request) && (!by || request.by === by));
   const selected = found.find(({ id }) => id === selectedId) ?? found[0];
 
@@ -58,7 +59,7 @@ export function RequestBoard<Name extends string>(props: Props<Name>) {
             label={byLabel}
             options={[['', wt('p5.ser.all_req')], ...people.map(name => [name, name] as const)]}
             value={by}
-            onChange={setBy}
+            onChange={setPerson}
           />
         )}
         <SegTabs full options={filters.map(({ name, label }) => [name, label])} value={state} onChange={setFilter} />
@@ -77,7 +78,7 @@ export function RequestBoard<Name extends string>(props: Props<Name>) {
         {!found.length && <EmptyText>{wt('p5.ser.no_reqs')}</EmptyText>}
       </Panel>
       {selected ? (
-        <View key={selected.id}>{detail(selected, selected.id === chosen)}</View>
+        <View key={selected.id}>{detail(selected, selected.id === selectedId)}</View>
       ) : (
         <Panel>
           <EmptyText>{wt('p5.ser.pick_req')}</EmptyText>

@@ -19,8 +19,8 @@ type Props = {
   desk: RequestDesk;
   request: StockRequest;
   isShop?: boolean;
-  /** The user has just chosen it: on a phone it stands below the list. */
-  isChosen: boolean;
+  /** The user has chosen it, or a link names it: on a phone it stands below the list. */
+  isWanted: boolean;
   /** Above the place of delivery. */
   head?: ReactNode;
   /** What can be done with it. */
@@ -28,11 +28,11 @@ type Props = {
 };
 
 /** Everything about a request. */
-export function RequestDetail({ desk, request, isShop, isChosen, head, deeds }: Props) {
+export function RequestDetail({ desk, request, isShop, isWanted, head, deeds }: Props) {
   const { no, by, need, place, place_address, note, lines, hist } = request;
   const products = desk.productsOf(request);
   return (
-    <View ref={useRevealed(isChosen)}>
+    <View ref={useRevealed(isWanted)}>
       <Panel
         title={dotted(desk.seriesOf?.(request)?.code, no, by)}
         lead={wt('p5.buy.need_short', { d: fmtD(need) })}

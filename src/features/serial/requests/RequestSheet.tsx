@@ -1,5 +1,7 @@
+import { useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { NoteBox } from '@/kit/notices';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
@@ -21,23 +23,31 @@ type Props = RequestFormProps & {
 export function RequestSheet({ sub, onSent, onClose, ...form }: Props) {
   const { desk, offers, places, earliest } = form;
   const { values, edit, type, send, leave, series, place, typed } = useRequestForm(form);
+  /** The series that has been asked while something is still typed for the next one. */
+  const [done, setDone] = useState('');
 
   async function submit() {
     const sent = await send();
     if (!sent) return;
-    onClose();
-    desk.tell(wt('p5.ser.req_sent'));
+    if (sent.isMore) setDone(dotted(series.code, series.name));
+    else {
+      onClose();
+      desk.tell(wt('p5.ser.req_sent'));
+    }
     if (sent.rid) onSent?.(sent.rid);
   }
 
   return (
     <Sheet
+      // The next series shows from its top.
+      key={done}
       visible
       title={wt('p5.ser.req_new')}
       sub={sub}
       onClose={() => leave(onClose)}
       actions={[{ label: wt('p5.ser.req_send'), primary: true, onPress: submit }]}
     >
+      {!!done && <NoteBox>{`${done}: ${wt('p5.ser.req_sent')}`}</NoteBox>}
       <TrText style={WT.r}>{wt('p5.ser.req_hint')}</TrText>
       {offers.length > 1 && (
         <Select
@@ -57,7 +67,7 @@ export function RequestSheet({ sub, onSent, onClose, ...form }: Props) {
             key={`${series.id} ${product.id}`}
             {...{ product, unit }}
             sub={`${wt('p5.ser.in_stock_c')}: ${productQuantity(product, product.stock)}`}
-            a11y={dotted(product.code, unit)}
+            a11y={dotted(product.code, desk.seriesOf ? wt('p5.ser.qty') : unit)}
             value={text}
             onChange={next => type(product, next)}
           />

@@ -1,5 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { today } from '@/core/dates';
+import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
@@ -39,6 +40,22 @@ test('what the workshop packs leaves the stock once, and comes back when it is c
   expect(screen.queryByRole('button', { name: /^LA-005/ })).toBeNull();
 });
 
+test('what a colleague has sent meanwhile is neither sent again nor cancelled', async () => {
+  await open('jonas', '&r=3');
+  await screen.findByRole('button', { name: 'Ist unterwegs' });
+  Object.assign(stored(3) ?? {}, { st: 'yolda' });
+  await press('Ist unterwegs');
+  await screen.findByText('Als unterwegs gemeldet.');
+
+  Object.assign(stored(3) ?? {}, { st: 'hazir' });
+  await open('jonas', '&r=3');
+  await press('Lieferung stornieren');
+  Object.assign(stored(3) ?? {}, { st: 'yolda' });
+  await pressAll('Lieferung stornieren', 'OK');
+  await screen.findByText('Unterwegs mit LP-016');
+  expect([sent('req_send'), sent('req_cancel'), stock()]).toEqual([[], [], 140]);
+});
+
 test('what the stock does not cover cannot be packed', async () => {
   await open('jonas', '&r=4');
   await screen.findByText('40 Stk. noch zu fertigen');
@@ -68,6 +85,26 @@ test('managers see cancelled requests too, and each sees what a link names', asy
   await press('Erledigt');
   await screen.findByRole('button', { name: /^LA-001/, selected: true });
   expect(screen.queryByRole('button', { name: /^LA-006/ })).toBeNull();
+});
+
+test('nobody books or reads what another site has asked for', async () => {
+  await open('emre');
+  await screen.findByText(/Meine Anforderungen/);
+  expect(screen.queryByText('LA-003')).toBeNull();
+  for (const operation of ['req_receive', 'req_comment']) {
+    const body = JSON.stringify({ rid: 3, got: {}, text: 'x' });
+    const reply = await fetch(`/api/serial.php?a=${operation}&id=31`, { method: 'POST', body });
+    expect(reply.status).toBe(403);
+  }
+});
+
+test('a day that is over is no promise', async () => {
+  await open('jonas', '&r=5');
+  await pressAll(/^Fertig am/, 'Heute');
+  nextMorning();
+  await press('Termin zusagen');
+  await screen.findByText('Bitte wählen, wann es fertig ist.');
+  expect(stored(5)?.st).toBe('yeni');
 });
 
 const remove = (id: number) => () => {

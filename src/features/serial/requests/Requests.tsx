@@ -31,9 +31,9 @@ export function Requests({ host }: { host: SeriesHost }) {
           <Button kind="pri" icon="plus" title={wt('p5.ser.req_open')} onPress={() => openSheet({ k: 'new' })} />
         )
       }
-      detail={(request, isChosen) => (
+      detail={(request, isWanted) => (
         <RequestDetail
-          {...{ desk, request, isShop, isChosen }}
+          {...{ desk, request, isShop, isWanted }}
           deeds={
             <>
               {isShop && <ShopDeeds {...{ host, request }} />}

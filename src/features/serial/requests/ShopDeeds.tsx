@@ -25,13 +25,16 @@ export function ShopDeeds({ host, request }: Props) {
 
 const daysOf = ({ plan, need }: StockRequest) => ({ plan: plan ?? '', eta: need >= today() ? need : '' });
 
+/** Also a day that was never chosen. A form that was left open may still have yesterday's. */
+const isOver = (day: string) => day < today();
+
 /** Until it is packed: the day it will be ready, and the day it will arrive. */
 function Planned({ host, request }: Props) {
   const { id, st } = request;
   const { values, newer, edit, drop, save, saveOver } = useDraft(`stock request days ${id}`, daysOf(request));
 
   async function planIt() {
-    if (!values.plan) return host.tell(wt('p5.ser.err.plandate'));
+    if (isOver(values.plan)) return host.tell(wt('p5.ser.err.plandate'));
     const find = ({ requests }: SeriesBoot) => requests.find(each => each.id === id);
     await saveOver({
       look: host.query.look,
@@ -49,7 +52,7 @@ function Planned({ host, request }: Props) {
 
   async function pack() {
     const { eta } = values;
-    if (!eta) return host.tell(wt('p5.ship.err.eta'));
+    if (isOver(eta)) return host.tell(wt('p5.ship.err.eta'));
     const packed = await save(() => changeRequest(host, request, 'ship', { eta }, { st: 'hazir', eta }));
     host.tell(wt('p5.ser.shipped', { pk: packed?.pk }));
   }

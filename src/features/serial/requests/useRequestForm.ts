@@ -45,8 +45,10 @@ export function useRequestForm({ desk, of, offers, places, earliest }: RequestFo
   });
   const createOnce = useCreateOnce<number, { rid?: number } | undefined>(name, isDirty);
   const series = offers.find(({ id }) => id === values.serial) ?? (offers[0] as Offer);
-  const place = values.place === 0 ? undefined : (places.find(({ id }) => id === values.place) ?? places[0]);
-  const typed = series.products.map(product => ({ product, text: values[typedOf(series, product)] ?? '' }));
+  const place = places.find(({ id }) => id === (values.place ?? places[0]?.id));
+  const typedFor = (offer: Offer) =>
+    offer.products.map(product => ({ product, text: values[typedOf(offer, product)] ?? '' }));
+  const typed = typedFor(series);
 
   /** Fails with what is still missing. */
   function checkedBody() {
@@ -68,8 +70,10 @@ export function useRequestForm({ desk, of, offers, places, earliest }: RequestFo
     };
   }
 
+  /** `isMore`: something is typed for another series, too, which the form shows by then. */
   async function send() {
     const body = checkedBody();
+    const next = offers.find(offer => offer !== series && typedFor(offer).some(({ text }) => text.trim()));
     const create = () =>
       createOnce({
         known: desk.requests.map(({ id }) => id),
@@ -81,9 +85,10 @@ export function useRequestForm({ desk, of, offers, places, earliest }: RequestFo
           return stored && { reply: { rid: stored.id } };
         },
       });
-    // What was typed for other series isn't sent, and stays.
-    const sent = typed.map(({ product }) => typedOf(series, product));
-    return save(create, ['serial', 'place', 'need', 'place_name', 'place_address', 'note', ...sent]);
+    const own = typed.map(({ product }) => typedOf(series, product));
+    const reply = await save(create, next && [...own, 'note']);
+    if (reply && next) edit({ serial: next.id });
+    return reply && { ...reply, isMore: !!next };
   }
 
   return {

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { confirm } from '@/core/dialogs';
+import { isOff } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -99,7 +100,11 @@ function ByPlace({ host, setup, canWrite }: Props) {
     await asSeen({
       shown: boot,
       look: query.look,
-      read: now => ({ isByHand: !!now.setup?.shop_manual }),
+      read: ({ sp, setup }) => ({
+        isByHand: !!setup?.shop_manual,
+        place: sp.location,
+        people: setup?.resp.shop?.map(({ user_id }) => user_id),
+      }),
       wanted: { isByHand: false },
       send: () => send('resp_auto', {}),
     });
@@ -115,7 +120,7 @@ function ByPlace({ host, setup, canWrite }: Props) {
 
 function Chip({ person, onRemove }: { person: Responsible; onRemove?: () => unknown }) {
   const { name, company, active } = person;
-  const sub = dotted(company, active === false && wt('p5.ser.inactive'));
+  const sub = dotted(company, isOff(active) && wt('p5.ser.inactive'));
   return (
     <View style={styles.chip}>
       <View style={styles.texts}>

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { W, WT } from '@/kit/tables';
+import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import type { SerialProduct } from '../base/records';
 
@@ -34,11 +35,13 @@ export const ProductRow = ({ product: { code, name }, unit, children, onEdit }: 
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: 12,
-    paddingBottom: 12,
-    borderBottomWidth: 1,
-    borderBottomColor: W.ln2,
+    paddingTop: 12,
+    borderTopWidth: 1,
+    borderTopColor: W.ln2,
   },
-  texts: { flex: 1, gap: 2 },
+  // On small phones with large letters the button goes below.
+  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 200 * letterScale(), gap: 2 },
 });

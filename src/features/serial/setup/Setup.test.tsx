@@ -10,6 +10,7 @@ import Serial from '../Serial';
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
   server = standinInTest('de');
+  for (const account of server.state.users) account.must_change_pw = false;
 });
 
 const open = (user: string, query = '', id = 31) =>
@@ -22,13 +23,7 @@ const lose = (operation: string, how: 'lostRequest' | 'lostReply') =>
 test('people become responsible and are taken back, also over a bad line', async () => {
   await open('markus', '&step=resp');
   await screen.findByText('Automatisch nach dem Fertigungsort: Werkstatt Regensburg.');
-  const add = async (place: number) => {
-    const buttons = await screen.findAllByRole('button', { name: 'Person hinzufügen' });
-    await press('Person hinzufügen');
-    return buttons[place];
-  };
-  await add(0);
-  await pressAll('Person hinzufügen');
+  await pressAll('Person hinzufügen', 'Person hinzufügen');
   await screen.findByText('Bitte zuerst eine Person wählen.');
   await type('Name, Firma oder Rolle suchen', 'SCHONF');
   await press(/^Petra Schönfelder/, 'radio');
@@ -47,6 +42,7 @@ test('people become responsible and are taken back, also over a bad line', async
   await screen.findByText('Von Hand gewählt (Werkstatt Regensburg).');
   expect(screen.queryByRole('button', { name: 'Jonas Reuter entfernen' })).toBeNull();
   await press('Automatisch bestimmen', 'link');
+  lose('resp_auto', 'lostReply');
   await press('Automatisch bestimmen');
   await screen.findByRole('button', { name: 'Jonas Reuter entfernen' });
 });
@@ -73,10 +69,14 @@ test('a series is closed after a question that names its stock', async () => {
   await open('selin', '&step=close');
   await screen.findByText(/^Offene Anforderungen: 4/);
   await press('Serie schließen');
-  await screen.findByText('Noch auf Lager: 140 Stk. · 212,5 kg. Die Serie schließen?');
+  await screen.findByText('Die Serie schließen? Auf Lager: 140 Stk. · 212,5 kg');
   await press('Schließen');
   expect(stored().status).toBe('active');
   await press('Serie schließen');
+  Object.assign(stored().products[0] ?? {}, { stock: 96 });
+  await pressAll('Serie schließen');
+  expect(stored().status).toBe('active');
+  await screen.findByText(/Auf Lager: 96 Stk\./);
   lose('close', 'lostRequest');
   await pressAll('Serie schließen');
   lose('close', 'lostReply');
@@ -87,7 +87,7 @@ test('a series is closed after a question that names its stock', async () => {
 });
 
 test('the workshop reads the setup and changes its products', async () => {
-  await open('wolfgang', '&step=prices');
+  await open('jonas', '&step=prices');
   await screen.findByText(/ändert nur die Leitung/);
   expect(screen.getByLabelText('Name *').props.editable).toBe(false);
   expect(screen.getByRole('tab', { name: '3. Produkte' })).toBeTruthy();
@@ -105,27 +105,33 @@ test('what is typed outlives another tab, and leaving it is asked about', async 
   await press('3. Produkte', 'tab');
   await press('Anforderungen', 'tab');
   await press('Abbrechen');
-  await press('1. Stammdaten', 'tab');
+  await press('1. Daten', 'tab');
   await waitFor(() => expect(screen.getByLabelText('Name *').props.value).toBe('Geländer'));
   await retype('Name *', ' ');
   await pressAll('Speichern');
   await screen.findByText('Bitte einen Namen eintragen.');
 });
 
+/** What else a colleague does meanwhile. */
+const around = {
+  other: () => Object.assign(stored(), { number: 'S-11' }),
+  hasOther: () => stored()?.number === 'S-11',
+  remove: () => allSeries(server.state).splice(0, 1),
+};
+
 twoPeople('the data of a series', {
+  ...around,
   open: () => open('selin').then(() => pause()),
   change: () => retype('Name *', 'Geländer'),
   save: () => pressAll('Speichern', 'OK'),
   fail: how => lose('setup_info', how),
   rival: () => Object.assign(stored(), { name: 'Handläufe' }),
-  other: () => Object.assign(stored(), { number: 'S-11' }),
-  remove: () => allSeries(server.state).splice(0, 1),
   hasMine: () => stored()?.name === 'Geländer',
   hasRival: () => stored()?.name === 'Handläufe',
-  hasOther: () => stored()?.number === 'S-11',
 });
 
 twoPeople('the hourly rate of a series', {
+  ...around,
   async open() {
     await open('selin', '&step=prices');
     await press('Bearbeiten', 'link');
@@ -134,9 +140,41 @@ twoPeople('the hourly rate of a series', {
   save: () => pressAll('Speichern'),
   fail: how => lose('rate_save', how),
   rival: () => Object.assign(stored(), { rate: 50 }),
-  other: () => Object.assign(stored(), { number: 'S-11' }),
-  remove: () => allSeries(server.state).splice(0, 1),
   hasMine: () => stored()?.rate === 52.5,
   hasRival: () => stored()?.rate === 50,
-  hasOther: () => stored()?.number === 'S-11',
+});
+
+/** Who did it, if it is done: a colleague's deed is the same, and only the history tells them apart. */
+const doneBy = (name: string, isDone?: boolean) => !!isDone && stored().log[0]?.by === name;
+const log = [{ words: ['', '', ''], by: 'Markus Brandstätter', at: '2030-05-03 14:07' }];
+
+const isAdded = () => stored()?.resp.ka.includes(4);
+
+twoPeople('one more who is responsible', {
+  ...around,
+  open: () => open('selin', '&step=resp').then(() => pause()),
+  async change() {
+    await pressAll('Person hinzufügen');
+    await press(/^Petra Schönfelder/, 'radio');
+  },
+  save: () => pressAll('Person hinzufügen'),
+  fail: how => lose('resp_add', how),
+  rival: () => Object.assign(stored(), { resp: { ...stored().resp, ka: [12, 4] }, log }),
+  hasMine: () => doneBy('Selin Aydın', isAdded()),
+  hasRival: () => doneBy('Markus Brandstätter', isAdded()),
+  canRepeat: false,
+});
+
+const isClosed = () => stored()?.status === 'closed';
+
+twoPeople('the end of a series', {
+  ...around,
+  open: () => open('selin', '&step=close'),
+  change: () => press('Serie schließen'),
+  save: () => pressAll('Serie schließen'),
+  fail: how => lose('close', how),
+  rival: () => Object.assign(stored(), { status: 'closed', log }),
+  hasMine: () => doneBy('Selin Aydın', isClosed()),
+  hasRival: () => doneBy('Markus Brandstätter', isClosed()),
+  canRepeat: false,
 });

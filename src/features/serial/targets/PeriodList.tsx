@@ -24,8 +24,7 @@ type Props = {
 
 /** Every week or month in which something was made or booked, the newest first. */
 export function PeriodList({ work, types, shown, isWeekly }: Props) {
-  const keys = [...work.keys()].filter(key => shown.some(type => work.get(key)?.has(type)));
-  if (!keys.length) {
+  if (!work.size) {
     return (
       <Panel>
         <EmptyText>{wt('p5.ser.nodata')}</EmptyText>
@@ -33,13 +32,13 @@ export function PeriodList({ work, types, shown, isWeekly }: Props) {
     );
   }
   return (
-    <Panel>
+    <Panel bodyStyle={{ paddingVertical: 4 }}>
       <FirstRows
-        rows={keys.sort().reverse()}
-        draw={key => {
+        rows={[...work.keys()].sort().reverse()}
+        draw={(key, place) => {
           const total = totalOf(work, [key], shown);
           return (
-            <View key={key} style={styles.period}>
+            <View key={key} style={[styles.period, place > 0 && styles.next]}>
               <View style={styles.head}>
                 <TrText style={[WT.bodyB, styles.name]}>
                   {isWeekly ? `${wt('p5.ser.wk', { n: weekNumber(key) })} ${key.slice(0, 4)}` : monthShort(key)}
@@ -48,7 +47,8 @@ export function PeriodList({ work, types, shown, isWeekly }: Props) {
               </View>
               {shown.map(type => {
                 const done = work.get(key)?.get(type);
-                return done && <TypeLine key={type} name={typeName(types, type)} work={done} />;
+                const isShown = done && (done.hours || done.target);
+                return isShown ? <TypeLine key={type} name={typeName(types, type)} work={done} /> : null;
               })}
               <TrText style={WT.cap}>
                 {`${wt('p5.buy.total')}: ${wt('p5.ser.target')} `}
@@ -83,7 +83,8 @@ function Difference(work: Pick<Work, 'hours' | 'target'>) {
 const Strong = ({ children }: { children: string }) => <TrText style={styles.strong}>{children}</TrText>;
 
 const styles = StyleSheet.create({
-  period: { gap: 3, paddingVertical: 10, borderBottomWidth: 1, borderBottomColor: W.ln2 },
+  period: { gap: 3, paddingVertical: 10 },
+  next: { borderTopWidth: 1, borderTopColor: W.ln2 },
   head: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
   name: { flex: 1 },
   strong: { fontFamily: F.sb, color: W.ink },

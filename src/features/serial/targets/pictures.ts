@@ -14,5 +14,5 @@ export const pictures: Picture[] = [
       await page.getByRole('button', { name: 'Monatlich' }).click();
     },
   },
-  { name: 'series-targets-new', path: '/serial?id=33&v=hours', user: 'markus', steps: tall },
+  { name: 'series-targets-new', path: '/serial?id=33&v=hours', user: 'selin', steps: tall },
 ];

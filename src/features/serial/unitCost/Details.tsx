@@ -23,7 +23,7 @@ type Props = { host: SeriesHost; figures: ProductFigures[] };
 export function Details({ host, figures }: Props) {
   const [open, setOpen] = useState<number[]>([]);
   return (
-    <Panel title={wt('p5.ser.detail_t')} bodyStyle={{ paddingTop: 0, marginTop: -1 }}>
+    <Panel title={wt('p5.ser.detail_t')} bodyStyle={{ paddingVertical: 0 }}>
       {!figures.length && <EmptyText>{wt('p5.ser.no_products')}</EmptyText>}
       {figures.map(each => {
         const { id, code, name, worktype_name, unit_l } = each.product;
@@ -86,7 +86,7 @@ function Product({
           <TrText key={key} style={WT.r}>
             {`${wt('p5.ser.wk', { n: weekNumber(key) })} ${key.slice(0, 4)}: ${productQuantity(product, made.n)}`}
             {` · ${fmtN(made.h, 1)} ${wt('p5.ser.h')} · ${wt('p5.ser.h_per')} ${fmtN(hoursPer(made)) || '—'}`}
-            {` · ${wt('p5.ser.eur_per')} ${seriesEuro(unitCost(made, rate, product))}`}
+            {` · ${wt('p5.ser.eur_per')}\u00A0${seriesEuro(unitCost(made, rate, product))}`}
           </TrText>
         )}
       />

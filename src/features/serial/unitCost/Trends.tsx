@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { monthShort } from '@/core/dates';
 import { n0, seriesEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
 import { Panel } from '@/kit/Panel';
 import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
@@ -69,12 +68,11 @@ export function Trends({ boot: { products, hist, rate }, day }: { boot: SeriesBo
       )}
       {products.map(product => {
         const { costs, average } = trendOf(product, periods, keys, rate);
-        const unit = wt('p5.ser.eur_u', { u: product.unit_l ?? '' });
         return (
           <Block
             key={product.id}
-            code={product.code}
-            name={dotted(unit, product.name)}
+            {...product}
+            value={wt('p5.ser.eur_u', { u: product.unit_l ?? '' })}
             color={colorOf(products, product)}
           >
             {costs.some(cost => cost !== null) ? (

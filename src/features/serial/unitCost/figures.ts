@@ -3,6 +3,8 @@ import { cents } from '@/core/numbers';
 import type { Named, Periods, SerialProduct } from '../base/records';
 import { madeIn, unitCost } from '../base/unitCost';
 import { lastWeeks } from '../base/weeks';
+import { typeName } from '../targets/targets';
+import { unitOf } from './output';
 
 type Total = ReturnType<typeof madeIn>;
 
@@ -57,7 +59,7 @@ export function watchedIn(figures: ProductFigures[], weeks: Periods, rate: unkno
 export function speedsOf(figures: ProductFigures[], types: Named[]) {
   const groups = new Map<string, ProductFigures[]>();
   for (const each of figures) {
-    const key = `${each.product.worktype} ${each.product.unit || 'adet'}`;
+    const key = `${each.product.worktype} ${unitOf(each.product)}`;
     groups.set(key, [...(groups.get(key) ?? []), each]);
   }
   return [...groups].map(([key, group]) => {
@@ -68,7 +70,7 @@ export function speedsOf(figures: ProductFigures[], types: Named[]) {
     const [now, before] = [hoursPer(lastFour), hoursPer(total(each => each.fourBefore))];
     return {
       key,
-      name: types.find(({ code }) => code === worktype)?.name || worktype || '—',
+      name: typeName(types, worktype ?? ''),
       unit,
       week: total(each => each.week),
       lastFour,

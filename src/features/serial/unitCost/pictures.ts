@@ -1,10 +1,35 @@
 import type { Page } from 'playwright-core';
 import type { Picture } from '../../../../e2e/picture';
+import type { Periods, SerialProduct } from '../base/records';
 
 const tall = (height: number) => (page: Page) =>
   page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height });
 
 const press = (name: string) => (page: Page) => page.getByRole('button', { name }).first().click();
+
+/** Each product six times over, and each year three times. */
+async function grow(page: Page) {
+  const copies = [1, 2, 3, 4, 5, 6];
+  const years = (key: string) => [0, 1, 2].map(ago => `${Number(key.slice(0, 4)) - ago}${key.slice(4)}`);
+  const grown = (periods: Periods) =>
+    Object.entries(periods).flatMap(([key, period]) => {
+      const cells = Object.entries(period).flatMap(([id, { n, h }]) =>
+        copies.map(copy => [`${id}${copy}`, { n: Number(n) * copy, h: Number(h) * copy ** 1.2 }]),
+      );
+      return years(key).map(year => [year, Object.fromEntries(cells)]);
+    });
+  await page.route(/serial\.php\?a=boot/, async route => {
+    const response = await route.fetch();
+    const boot = await response.json();
+    boot.products = boot.products.flatMap((product: SerialProduct) =>
+      copies.map(copy => ({ ...product, id: Number(`${product.id}${copy}`), code: `${product.code}-${copy}` })),
+    );
+    boot.hist = { w: Object.fromEntries(grown(boot.hist.w)), m: Object.fromEntries(grown(boot.hist.m)) };
+    await route.fulfill({ response, json: boot });
+  });
+  await page.reload();
+  await page.getByText('GP-1100-6').first().waitFor();
+}
 
 export const pictures: Picture[] = [
   { name: 'series-costs', path: '/serial?id=31&v=cost', user: 'selin', steps: tall(4300) },
@@ -20,4 +45,16 @@ export const pictures: Picture[] = [
       await press('GP-1100 Gel')(page);
     },
   },
+  {
+    name: 'series-costs-many',
+    path: '/serial?id=31&v=cost',
+    user: 'selin',
+    steps: async page => {
+      await grow(page);
+      await tall(5200)(page);
+      await press('Jahr: ')(page);
+      await page.getByRole('radio').nth(1).click();
+    },
+  },
+  { name: 'series-report', path: '/seri_rapor.php?id=31', user: 'selin' },
 ];

@@ -1,0 +1,77 @@
+import { screen } from '@testing-library/react-native';
+import { monthShort, today } from '@/core/dates';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { choose, press, type } from '@/shell/frame/testing/press';
+import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { standinInTest } from '../../../../standin/inTests';
+import type { Series } from '../../../../standin/serial/records';
+import { allSeries, seriesWith } from '../../../../standin/serial/series';
+import { lastMonths } from '../base/months';
+import Serial from '../Serial';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest('de');
+});
+
+const open = () => openApp('selin', '/serial?id=31&v=cost', { serial: Serial });
+const stored = () => seriesWith(server.state, 31) as Series;
+
+/** Nothing but ten posts, made on this day in five hours. */
+const tenPosts = (date: string): Partial<Series> => ({
+  products: stored().products.filter(({ id }) => id === 101),
+  made: { [date]: { 101: 10 } },
+  hours: [{ date, product_id: 101, person_id: 102, hours: 5 }],
+  closed: {},
+});
+
+test('a unit costs the same on the screen and on paper', async () => {
+  Object.assign(stored(), tenPosts(today()));
+  await open();
+  await screen.findByText(/^Diese Woche: 10 Stk\. · .* 0,5 · Stückkosten 39 €$/);
+  await screen.findByText(/^Lohn 24 € \(48 €\/Std\.\) · Material 11,4 €/);
+  await press(/^GP-1100/);
+  await screen.findByText('Kosten / Stk. bisher: 39 €');
+  expect(await (await fetch('/seri_rapor.php?id=31')).text()).toContain('39,00 €');
+});
+
+test('a month that is over keeps its hourly rate, and counts hours that come late', async () => {
+  const [month = ''] = lastMonths(2);
+  Object.assign(stored(), tenPosts(`${month}-15`));
+  await open();
+  await screen.findByText('Stundensatz: 48 €');
+  stored().rate = 60;
+  stored().hours.push({ date: `${month}-15`, product_id: 101, person_id: 109, hours: 5 });
+  await open();
+  await screen.findByText('Stundensatz: 60 €');
+  await choose(/^Monat:/, monthShort(month));
+  await screen.findByText(/^Lohn 48 € \(48 €\/Std\.\)/);
+});
+
+test('without an hourly rate nothing has a cost, and the page says why', async () => {
+  Object.assign(stored(), { ...tenPosts(today()), location: 'gebze' });
+  await open();
+  await screen.findByText(/^Diese Woche: 10 Stk\. · .* 0,5 · Stückkosten —$/);
+  await press('Stundensatz eintragen', 'link');
+  await type('Stundensatz (€)', '20');
+  await pressAll('Speichern');
+  await screen.findByText(/^Diese Woche: .* Stückkosten 25 €$/);
+});
+
+twoPeople('the number of a series', {
+  async open() {
+    stored().number = '';
+    await open();
+    await press('Seriennummer eintragen', 'link');
+    await pause();
+  },
+  change: () => type(/^Seriennummer \(/, 'S-20'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/serial.php?a=number_save', how),
+  rival: () => Object.assign(stored(), { number: 'S-30' }),
+  other: () => Object.assign(stored(), { name: 'Handläufe' }),
+  remove: () => allSeries(server.state).splice(0, 1),
+  hasMine: () => stored()?.number === 'S-20',
+  hasRival: () => stored()?.number === 'S-30',
+  hasOther: () => stored()?.name === 'Handläufe',
+});
