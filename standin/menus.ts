@@ -17,6 +17,7 @@ import { allSeries, seesSeries } from './serial/series';
 import type { Account, State } from './state';
 import { isLate, tasksOf } from './tasks/tasks';
 import { textIn } from './texts/serverTexts';
+import { levelOf } from './users/access';
 import { rightsOf } from './users/rights';
 import { ROLES, roleName, roleOf } from './users/roles';
 import { say } from './words';
@@ -24,11 +25,16 @@ import { say } from './words';
 /** Rows that are all about money. */
 const MONEY = ['finance', 'budget', 'cost', 'pnl'];
 
+/** Rows for whoever may change the setup of a project, whatever his role. */
+const SETUP = ['setup', 'bom', 'scope', 'types', 'portal'];
+
 /** The menu of a project as far as the user's role goes. */
 function menuOf(user: Account, id: number) {
   const { only, without } = ROLES[roleOf(user)];
+  const setsUp = levelOf(user, id) === 'w';
   const sees = ({ k }: Row) =>
-    (only ? only.includes(k) : !without?.includes(k)) && (seesMoney(user) || !MONEY.includes(k));
+    (setsUp && SETUP.includes(k)) ||
+    ((only ? only.includes(k) : !without?.includes(k)) && (seesMoney(user) || !MONEY.includes(k)));
   return projectMenu(id)
     .map(group => ({ ...group, rows: group.rows.filter(sees) }))
     .filter(group => group.rows.length > 0);
@@ -79,7 +85,7 @@ export function sideMenu(state: State, user: Account): SideData {
     news:
       role === 'quality_inspector'
         ? undefined
-        : { label: text('sh.news'), href: '/news.php', n: unreadNews(state, user) },
+        : { label: text('sh.news'), href: '/news.php', n: unreadNews(state, user).length },
     company: companyRows(user).map(named),
     system: SYSTEM.filter(({ k }) => role === 'admin' || (k === 'users' && rightsOf(state, user).read)).map(named),
     fb_admin: role === 'admin',

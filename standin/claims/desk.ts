@@ -14,6 +14,7 @@ import { days } from '../daily/days';
 import { stamp, today } from '../days';
 import { finances } from '../finance/finances';
 import { seesMoney } from '../finance/rights';
+import { notify } from '../notifications/notifications';
 import { personWith } from '../people/people';
 import { tradeIn, trades } from '../people/records';
 import { type Env, projectId, refuse } from '../protocol';
@@ -23,6 +24,7 @@ import { store } from '../store';
 import { sum } from '../sum';
 import { levelsOf } from '../users/rights';
 import { roleOf } from '../users/roles';
+import type { Words } from '../words';
 import { changeOrders, extraWork } from './changeOrders';
 import { approvedOf, notices } from './notices';
 import { otherClaims } from './otherClaims';
@@ -47,6 +49,17 @@ export function rightsIn(state: State, user: Account, pid: number): ClaimsData['
     nt_ok: canWrite && isBoss,
     send_nt: canWrite,
   };
+}
+
+/** Tells those who approve change orders, but for the user himself, and gives how many they are. */
+export function tellManagement(c: Context<Env>, news: { title: Words; body: string; route: string }) {
+  const { state, user } = c.var;
+  const pid = projectId(c);
+  const bosses = state.users.filter(
+    each => each !== user && !each.status && each.projects.includes(pid) && rightsIn(state, each, pid).nt_ok,
+  );
+  notify(state, bosses, { type: 'other', pid, ...news });
+  return bosses.length;
 }
 
 /** By the key of its record: "notice 3", "ek:5". The latest first. */
@@ -84,7 +97,7 @@ export const rowOf = (order: ChangeOrder): ChangeOrderRow => {
 
 export const approvalOf = ({ mgr, approval }: ChangeOrder) => ({
   ...approval,
-  state: mgr === 'ok' ? '' : mgr,
+  state: mgr,
   ok: mgr === 'ok',
 });
 

@@ -9,6 +9,8 @@ import { sampleNotices } from './sample';
 // unansweredNotices(state, pid)   those that went to the client and wait for his answer
 // approvedOf(notice)              what the client pays for it, in euros
 // labelOf(notice)                 "BA-04 · Kranstellfläche nicht frei"
+// wordsOf(notice, lang)           { what, affected, measures }, as the letter in that language says them
+// inWords(lang, what, affected)   the same two as fields of a notice
 // addNotice(state, by, pid, { date_from, category, responsible, description, … })    numbers it
 //
 // Change orders and extra work are in changeOrders.ts.
@@ -25,6 +27,29 @@ export const unansweredNotices = (state: State, pid: number) =>
 
 export const approvedOf = ({ client_ok, client_ok_eur, cost_eur }: Notice) =>
   client_ok === 'approved' ? (cost_eur ?? 0) : client_ok === 'partial' ? (client_ok_eur ?? 0) : 0;
+
+/** What happened, what it affects, and what is done about it: a Turkish letter says what the register does. */
+const PLACES = {
+  tr: ['description', 'affected', 'measures_tr'],
+  de: ['letter_desc', 'affected_de', 'letter_measures'],
+  en: ['letter_en', 'affected_en', 'letter_measures_en'],
+} as const;
+
+const placesOf = (lang = 'tr') => PLACES[lang as keyof typeof PLACES] ?? PLACES.tr;
+
+export function wordsOf(notice: Partial<Notice>, lang?: string) {
+  const [what, affected, measures] = placesOf(lang);
+  return {
+    what: notice[what] || notice.description || '',
+    affected: notice[affected] || notice.affected || '',
+    measures: notice[measures] ?? '',
+  };
+}
+
+export function inWords(lang: string | undefined, what: string, affected: string): Partial<Notice> {
+  const [first, second] = placesOf(lang);
+  return { [first]: what, [second]: affected };
+}
 
 const LONGEST_LABEL = 60;
 

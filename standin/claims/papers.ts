@@ -1,12 +1,21 @@
 import type { Context } from 'hono';
 import type { Lang } from '@/core/texts';
-import { reportTable } from '@/shared/report/reportBody';
+import { esc } from '@/shared/report/esc';
+import { type Content, reportPhotos, reportTable } from '@/shared/report/reportBody';
 import { docPage } from '../pages';
 import { type Env, projectId, refuse } from '../protocol';
 import { textIn } from '../texts/serverTexts';
-import { speech } from '../words';
+import { fold, speech } from '../words';
 import { changeOrders } from './changeOrders';
 import { claimsOf } from './desk';
+import { wordsOf } from './notices';
+import type { Notice } from './records';
+
+const linesOf = (text: string): Content => ({ html: esc(text).replaceAll('\n', '<br>') });
+
+/** A row without a value doesn't show. */
+const factTable = (facts: Content[][]) =>
+  reportTable({ columns: [{ width: '30%' }, {}], rows: facts.filter(([, value]) => value) });
 
 /** `/project_reports.php`: the browser keeps to itself which paper is wanted, so the page asks for it. */
 export const papers = (c: Context<Env>) =>
@@ -33,27 +42,54 @@ export function paper(c: Context<Env>, of = c.req.query('of') ?? '') {
   const sub = [data.project.number, data.project.client].filter(Boolean).join(' · ');
   const page = (title: string, html: string) => docPage(c, { lang, title, sub, html });
 
+  const photosOf = (photos: { f: string; c?: string | null }[]) =>
+    reportPhotos(
+      photos.map(({ f, c: caption }) => ({
+        src: `/api/claims.php?a=photo&pid=${projectId(c)}&f=${encodeURIComponent(f)}`,
+        caption,
+      })),
+    );
+  const daysIn = (days: unknown) => days && figure(Number(days), Number(days) % 1 ? 1 : 0);
+
   if (notice) {
-    const what = lang === 'en' ? notice.letter_en : lang === 'de' ? notice.letter_desc : '';
-    const affected = lang === 'en' ? notice.affected_en : lang === 'de' ? notice.affected_de : '';
+    const { date_from, time_from, ended_on, time_to, category, category_other, letter_rev, photos } = notice;
+    const { what, affected, measures } = wordsOf(notice as Notice, lang);
+    const { company, address, city, country } = data.recipients ?? {};
+    const place = fold(address ?? '').includes(fold(city ?? '')) ? '' : city;
     const facts = [
-      [text('cl.hf.addressee'), notice.addressee],
-      [text('eg.f.ldate'), date(notice.letter_date || data.today)],
-      [text('eg.f.from'), date(notice.date_from)],
-      [text('eg.f.desc'), what || notice.description],
-      [text('eg.f.aff'), affected || notice.affected],
       [
-        text('eg.f.days'),
-        notice.delay_days && figure(Number(notice.delay_days), Number(notice.delay_days) % 1 ? 1 : 0),
+        text('cl.hf.addressee'),
+        linesOf(notice.addressee || [company, address, place, country].filter(Boolean).join('\n')),
       ],
+      [text('eg.f.ldate'), date(notice.letter_date || data.today)],
+      [text('eg.f.lrev'), Number(letter_rev) ? letter_rev : ''],
+      [text('eg.f.cat'), (category === 'other' && category_other) || text(`cl.cat.${category}`)],
+      [text('eg.f.from'), `${date(date_from)} ${time_from ?? ''}`],
+      [text('eg.f.to'), ended_on && `${date(ended_on)} ${time_to ?? ''}`],
+      [text('eg.f.desc'), linesOf(what)],
+      [text('eg.f.aff'), affected],
+      [text('eg.f.meas'), measures && linesOf(measures)],
+      [text('eg.f.days'), daysIn(notice.delay_days)],
       [text('eg.f.cost'), notice.cost_eur && euros(notice.cost_eur)],
-    ];
-    const rows = facts.filter(([, value]) => value);
-    return page(`${text('cl.hf.notice')} ${notice.no}`, reportTable({ columns: [{ width: '30%' }, {}], rows }));
+    ] as Content[][];
+    return page(`${text('cl.hf.notice')} ${notice.no}`, factTable(facts) + photosOf(photos.map(f => ({ f }))));
   }
   if (order) {
-    const { subject, text_de, text_en, hrs, mat } = order.sheet;
+    const { subject, text_de, text_en, rev_no, ordered_by, impact_days, impact_text, rev, hrs, mat, photos } =
+      order.sheet;
     const what = lang === 'en' ? text_en : lang === 'de' ? text_de : '';
+    const impact = daysIn(impact_days);
+    const facts = [
+      [text('ek.f.date'), date(order.date)],
+      [text('ek.f.revno'), Number(rev_no) ? rev_no : ''],
+      [text('ek.f.subject'), linesOf(what || subject)],
+      [text('ek.f.ordered'), ordered_by],
+      [text('ek.f.impact'), [impact && `${impact} ${text('ek.f.impact_d')}`, impact_text].filter(Boolean).join(' · ')],
+      ...rev.map(each => [
+        `${text('ek.f.rev')} ${each.rev}`,
+        linesOf([each.pos, each.txt, each.det].join('\n').trim()),
+      ]),
+    ] as Content[][];
     const rows = [
       ...hrs.map(({ n, p, h, r, a }) => [
         n,
@@ -62,15 +98,12 @@ export function paper(c: Context<Env>, of = c.req.query('of') ?? '') {
       ]),
       ...mat.map(({ k, q, a }) => [k, q, euros(a)]),
     ];
-    return page(
-      `${text('ek.title')} ${order.no}`,
-      reportTable({ columns: [{ width: '30%' }, {}], rows: [[text('ek.f.subject'), what || subject]] }) +
-        reportTable({
-          columns: [{ width: '50%' }, {}, { look: 'n' }],
-          rows,
-          total: [text('ek.f.total').replace('{v}', ''), '', euros(order.amount)],
-        }),
-    );
+    const prices = reportTable({
+      columns: [{ width: '50%' }, {}, { look: 'n' }],
+      rows,
+      total: [text('ek.f.total').replace('{v}', ''), '', euros(order.amount)],
+    });
+    return page(`${text('ek.title')} ${order.no}`, factTable(facts) + prices + photosOf(photos));
   }
   if (of === 'h-pdf') {
     const columns = [{ width: '12%' }, { head: text('eg.f.from') }, { head: text('eg.f.desc'), width: '50%' }, {}];

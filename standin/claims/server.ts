@@ -1,11 +1,12 @@
 import type { Context } from 'hono';
 import type { CostHourLine, CostMaterialLine } from '@/features/claims/model/records';
 import { stamp, today } from '../days';
+import { notify } from '../notifications/notifications';
 import { keepPhotos, sendPhoto } from '../photoBrowser/uploads';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
 import { unitsOf } from '../steel/figures';
 import { addOrder, changeOrders } from './changeOrders';
-import { approvalOf, claimsOf, log, rightsIn, totalOf } from './desk';
+import { approvalOf, claimsOf, log, rightsIn, tellManagement, totalOf } from './desk';
 import { addNotice, notices } from './notices';
 import { otherClaims } from './otherClaims';
 import { paper, papers } from './papers';
@@ -51,6 +52,11 @@ function internalOf(c: Context<Env>) {
 }
 
 type Lines = { hrs: CostHourLine[]; mat: CostMaterialLine[] };
+
+const about = ({ no, title }: ChangeOrder, pid: number) => ({
+  body: `${no} · ${title}`,
+  route: `/project_reports.php?pid=${pid}`,
+});
 
 const headline = (subject: string) => subject.split('\n')[0] ?? '';
 
@@ -164,11 +170,24 @@ const claims: Actions = {
     const order = orderWith(changeOrders(state, pid), sent.id);
     Object.assign(order, { mgr: 'ask', approval: { ask_by: user.name, at: stamp() } });
     log(c, `ek:${order.id}`, 'ask');
-    return { ...claimsOf(c), asked: 1 };
+    const asked = tellManagement(c, {
+      title: ['Ek iş onay bekliyor', 'Nachtrag wartet auf Freigabe', 'Change order to approve'],
+      ...about(order, pid),
+    });
+    return { ...claimsOf(c), asked };
   },
   async ek_ok(c) {
     const { state, user, pid, sent } = await changing(c, 'nt_ok');
     const order = orderWith(changeOrders(state, pid), sent.id);
+    const asker = state.users.filter(each => each !== user && each.name === order.approval.ask_by);
+    notify(state, asker, {
+      type: 'other',
+      title: sent.ok
+        ? ['Ek iş onaylandı', 'Nachtrag freigegeben', 'Change order approved']
+        : ['Ek iş düzeltilecek', 'Nachtrag zu überarbeiten', 'Change order to be revised'],
+      pid,
+      ...about(order, pid),
+    });
     const approval = { by: user.name, at: stamp(), note: sent.note };
     Object.assign(order, { mgr: sent.ok ? 'ok' : 'fix', approval });
     log(c, `ek:${order.id}`, sent.ok ? 'ok' : 'fix', sent.note);

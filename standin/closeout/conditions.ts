@@ -21,7 +21,7 @@ const CONDITIONS = {
   insp: ['Denetimler', 'Prüfungen', 'Inspections'],
   tasks: ['Görevler', 'Aufgaben', 'Tasks'],
   buy: ['Siparişler', 'Bestellungen', 'Orders'],
-  nt: ['Nachtrag', 'Nachträge', 'Variations'],
+  nt: ['Nachtrag', 'Nachträge', 'Change orders'],
 } satisfies Record<string, Words>;
 
 type Key = keyof typeof CONDITIONS;

@@ -1,9 +1,9 @@
 import type { IssueItem, Issues, OverviewKpi } from '../../src/features/dashboard/records';
-import { today, workday } from '../days';
-import { isOpen, ncrs } from '../ncr/ncrs';
+import { isLate as isNcrLate, isOpen, ncrs } from '../ncr/ncrs';
 import { openChecks, titleOf } from '../quality/open';
+import { isLate as isCheckLate } from '../quality/records';
 import type { Account, State } from '../state';
-import { openTasks } from '../tasks/tasks';
+import { isLate, openTasks } from '../tasks/tasks';
 import { ROLES, roleOf } from '../users/roles';
 
 /** What is open in the pages that the user may see, the most urgent first. */
@@ -11,12 +11,12 @@ export function issuesOf(state: State, user: Account, pid: number, pages: Set<st
   const group = (items: (IssueItem & { due: string })[], href: string) => {
     const rows = items
       .sort((a, b) => ((a.due || '9') < (b.due || '9') ? -1 : 1))
-      .map(item => ({ ...item, late: !!item.due && item.due < workday(today(), 0), href: item.href ?? href }));
+      .map(item => ({ ...item, href: item.href ?? href }));
     return { open: rows.length, late: rows.filter(({ late }) => late).length, href, items: rows };
   };
-  const tasks = openTasks(state, pid).map(({ no, title, who, due }) => ({
-    ...{ no, title, due },
-    who: state.users.find(({ id }) => id === who)?.name,
+  const tasks = openTasks(state, pid).map(task => ({
+    ...{ no: task.no, title: task.title, due: task.due, late: isLate(task) },
+    who: state.users.find(({ id }) => id === task.who)?.name,
   }));
   const checks = openChecks(state, pid).map(check => ({
     no: `D-${check.seq}`,
@@ -24,18 +24,14 @@ export function issuesOf(state: State, user: Account, pid: number, pages: Set<st
     who: check.assigned_to_name,
     area: check.area,
     due: check.due_on,
+    late: isCheckLate(check),
   }));
   const reports = ncrs(state, pid)
     .filter(isOpen)
-    .map(({ key, code, label, descr, status, responsible, area_sel, due_on }) => ({
-      no: code,
-      label,
-      descr,
-      status,
-      who: responsible,
-      area: area_sel,
-      due: due_on,
-      href: `/ncr.php?pid=${pid}&open=${key}`,
+    .map(ncr => ({
+      ...{ no: ncr.code, label: ncr.label, descr: ncr.descr, status: ncr.status, who: ncr.responsible },
+      ...{ area: ncr.area_sel, due: ncr.due_on, late: isNcrLate(ncr) },
+      href: `/ncr.php?pid=${pid}&open=${ncr.key}`,
     }));
   return {
     tasks: ROLES[roleOf(user)].hides?.includes('tasks') ? null : group(tasks, `/meetings.php?pid=${pid}`),

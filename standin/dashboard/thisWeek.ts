@@ -2,13 +2,11 @@ import type { Area } from '@/steel/records';
 import type { ThisWeek, WeekItem } from '../../src/features/dashboard/records';
 import { workNow } from '../daily/days';
 import { addDays, mondayOf, today, weekOf } from '../days';
+import { plannedHeads } from '../management/portfolio/heads';
 import { itemsOf } from '../planning/lookahead/items';
 import { codeOf } from '../planning/stages';
 import type { State } from '../state';
 import { unitsOf } from '../steel/figures';
-import { weeksOf } from '../steel/weeks';
-
-const WEEK_HOURS = 40;
 
 /** What the plan has for this week, and who is there. */
 export function weekOfProject(state: State, pid: number): ThisWeek {
@@ -16,7 +14,7 @@ export function weekOfProject(state: State, pid: number): ThisWeek {
   const mon = mondayOf(today());
   const sun = addDays(mon, 6);
   const units = unitsOf(steel);
-  const { kw } = weekOf(mon);
+  const { kw, k } = weekOf(mon);
   const items = itemsOf(state, pid);
 
   const rows = (day: 'sd' | 'ed'): WeekItem[] =>
@@ -41,15 +39,11 @@ export function weekOfProject(state: State, pid: number): ThisWeek {
         };
       });
 
-  const plan = weeksOf(steel, units).find(({ monday }) => monday === mon)?.plan;
+  const heads = plannedHeads(steel);
   const crew = (area: Area) => {
-    const { heads, hours } = workNow(state, pid, area);
-    return {
-      plan_src: 'stages',
-      plan: Math.ceil((plan?.[area] ?? 0) / WEEK_HOURS),
-      actual: heads,
-      hours,
-    };
+    const { heads: actual, hours } = workNow(state, pid, area);
+    const plan_src = steel.manpower.some(each => each.area === area) ? 'setup' : 'stages';
+    return { plan_src, plan: heads(area, k), actual, hours };
   };
   return {
     kw,

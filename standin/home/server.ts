@@ -3,7 +3,7 @@ import type { CoCode } from '../../src/shared/rich/records';
 import { unread } from '../chat/messages';
 import { areasOf } from '../dashboard/areaProgress';
 import { mondayOf, today, weekOf } from '../days';
-import { newsFor, textsOf } from '../news/news';
+import { textsOf, unreadNews } from '../news/news';
 import { filesOf, type ProjectFile } from '../projects/office';
 import { PHASES, progressOf } from '../projects/progress';
 import type { Actions, Pages } from '../protocol';
@@ -32,7 +32,7 @@ const LENS: Partial<Record<RoleKey, 'shop' | 'site'>> = {
 
 /** The latest that he hasn't opened. */
 function newsBanner(state: State, user: Account) {
-  const item = newsFor(state, user).find(({ readers }) => !readers.includes(user.id));
+  const [item] = unreadNews(state, user);
   return item ? { id: item.id, imp: item.important, ...textsOf(item, user.lang) } : null;
 }
 

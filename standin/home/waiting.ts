@@ -59,7 +59,7 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
     {
       for: ['site_manager', 'project_manager'],
       n: unansweredNotices(state, pid).length,
-      t: say('Yanıtsız engel bildirimi', 'Behinderungsanzeige ohne Antwort', 'Obstruction notice without reply'),
+      t: say('Yanıtsız engel bildirimi', 'Behinderungsanzeige ohne Antwort', 'Hindrance notice without an answer'),
       href: `/project_reports.php?pid=${pid}#hind`,
     },
     {

@@ -18,7 +18,7 @@ import { COMPANIES } from '../users/companies';
 export const running = (state: State, co: CoCode = '') =>
   filesOf(state)
     .filter(({ entry }) => state.projects.includes(entry) && !entry.completed)
-    .filter(({ company }) => !co || company === COMPANIES[co])
+    .filter(({ company }) => company === (COMPANIES[co] ?? company))
     .map(({ entry }) => entry.id);
 
 export type ProjectFigures = ReturnType<typeof projectFigures>;

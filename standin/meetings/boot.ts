@@ -12,14 +12,10 @@ import { type Env, projectId } from '../protocol';
 import { levelOf, risks, scoreOf } from '../risks/risks';
 import { tasksOf } from '../risks/server';
 import type { State } from '../state';
-import { membersOf, taskRecord } from '../tasks/server';
+import { leads, membersOf, taskRecord } from '../tasks/server';
 import { type Task, tasks } from '../tasks/tasks';
-import { roleOf } from '../users/roles';
 import { type Meeting, meetings, pinned } from './meetings';
 import { topicsIn } from './topics';
-
-/** Writes the minutes. */
-export const leads = (c: Context<Env>) => isManager(c.var.user) || roleOf(c.var.user) === 'site_manager';
 
 /** A task has its place in the minutes under a number that no decision has. */
 export const TASKS_FROM = 1_000_000;

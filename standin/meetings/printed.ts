@@ -1,12 +1,19 @@
 import type { Context } from 'hono';
-import { reportTable } from '../../src/shared/report/reportBody';
+import { esc } from '../../src/shared/report/esc';
+import { type Content, reportTable } from '../../src/shared/report/reportBody';
 import { daysBetween, today } from '../days';
 import { docPage } from '../pages';
 import { type Env, projectId } from '../protocol';
-import { isLate, tasks } from '../tasks/tasks';
+import { risks } from '../risks/risks';
+import { isLate, type Task, tasks } from '../tasks/tasks';
 import { textIn } from '../texts/serverTexts';
 import { fold, speech } from '../words';
 import { type Meeting, meetings } from './meetings';
+import { topicsIn } from './topics';
+
+/** A text with the table that was pasted to it. */
+const withTable = (text: string, table: string[][] = []): Content =>
+  table.length ? { html: esc(text) + reportTable({ columns: (table[0] ?? []).map(() => ({})), rows: table }) } : text;
 
 /** `/meetings_print.php`: the minutes of one meeting or of all, or the list of tasks, on paper. */
 export function printed(c: Context<Env>) {
@@ -17,22 +24,39 @@ export function printed(c: Context<Env>) {
   const text = (key: string) => textIn(lang, `meet.${key}`);
   const given = tasks(state).filter(task => task.pid === pid);
   const nameOf = (id: number) => state.users.find(user => user.id === id)?.name ?? '';
-  const row = (task: (typeof given)[number]) => [
-    `${task.no} ${task.title}`,
+  const row = (task: Task): Content[] => [
+    withTable(`${task.no} ${task.title}`, task.table),
     nameOf(task.who),
     date(task.due),
     text(`st_${task.status}`),
   ];
 
-  const minutes = (meeting: Meeting) => [
-    { group: `${meeting.no} · ${text(`kind.${meeting.kind}`)} · ${date(meeting.date)}` },
-    [
-      `${text('participants')}: ${[...meeting.people.map(nameOf), ...meeting.guests.map(({ name }) => name)].join(', ')}`,
-    ],
-    ...meeting.entries.map(entry => [`${text(entry.kind)}: ${entry.text}`]),
-    ...given.filter(task => task.meeting_id === meeting.id).map(row),
-  ];
-  const isListed = (task: (typeof given)[number]) =>
+  function minutes({ id, no, kind, date: day, time, held_by, people, guests, risk, entries }: Meeting) {
+    const own = given.filter(task => task.meeting_id === id);
+    const about = risks(state, pid).find(each => each.id === risk);
+    const names = [...people.map(nameOf), ...guests.map(({ name }) => `${name} (${text('guest')})`)];
+    const known = topicsIn(state, pid, lang);
+    const codes = new Set(
+      [...known, ...[...entries, ...own].map(each => ({ code: each.topic }))].map(each => each.code),
+    );
+    return [
+      { group: [no, text(`kind.${kind}`), `${date(day)} ${time}`.trim()].join(' · ') },
+      [`${text('held_by')}: ${nameOf(held_by)}`],
+      [`${text('participants')}: ${names.join(', ')}`],
+      ...(about ? [[`${text('rb_title')}: ${about.no} ${about.title}`]] : []),
+      ...[...codes].flatMap(code => {
+        const said = entries.filter(entry => entry.topic === code);
+        const rows = [
+          ...said.map(entry => [withTable(`${text(entry.kind)}: ${entry.text}`, entry.table)]),
+          ...own.filter(task => task.topic === code).map(row),
+        ];
+        const name = known.find(each => each.code === code)?.name ?? (code === 'risk' ? text('topic_risk') : code);
+        return rows.length ? [{ group: name || '—' }, ...rows] : [];
+      }),
+    ];
+  }
+
+  const isListed = (task: Task) =>
     (!st || (task.status === 'done') === (st === 'done')) &&
     (quick !== 'late' || isLate(task)) &&
     (quick !== 'week' || (task.status !== 'done' && Math.abs(daysBetween(today(), task.due) + 0.5) <= 2.5)) &&

@@ -6,10 +6,10 @@ import { keepPhotos } from '../photoBrowser/uploads';
 import { isManager } from '../projects/projectList';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
 import { store } from '../store';
-import { membersOf } from '../tasks/server';
+import { leads, membersOf } from '../tasks/server';
 import { addTask, type Task, tasks } from '../tasks/tasks';
-import { speech } from '../words';
-import { boot, leads, TASKS_FROM } from './boot';
+import { date, speech } from '../words';
+import { boot, TASKS_FROM } from './boot';
 import { addMeeting, type Entry, type Meeting, meetings, moveMeeting, pinned } from './meetings';
 import { printed } from './printed';
 import { topics, topicsIn } from './topics';
@@ -54,6 +54,21 @@ type Form = Pick<Meeting, 'kind' | 'date' | 'time' | 'teams' | 'people' | 'guest
 
 const formOf = ({ held_by_id, ...form }: Partial<Form>) => ({ ...form, ...(held_by_id && { held_by: held_by_id }) });
 
+/** Tells those who are to come, but for whoever knows it already. */
+function invite(c: Context<Env>, { id, no, date: day, time, people }: Meeting, known: number[] = []) {
+  const { state, user } = c.var;
+  const pid = projectId(c);
+  const when = (lang: string) => `${no} · ${date(lang, day)} ${time}`;
+  const asked = state.users.filter(each => each !== user && people.includes(each.id) && !known.includes(each.id));
+  notify(state, asked, {
+    type: 'other',
+    title: ['Yeni toplantı', 'Neue Besprechung', 'New meeting'],
+    body: [when('tr'), when('de'), when('en')],
+    pid,
+    route: `/meetings.php?pid=${pid}#/toplantilar/${id}`,
+  });
+}
+
 type NewItem = Pick<Entry, 'topic' | 'text' | 'table'> & {
   kind: 'task' | Entry['kind'];
   meeting_id: number;
@@ -88,19 +103,15 @@ export const pages: Pages = {
       const { state, user } = c.var;
       const last = meetings(state, pid).at(-1);
       const meeting = addMeeting(state, user, pid, { people: last?.people ?? [user.id], ...formOf(form) } as Form);
-      const asked = state.users.filter(({ id }) => id !== user.id && meeting.people.includes(id));
-      notify(state, asked, {
-        type: 'other',
-        title: ['Yeni toplantı', 'Neue Besprechung', 'New meeting'],
-        body: `${meeting.no} · ${meeting.date} ${meeting.time}`,
-        pid,
-        route: `/meetings.php?pid=${pid}#/toplantilar/${meeting.id}`,
-      });
+      invite(c, meeting);
       return { id: meeting.id };
     }),
-    meeting_update: change<Form & { id: number }>((c, { id, ...form }, pid) =>
-      moveMeeting(c.var.state, pid, meetingWith(c, id), formOf(form) as Form),
-    ),
+    meeting_update: change<Form & { id: number }>((c, { id, ...form }, pid) => {
+      const meeting = meetingWith(c, id);
+      const { people } = meeting;
+      moveMeeting(c.var.state, pid, meeting, formOf(form) as Form);
+      invite(c, meeting, people);
+    }),
     meeting_close: change<{ id: number; lang: string }>((c, { id, lang }) => {
       const { state, user } = c.var;
       const meeting = meetingWith(c, id);

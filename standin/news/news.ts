@@ -6,7 +6,7 @@ import { say, type Words } from '../words';
 
 // news(state)                    all of it, the oldest first
 // newsFor(state, user)           what he gets to see, the latest first
-// unreadNews(state, user)        how much of it he hasn't opened
+// unreadNews(state, user)        what he hasn't opened, the latest first
 // textsOf(item, lang)            { title, body }
 // publish(state, by, form)
 
@@ -68,7 +68,7 @@ export const newsFor = (state: State, user: Account) =>
     .reverse();
 
 export const unreadNews = (state: State, user: Account) =>
-  newsFor(state, user).filter(item => isFor(item, user) && !isOver(item) && !item.readers.includes(user.id)).length;
+  newsFor(state, user).filter(item => isFor(item, user) && !isOver(item) && !item.readers.includes(user.id));
 
 export const audienceOf = (state: State, item: News) => state.users.filter(user => !user.status && isFor(item, user));
 

@@ -11,7 +11,7 @@ import { actionOn, mayAct } from './certActions';
 import { certRequests, requestOf } from './certRequests';
 import { certName } from './certTypes';
 import { certOf, validity } from './people';
-import { poolRights } from './pool/rights';
+import { may, poolRights } from './pool/rights';
 import type { Person } from './records';
 import { requirements, standingOf } from './requirements';
 
@@ -93,6 +93,7 @@ export const mayRequest = ({ var: { state, user } }: Context<Env>) =>
 
 /** `/api/certs.php?a=gaps`: for a foreman those of his own area, unless he asks for others. */
 export function certGaps(c: Context<Env>): CertGapsReply {
+  may(c, 'read');
   const { state, user } = c.var;
   const pid = projectId(c);
   const { focus } = focusOf(user);

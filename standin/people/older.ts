@@ -1,5 +1,4 @@
 import type { Context } from 'hono';
-import type { PoolRights } from '@/features/people/model/records';
 import type { AbsenceList, PeopleList, PeoplePerson, PersonCert, TeamReply } from '@/features/people/older/records';
 import type { PersonForm } from '@/features/people/older/rules';
 import type { Area } from '@/steel/records';
@@ -11,18 +10,9 @@ import { certTypesIn } from './certTypes';
 import { crewReply } from './crew';
 import { certOf, join, leave, memberIn, people, personWith, validity } from './people';
 import { hoursOf, leaveCompany, personOf, savePerson } from './pool/changes';
-import { poolRights } from './pool/rights';
+import { allowed, may, poolRights } from './pool/rights';
 import { addTrade, type Person, type Trade, tradeIn, trades } from './records';
 import { requirements, standingOf } from './requirements';
-
-function may({ var: { state, user } }: Context<Env>, right: keyof PoolRights | 'read') {
-  if (!poolRights(state, user)[right]) refuse('Bu işlem için yetkiniz yok.', 403);
-}
-
-async function allowed<Body>(c: Context<Env>, right: keyof PoolRights) {
-  may(c, right);
-  return c.req.json<Body>();
-}
 
 const certsOf = ({ certs }: Person): PersonCert[] => certs.map(cert => ({ ...cert, state: validity(cert) }));
 

@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import type { Audit, Register } from '@/features/people/certs/records';
-import { stamp, today } from '../days';
+import { today } from '../days';
 import { type Actions, type Env, projectId, refuse } from '../protocol';
 import { sum } from '../sum';
 import { COMPANIES } from '../users/companies';
@@ -9,7 +9,7 @@ import { addAction, mayAct } from './certActions';
 import { applyMissing, certGaps, gapsOf, mayRequest } from './certGaps';
 import { certTypesIn } from './certTypes';
 import { certOf, crewOf, memberIn, people, personWith, validity } from './people';
-import { saveCert } from './pool/changes';
+import { saveCert, verifiedBy } from './pool/changes';
 import { labelOf } from './pool/list';
 import { poolRights } from './pool/rights';
 import { type Person, tradeIn } from './records';
@@ -87,7 +87,7 @@ function register(c: Context<Env>): Register {
   };
 }
 
-function audit(c: Context<Env>): Audit {
+export function audit(c: Context<Env>): Audit {
   if (!mayAudit(c)) refuse('Bu işlem için yetkiniz yok.', 403);
   const { state, user } = c.var;
   const { own, asked } = projectsOf(c);
@@ -152,17 +152,14 @@ export const registerActions: Actions = {
   },
   save: change('certs', (c, person, { person_id: _, ...cert }) => {
     if (!cert.cert_code) refuse('Belge türünü seçin.');
-    const { verified_at } = saveCert(c, person, cert);
-    heldBy(person, cert).verified_by = verified_at ? c.var.user.name : '';
+    saveCert(c, person, cert);
   }),
   upload: change('certs', async (c, person, sent) => {
     const file = (await c.req.formData()).get('files[]');
     if (!(file instanceof File)) refuse('Dosya alınamadı — tekrar deneyin.');
     heldBy(person, sent).file_id = c.var.state.files.push(file as File) - 1;
   }),
-  verify: change('verify', (c, person, sent) =>
-    Object.assign(heldBy(person, sent), { verified_at: stamp(), verified_by: c.var.user.name }),
-  ),
+  verify: change('verify', (c, person, sent) => Object.assign(heldBy(person, sent), verifiedBy(c.var.user))),
   delete: change('certs', (_, person, { cert_code }) => {
     person.certs = person.certs.filter(cert => cert.cert_code !== cert_code);
   }),

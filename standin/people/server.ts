@@ -2,15 +2,18 @@ import type { Context } from 'hono';
 import type { CertRequestBody, CertRequested } from '@/features/people/model/requests';
 import type { Certificate } from '@/shared/forms/team/records';
 import { days } from '../daily/days';
+import { visit } from '../daily/rights';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
 import { type Absence, absences } from './absences';
+import { certsPage } from './auditPaper';
 import { mayRequest } from './certGaps';
 import { requestCert } from './certRequests';
 import { addCertType, certTypesIn } from './certTypes';
 import { crewDoc } from './crew';
 import { peopleActions } from './older';
-import { certOf, personWith } from './people';
-import { poolRights } from './pool/rights';
+import { certOf } from './people';
+import { personOf, saveCert } from './pool/changes';
+import { allowed, may } from './pool/rights';
 import { registerActions } from './register';
 import { team } from './team';
 
@@ -19,8 +22,11 @@ const actions: Actions = {
   team_doc: c => ({ doc: crewDoc(c) }),
   /** Answers on how many of the days hours are booked all the same. */
   async absence_save(c) {
-    const { state } = c.var;
+    const { state, user } = c.var;
     const { person_id, kind, from, to, note } = await c.req.json<Absence>();
+    // Whoever keeps the days of a project enters who is away, too.
+    const keeper = projectId(c) ? visit(c) : undefined;
+    if (!keeper?.areas.some(area => keeper.writes(area, user.company ?? ''))) may(c, 'pool');
     const { worker_id } = personOf(c, person_id);
     absences(state).push({ person_id, kind, from, to, note });
     const booked = days(state, projectId(c)).filter(
@@ -29,21 +35,19 @@ const actions: Actions = {
     return { ok: true, hours_days: new Set(booked.map(({ work_date }) => work_date)).size || undefined };
   },
   async cert_type_add(c) {
-    const { validity_months, ...names } = await c.req.json<Record<string, string>>();
+    const { validity_months, ...names } = await allowed<Record<string, string>>(c, 'certs');
     const { state, user } = c.var;
     const name = Object.values(names).find(Boolean) || refuse('Türün adını yazın.');
     const code = addCertType(state, [name, name, name], Number(validity_months));
     return { code, cert_types: certTypesIn(state, user.lang).filter(({ off }) => !off) };
   },
   async cert_save(c) {
-    const { person_id, pid: _, ...cert } = await c.req.json<Certificate & { person_id: number; pid?: number }>();
-    const person = personOf(c, person_id);
-    const old = certOf(person, cert.cert_code);
-    if (old) Object.assign(old, cert, { verified_at: undefined });
-    else person.certs.push(cert);
+    const { person_id, pid: _, ...cert } = await allowed<Certificate & { person_id: number; pid?: number }>(c, 'certs');
+    saveCert(c, personOf(c, person_id), cert);
     return { ok: true };
   },
   async cert_upload(c) {
+    may(c, 'certs');
     const cert = certIn(c);
     const file = (await c.req.formData()).get('files[]');
     if (!(file instanceof File)) refuse('Dosya alınamadı — tekrar deneyin.');
@@ -51,7 +55,7 @@ const actions: Actions = {
     return { ok: true };
   },
   async cert_delete(c) {
-    const { person_id, cert_code } = await c.req.json<{ person_id: number; cert_code: string }>();
+    const { person_id, cert_code } = await allowed<{ person_id: number; cert_code: string }>(c, 'certs');
     const person = personOf(c, person_id);
     person.certs = person.certs.filter(cert => cert.cert_code !== cert_code);
     return { ok: true };
@@ -72,18 +76,12 @@ const certs: Actions = {
     const { from, purchase, id } = requestCert(state, user, person, { pid, ...request });
     return { sub: from === 'sub', seq: purchase ?? id };
   },
-  /** For whoever may see the pool, or works on a project with him. */
   file(c) {
-    const { state, user } = c.var;
-    const person = personOf(c, Number(c.req.query('person_id')));
-    const isColleague = person.teams.some(({ pid }) => user.projects.includes(pid));
-    if (!isColleague && !poolRights(state, user).read) refuse('Bu işlem için yetkiniz yok.', 403);
+    may(c, 'read');
     const file = c.var.state.files[certIn(c).file_id ?? -1];
     return file ? c.body(file.stream(), 200, { 'Content-Type': file.type }) : refuse('Bulunamadı.', 404);
   },
 };
-
-const personOf = (c: Context<Env>, id: number) => personWith(c.var.state, id) ?? refuse('Bulunamadı.', 404);
 
 function certIn(c: Context<Env>) {
   const { person_id, cert_code } = c.req.query();
@@ -91,4 +89,7 @@ function certIn(c: Context<Env>) {
 }
 
 /** Absences and certificates of the people on a project, and who is in its team. */
-export const pages: Pages = { '/api/people.php': actions, '/api/certs.php': certs, '/api/team.php': team };
+export const pages: Pages = {
+  ...{ '/api/people.php': actions, '/api/certs.php': certs, '/api/team.php': team },
+  '/certs.php': certsPage,
+};

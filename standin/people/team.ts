@@ -12,7 +12,7 @@ import { absencesOf } from './absences';
 import { requestOf } from './certRequests';
 import { certTypesIn } from './certTypes';
 import { certOf, join, leave, memberIn, people, personWith, validity } from './people';
-import { poolRights } from './pool/rights';
+import { may, poolRights } from './pool/rights';
 import { type Person, type Trade, tradeIn, trades } from './records';
 import { addRequirement, dropRequirement, requirements, standingOf } from './requirements';
 
@@ -48,6 +48,7 @@ export function teamOf(c: Context<Env>): TeamData {
   const booked = days(state, pid);
   const hours = ({ worker_id }: Person, area?: Area) =>
     sum(booked, day => (!area || day.area === area) && (day.worker_hours[worker_id] ?? 0));
+  may(c, 'read');
   const pool = poolRights(state, user);
   const areas = areasOf(c.var, pid);
   const members = people(state).filter(person => memberIn(person, pid));
@@ -125,6 +126,7 @@ const wholeArea = (area?: string | null) => (area ? [area] : BOTH);
 export const team: Actions = {
   get: teamOf,
   list(c): Candidates {
+    may(c, 'read');
     const { state, user } = c.var;
     const pid = projectId(c);
     return {

@@ -6,7 +6,7 @@ import { type Env, type Pages, projectId, refuse } from '../protocol';
 import type { Account } from '../state';
 import { textIn } from '../texts/serverTexts';
 import { roleName, roleOf } from '../users/roles';
-import { say } from '../words';
+import { date, say } from '../words';
 import { type Delivery, deliver, deliveries, nextOf, recipientsOf, reminders, type StoredReminder } from './reminders';
 
 const labelOf = ({ var: { state } }: Context<Env>, pid: number) => {
@@ -26,7 +26,7 @@ function scheduleIn(lang: string | undefined, { freq, weekdays, month_day, once_
     weekly: weekdays.map(day => text(`rem.wd${day}`)).join(', '),
     daily: text('rem.fq_daily'),
     monthly: `${text('rem.fq_monthly')}, ${month_day === 31 ? text('rem.mday_last') : `${month_day}.`}`,
-    once: once_date.split('-').reverse().join('.'),
+    once: date(lang, once_date),
   }[freq];
   return `${days} ${at_time} (${zoneOf(tz)})`;
 }
@@ -156,8 +156,12 @@ export const pages: Pages = {
     },
     async delete(c) {
       const { reminder } = await toChange(c);
-      const all = reminders(c.var.state);
+      const { state } = c.var;
+      const all = reminders(state);
       all.splice(all.indexOf(reminder), 1);
+      // Nobody can tick off what he no longer finds.
+      const sent = deliveries(state);
+      sent.splice(0, sent.length, ...sent.filter(each => each.reminder !== reminder.id));
       return {};
     },
     async send_now(c) {

@@ -1,5 +1,6 @@
 import { api } from '@/core/server/client';
 import { standinInTest } from '../inTests';
+import { shipments } from '../shipping/shipments';
 import type { Series } from './records';
 import { seriesWith } from './series';
 
@@ -18,7 +19,8 @@ function counted() {
   const made = Object.values(series.made).map(day => day[id] ?? 0);
   const lines = series.requests.flatMap(({ lines }) => lines.filter(line => line.product_id === id));
   const closedMonth = Object.values(series.closed)[0]?.prices[id];
-  return { stock, mat_cost, coat_cost, target_h, unit_kg, made, lines: structuredClone(lines), closedMonth };
+  const trucks = [...shipments(server.state, 7).loads.values()].flatMap(({ std }) => std.map(({ n }) => n));
+  return { stock, mat_cost, coat_cost, target_h, unit_kg, made, lines: structuredClone(lines), closedMonth, trucks };
 }
 
 const only = ({ id, code, name, worktype }: Series['products'][0]) => ({ prod: id, code, name, worktype });
@@ -29,7 +31,7 @@ test('another unit converts all that is counted in it, and the way back too', as
   const before = counted();
   await count('kg');
   const now = counted();
-  expect(now).toMatchObject({ stock: 952, unit_kg: null });
+  expect(now).toMatchObject({ stock: 952, unit_kg: null, trucks: [24 * 6.8] });
   expect(now.mat_cost).toBeCloseTo(11.4 / 6.8);
   expect(now.target_h).toBeCloseTo(0.4 / 6.8);
   expect(now.made[0]).toBeCloseTo((before.made[0] ?? 0) * 6.8);

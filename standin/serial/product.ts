@@ -1,5 +1,7 @@
 import type { Context } from 'hono';
 import { type Env, refuse } from '../protocol';
+import { shipments } from '../shipping/shipments';
+import type { State } from '../state';
 import type { Product, Series } from './records';
 import { allSeries, nextId } from './series';
 import { typeCodeOf, UNITS } from './types';
@@ -30,7 +32,7 @@ function factorTo(next: Measured, old: Measured): number | undefined {
 const exact = (value: number) => Number(value.toPrecision(12));
 
 /** Everything that is counted in the unit of a product. */
-function convert(series: Series, product: Product, unit: string, factor: number) {
+function convert(state: State, series: Series, product: Product, unit: string, factor: number) {
   const quantity = (n: number) => (unit === 'adet' ? Math.round(n * factor) : Math.round(n * factor * 100) / 100);
   const price = (euros: number | null) => euros && exact(euros / factor);
   const [piece, weight] = [inPiece(product), weightOf(product)];
@@ -51,9 +53,15 @@ function convert(series: Series, product: Product, unit: string, factor: number)
     const then = prices[product.id];
     if (then) prices[product.id] = { mat_cost: price(then.mat_cost), coat_cost: price(then.coat_cost) };
   }
-  for (const line of series.requests.flatMap(({ lines }) => lines)) {
-    if (line.product_id !== product.id) continue;
-    Object.assign(line, { qty: quantity(line.qty), got: line.got === null ? null : quantity(line.got) });
+  const arrived = (got: number | null) => (got === null ? null : quantity(got));
+  const isOfIt = (line: { product_id: number }) => line.product_id === product.id;
+  for (const line of series.requests.flatMap(({ lines }) => lines.filter(isOfIt))) {
+    Object.assign(line, { qty: quantity(line.qty), got: arrived(line.got) });
+  }
+  // What comes off a truck again goes back on stock.
+  const loads = state.projects.flatMap(({ id }) => [...shipments(state, id).loads.values()]);
+  for (const line of loads.flatMap(({ std }) => std.filter(isOfIt))) {
+    Object.assign(line, { n: quantity(line.n), got: arrived(line.got) });
   }
 }
 
@@ -80,7 +88,7 @@ export async function saveProduct(c: Context<Env>) {
   };
   if (unit !== product.unit) {
     const factor = factorTo({ per_piece: null, unit_kg: null, ...figures, unit }, product);
-    if (factor) convert(series, product, unit, factor);
+    if (factor) convert(state, series, product, unit, factor);
     else if (isCounted(series, product)) refuse(text('p5.ser.err.unit'), 409);
     else Object.assign(product, { per_piece: null, unit_kg: null });
   }

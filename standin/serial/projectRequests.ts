@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import type { Named, StockRequest } from '@/features/serial/base/records';
+import type { ProjectRequestsBoot } from '@/features/serial/requests/records';
 import { today } from '../days';
 import { pagesOf } from '../menus';
 import { type Actions, type Env, projectId, refuse } from '../protocol';
@@ -31,7 +31,7 @@ async function requestOf<Body extends { rid: number }>(c: Context<Env>) {
 }
 
 export const projectRequests: Actions = {
-  boot(c) {
+  boot(c): ProjectRequestsBoot {
     const { state, user, pid, mayWrite } = visit(c);
     return {
       title: textIn(user.lang, 'gn.stdreq'),
@@ -44,22 +44,13 @@ export const projectRequests: Actions = {
           ...{ id, code, name, location_name: say(user.lang, workshopOf(series).name) },
           open: status === 'active',
           track: standingOf(user, series) !== 'pub',
-          products: products.map(product => {
-            const unit_l = textIn(user.lang, `p5.ser.u.${product.unit}`);
-            return {
-              id: product.id,
-              code: product.code,
-              name: product.name,
-              unit: product.unit,
-              unit_l,
-              stock: product.stock,
-              active: true,
-            };
+          products: products.map(({ id, code, name, unit, stock }) => {
+            return { id, code, name, unit, unit_l: textIn(user.lang, `p5.ser.u.${unit}`), stock, active: true };
           }),
         };
       }),
-      places: sitesOf(state, [pid]).map(({ id, name }): { id: number } & Omit<Named, 'code'> => ({ id, name })),
-      requests: allSeries(state).flatMap((series): StockRequest[] =>
+      places: sitesOf(state, [pid]).map(({ id, name }) => ({ id, name })),
+      requests: allSeries(state).flatMap(series =>
         series.requests.filter(each => each.pid === pid).map(each => shown({ state, user, series }, each)),
       ),
     };

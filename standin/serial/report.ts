@@ -38,7 +38,7 @@ export function seriesPaper(c: Context<Env>) {
     html:
       reportFigures([
         { label: text('p5.ser.k.open'), value: String(series.requests.filter(isOpen).length) },
-        { label: text('p5.ser.rate_q'), value: rate ? `${figure(rate, 2)} €` : '–' },
+        { label: text('p5.ser.rate_q'), value: rate ? figure(rate, 2) : '–' },
       ]) + reportTable({ columns, rows }),
   });
 }

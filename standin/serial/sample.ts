@@ -176,6 +176,9 @@ export const sampleSeries = (): Series[] => [
   series(32, 'S-02', 'KK', 'Kablo merdiveni konsolu', {
     location: 'gebze',
     rate: 21.5,
+    // His account is closed by now.
+    resp: { shop: [14], pm: [], ka: [] },
+    shop_manual: true,
     products: [
       product(102, 'KK-300', 'Kablo merdiveni konsolu 300', {
         ...{ worktype: 'bent', unit_kg: 2.35, mat_cost: 3.1, coat_cost: 0.9, stock: 64 },

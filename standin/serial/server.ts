@@ -1,4 +1,5 @@
 import type { Context } from 'hono';
+import { stamp } from '../days';
 import { type Env, type Pages, refuse } from '../protocol';
 import { textIn } from '../texts/serverTexts';
 import { boot, listOf, mayOpen } from './boot';
@@ -51,7 +52,8 @@ async function create(c: Context<Env>) {
       status: 'active',
       rate: null,
     },
-    ...{ products: [], requests: [], made: {}, hours: [], days: {}, closed: {}, shop_manual: false, log: [] },
+    ...{ products: [], requests: [], made: {}, hours: [], days: {}, closed: {}, shop_manual: false },
+    log: [{ words: ['Seri açıldı', 'Serie angelegt', 'Series opened'], by: user.name, at: stamp() }],
     resp: { shop: [], pm: [user.id], ka: [] },
     ...info,
   };

@@ -1,20 +1,17 @@
 import type { Context } from 'hono';
-import { reportTable } from '@/shared/report/reportBody';
-import { addNotice } from '../claims/notices';
+import { addNotice, inWords } from '../claims/notices';
 import { clientOf } from '../customers/customers';
-import { addDays, stamp, today } from '../days';
-import { docPage } from '../pages';
+import { stamp, today } from '../days';
+import { notify } from '../notifications/notifications';
 import { type Trade, tradeIn, trades } from '../people/records';
 import { photos } from '../photoBrowser/photos';
 import { keepPhotos } from '../photoBrowser/uploads';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
-import { textIn } from '../texts/serverTexts';
-import { speech } from '../words';
+import { roleOf } from '../users/roles';
 import { addNote, entryOf, noteWith, photoFacts } from './diary';
+import { printed } from './printed';
 import { sampleReports } from './sample';
-import { mondayAsked, photoId, rightsIn, serviceWeather, weekReply } from './week';
-
-const LANGS = ['tr', 'de', 'en'];
+import { LANGS, photoId, rightsIn, serviceWeather, weekReply } from './week';
 
 /** The project of a change, and what is sent. */
 async function changing(c: Context<Env>, may: 'can_write' | 'can_hind' | 'any' = 'can_write') {
@@ -152,54 +149,28 @@ const diaryActions: Actions = {
     checkTime(from, to);
     const notice = addNotice(state, user, pid, {
       ...{ date_from: day, category, responsible, description, affected, photo_ids },
-      ...{
-        time_from: from,
-        time_to: to,
-        ...(clientOf(state, pid)?.report_lang === 'en'
-          ? { letter_en: letter, affected_en: affected_l }
-          : { letter_desc: letter, affected_de: affected_l }),
-      },
+      ...{ time_from: from, time_to: to },
+      // Both stay: the words of whoever writes, and those for the client.
+      ...(letter && {
+        ...inWords(user.lang, description, affected),
+        ...inWords(clientOf(state, pid)?.report_lang, letter, affected_l),
+      }),
       // With an end it was over on the same day.
       ...(to && { ended_on: day, status: 'ended' as const }),
+    });
+    const leaders = state.users.filter(each => each !== user && roleOf(each) === 'project_manager');
+    notify(state, leaders, {
+      type: 'other',
+      title: ['Şantiyeden engel bildirildi', 'Behinderung von der Baustelle', 'Hindrance reported on site'],
+      body: `${notice.no} · ${description}`,
+      pid,
+      route: `/project_reports.php?pid=${pid}#hind`,
     });
     return { ...weekReply(c), no: notice.no };
   },
 };
 
 const namesOf = (key: Trade) => Object.fromEntries(LANGS.map(code => [code, tradeIn(code, key)]));
-
-/** The week as the client gets it, in his language. */
-function printed(c: Context<Env>, mon = mondayAsked(c)) {
-  const week = weekReply(c, mon);
-  const lang = week.client?.lang ?? 'de';
-  const { date, figure: written } = speech(lang);
-  const text = (key: string) => textIn(lang, `dy.${key}`);
-  const read = ({ src, body, tr }: { src: string; body: string; tr: Record<string, string | null> }) =>
-    src === lang ? body : tr[lang] || body;
-  const days = week.days.filter(({ n, notes, work, expl }) => Number(n) || notes.length || work.length || expl.length);
-  return docPage(c, {
-    lang,
-    title: text('title'),
-    sub: `${date(mon)} – ${date(addDays(mon, 6))}`,
-    html: reportTable({
-      columns: [
-        { head: text('week') },
-        { head: text('c_pers'), look: 'n' },
-        { head: text('c_fin'), look: 'n' },
-        { head: text('notes') },
-      ],
-      rows: days.map(({ date: day, n, kg, notes, expl }) => [
-        date(day),
-        n ?? 0,
-        `${written(Number(kg[2] ?? 0))} kg`,
-        [...expl, ...notes]
-          .filter(({ internal }) => !internal)
-          .map(read)
-          .join(' · '),
-      ]),
-    }),
-  });
-}
 
 /** Reports from before there was a diary. */
 function legacy(c: Context<Env>) {

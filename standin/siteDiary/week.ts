@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import type { DiaryDay, DiaryHind, DiaryPhoto, DiaryWeather, DiaryWeek, DiaryWork } from '@/features/siteDiary/records';
-import { notices } from '../claims/notices';
+import { notices, wordsOf } from '../claims/notices';
 import type { Notice } from '../claims/records';
 import { clientOf } from '../customers/customers';
 import { days as bookedDays } from '../daily/days';
@@ -32,6 +32,8 @@ const CATEGORIES = [
 const RESPONSIBLE = ['ag', 'predecessor', 'force', 'tavik', 'supplier'];
 
 const MOST_WEEKS = 26;
+
+export const LANGS = ['tr', 'de', 'en'];
 
 export function rightsIn({ state, user }: Env['Variables'], pid: number) {
   const levels = levelsOf(state, user);
@@ -119,14 +121,16 @@ export function weekReply(c: Context<Env>, mon = mondayAsked(c)): DiaryWeek {
     project: { address: location, geo: !!townOf(location), completed, chief: site_chief_name },
     client: { lang: clientOf(state, pid)?.report_lang ?? 'de' },
     ...rights,
-    hind: Object.fromEntries(hindering.filter(({ id }) => used.has(id)).map(notice => [notice.id, hindIn(notice)])),
+    hind: Object.fromEntries(
+      hindering.filter(({ id }) => used.has(id)).map(notice => [notice.id, hindIn(notice, user.lang)]),
+    ),
     hind_cats: CATEGORIES,
     hind_resp: RESPONSIBLE,
     reports,
   };
 }
 
-const hindIn = (notice: Notice): DiaryHind => ({
+const hindIn = (notice: Notice, lang?: string): DiaryHind => ({
   no: notice.no,
   cat: notice.category,
   status: notice.status,
@@ -136,8 +140,8 @@ const hindIn = (notice: Notice): DiaryHind => ({
   tf: notice.time_from,
   tt: notice.time_to,
   days: notice.delay_days,
-  desc: notice.description,
-  aff: { tr: notice.affected },
+  desc: wordsOf(notice, lang).what,
+  aff: Object.fromEntries(LANGS.map(code => [code, wordsOf(notice, code).affected])),
   tasks: [],
 });
 
@@ -218,9 +222,8 @@ const townOf = (address?: string | null) => TOWNS.find(town => address?.includes
 const SKIES = ['partly', 'cloudy', 'rain', 'sunny', 'cloudy', 'fog', 'partly'];
 
 /** What the weather service says of the days up to today. */
-export function serviceWeather(c: Context<Env>): Record<string, DiaryWeather> {
+export function serviceWeather(c: Context<Env>, mon = mondayAsked(c)): Record<string, DiaryWeather> {
   const { location } = filesOf(c.var.state).find(({ entry }) => entry.id === projectId(c)) ?? {};
-  const mon = mondayAsked(c);
   const days = townOf(location) ? [0, 1, 2, 3, 4, 5, 6].map(n => addDays(mon, n)).filter(day => day <= today()) : [];
   return Object.fromEntries(
     days.map(day => {

@@ -4,14 +4,19 @@ import type { MyTasksReply } from '@/features/tasks/mine/mine';
 import { stamp, today } from '../days';
 import { meetings } from '../meetings/meetings';
 import { topicsIn } from '../meetings/topics';
+import { notify } from '../notifications/notifications';
 import { keepPhotos, sendPhoto } from '../photoBrowser/uploads';
 import { isManager } from '../projects/projectList';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
 import { isAway } from '../users/absences';
+import { roleOf } from '../users/roles';
 import { date } from '../words';
-import { type Task, tasks } from './tasks';
+import { type Task, tasks, tellOwner } from './tasks';
+
+/** Leads the meetings, and sees all that they have given people to do. */
+export const leads = ({ var: { user } }: Context<Env>) => isManager(user) || roleOf(user) === 'site_manager';
 
 /** As a user sees it. */
 export function taskRecord({ var: { state, user } }: Context<Env>, task: Task): MeetingTask {
@@ -52,23 +57,23 @@ function contextOf(c: Context<Env>, task?: Task): TaskContext {
   const manager = isManager(user);
   return {
     pid,
-    task: task && (manager || task.who === user.id || user.projects.includes(pid)) ? taskRecord(c, task) : null,
+    task: task && (leads(c) || task.who === user.id) ? taskRecord(c, task) : null,
     meeting: task && meetingOf(c, task),
     topics: topicsIn(state, pid, user.lang),
     members: membersOf(state, pid, user.lang),
     manager,
-    sees_all: manager,
+    sees_all: leads(c),
     today: today(),
     project: entry && { number: entry.number, name: entry.name },
   };
 }
 
-/** Whoever leads the meetings may do all; who answers for a task may not give it to somebody else. */
+/** A manager may do all; who answers for a task may not give it to somebody else, and who leads the meetings may speak. */
 function taskToChange(c: Context<Env>, id: unknown, op: string) {
   const task = taskWith(c, id) ?? refuse('Bulunamadı.', 404);
   const { user } = c.var;
   const isOwn = task.who === user.id && !['edit', 'delete'].includes(op);
-  if (!isManager(user) && !isOwn) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!isManager(user) && !isOwn && !(op === 'update' && leads(c))) refuse('Bu işlem için yetkiniz yok.', 403);
   return task;
 }
 
@@ -103,6 +108,14 @@ export const pages: Pages = {
       if (op.op === 'postpone') {
         Object.assign(task, { due: op.date, post: (task.post ?? 0) + 1 });
         tell(op.reason, 'warn');
+        const leaders = state.users.filter(each => each !== user && roleOf(each) === 'project_manager');
+        notify(state, Number(task.post) > 1 ? leaders : [], {
+          type: 'task',
+          title: ['Görev yine ertelendi', 'Aufgabe erneut verschoben', 'Task postponed again'],
+          body: `${task.no} ${task.title} · ${op.reason}`,
+          pid: task.pid,
+          route: `/meetings.php?pid=${task.pid}&task=${task.id}`,
+        });
       }
       if (op.op === 'status') {
         const done_at = op.status === 'done' ? (op.done_on ? `${op.done_on} 12:00` : stamp()) : undefined;
@@ -110,7 +123,9 @@ export const pages: Pages = {
       }
       if (op.op === 'edit') {
         const { op: __, who_id, ...fields } = op;
+        const isHanded = !!who_id && who_id !== task.who;
         Object.assign(task, fields, who_id && { who: who_id });
+        if (isHanded) tellOwner(state, user, task);
       }
       return contextOf(c, task);
     },

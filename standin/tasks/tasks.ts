@@ -10,6 +10,7 @@ import { sampleTasks } from './sample';
 // tasksOf(state, user)                  what he still has to do, the most urgent first
 // isLate(task)
 // addTask(state, by, { pid, title, who, … })    numbers it, and tells whom it is for
+// tellOwner(state, by, task)            tells him again, when it was somebody else's before
 
 export type Task = {
   id: string;
@@ -65,10 +66,15 @@ export function addTask(state: State, by: Account, form: NewTask) {
     created_at: stamp(),
   };
   all.push(task);
-  const { pid, title, who, id } = task;
+  tellOwner(state, by, task);
+  return task;
+}
+
+/** Whoever answers for a task hears of it, unless he has given it to himself. */
+export function tellOwner(state: State, by: Account, { pid, title, who, id }: Task) {
   notify(
     state,
-    state.users.filter(user => user.id === who && user !== by),
+    state.users.filter(user => user.id === who && user.id !== by.id),
     {
       type: 'task',
       title: ['Yeni görev', 'Neue Aufgabe', 'New task'],
@@ -77,5 +83,4 @@ export function addTask(state: State, by: Account, form: NewTask) {
       route: `/meetings.php?pid=${pid}&task=${id}`,
     },
   );
-  return task;
 }

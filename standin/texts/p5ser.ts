@@ -88,7 +88,7 @@ export const p5ser: Texts = {
   'p5.ser.last4': ['Son 4 hafta', 'Letzte 4 Wochen', 'Last 4 weeks'],
   'p5.ser.month': ['Ay', 'Monat', 'Month'],
   'p5.ser.nodata': ['Bu dönem için veri yok.', 'Für diesen Zeitraum gibt es keine Daten.', 'No data for this period.'],
-  'p5.ser.h_per': ['sa/birim', 'Std./Einheit', 'h per unit'],
+  'p5.ser.h_per': ['sa/birim', 'Std./Einheit', 'h/unit'],
   'p5.ser.mat_per': ['Malzeme', 'Material', 'Material'],
   'p5.ser.coat_per': ['Kaplama', 'Beschichtung', 'Coating'],
   'p5.ser.mat_u': ['Malzeme / {u}', 'Material / {u}', 'Material per {u}'],

@@ -72,7 +72,7 @@ export const p5serCost: Texts = {
   'p5.ser.so_far': ['Şimdiye kadar', 'Bisher', 'So far'],
 
   'p5.ser.speed_t': ['İş türüne göre hız', 'Tempo je Arbeitsart', 'Speed by type of work'],
-  'p5.ser.h_unit': ['sa/birim', 'Std./Einheit', 'h per unit'],
+  'p5.ser.h_unit': ['sa/birim', 'Std./Einheit', 'h/unit'],
   'p5.ser.vs_prev4': ['Önceki 4 haftaya göre', 'Gegenüber den 4 Wochen davor', 'Against the 4 weeks before'],
   'p5.ser.faster': ['{p} daha hızlı', '{p} schneller', '{p} faster'],
   'p5.ser.slower': ['{p} daha yavaş', '{p} langsamer', '{p} slower'],

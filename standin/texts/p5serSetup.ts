@@ -24,7 +24,7 @@ export const p5serSetup: Texts = {
   'p5.ser.per_piece_m2': ['Bir parça kaç m²?', 'm² je Stück', 'm² per piece'],
   'p5.ser.per_piece_rulo': ['Bir parça kaç rulo?', 'Rollen je Stück', 'Rolls per piece'],
   'p5.ser.kg_u_f': ['Ağırlık (kg / {u})', 'Gewicht (kg / {u})', 'Weight (kg / {u})'],
-  'p5.ser.optional': ['isteğe bağlı', 'freiwillig', 'optional'],
+  'p5.ser.optional': ['isteğe bağlı', 'optional', 'optional'],
   'p5.ser.prices_mgr': [
     'Fiyatları ve hedef saatleri seriyi yöneten girer.',
     'Preise und Sollstunden trägt die Leitung der Serie ein.',
@@ -38,9 +38,9 @@ export const p5serSetup: Texts = {
   'p5.ser.su.prices': ['Fiyatlar', 'Preise', 'Prices'],
   'p5.ser.su.close': ['Kapatma', 'Abschluss', 'Closing'],
   'p5.ser.su.new_note': [
-    'Seri açıldı. Şimdi sorumluları, ürünleri ve fiyatları girin.',
-    'Die Serie ist angelegt. Jetzt fehlen noch Verantwortliche, Produkte und Preise.',
-    'The series is there. Now add its people, products and prices.',
+    'Seri açıldı. Sorumluları, ürünleri ve fiyatları aşağıda girebilirsiniz.',
+    'Die Serie ist angelegt. Verantwortliche, Produkte und Preise tragen Sie hier ein.',
+    'The series is there. Its people, products and prices are entered here.',
   ],
   'p5.ser.su.readonly': [
     'Seri bilgilerini ve sorumluları yalnız seriyi yöneten değiştirir.',

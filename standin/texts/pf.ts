@@ -38,9 +38,9 @@ export const pf: Texts = {
 
   'pf.mg.title': ['Proje portföyü', 'Projektportfolio', 'Project portfolio'],
   'pf.mg.lead': [
-    'Süren tüm projeler yan yana. Kartlarda her rakam kendi sayfasını açar.',
-    'Alle laufenden Projekte nebeneinander. Auf den Karten führt jede Zahl zu ihrer Seite.',
-    'All running projects side by side. On the cards each figure opens its page.',
+    'Kartlarda her rakam, geldiği sayfayı açar.',
+    'Auf den Karten öffnet jede Zahl die Seite, von der sie kommt.',
+    'On the cards each figure opens the page it comes from.',
   ],
   'pf.mg.pdf': ['PDF', 'PDF', 'PDF'],
   'pf.mg.s_risk': ['Risk', 'Risiko', 'Risk'],
@@ -132,9 +132,9 @@ export const pf: Texts = {
   'pf.mg.cap_pool': ['Eldeki', 'Vorhanden', 'Available'],
   'pf.mg.cap_need': ['İhtiyaç', 'Bedarf', 'Needed'],
   'pf.mg.cap_pool_l': [
-    'Toplam {t} kişi: atölye {s}, şantiye {b}, ikisinde de {u}, boşta {f}.',
-    'Personen: {t}. Werkstatt {s}, Baustelle {b}, für beides {u}, frei {f}.',
-    'People: {t}. Shop {s}, site {b}, for both {u}, free {f}.',
+    'Toplam {t} kişi · atölye {s} · şantiye {b} · ikisinde de {u} · boşta {f}',
+    'Personen: {t} · Werkstatt {s} · Baustelle {b} · für beides {u} · frei {f}',
+    'People: {t} · shop {s} · site {b} · for both {u} · free {f}',
   ],
   'pf.mg.cap_read': [
     'Ekip yetmezse önce iki alanda çalışanlar, sonra boştakiler yardıma gelir. Kırmızı: onlar da yetmiyor.',
@@ -149,7 +149,7 @@ export const pf: Texts = {
   'pf.mg.cap_week': ['Hafta', 'Woche', 'Week'],
   'pf.mg.cap_in_team': ['ekipte {n}', 'im Team {n}', 'in team {n}'],
   'pf.mg.cap_flex': ['Destek', 'Aushilfe', 'Helpers'],
-  'pf.mg.cap_flex_n': ['en çok {n}', 'höchstens {n}', 'at most {n}'],
+  'pf.mg.cap_flex_n': ['en çok {n}', 'max. {n}', 'max. {n}'],
   'pf.mg.cap_gap': ['Kalan', 'Übrig', 'Left'],
   'pf.mg.cap_of': ['{n} kişiden', 'von {n}', 'of {n}'],
   'pf.mg.weeks_kw': ['H{l}', 'KW {l}', 'W{l}'],

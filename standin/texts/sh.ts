@@ -7,7 +7,7 @@ export const sh: Texts = {
   'sh.bar_tasks': ['Görevler', 'Aufgaben', 'Tasks'],
   'sh.bar_menu': ['Menü', 'Menü', 'Menu'],
   'sh.chats': ['Sohbetler', 'Chats', 'Chats'],
-  'sh.news': ['Haberler', 'Neuigkeiten', 'News'],
+  'sh.news': ['Duyurular', 'Mitteilungen', 'News'],
   'sh.my_projects': ['Projelerim', 'Meine Projekte', 'My projects'],
   'sh.tasks': ['Görevlerim', 'Meine Aufgaben', 'My tasks'],
   'sh.reminders': ['Hatırlatıcılar', 'Erinnerungen', 'Reminders'],

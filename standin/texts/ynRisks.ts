@@ -23,12 +23,12 @@ export const ynRisks: Texts = {
   'yn.j.o_body': [
     'Merhaba,\n\n{p} numaralı projede ({n}) {a} konusunda önlem almamız gerekiyor:\n\n{t}\nBugün: {v}\nOlması gereken: {o}\n\nBunu kısa bir toplantıda konuşalım; gün, saat ve yer aşağıda. Lütfen o zamana kadar nedenine bakın ve ne yapabileceğimize dair bir öneri getirin.\n\nİyi çalışmalar\n{me}',
     'Guten Tag,\n\nim Projekt {p} ({n}) müssen wir gegensteuern:\n\n{t}\nHeute: {v}\nSoll: {o}\n\nDas möchte ich kurz gemeinsam besprechen, Termin und Ort stehen unten. Bitte bis dahin klären, woran es liegt, und einen Vorschlag mitbringen, was wir tun können.\n\nViele Grüße\n{me}',
-    'Hello,\n\nwe need to act on project {p} ({n}), on {a}:\n\n{t}\nToday: {v}\nTarget: {o}\n\nI would like to go through this in a short meeting; time and place are below. Until then, please find out what is behind it and bring a suggestion for what we can do.\n\nBest regards\n{me}',
+    'Hello,\n\nwe need to act on project {p} ({n}) regarding {a}:\n\n{t}\nToday: {v}\nTarget: {o}\n\nI would like to go through this in a short meeting; time and place are below. Until then, please find out what is behind it and bring a suggestion for what we can do.\n\nBest regards\n{me}',
   ],
   'yn.j.o_body_mail': [
     'Merhaba,\n\n{p} numaralı projede ({n}) {a} konusunda önlem almamız gerekiyor:\n\n{t}\nBugün: {v}\nOlması gereken: {o}\n\nLütfen kısaca yazın: Nedeni ne, ne yapılıyor ve ne zaman düzelir?\n\nİyi çalışmalar\n{me}',
     'Guten Tag,\n\nim Projekt {p} ({n}) müssen wir gegensteuern:\n\n{t}\nHeute: {v}\nSoll: {o}\n\nIch bitte um eine kurze Antwort: Woran liegt es, was wird dagegen getan, und bis wann ist es behoben?\n\nViele Grüße\n{me}',
-    'Hello,\n\nwe need to act on project {p} ({n}), on {a}:\n\n{t}\nToday: {v}\nTarget: {o}\n\nPlease reply briefly: what is behind it, what is being done, and when will it be sorted out?\n\nBest regards\n{me}',
+    'Hello,\n\nwe need to act on project {p} ({n}) regarding {a}:\n\n{t}\nToday: {v}\nTarget: {o}\n\nPlease reply briefly: what is behind it, what is being done, and when will it be sorted out?\n\nBest regards\n{me}',
   ],
   'yn.j.o_to': ['Kime', 'An', 'To'],
   'yn.j.o_def': [
@@ -42,11 +42,7 @@ export const ynRisks: Texts = {
     'In diesem Projekt ist sonst niemand eingetragen.',
     'Nobody else is on this project.',
   ],
-  'yn.j.o_extra': [
-    'Başka e-posta adresleri, virgülle ayırın',
-    'Weitere E-Mail-Adressen, mit Komma getrennt',
-    'Other email addresses, separated by commas',
-  ],
+  'yn.j.o_extra': ['Başka e-posta adresleri', 'Weitere E-Mail-Adressen', 'Other email addresses'],
   'yn.j.o_subj': ['Konu', 'Betreff', 'Subject'],
   'yn.j.o_text': ['Metin', 'Text', 'Message'],
   'yn.j.o_meet': ['Toplantıya çağır', 'Zur Besprechung einladen', 'Invite to a meeting'],
@@ -97,9 +93,9 @@ export const ynRisks: Texts = {
     'For example: a second shift is running, the date can be met again',
   ],
   'yn.j.g_hint': [
-    'Uyarı proje {p} için kapanır. Durum kötüleşirse ya da bir süre sonra hâlâ düzelmemişse yeniden gelir.',
-    'Die Warnung zu Projekt {p} verschwindet. Sie kommt wieder, wenn es schlimmer wird oder die Werte nach einiger Zeit immer noch nicht stimmen.',
-    'The warning on project {p} goes away. It comes back if things get worse, or if the figures are still off after some time.',
+    'Uyarı proje {p} için kapanır. Durum kritikleşirse ya da bir süre sonra hâlâ düzelmemişse yeniden gelir.',
+    'Die Warnung zu Projekt {p} verschwindet. Sie kommt wieder, wenn es kritisch wird oder die Werte nach einiger Zeit immer noch nicht stimmen.',
+    'The warning on project {p} goes away. It comes back if things turn critical, or if the figures are still off after some time.',
   ],
   'yn.j.g_btn': ['Uyarıyı kapat', 'Warnung schließen', 'Close the warning'],
   'yn.j.g_done': ['Uyarı kapatıldı.', 'Die Warnung ist geschlossen.', 'The warning is closed.'],

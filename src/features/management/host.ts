@@ -1,7 +1,7 @@
 import type { BlockLink, ManagementView, ViewQuery, ViewState } from './records';
 
-/** A sheet over the view: measures, "it has passed", a contract, the rules. */
-export type Dialog = { k: 'onlem' | 'gecti' | 'kar' | 'rules'; key?: string | number };
+/** A sheet over the view: measures, "it has passed", a contract, the rules. `of` names the project. */
+export type Dialog = { k: 'onlem' | 'gecti' | 'kar' | 'rules'; key?: string | number; of?: string };
 
 /** What the blocks and sheets of the management view work with. */
 export type Host = {

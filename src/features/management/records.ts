@@ -83,7 +83,7 @@ export type CapacityWeek = {
   kw: string | number;
   d: string;
   short?: boolean | null;
-  h: { need: number; have: number };
+  h: Record<string, Figure>;
 };
 
 export type Filter =
@@ -175,29 +175,56 @@ export type Threshold = {
   u: string;
   /** Higher is worse. */
   up?: boolean | null;
-  v: [orange: number | null, red: number | null];
+  /** The orange and the red one. */
+  v: (number | null)[];
   fb: { d: number; y: number };
 };
 
-type Lists = { kids: Block[]; items: unknown[]; head: string[]; rows: TableRow[]; weeks: unknown[] };
+type Item = { options: unknown[]; w: Record<string, unknown> };
+
+const readMaps = reader<Item>({ options: [], w: {} });
+
+/** The items of some blocks are lists themselves. */
+const readItem = (reply: unknown) => (Array.isArray(reply) ? (reply as unknown as Item) : readMaps(reply ?? {}));
+
+type Row = { cells: { subs: string[]; btns: unknown[]; links: unknown[] }[] };
+
+const readCell = reader<Row['cells'][number]>({ subs: [], btns: [], links: [] });
+
+type Lists = Record<'pills' | 'links' | 'acts' | 'legend' | 'head', unknown[]> & {
+  kids: Block[];
+  items: Item[];
+  rows: Row[];
+  weeks: CapacityWeek[];
+  fb?: { opts: unknown[] } | null;
+};
 
 const readLists = reader<Lists>({
+  ...{ pills: [], links: [], acts: [], legend: [], head: [] },
   kids: [reply => readBlock(reply)],
-  items: [],
-  head: [],
-  rows: [reader<{ cells: unknown[] }>({ cells: [] }) as Reader<TableRow>],
-  weeks: [],
+  items: [readItem],
+  rows: [reader<Row>({ cells: [reply => readCell(reply ?? {})] })],
+  weeks: [reader<CapacityWeek>({ h: {} })],
+  fb: reader<{ opts: unknown[] }>({ opts: [] }),
 });
 
 /** Every block has every list, so that none has to be looked for. */
-const readBlock = readLists as Reader<unknown> as Reader<Block>;
+const readBlock: Reader<Block> = reply => readLists(reply ?? {}) as unknown as Block;
+
+/** Nobody has judged a new rule yet. */
+const readThreshold = (reply: unknown) => {
+  const rule = reply as Threshold;
+  return { ...rule, v: rule.v ?? [null, null], fb: { ...{ d: 0, y: 0 }, ...rule.fb } };
+};
 
 const readState = reader<ViewState>({
   risk: reader<ProjectRisk>({ w: { each: reader<ProjectWarning>({ def: [] }) }, to: [], meets: [] }),
   kar: [],
-  th: [],
+  th: [readThreshold],
   gen: {},
   ton: [],
 });
 
-export const readView = reader<ManagementView>({ blocks: [readBlock], js: reply => readState(reply ?? {}) });
+const readReply = reader<ManagementView>({ blocks: [readBlock], js: reply => readState(reply ?? {}) });
+
+export const readView = (reply: unknown) => readReply(reply ?? {});

@@ -140,6 +140,14 @@ test('a press on a meeting shows its tasks alone, and a task opens in front', as
   expect(tasks(server.state).find(({ no }) => no === 'A-113')?.status).toBe('done');
 });
 
+test('the site manager speaks to the task of somebody else, but doesn’t take it away', async () => {
+  await openApp('emre', `/meetings?pid=${PID}&task=112`, { meetings: Meetings });
+  await type('Kommentar schreiben…', 'Kran steht bis Freitag');
+  await pressAll('Kommentar senden');
+  expect(tasks(server.state)[0]?.hist?.at(-1)?.t).toBe('Kran steht bis Freitag');
+  expect(screen.queryByRole('button', { name: 'Aufgabe löschen' })).toBeNull();
+});
+
 test('only a changed name of a topic is sent, and once', async () => {
   await open('basliklar');
   const field = await screen.findByLabelText('Name des Themas: Technik');

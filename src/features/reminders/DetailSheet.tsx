@@ -13,6 +13,7 @@ import { Row } from '@/kit/Row';
 import { Sheet } from '@/kit/Sheet';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
+import { loadInbox } from '@/shell/nav/inbox';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import { type Reminder, type ReminderHistory, type ReminderList, readHistory } from './records';
@@ -38,6 +39,8 @@ export function DetailSheet({ item, list, query, onEdit, onClose }: Props) {
     const send = () => api<{ sent: number }>('/api/reminders.php?a=send_now', { id });
     const reply = await sendOnce(`reminder ${id}`, () => query.change(send));
     if (!reply) return;
+    // It may have gone to himself.
+    loadInbox(true);
     say(wt('rem.sent_n', { n: reply.sent }));
     history.reload();
   }
@@ -60,6 +63,7 @@ export function DetailSheet({ item, list, query, onEdit, onClose }: Props) {
       wanted: { title: '' },
       send: () => query.change(() => api('/api/reminders.php?a=delete', { id })),
     });
+    loadInbox(true);
     onClose();
   }
 

@@ -4,7 +4,7 @@ import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../standin/inTests';
-import { deliveries, reminders, type StoredReminder } from '../../../standin/reminders/reminders';
+import { deliveries, reminders, type StoredReminder, waitingFor } from '../../../standin/reminders/reminders';
 import Reminders from './Reminders';
 
 let server: ReturnType<typeof standinInTest>;
@@ -24,6 +24,15 @@ test('what has come today is done, and taken back', async () => {
   expect(deliveries(server.state).find(({ id }) => id === 501)?.people[0]?.done_at).not.toBe('');
   await press('Rückgängig');
   await screen.findByText('Heute · 1');
+});
+
+test('a deleted one no longer counts as waiting', async () => {
+  await open('markus');
+  await screen.findByText('Heute · 1');
+  await press('Löschen: Wochenbericht an den Bauherrn');
+  await pressAll('Löschen');
+  const [markus] = server.state.users.filter(({ username }) => username === 'markus');
+  expect(markus && waitingFor(server.state, markus)).toEqual([]);
 });
 
 test('a new one whose answer got lost is there once', async () => {

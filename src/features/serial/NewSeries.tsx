@@ -1,10 +1,9 @@
-import { useState } from 'react';
 import type { DataQuery } from '@/core/data/useData';
+import { mayBeDone } from '@/core/offline/rules';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
-import { AlertBox } from '@/kit/notices';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
@@ -26,7 +25,6 @@ type Props = { list: SeriesList; query: DataQuery<SeriesList>; onClose: () => vo
 export function NewSeries({ list: { rows, locations, sug }, query, onClose }: Props) {
   const { values, isDirty, edit, save, leave } = useDraft(NAME, EMPTY);
   const createOnce = useCreateOnce<number, { id: number }>(NAME, isDirty);
-  const [isNameless, setNameless] = useState(false);
   const location = values.location ?? locations[0]?.code ?? '';
   const number = values.number ?? sug[location] ?? '';
   const body = { ...values, number, location, name: values.name.trim() };
@@ -50,8 +48,12 @@ export function NewSeries({ list: { rows, locations, sug }, query, onClose }: Pr
     });
 
   async function open() {
-    setNameless(!body.name);
-    const created = body.name && (await save(create));
+    if (!body.name) throw new Error(wt('p5.ser.err.name'));
+    const created = await save(create).catch(error => {
+      // A colleague may have taken the suggested number.
+      if (!mayBeDone(error)) query.reload();
+      throw error;
+    });
     if (!created) return;
     onClose();
     openHref(`/seri_uretim.php?id=${created.id}&v=setup&new=1`);
@@ -94,7 +96,6 @@ export function NewSeries({ list: { rows, locations, sug }, query, onClose }: Pr
         onChangeText={description => edit({ description })}
       />
       <TrText style={WT.cap}>{wt('p5.ser.open_hint')}</TrText>
-      {isNameless && <AlertBox>{wt('p5.ser.err.name')}</AlertBox>}
     </Sheet>
   );
 }

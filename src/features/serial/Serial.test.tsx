@@ -13,6 +13,7 @@ beforeEach(() => {
 });
 
 const open = (user: string, query = '') => openApp(user, `/serial${query}`, { serial: Serial });
+const RETRY = /Erneut|Noch einmal|versuchen/;
 const named = (name: string) => allSeries(server.state).filter(each => each.name === name);
 
 test('a series is created once, however often the line breaks, and then set up', async () => {
@@ -36,6 +37,18 @@ test('a series is created once, however often the line breaks, and then set up',
   expect(named('Gitterroste')).toMatchObject([{ number: 'X-9', location: 'regensburg' }]);
 });
 
+test('a number that a colleague has taken meanwhile makes room for the next one', async () => {
+  await open('selin', '?new=1');
+  await type('Name', 'Gitterroste');
+  Object.assign(allSeries(server.state)[0] ?? {}, { number: 'S-04' });
+  await press('Serie anlegen');
+  await screen.findByText('Diese Nummer hat schon eine andere Serie.');
+  await waitFor(() => expect(screen.getByLabelText('Seriennummer')).toHaveDisplayValue('S-05'));
+  await press('Serie anlegen');
+  await screen.findByRole('tab', { name: 'Einrichtung', selected: true });
+  expect(named('Gitterroste')).toMatchObject([{ number: 'S-05' }]);
+});
+
 test('each sees the views that are his, and prices only with them', async () => {
   await open('selin', '?id=31');
   await screen.findByRole('tab', { name: 'Kosten', selected: true });
@@ -55,12 +68,13 @@ test('each sees the views that are his, and prices only with them', async () => 
   await screen.findByText(/Berechtigung|Zugriff/);
 });
 
-test('another day that cannot be loaded shows no figures of the one before', async () => {
+test('a view that cannot be loaded shows nothing of the one before, and can be tried again', async () => {
   await open('jonas', '?id=31&v=work');
-  await screen.findByText(/^TG · Treppengeländer/);
+  await screen.findAllByText(/GP-1100/);
   server.fail('/api/serial.php?a=boot&id=31&v=req', 'lostReply');
   await press('Anforderungen', 'tab');
-  await press(/Erneut|Noch einmal|versuchen/);
-  await waitFor(() => expect(screen.queryByText(/nicht geladen/)).toBeNull());
-  expect(screen.getByRole('tab', { name: 'Anforderungen', selected: true })).toBeTruthy();
+  await screen.findByRole('button', { name: RETRY });
+  expect(screen.queryAllByText(/GP-1100/)).toEqual([]);
+  await press(RETRY);
+  await screen.findByRole('button', { name: /^LA-005 · GP-1100/ });
 });

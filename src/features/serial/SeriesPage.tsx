@@ -1,16 +1,17 @@
 import { router } from 'expo-router';
 import { useEffect, useRef } from 'react';
+import { StyleSheet } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
-import { Link } from '@/kit/Link';
 import { Tabs } from '@/kit/Tabs';
 import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
-import { openHref } from '@/shell/links/openHref';
+import { MoreLink } from '@/shell/links/MoreLink';
+import { LINK_MARGIN } from '@/ui/theme';
 import { postTo, type SeriesHost, type SeriesParams, type SeriesSheet, seriesPath } from './base/host';
 import { readBoot, type SeriesBoot, type ViewKey } from './base/records';
 import { SeriesHead } from './base/SeriesHead';
@@ -96,7 +97,10 @@ function Head({ boot, view, go }: HeadProps) {
       {tabs.length > 1 && (
         <Tabs tight options={tabs.map(({ k, label }) => [k as ViewKey, label])} value={view} onChange={go} />
       )}
-      {buy && <Link onPress={() => openHref(buy.href, buy.label)}>{buy.label}</Link>}
+      {buy?.href && <MoreLink title={buy.label} href={buy.href} style={styles.buy} />}
     </>
   );
 }
+
+// Its touch margin covers neither the tabs nor the first panel.
+const styles = StyleSheet.create({ buy: { alignSelf: 'flex-start', marginVertical: LINK_MARGIN.top } });

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
@@ -60,17 +59,10 @@ function Row({ series, isFirst }: { series: SeriesRow; isFirst: boolean }) {
     <RowLink
       isFirst={isFirst}
       title={dotted(no, name)}
-      sub={description}
-      subLines={2}
+      sub={dotted(location_name, description)}
+      subLines={3}
       href={`/seri_uretim.php?id=${id}&v=${FIRST_VIEWS[view ?? ''] ?? 'pub'}`}
-      right={
-        <View style={styles.tags}>
-          {!!location_name && <Tag tone="mut" text={location_name} />}
-          {status === 'closed' && <Tag tone="soon" text={wt('p5.ser.closed')} />}
-        </View>
-      }
+      right={status === 'closed' && <Tag tone="soon" text={wt('p5.ser.closed')} />}
     />
   );
 }
-
-const styles = StyleSheet.create({ tags: { alignItems: 'flex-end', gap: 4, maxWidth: '42%' } });

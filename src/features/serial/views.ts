@@ -13,7 +13,7 @@ type View = { title: string; View: ComponentType<{ host: SeriesHost }>; has: (bo
 
 /** A view needs its members of the reply: who may not see it doesn't get them. */
 const VIEWS: Record<Exclude<ViewKey, 'pub'>, View> = {
-  req: { title: 'p5.ser.m.req', View: Requests, has: ({ view }) => view !== 'pub' },
+  req: { title: 'p5.ser.m.req', View: Requests, has: ({ menu }) => menu.some(({ k }) => k === 'req') },
   work: { title: 'p5.ser.m.work', View: Output, has: ({ day }) => !!day },
   puantaj: { title: 'p5.ser.puantaj_t', View: Hours, has: ({ day }) => !!day },
   hours: { title: 'p5.ser.m.hours', View: Targets, has: ({ hist }) => !!hist },

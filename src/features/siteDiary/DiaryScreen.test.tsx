@@ -107,6 +107,16 @@ test('a hindrance that fails after its photo went up leaves one photo and one no
   expect(notices(server.state, 7).at(-1)?.photo_ids).toHaveLength(1);
 });
 
+test('for a client who reads Turkish the notice keeps the letter and the words of whoever wrote it', async () => {
+  await openApp('selin', '/bautagebuch?pid=12', { bautagebuch: DiaryScreen });
+  await press('Behinderung melden');
+  await type('Was ist passiert *', 'Kran steht');
+  await type('Was ist passiert (Türkisch)', 'Vinç duruyor');
+  await pressAll('Behinderung melden');
+  await screen.findByText('Kran steht');
+  expect(notices(server.state, 12).at(-1)).toMatchObject({ description: 'Vinç duruyor', letter_desc: 'Kran steht' });
+});
+
 test('a photo that somebody deletes meanwhile takes no other one with it', async () => {
   const all = photos(server.state, 7);
   const row = { at: `${today()} 08:00`, by: 'Jonas Reuter', s: 'diary', a: 'site', d: today() } as const;

@@ -1,7 +1,6 @@
 import type { Context } from 'hono';
 import type { NtClaimForm, RateRow } from '@/features/claims/claimForm/records';
 import { clientOf } from '../../customers/customers';
-import { notify } from '../../notifications/notifications';
 import { revisions } from '../../parts/revisions';
 import { crewOf, people } from '../../people/people';
 import { tradeIn, trades } from '../../people/records';
@@ -10,7 +9,7 @@ import { HALL } from '../../sample/projects';
 import { store } from '../../store';
 import { sum } from '../../sum';
 import type { Words } from '../../words';
-import { log, rightsIn } from '../desk';
+import { log, rightsIn, tellManagement } from '../desk';
 import { otherClaims } from '../otherClaims';
 
 /** What an hour costs on a claim, as somebody has saved it for a project. */
@@ -68,10 +67,7 @@ const reports: Actions = {
     else {
       const row = { src: 'nr', kind: 'nr', currency: 'EUR', approved: 0, status: 'draft', id: next } as const;
       all.push({ ...row, ...fields });
-      const { state, user } = c.var;
-      const bosses = state.users.filter(each => each !== user && rightsIn(state, each, pid).nt_ok);
-      const news = { type: 'other', title: NEW_CLAIM, body: title, pid } as const;
-      notify(state, bosses, { ...news, route: `/nachtrag.php?pid=${pid}&id=${next}` });
+      tellManagement(c, { title: NEW_CLAIM, body: title, route: `/nachtrag.php?pid=${pid}&id=${next}` });
     }
     log(c, `nr:${known?.id ?? next}`, known ? 'edit' : 'new');
     return { ok: true, id: known?.id ?? next };

@@ -10,7 +10,7 @@ import { companies } from '../../users/companies';
 import type { Speech } from '../../words';
 import { running } from '../projects';
 import { weeksFrom } from '../weeks';
-import { headsOf, unplanned } from './heads';
+import { plannedHeads, unplanned } from './heads';
 
 const WEEKS = 8;
 
@@ -38,7 +38,7 @@ export function capacityOf(state: State, ids: number[], co: CoCode, { say }: Spe
   const count = (place: (typeof places)[number]) => places.filter(each => each === place).length;
   const [shop, site, unassigned, free] = [count('shop'), count('site'), count('unassigned'), count('free')];
 
-  const projects = all.map(id => ({ id, steel: state.steel(id), heads: headsOf(state.steel(id)) }));
+  const projects = all.map(id => ({ id, steel: state.steel(id), heads: plannedHeads(state.steel(id)) }));
   const own = projects.filter(({ id }) => ids.includes(id));
   const weeks = weeksFrom(mondayOf(today()), WEEKS);
   const rows = weeks.map(({ kw, mon, k }) => {

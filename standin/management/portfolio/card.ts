@@ -1,12 +1,14 @@
 import type { PortfolioProject } from '@/features/management/portfolio/records';
 import type { RiskChip } from '@/shared/rich/records';
 import { notices, openNotices } from '../../claims/notices';
-import { workWeeks } from '../../daily/days';
+import { days } from '../../daily/days';
+import { headsOf } from '../../daily/sums';
+import { mondayOf } from '../../days';
 import { seesMoney } from '../../finance/rights';
 import { filesOf } from '../../projects/office';
 import { isUnderWay, purchases } from '../../purchasing/purchases';
+import { inspections } from '../../quality/inspections';
 import { openChecks } from '../../quality/open';
-import { failureRates } from '../../quality/rates';
 import { stepsOf } from '../../setup/record';
 import type { Account, State } from '../../state';
 import { overviewOf } from '../../steel/overview';
@@ -16,7 +18,7 @@ import type { Speech } from '../../words';
 import { type ProjectFigures, projectFigures } from '../projects';
 import { RISK_RANK, riskOf, warningsOf } from '../risks/warnings';
 import { lastWeeks } from '../weeks';
-import { headsOf } from './heads';
+import { plannedHeads } from './heads';
 import { hoursCell } from './hours';
 import { moneyOf } from './money';
 
@@ -32,17 +34,15 @@ export function cardOf(state: State, user: Account, pid: number, words: Speech) 
 
   const risk = riskOf(state, pid);
   const warnings = warningsOf(state, pid, words)
-    .filter(({ passed }) => !passed)
+    .filter(({ passed, a }) => !passed && (a !== 'cost' || seesMoney(user)))
     .sort((a, b) => Number(b.lv === 'y') - Number(a.lv === 'y'));
 
-  const { shop, site } = failureRates(state, pid);
-  const stages = [...shop.rows, ...site.rows];
-  const checked = { n: sum(stages, ({ n }) => n), bad: sum(stages, ({ bad }) => bad) };
+  const results = inspections(state, pid).filter(({ status }) => status === 'passed' || status === 'failed');
+  const checked = { n: results.length, bad: results.filter(({ status }) => status === 'failed').length };
 
-  const worked = workWeeks(state, pid);
-  const heads = headsOf(state.steel(pid));
+  const heads = plannedHeads(state.steel(pid));
   const weeks = lastWeeks(WEEKS);
-  const crew = weeks.map(({ mon }) => sum(worked, week => week.monday === mon && week.heads));
+  const crew = weeks.map(({ mon }) => headsIn(state, [pid], mon));
   const planned = weeks.map(({ k }) => heads('shop', k) + heads('site', k));
 
   const project: PortfolioProject = {
@@ -96,6 +96,10 @@ export function cardOf(state: State, user: Account, pid: number, words: Speech) 
   return { project, figures, checked };
 }
 
+/** How many people have worked for these projects in a week, whoever works for several counted once. */
+export const headsIn = (state: State, ids: number[], monday: string) =>
+  headsOf(ids.flatMap(id => days(state, id)).filter(day => mondayOf(day.work_date) === monday));
+
 function chipOf(risk: ReturnType<typeof riskOf>, { say }: Speech): RiskChip {
   if (risk === 'high') return ['bad', say('Yüksek risk', 'Hohes Risiko', 'High risk')];
   if (risk === 'mid') return ['soon', say('Dikkat', 'Beobachten', 'Watch')];
@@ -141,10 +145,19 @@ export function missingIn(state: State, user: Account, { id, contract }: Project
   return missing;
 }
 
+/** Those that the client answers for. */
+const CLIENT_SIDE = ['ag', 'predecessor', 'force'];
+
+/** As the register counts them: only what the client answers for needs a letter, and gives more time. */
 function noticesOf(state: State, pid: number): Pick<PortfolioProject, 'hind'> {
   const all = notices(state, pid).filter(({ status }) => status !== 'void');
   if (!all.length) return {};
-  const open = openNotices(state, pid);
-  const unsent = open.filter(({ responsible, notice_sent_on }) => responsible !== 'intern' && !notice_sent_on);
-  return { hind: { open: open.length, unnotified: unsent.length, days: sum(all, ({ delay_days }) => delay_days) } };
+  const claimed = all.filter(({ responsible }) => CLIENT_SIDE.includes(responsible));
+  return {
+    hind: {
+      open: openNotices(state, pid).length,
+      unnotified: claimed.filter(({ notice_sent_on }) => !notice_sent_on).length,
+      days: sum(claimed, ({ delay_days }) => delay_days),
+    },
+  };
 }

@@ -12,7 +12,7 @@ export const unplanned = (steel: Steel, work = weeksOf(steel, unitsOf(steel))) =
   AREAS.filter(area => !steel.manpower.some(each => each.area === area) && work.some(({ plan }) => plan[area]));
 
 /** How many people a project needs, by area and week. Where nobody has planned them, the hours of its stages say. */
-export function headsOf(steel: Steel) {
+export function plannedHeads(steel: Steel) {
   const work = weeksOf(steel, unitsOf(steel));
   const open = unplanned(steel, work);
   const heads = (area: Area) =>

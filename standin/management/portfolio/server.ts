@@ -14,7 +14,7 @@ import { say, speech } from '../../words';
 import { running } from '../projects';
 import { hoursByWeek, ncrsByWeek } from '../weeks';
 import { capacityOf } from './capacity';
-import { cardOf } from './card';
+import { cardOf, headsIn } from './card';
 
 /** `/api/home.php?a=mgmt`: the running projects of the group, or of one company, side by side. */
 function portfolio(c: Context<Env>): PortfolioData {
@@ -28,7 +28,7 @@ function portfolio(c: Context<Env>): PortfolioData {
   const hours = hoursByWeek(state, ids, 10);
   return {
     projects,
-    totals: totalsOf(cards, hours),
+    totals: totalsOf(state, cards, hours),
     any_nt: seesMoney(user) && projects.some(({ nt }) => nt),
     any_money: seesMoney(user),
     ...(seesMoney(user) && moneyOf(state, cards, user.lang)),
@@ -42,13 +42,14 @@ function portfolio(c: Context<Env>): PortfolioData {
 
 type Cards = ReturnType<typeof cardOf>[];
 
-function totalsOf(cards: Cards, hours: PortfolioData['hours']): PortfolioData['totals'] {
+function totalsOf(state: State, cards: Cards, hours: PortfolioData['hours']): PortfolioData['totals'] {
   const all = (value: (card: Cards[number]) => unknown) => sum(cards, value);
   const planned = cards.filter(({ figures }) => figures.planPct !== null);
   const average = (value: (card: Cards[number]) => unknown) =>
     planned.length ? sum(planned, value) / planned.length : null;
   // Nobody has worked the rest of the week yet.
-  const gone = Math.min(5, daysBetween(mondayOf(today()), today())) / 5;
+  const monday = mondayOf(today());
+  const gone = Math.min(5, daysBetween(monday, today())) / 5;
   const plan = Math.round(gone * Number(hours.plan.at(-1) ?? 0));
   return {
     projects: cards.length,
@@ -60,7 +61,11 @@ function totalsOf(cards: Cards, hours: PortfolioData['hours']): PortfolioData['t
     h_week: Math.round(Number(hours.shop.at(-1)) + Number(hours.site.at(-1))),
     h_week_plan: plan,
     h_week_plan_known: plan > 0,
-    heads: all(({ project }) => project.crew_now),
+    heads: headsIn(
+      state,
+      cards.map(({ project }) => project.id),
+      monday,
+    ),
     crew_plan: all(({ project }) => project.crew_plan),
     ncr_open: all(({ figures }) => figures.ncrOpen),
     ncr_late: all(({ figures }) => figures.ncrLate),

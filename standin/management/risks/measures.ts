@@ -9,6 +9,7 @@ import type { RuleKey } from './rules';
 
 // measures(state)                     what was done about warnings, the latest last
 // lastMeasure(state, pid, rule)       the latest about one, and meetingOf(state, measure) its meeting, if it has one
+// pageOf(state, measure)              the link that leads there
 // remindKey(measure)                  for a table's button of the kind `remind`
 // followers(state, pid)               who wants to hear of a project
 
@@ -46,6 +47,13 @@ export const meetingOf = (state: State, measure?: Measure) =>
 
 export const remindKey = ({ id }: Measure) => `measure:${id}`;
 
+/** Where those who are asked find more about it. */
+export function pageOf(state: State, measure: Measure) {
+  const { pid } = measure;
+  const meeting = meetingOf(state, measure);
+  return meeting ? `/meetings.php?pid=${pid}#/toplantilar/${meeting.id}` : `/project_overview.php?pid=${pid}`;
+}
+
 export function addMeasure(state: State, by: Account, form: Omit<Measure, 'id' | 'by' | 'at'>) {
   const all = measures(state);
   const measure = { ...form, id: Math.max(0, ...all.map(({ id }) => id)) + 1, by: by.name, at: stamp() };
@@ -62,7 +70,7 @@ export function addMeasure(state: State, by: Account, form: Omit<Measure, 'id' |
       title: subject,
       body: [when('tr'), when('de'), when('en')],
       pid,
-      route: meeting ? `/meetings.php?pid=${pid}#/toplantilar/${meeting.id}` : `/project_overview.php?pid=${pid}`,
+      route: pageOf(state, measure),
     },
   );
   return measure;

@@ -30,6 +30,8 @@ export const USUAL = { early: 10, again: 14 };
 export const rules = store(() => ({ th: structuredClone(RULES), gen: { ...USUAL }, ton: [50, 150, 500] }));
 
 export function levelBy({ up, v: [orange, red] }: Rule, value: number): 'y' | 'o' | '' {
+  // Nothing late is never too much, whatever the limit.
+  if (up && value <= 0) return '';
   if (red !== null && (up ? value >= red : value <= red)) return 'y';
   return orange !== null && (up ? value >= orange : value < orange) ? 'o' : '';
 }

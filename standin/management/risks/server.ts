@@ -9,7 +9,7 @@ import { isBoss } from '../../projects/projectList';
 import { type Env, type Pages, refuse } from '../../protocol';
 import { speech } from '../../words';
 import { type Answer, feedback } from './feedback';
-import { addMeasure, followed, measures, remindKey } from './measures';
+import { addMeasure, followed, measures, pageOf, remindKey } from './measures';
 import { type RuleKey, rules, USUAL } from './rules';
 import { passed, warningsOf } from './warnings';
 
@@ -31,11 +31,18 @@ function fileOf(c: Context<Env>, pid: number) {
   return filesOf(c.var.state).find(({ entry }) => entry.id === pid) ?? refuse('Proje bulunamadı', 404);
 }
 
-/** A warning of the project that still stands. */
+/** A warning of the project, by the figures of today. */
 function warningOf(c: Context<Env>, pid: number, rule: string) {
   const { state, user } = c.var;
   fileOf(c, pid);
   return warningsOf(state, pid, speech(user.lang)).find(({ k }) => k === rule) ?? refuse(GONE, 404);
+}
+
+/** The same for a deed that a closed one needs no more. */
+function openWarningOf(c: Context<Env>, pid: number, rule: string) {
+  const warning = warningOf(c, pid, rule);
+  if (warning.passed) refuse('Bu arada başkası kaydetti', 409);
+  return warning;
 }
 
 type Measures = { pid: number; k: RuleKey; to: number[]; extra: string; subject: string; body: string } & {
@@ -49,8 +56,7 @@ type Measures = { pid: number; k: RuleKey; to: number[]; extra: string; subject:
 function takeMeasures(c: Context<Env>, { pid, k, to, extra, subject, body, meeting, ...when }: Measures) {
   const { state, user } = c.var;
   const { say, date, weekday } = speech(user.lang);
-  const { passed: over, t } = warningOf(c, pid, k);
-  if (over) refuse('Bu arada başkası kaydetti', 409);
+  const { t } = openWarningOf(c, pid, k);
   const people = state.users.filter(({ id, projects }) => to.includes(id) && projects.includes(pid));
   const others = extra.split(/[\s,;]+/).filter(Boolean);
   const mailed = [...people.flatMap(({ email }) => email || []), ...others];
@@ -146,14 +152,16 @@ export const pages: Pages = {
     esik: deed(changeRules),
     hatirlat: deed<{ key: string }>((c, { key }) => {
       const { state, user } = c.var;
-      const { pid, subject, to, mailed } = measures(state).find(each => remindKey(each) === key) ?? refuse(GONE, 404);
+      const measure = measures(state).find(each => remindKey(each) === key) ?? refuse(GONE, 404);
+      const { pid, k, subject, to, mailed } = measure;
+      openWarningOf(c, pid, k);
       const asked = state.users.filter(each => to.includes(each.id) && each !== user);
       notify(state, asked, {
         type: 'reminder',
         title: ['Hatırlatma', 'Erinnerung', 'Reminder'],
         body: subject,
         pid,
-        route: `/project_overview.php?pid=${pid}`,
+        route: pageOf(state, measure),
       });
       const others = mailed.filter(address => !state.users.some(({ email }) => email === address));
       const names = [...asked.map(({ name }) => name), ...others].join(', ');

@@ -35,8 +35,13 @@ export function warningsOf(state: State, pid: number, words: Speech): Warning[] 
   return th.flatMap(rule => {
     const value = figureFor(rule.k, figures, gen.early);
     const lv = value === null ? '' : levelBy(rule, value);
-    if (value === null || !lv) return [];
-    const over = passed(state, pid)[rule.k];
+    const closed = passed(state, pid);
+    if (value === null || !lv) {
+      // What comes up after this is another warning.
+      delete closed[rule.k];
+      return [];
+    }
+    const over = closed[rule.k];
     const isOver = over && daysBetween(over.at, today()) < gen.again && !(lv === 'y' && over.lv === 'o');
     const limit = rule.v[0] ?? rule.v[1] ?? 0;
     return [

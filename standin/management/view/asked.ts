@@ -4,7 +4,6 @@ import type { CoCode } from '@/shared/rich/records';
 import { seesMoney } from '../../finance/rights';
 import { isBoss } from '../../projects/projectList';
 import { type Env, refuse } from '../../protocol';
-import type { Account, State } from '../../state';
 import { textIn } from '../../texts/serverTexts';
 import { COMPANIES } from '../../users/companies';
 import { speech } from '../../words';
@@ -13,10 +12,14 @@ import { riskOf, warningsOf } from '../risks/warnings';
 
 export type Tab = 'oz' | 'prj' | 'risk' | 'onlem' | 'kar' | 'kap' | 'done';
 
-export type Asked = ReturnType<typeof askedOf>;
+export type Asked = ReturnType<typeof asked>;
 
 /** Who asks for the view, for which part of it, and the projects that it is about. */
-export function askedOf({ state, user, query }: { state: State; user: Account; query: ViewQuery }) {
+export function asked(c: Context<Env>) {
+  const { state, user } = c.var;
+  // Much of it is about money.
+  if (!isBoss(user) || !seesMoney(user)) refuse('Bu işlem için yetkiniz yok.', 403);
+  const query: ViewQuery = c.req.query();
   const words = speech(user.lang);
   const { figure, date } = words;
   const co = (Object.hasOwn(COMPANIES, query.co ?? '') ? query.co : '') as CoCode;
@@ -40,20 +43,12 @@ export function askedOf({ state, user, query }: { state: State; user: Account; q
     ...{ state, user, co, words, text, to, projects },
     // A manager without projects in another company can't be chosen there.
     query: isManager ? query : { ...query, pm: '' },
-    money: seesMoney(user),
-    euro: (value: number | null) => (value === null ? '–' : `${figure(Math.round(value))} €`),
+    euro: (value: number | null) => (value === null ? '–' : `${figure(Math.round(value) || 0).replace('-', '−')} €`),
     day: (value: string | null) => (value ? date(value) : '–'),
   };
 }
 
 export type ProjectAtRisk = Asked['projects'][number];
-
-/** The view is for those who run the company. */
-export function asked(c: Context<Env>) {
-  const { state, user } = c.var;
-  if (!isBoss(user)) refuse('Bu işlem için yetkiniz yok.', 403);
-  return askedOf({ state, user, query: c.req.query() });
-}
 
 export const nameOf = ({ number, name }: Pick<ProjectFigures, 'number' | 'name'>) => `${number} · ${name}`;
 

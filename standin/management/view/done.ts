@@ -6,11 +6,11 @@ import { fold } from '../../words';
 import { projectFigures } from '../projects';
 import { rules } from '../risks/rules';
 import { type Asked, filtersOf, nameOf } from './asked';
-import { isOfType, typeFilter } from './profit';
+import { isOfType, toneOf, typeFilter } from './profit';
 
 /** Completed projects, and how many hours a tonne has taken in small and in large ones. */
 export function done(asked: Asked): Block[] {
-  const { state, query, co, text, words, euro, money } = asked;
+  const { state, query, co, text, words, euro } = asked;
   const { figure } = words;
   const files = filesOf(state)
     .filter(
@@ -26,8 +26,11 @@ export function done(asked: Asked): Block[] {
   const found = files
     .filter(({ id, on }) => isOfType(asked, id) && on.startsWith(year))
     .filter(project => fold(`${nameOf(project)} ${project.client}`).includes(wanted));
-  const perTonne = (of: typeof found) => sum(of, ({ hours }) => hours) / (sum(of, ({ tonnes }) => tonnes) || 1);
-  const hoursPerTonne = (of: typeof found) => `${figure(perTonne(of), 1)} ${text('v.h_t')}`;
+  // Without steel there is nothing to compare.
+  const perTonne = (of: typeof found) =>
+    sum(of, ({ hours, tonnes }) => tonnes && hours) / sum(of, ({ tonnes }) => tonnes);
+  const hoursPerTonne = (of: typeof found) =>
+    Number.isFinite(perTonne(of)) ? `${figure(perTonne(of), 1)} ${text('v.h_t')}` : '–';
 
   const limits = [0, ...rules(state).ton, Number.POSITIVE_INFINITY];
   const sizes = limits.slice(1).flatMap((below, i) => {
@@ -36,9 +39,23 @@ export function done(asked: Asked): Block[] {
     const label = Number.isFinite(below)
       ? `${figure(from)} – ${figure(below)} t`
       : text('v.from_t', { n: figure(from) });
-    return own.length ? [{ label, own, value: perTonne(own) }] : [];
+    return perTonne(own) ? [{ label, own, value: perTonne(own) }] : [];
   });
   const most = Math.max(1, ...sizes.map(({ value }) => value));
+
+  const bySize = (): Block => ({
+    t: 'panel',
+    kids: [
+      { t: 'h', lvl: 2, text: text('v.by_size') },
+      {
+        t: 'bars',
+        items: sizes.map(({ label, own, value }) => ({
+          ...{ label, value: hoursPerTonne(own), pct: (100 * value) / most },
+          sub: text('v.n_projects', { n: own.length }),
+        })),
+      },
+    ],
+  });
 
   return [
     filtersOf(asked, 'done', [
@@ -54,43 +71,22 @@ export function done(asked: Asked): Block[] {
       items: [
         { label: text('v.completed'), value: figure(found.length) },
         { label: text('v.steel'), value: `${figure(sum(found, ({ tonnes }) => tonnes))} t` },
-        { label: text('v.effort'), value: found.length ? hoursPerTonne(found) : '–' },
+        { label: text('v.effort'), value: hoursPerTonne(found) },
       ],
     },
-    ...(sizes.length
-      ? [
-          { t: 'h', lvl: 2, text: text('v.by_size') } as const,
-          {
-            t: 'bars',
-            items: sizes.map(({ label, own, value }) => {
-              return {
-                label,
-                value: hoursPerTonne(own),
-                pct: (100 * value) / most,
-                sub: text('v.n_projects', { n: own.length }),
-              };
-            }),
-          } as const,
-        ]
-      : []),
+    ...(sizes.length ? [bySize()] : []),
     {
       t: 'table',
-      head: [
-        text('v.project'),
-        text('v.completed_on'),
-        text('v.steel'),
-        text('v.effort'),
-        money ? text('v.earned') : '',
-      ],
+      head: [text('v.project'), text('v.completed_on'), text('v.steel'), text('v.effort'), text('v.earned')],
       rows: found.map((project): TableRow => {
-        const { id, on, tonnes, tur, client, result, contract } = project;
+        const { id, on, tonnes, tur, client, result } = project;
         return {
           cells: [
             { text: nameOf(project), subs: [client].filter(Boolean), chip: { text: text(`tur.${tur}`) } },
             { text: words.date(on) },
             { text: `${figure(tonnes, 1)} t` },
             { text: hoursPerTonne([project]) },
-            ...(money && contract ? [{ text: euro(result), tone: Number(result) < 0 ? 'bad' : 'ok' }] : []),
+            { text: euro(result), tone: toneOf(result) },
           ],
           href: `/project_overview.php?pid=${id}`,
         };

@@ -17,7 +17,7 @@ const ofProjects = ({ state, projects }: Asked) =>
 export const pendingMeasures = (asked: Asked) => ofProjects(asked).filter(measure => isPending(asked, measure)).length;
 
 export function measuresTab(asked: Asked): Block[] {
-  const { state, user, projects, text } = asked;
+  const { state, projects, text } = asked;
   const taken = ofProjects(asked).map(measure => measureRow(asked, measure));
   const late = projects
     .flatMap(({ id }) => openTasks(state, id))
@@ -41,14 +41,18 @@ export function measuresTab(asked: Asked): Block[] {
       };
     }),
     ...(late.length ? [] : [{ t: 'check', tone: 'ok', title: text('v.none_late') } as const]),
-    { t: 'h', lvl: 2, text: text('v.follow'), sub: text('v.follow_h') },
-    followBlock(
-      state,
-      user,
+    ...follow(
+      asked,
       projects.map(({ id }) => id),
     ),
   ];
 }
+
+/** Whose measures the user wants to hear of. */
+export const follow = ({ state, user, text }: Asked, pids: number[]): Block[] =>
+  pids.length
+    ? [{ t: 'h', lvl: 2, text: text('v.follow'), sub: text('v.follow_h') }, followBlock(state, user, pids)]
+    : [];
 
 function measureRow(asked: Asked, measure: Measure): TableRow {
   const { state, projects, text, to, words } = asked;

@@ -23,7 +23,7 @@ export function overview(asked: Asked): Block[] {
   ];
 }
 
-function figures({ projects, text, money, euro, words: { figure } }: Asked) {
+function figures({ projects, text, euro, words: { figure } }: Asked) {
   const high = projects.filter(({ risk }) => risk === 'high').length;
   const late = projects.filter(({ slip }) => slip > 0);
   const all = (value: (project: ProjectAtRisk) => number) => sum(projects, value);
@@ -65,28 +65,26 @@ function figures({ projects, text, money, euro, words: { figure } }: Asked) {
       tone: bad(tasksLate),
       sub: text('v.of_open', { n: all(({ tasksOpen }) => tasksOpen) }),
     },
-    ...(money
-      ? [
-          {
-            label: text('v.result'),
-            value: known.length ? euro(result) : '–',
-            tone: bad(result < 0),
-            sub: text('v.of_projects', { n: known.length, all: projects.length }),
-          },
-        ]
-      : []),
+    {
+      label: text('v.result'),
+      value: known.length ? euro(result) : '–',
+      tone: bad(result < 0),
+      sub: text('v.of_projects', { n: known.length, all: projects.length }),
+    },
   ];
 }
 
 function riskRow(asked: Asked, project: ProjectAtRisk, n: number): Block {
   const { text, to, day } = asked;
-  const { risk, warnings } = project;
+  const { risk, warnings, slip } = project;
   return {
     ...{ t: 'row', n, title: nameOf(project), q: to('risk', { p: String(project.id) }) },
     sub: [managerOf(asked, project), `${text('v.expected')} ${day(project.forecast)}`].filter(Boolean).join(' · '),
     pills: warnings.map(({ a, v, lv }) => {
       const area = text(`a.${a}`);
-      return { a: fold(v).includes(fold(area)) ? null : area, text: v, lv };
+      // Beside its area a date would look like the agreed one.
+      const now = a === 'time' ? text('v.days', { n: slip }) : v;
+      return { a: fold(now).includes(fold(area)) ? null : area, text: now, lv };
     }),
     badge: countOf(warnings.length, risk === 'high' ? 'y' : 'o'),
   };

@@ -10,7 +10,7 @@ import { type Asked, managerOf, nameOf } from './asked';
 
 /** `/management.php`, for paper: how all projects stand; with `rapor=1` what puts them at risk, too. */
 export function managementPaper(c: Context<Env>, asked: Asked) {
-  const { user, query, co, projects, money, text, day, euro, words } = asked;
+  const { user, query, co, projects, text, day, euro, words } = asked;
   const { figure, percent, date } = words;
   const sorted = [...projects].sort((a, b) => RISK_RANK[a.risk] - RISK_RANK[b.risk]);
   const late = projects.filter(({ slip }) => slip > 0).length;
@@ -27,12 +27,12 @@ export function managementPaper(c: Context<Env>, asked: Asked) {
     { head: text('v.progress'), ...number },
     { head: text('v.end'), ...number },
     { head: text('v.expected'), ...number },
-    ...(money ? [text('kar.bed'), text('v.cost'), text('v.result')].map(head => ({ head, ...number })) : []),
+    ...[text('kar.bed'), text('v.cost'), text('v.result')].map(head => ({ head, ...number })),
   ];
   const rows = sorted.map(project => {
     const { pct, end, forecast, contract, cost, result } = project;
     const earnings = [contract ? euro(contract) : '–', euro(cost), euro(result)];
-    return [nameOf(project), percent(pct), day(end), day(forecast), ...(money ? earnings : [])];
+    return [nameOf(project), percent(pct), day(end), day(forecast), ...earnings];
   });
   const risks = sorted.flatMap(project => {
     const group = [nameOf(project), managerOf(asked, project)].filter(Boolean).join(' · ');

@@ -1,4 +1,6 @@
 import type { Block, Filter, TableRow } from '@/features/management/records';
+import { earningsOf } from '../../finance/costControl';
+import { rateOf } from '../../finance/finances';
 import { filesOf } from '../../projects/office';
 import { sum } from '../../sum';
 import { type Asked, filtersOf, isManagedBy, managerFilter, managerOf, nameOf, type ProjectAtRisk } from './asked';
@@ -15,16 +17,21 @@ export const isOfType = ({ state, query }: Asked, pid: number) =>
 
 const share = (part: number, whole: number | null) => (whole ? (100 * part) / whole : null);
 
+export const toneOf = (value: number | null) => (value === null ? null : value < 0 ? 'bad' : 'ok');
+
 /** What the projects bring in, what they have cost, and what will be left. */
 export function profit(asked: Asked): Block[] {
-  const { query, text, euro, words } = asked;
+  const { state, query, text, euro, words } = asked;
   const projects = asked.projects.filter(each => isManagedBy(each, query.pm) && isOfType(asked, each.id));
   const all = (value: (project: ProjectAtRisk) => unknown) => sum(projects, value);
   const [contract, cost, budget] = [all(each => each.contract), all(each => each.cost), all(each => each.budget)];
   const known = projects.filter(({ result }) => result !== null);
   const result = known.length ? sum(known, each => each.result) : null;
-  const used = share(cost, budget);
-  const tone = (value: number | null) => (value === null ? null : value < 0 ? 'bad' : 'ok');
+  // What is spent without a budget uses up nobody else's.
+  const used = share(
+    sum(projects, each => each.budget && each.cost),
+    budget,
+  );
   const total: TableRow = {
     tot: true,
     cells: [text('v.total'), euro(contract), euro(cost), euro(budget), euro(result)].map(value => ({ text: value })),
@@ -36,11 +43,11 @@ export function profit(asked: Asked): Block[] {
       items: [
         { label: text('kar.bed'), value: euro(contract) },
         {
-          ...{ label: text('v.cost'), value: euro(cost), tone: budget && cost > budget ? 'bad' : null },
+          ...{ label: text('v.cost'), value: euro(cost), tone: Number(used) > 100 ? 'bad' : null },
           sub: used === null ? null : text('v.of_budget', { p: words.percent(used) }),
         },
         {
-          ...{ label: text('v.result'), value: euro(result), tone: tone(result) },
+          ...{ label: text('v.result'), value: euro(result), tone: toneOf(result) },
           sub: text('v.of_projects', { n: known.length, all: projects.length }),
         },
       ],
@@ -51,7 +58,7 @@ export function profit(asked: Asked): Block[] {
       rows: [
         ...projects.map((project): TableRow => {
           const { id, contract, cost, budget, result } = project;
-          const margin = result === null ? null : share(result, contract);
+          const margin = result === null ? null : share(result, Number(earningsOf(state, id).revenue.total));
           return {
             cells: [
               { text: nameOf(project), subs: [managerOf(asked, project) ?? ''].filter(Boolean) },
@@ -59,12 +66,15 @@ export function profit(asked: Asked): Block[] {
                 ...(contract ? { text: euro(contract) } : { chip: { text: text('v.none_yet'), c: 'o' } }),
                 btns: [{ act: 'kar', key: id, text: text('v.change') }],
               },
-              { text: euro(cost), tone: budget && cost > budget ? 'bad' : null },
+              {
+                ...{ text: euro(cost), tone: budget && cost > budget ? 'bad' : null },
+                subs: rateOf(state, id) ? null : [text('v.no_rate')],
+                links: [{ text: text('v.costs'), href: `/maliyet.php?pid=${id}` }],
+              },
               { text: budget ? euro(budget) : '–' },
               {
-                ...{ text: euro(result), tone: tone(result) },
-                subs: margin === null ? null : [words.percent(margin, 1)],
-                links: [{ text: text('v.costs'), href: `/maliyet.php?pid=${id}` }],
+                ...{ text: euro(result), tone: toneOf(result) },
+                subs: margin === null ? null : [text('v.of_revenue', { p: words.percent(margin) })],
               },
             ],
           };

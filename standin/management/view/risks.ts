@@ -1,5 +1,5 @@
 import type { Block, Filter } from '@/features/management/records';
-import { followBlock, warnBlocks } from '../risks/blocks';
+import { warnBlocks } from '../risks/blocks';
 import { RISK_RANK, type Warning } from '../risks/warnings';
 import {
   type Asked,
@@ -11,6 +11,7 @@ import {
   nameOf,
   type ProjectAtRisk,
 } from './asked';
+import { follow } from './measures';
 
 const AREAS = ['time', 'hours', 'cost', 'quality', 'tasks'];
 
@@ -32,20 +33,19 @@ function ofAll(asked: Asked): Block[] {
   const onlyAtRisk = query.only !== '0';
   const shown = all.map(project => ({ project, warnings: project.warnings.filter(isAsked) }));
   const wanted = shown.filter(({ warnings }) => warnings.length || !onlyAtRisk);
-  const keep = { ...(query.pm && { pm: query.pm }), ...(!onlyAtRisk && { only: '0' }) };
 
   const category = (cat: string) => {
     const found = all.flatMap(({ warnings }) => warnings.filter(({ a }) => !cat || a === cat));
     return {
       ...{ label: text(cat ? `a.${cat}` : 'v.all_cats'), on: (query.cat ?? '') === cat },
-      ...{ badge: countOf(found.length, worst(found)), q: to('risk', { ...keep, ...(cat && { cat }) }) },
+      ...{ badge: countOf(found.length, worst(found)), q: to('risk', { ...query, cat }) },
     };
   };
   const own: Filter[] = [
     { k: 'hidden', name: 'cat', value: query.cat ?? '' },
     managerFilter(asked),
-    { k: 'check', name: 'only', value: '1', label: text('v.only_risk'), on: onlyAtRisk },
     { k: 'rules', text: text('rules.title') },
+    { k: 'check', name: 'only', value: '1', label: text('v.only_risk'), on: onlyAtRisk },
   ];
   return [
     filtersOf(asked, 'risk', own),
@@ -58,8 +58,9 @@ function ofAll(asked: Asked): Block[] {
 }
 
 function riskGroup(asked: Asked, project: ProjectAtRisk, warnings: Warning[]): Block {
-  const { text, to } = asked;
-  const q = to('risk', { p: String(project.id) });
+  const { query, text, to } = asked;
+  // The way back leads to the same filters.
+  const q = to('risk', { ...query, p: String(project.id) });
   return {
     ...{ t: 'group', title: nameOf(project), sub: managerOf(asked, project), open: project.risk === 'high' },
     badge: countOf(warnings.length, worst(warnings)),
@@ -71,9 +72,10 @@ function riskGroup(asked: Asked, project: ProjectAtRisk, warnings: Warning[]): B
 }
 
 const noRisk = (asked: Asked, project: ProjectAtRisk): Block => {
-  const { text, words, day } = asked;
+  const { query, text, words, day } = asked;
+  const area = query.cat && text(`a.${query.cat}`);
   return {
-    ...{ t: 'norisk', title: nameOf(project), sub: text('v.no_warning') },
+    ...{ t: 'norisk', title: nameOf(project), sub: [area, text('v.no_warning')].filter(Boolean).join(' · ') },
     items: [
       [managerOf(asked, project) ?? null, words.percent(project.pct), `${text('v.expected')} ${day(project.forecast)}`],
     ],
@@ -81,20 +83,15 @@ const noRisk = (asked: Asked, project: ProjectAtRisk): Block => {
 };
 
 function ofProject(asked: Asked, project: ProjectAtRisk): Block[] {
-  const { state, user, words, text, to, money, day, euro } = asked;
+  const { state, user, query, words, text, to, day, euro } = asked;
   const { id, risk, pct, planPct, slip, end, forecast, hours, planHours, contract, result } = project;
   const passed = project.passed.flatMap(({ t, passed }) =>
     passed ? [[t, passed.how, passed.by, words.date(passed.at)]] : [],
   );
   const warnings = warnBlocks(state, user, id);
-  const earnings = money
-    ? [
-        { k: text('kar.bed'), v: contract ? euro(contract) : '–' },
-        { k: text('v.result'), v: euro(result), chip: result !== null && result < 0 ? loss(text) : null },
-      ]
-    : [];
+  const besidePlan = (v: string, p: string | false) => (p ? text('v.planned', { v, p }) : v);
   return [
-    { t: 'link', text: text('v.all_risks'), q: to('risk') },
+    { t: 'link', text: text('v.all_risks'), q: to('risk', { ...query, p: '' }) },
     {
       ...{ t: 'title', title: nameOf(project), sub: managerOf(asked, project) },
       pills: [
@@ -106,7 +103,7 @@ function ofProject(asked: Asked, project: ProjectAtRisk): Block[] {
       items: [
         { k: 'link', text: text('v.open'), href: `/project_overview.php?pid=${id}` },
         { k: 'ozpdf', text: text('v.summary') },
-        ...(money ? [{ k: 'ozmoney', text: text('v.with_money') }] : []),
+        { k: 'ozmoney', text: text('v.with_money') },
       ],
     },
     {
@@ -115,25 +112,26 @@ function ofProject(asked: Asked, project: ProjectAtRisk): Block[] {
         {
           t: 'dl',
           items: [
-            { k: text('v.progress'), v: `${words.percent(pct)} / ${planPct === null ? '–' : words.percent(planPct)}` },
+            { k: text('v.progress'), v: besidePlan(words.percent(pct), planPct !== null && words.percent(planPct)) },
             { k: text('v.end'), v: day(end) },
             {
               ...{ k: text('v.expected'), v: day(forecast) },
               chip: slip > 0 ? { text: text('v.days', { n: slip }), c: 'y' } : null,
             },
-            { k: text('v.hours'), v: `${words.figure(hours)} / ${words.figure(planHours)}` },
-            ...earnings,
+            { k: text('v.hours'), v: besidePlan(words.figure(hours), planHours > 0 && words.figure(planHours)) },
+            { k: text('kar.bed'), v: contract ? euro(contract) : '–' },
+            {
+              ...{ k: text('v.result'), v: euro(result) },
+              chip: Number(result) < 0 ? { text: text('v.loss'), c: 'y' } : null,
+            },
           ],
         },
       ],
     },
     { t: 'h', lvl: 2, text: text('v.warnings'), badge: countOf(warnings.length, risk === 'high' ? 'y' : 'o') },
     ...warnings,
-    ...(warnings.length ? [] : [noRisk(asked, project)]),
+    ...(warnings.length ? [] : [{ t: 'check', tone: 'ok', title: text('v.no_warning') } as const]),
     ...(passed.length ? [{ t: 'norisk', title: text('v.passed'), items: passed } as const] : []),
-    { t: 'h', text: text('v.follow'), sub: text('v.follow_h') },
-    followBlock(state, user, [id]),
+    ...follow(asked, [id]),
   ];
 }
-
-const loss = (text: Asked['text']) => ({ text: text('v.loss'), c: 'y' });

@@ -13,24 +13,23 @@ import { portfolio } from './portfolio';
 import { profit } from './profit';
 import { risks } from './risks';
 
-type TabOf = { blocks: (asked: Asked) => Block[]; badge?: (asked: Asked) => Badge | null; isMoney?: boolean };
+type TabOf = { blocks: (asked: Asked) => Block[]; badge?: (asked: Asked) => Badge | null };
 
 const TABS: Record<Tab, TabOf> = {
   oz: { blocks: overview },
   prj: { blocks: portfolio },
   risk: { blocks: risks, badge: ({ projects }) => countOf(projects.filter(({ risk }) => risk === 'high').length, 'y') },
   onlem: { blocks: measuresTab, badge: asked => countOf(pendingMeasures(asked), 'o') },
-  kar: { blocks: profit, isMoney: true },
+  kar: { blocks: profit },
   kap: { blocks: capacity },
   done: { blocks: done },
 };
 
 /** `/api/yonetim_view.php` */
 function view(asked: Asked): ManagementView {
-  const { state, user, query, co, money, text, to, words } = asked;
-  const tabs = (Object.entries(TABS) as [Tab, TabOf][]).filter(([, { isMoney }]) => money || !isMoney);
-  const [tab, { blocks }] = tabs.find(([key]) => key === query.tab) ?? (tabs[0] as (typeof tabs)[0]);
-  const items = tabs.map(([key, { badge }]) => {
+  const { state, user, query, co, text, to, words } = asked;
+  const tab = Object.hasOwn(TABS, query.tab ?? '') ? (query.tab as Tab) : 'oz';
+  const items = (Object.entries(TABS) as [Tab, TabOf][]).map(([key, { badge }]) => {
     return { label: text(`tab.${key}`), on: key === tab, badge: badge?.(asked), q: to(key) };
   });
   return {
@@ -40,7 +39,7 @@ function view(asked: Asked): ManagementView {
         sub: [co ? COMPANIES[co] : text('v.all_co'), words.date(today())].join(' · '),
       },
       { t: 'tabs', items },
-      ...blocks(asked),
+      ...TABS[tab].blocks(asked),
     ],
     js: { ...riskState(state, user, Number(query.p)), tab },
   };

@@ -3,7 +3,7 @@ import type { Certificate } from '@/shared/forms/team/records';
 import { days } from '../../daily/days';
 import { stamp, today } from '../../days';
 import { type Env, refuse } from '../../protocol';
-import type { State } from '../../state';
+import type { Account, State } from '../../state';
 import { companies } from '../../users/companies';
 import { fold } from '../../words';
 import { certOf, leave, people, personWith } from '../people';
@@ -47,15 +47,15 @@ export function savePerson(c: Context<Env>, { id, full_name, company, force: _, 
   return person;
 }
 
+export const verifiedBy = ({ name }: Account) => ({ verified_at: stamp(), verified_by: name });
+
 /** What was renewed has to be verified again, unless whoever may do that has written it. */
 export function saveCert(c: Context<Env>, person: Person, cert: Partial<Certificate> & { cert_code: string }) {
   const { state, user } = c.var;
-  const verified_at = poolRights(state, user).verify ? stamp() : undefined;
+  const verified = poolRights(state, user).verify ? verifiedBy(user) : { verified_at: undefined, verified_by: '' };
   const known = certOf(person, cert.cert_code);
-  if (known) return Object.assign(known, cert, { verified_at });
-  const added = { ...cert, verified_at };
-  person.certs.push(added);
-  return added;
+  if (known) Object.assign(known, cert, verified, { updated_by: user.name });
+  else person.certs.push({ ...cert, ...verified });
 }
 
 /** The hours that someone has booked, in all projects. */

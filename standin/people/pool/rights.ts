@@ -1,4 +1,6 @@
+import type { Context } from 'hono';
 import type { PoolRights } from '@/features/people/model/records';
+import { type Env, refuse } from '../../protocol';
 import type { Account, State } from '../../state';
 import { levelsOf } from '../../users/rights';
 import { roleOf } from '../../users/roles';
@@ -14,4 +16,14 @@ export function poolRights(state: State, user: Account): PoolRights & { read: bo
     ...{ read, pdf: read, pool: write, certs: write, company: write, assign: write, leave: write },
     ...{ approve: leads, account: leads, verify: write && ['admin', 'hse_officer'].includes(role) },
   };
+}
+
+/** Refuses whoever hasn't got the right. */
+export function may({ var: { state, user } }: Context<Env>, right: keyof PoolRights | 'read') {
+  if (!poolRights(state, user)[right]) refuse('Bu işlem için yetkiniz yok.', 403);
+}
+
+export async function allowed<Body>(c: Context<Env>, right: keyof PoolRights) {
+  may(c, right);
+  return c.req.json<Body>();
 }

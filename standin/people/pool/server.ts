@@ -1,6 +1,5 @@
 import type { Context } from 'hono';
-import type { PoolRights } from '@/features/people/model/records';
-import { stamp, today } from '../../days';
+import { today } from '../../days';
 import { type Actions, type Env, type Pages, refuse } from '../../protocol';
 import { allPurchases, note } from '../../purchasing/purchases';
 import { trainings } from '../../safety/trainings';
@@ -13,20 +12,19 @@ import { addCertType, certTypes } from '../certTypes';
 import { certOf, memberIn, people } from '../people';
 import { addTrade } from '../records';
 import { requirements } from '../requirements';
-import { hoursOf, leaveCompany, namesakes, type PersonBody, personOf, saveCert, savePerson } from './changes';
+import {
+  hoursOf,
+  leaveCompany,
+  namesakes,
+  type PersonBody,
+  personOf,
+  saveCert,
+  savePerson,
+  verifiedBy,
+} from './changes';
 import { companyKey, labelOf, poolFields, wholePool } from './list';
 import { poolDoc } from './paper';
-import { poolRights } from './rights';
-
-/** Refuses whoever hasn't got the right. */
-function may(c: Context<Env>, right: keyof PoolRights | 'read') {
-  if (!poolRights(c.var.state, c.var.user)[right]) refuse('Bu işlem için yetkiniz yok.', 403);
-}
-
-async function allowed<Body>(c: Context<Env>, right: keyof PoolRights) {
-  may(c, right);
-  return c.req.json<Body>();
-}
+import { allowed, may } from './rights';
 
 type Names = { tr: string; de: string; en: string };
 
@@ -157,7 +155,7 @@ const actions: Actions = {
   async cert_verify(c) {
     const { person_id, cert_code } = await allowed<{ person_id: number; cert_code: string }>(c, 'verify');
     const cert = certOf(personOf(c, person_id), cert_code) ?? refuse('Bulunamadı.', 404);
-    cert.verified_at = stamp();
+    Object.assign(cert, verifiedBy(c.var.user));
     return poolFields(c, 'people');
   },
   async cert_delete(c) {

@@ -8,6 +8,7 @@ import { isManager } from '../../projects/projectList';
 import { type Env, type Pages, projectId, refuse } from '../../protocol';
 import type { Account } from '../../state';
 import { store } from '../../store';
+import { textIn } from '../../texts/serverTexts';
 import { addRoom, setupRecord } from '../record';
 import { openToEdit, refuseCompleted } from '../rights';
 
@@ -40,7 +41,9 @@ export const pages: Pages = {
       refuseCompleted(c);
       if (!maySet(c.var.user)) refuse('Bu işlem için yetkiniz yok.', 403);
       const { pay } = await c.req.json<{ pay: string }>();
-      finances(c.var.state, projectId(c)).share = Number(pay.replace(',', '.'));
+      const share = Number(pay.replace(',', '.'));
+      if (!(share > 0 && share <= 100)) refuse(textIn(c.var.user.lang, 'kur.budget.err_val'));
+      finances(c.var.state, projectId(c)).share = share;
       return setupRecord(c);
     },
     budget_ask(c) {

@@ -1,8 +1,9 @@
 import type { DateArea, DatesRecord, SetupMilestone } from '@/features/setup/dates/records';
 import { today } from '../../days';
 import { spanOf } from '../../projects/progress';
-import { type Pages, projectId } from '../../protocol';
+import { type Pages, projectId, refuse } from '../../protocol';
 import { store } from '../../store';
+import { textIn } from '../../texts/serverTexts';
 import { logValues } from '../log';
 import { addRoom, setupRecord } from '../record';
 import { openToEdit } from '../rights';
@@ -41,9 +42,14 @@ export const pages: Pages = {
     async dates_save(c) {
       const steel = openToEdit(c);
       const { ms = {}, act, ...spans } = await c.req.json<Body>();
+      const [start, end] = spans.plan;
+      if (!start || !end) refuse(textIn(c.var.user.lang, 'kur.err.plan_dates'));
+      if (Object.values(spans).some(([from, to]) => from && to && to < from)) {
+        refuse(textIn(c.var.user.lang, 'kur.err.end_before'));
+      }
       const before = { proje: spanOf(steel).start, bitiş: spanOf(steel).end };
       steel.dates = spans;
-      logValues(c, 'dates', 'Tarihler', before, { proje: spans.plan[0], bitiş: spans.plan[1] });
+      logValues(c, 'dates', 'Tarihler', before, { proje: start, bitiş: end });
       const [date, cause, note] = act;
       Object.assign(begun(c.var.state, projectId(c)), { start: { date, cause, note }, days: ms });
       return setupRecord(c);

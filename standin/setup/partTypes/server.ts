@@ -54,6 +54,7 @@ function typesOf(c: Context<Env>): SetupTypesRecord {
         std: STANDARD.includes(key),
         qty,
         kg,
+        conv: type.kg_per_unit ?? 0,
         shop: speedOf(steel, key, 'shop'),
         site: speedOf(steel, key, 'site'),
       };

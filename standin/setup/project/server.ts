@@ -7,6 +7,7 @@ import { filesOf } from '../../projects/office';
 import { isManager } from '../../projects/projectList';
 import { type Env, type Pages, projectId, refuse } from '../../protocol';
 import { purchases } from '../../purchasing/purchases';
+import { textIn } from '../../texts/serverTexts';
 import { COMPANIES } from '../../users/companies';
 import { firmsOf } from '../companies';
 import { logValues } from '../log';
@@ -80,6 +81,7 @@ export const pages: Pages = {
       setupToEdit(c);
       const { state, user } = c.var;
       const { name, number, client, client_new, contacts, ...form } = await c.req.json<InfoForm>();
+      if (!name.trim()) refuse(textIn(user.lang, 'kur.err.name'));
       if (client !== undefined && !isManager(user)) refuse('Bu işlem için yetkiniz yok.', 403);
       const pid = projectId(c);
       const file = fileOf(c, pid);

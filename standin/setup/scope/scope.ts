@@ -1,13 +1,15 @@
 import type { ScopeArea, ScopeGroup, ScopeModel, ScopeStep, ScopeSubStep } from '@/features/setup/scope/records';
 import type { WorkStep } from '@/steel/records';
 import type { ProjectScope } from '@/steel/stepRecords';
+import { HALL } from '../../sample/projects';
 import type { State } from '../../state';
 import type { Steel } from '../../steel/records';
 import { store } from '../../store';
 import { sum } from '../../sum';
 
 // What a project covers: areas with their shares, and in each area groups of work steps with their weights. The steps of
-// its steel follow from it, so every figure counts by them.
+// its steel follow from it, so every figure counts by them. Buying the material belongs to no area: its steps stay as they
+// are, and the areas share the rest.
 //
 // scopeOf(state, pid)               as it was saved, else what the steps of the steel make
 // saveScope(state, pid, model)
@@ -27,7 +29,6 @@ const AREAS: ScopeArea[] = [
 
 /** Their keys are phases of steps. */
 const GROUPS: ScopeGroup[] = [
-  { key: 'satinalma', area: 'shop', tr: 'Malzeme', de: 'Material', en: 'Material' },
   { key: 'imalat', area: 'shop', tr: 'İmalat', de: 'Fertigung', en: 'Fabrication' },
   { key: 'kaplama', area: 'shop', tr: 'Kaplama', de: 'Beschichtung', en: 'Coating' },
   { key: 'saha', area: 'site', tr: 'Montaj', de: 'Montage', en: 'Erection' },
@@ -35,6 +36,8 @@ const GROUPS: ScopeGroup[] = [
 
 /** The part of a project that isn't ours. */
 const OTHERS: Partial<Record<ProjectScope, string>> = { site: 'shop', shop: 'site' };
+
+const isBuying = ({ phase }: WorkStep) => phase === 'satinalma';
 
 const namesOf = ({ name_tr, name_de, name_en }: WorkStep) => ({
   tr: name_tr ?? '',
@@ -44,7 +47,7 @@ const namesOf = ({ name_tr, name_de, name_en }: WorkStep) => ({
 
 /** A scope for steps that know of none. */
 export function scopeFrom({ steps, scope, variant }: Pick<Steel, 'steps' | 'scope' | 'variant'>): ScopeModel {
-  const tops = steps.filter(step => !step.parent_key);
+  const tops = steps.filter(step => !step.parent_key && !isBuying(step));
   const groupOf = ({ phase }: WorkStep) => GROUPS.find(({ key }) => key === (phase || 'imalat')) as ScopeGroup;
   const activeIn = (area: string) => tops.filter(step => step.is_active && groupOf(step).area === area);
   const weightIn = (area: string) => sum(activeIn(area), step => step.weight_pct);
@@ -87,7 +90,9 @@ export function scopeFrom({ steps, scope, variant }: Pick<Steel, 'steps' | 'scop
 export function scopeOf(state: State, pid: number): ScopeModel {
   const steel = state.steel(pid);
   const { last } = saved(state, pid);
-  return last && last.steps === steel.steps ? last.model : scopeFrom(steel);
+  if (last && last.steps === steel.steps) return last.model;
+  // Somebody has named a step for the packing list that nobody works on any more.
+  return { ...scopeFrom(steel), ...(pid === HALL && { ship: { arrive: null, list: 'mrk' } }) };
 }
 
 /** The active areas have the whole project between them. */
@@ -98,7 +103,9 @@ function shareOf({ areas }: ScopeModel, area?: ScopeArea) {
 
 function stepsOf(model: ScopeModel, old: WorkStep[]): WorkStep[] {
   const before = new Map(old.map(step => [step.step_key, step]));
-  return model.steps.flatMap(step => {
+  const buying = old.filter(isBuying);
+  const rest = 100 - sum(buying, step => (step.is_active && !step.parent_key ? step.weight_pct : 0));
+  const steps = model.steps.flatMap((step): WorkStep[] => {
     const area = model.areas.find(({ key }) => key === step.area);
     const known = before.get(step.key);
     const phase = known && (known.phase === 'saha') === (area?.phase === 'saha') ? known.phase : area?.phase;
@@ -108,13 +115,17 @@ function stepsOf(model: ScopeModel, old: WorkStep[]): WorkStep[] {
       ...{ step_key: key, name_tr: tr, name_de: de, name_en: en },
     });
     return [
-      { ...named(step), parent_key: null, weight_pct: round((shareOf(model, area) * Number(step.w)) / 100), is_active },
+      {
+        ...{ ...named(step), parent_key: null, is_active },
+        weight_pct: round((shareOf(model, area) * Number(step.w) * rest) / 10_000),
+      },
       ...step.subs.map(sub => ({
         ...named(sub),
         ...{ parent_key: step.key, weight_pct: Number(sub.w), is_active: sub.on === 0 ? 0 : 1 },
       })),
     ];
   });
+  return [...buying, ...steps];
 }
 
 export function saveScope(state: State, pid: number, model: ScopeModel) {
@@ -128,7 +139,12 @@ export function saveScope(state: State, pid: number, model: ScopeModel) {
 
 export function setProjectScope(state: State, pid: number, scope: ProjectScope) {
   const model = scopeOf(state, pid);
-  state.steel(pid).scope = scope;
+  const steel = state.steel(pid);
+  // Who only erects buys no steel.
+  if ((scope === 'site') !== (steel.scope === 'site')) {
+    for (const step of steel.steps) if (isBuying(step)) step.is_active = scope === 'site' ? 0 : 1;
+  }
+  steel.scope = scope;
   const areas = model.areas.map(area => {
     const isOther = area.key in { shop: 1, site: 1 };
     return isOther ? { ...area, on: area.key === OTHERS[scope] ? 0 : 1 } : area;

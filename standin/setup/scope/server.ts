@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import type { Context } from 'hono';
 import type { ScopeModel, ScopeRecord, TemplateScope } from '@/features/setup/scope/records';
 import type { StepsReply } from '@/steel/stepRecords';
@@ -13,7 +14,7 @@ import { textIn } from '../../texts/serverTexts';
 import { levelOf } from '../../users/access';
 import { keepInclusion } from '../partInclusion/inclusion';
 import { addRoom, marked } from '../record';
-import { maySetUp, setupToEdit } from '../rights';
+import { maySetUp, openToEdit, setupToEdit } from '../rights';
 import { saveScope, scopeOf, usesOf } from './scope';
 import { listed, templates } from './templates';
 import { WORDS } from './words';
@@ -25,7 +26,7 @@ const phaseOf = (state: State, pid: number) => {
 
 /** While a project is prepared, its scope is only a proposal until somebody has saved it. */
 function isDone(state: State, pid: number) {
-  const hasWeights = state.steel(pid).steps.some(step => step.is_active && !step.parent_key && Number(step.weight_pct));
+  const hasWeights = scopeOf(state, pid).steps.some(({ on, w }) => on && Number(w));
   return hasWeights && (marked(state, pid).has('scope') || phaseOf(state, pid) !== 'hazirlik');
 }
 
@@ -87,7 +88,7 @@ export const pages: Pages = {
   '/api/kurulum.php': {
     async steps_save(c) {
       const { state, user } = c.var;
-      const steel = setupToEdit(c);
+      const steel = openToEdit(c);
       const pid = projectId(c);
       const model = await c.req.json<ScopeModel>();
       const fault = faultIn(model);
@@ -110,9 +111,12 @@ export const pages: Pages = {
       const { name, data } = await c.req.json<{ name: string; data: TemplateScope }>();
       if (!name.trim()) refuse(textIn(user.lang, 'kur.err.tpl_name'));
       const all = templates(state);
-      const source = state.projects.find(({ id }) => id === projectId(c))?.number;
+      const pid = projectId(c);
+      const source = state.projects.find(each => each.id === pid)?.number;
       const id = Math.max(0, ...all.map(template => template.id)) + 1;
       all.push({ id, name, source, by: user.name, at: today(), data });
+      const own = scopeOf(state, pid);
+      if (isDeepStrictEqual(own.steps, data.steps)) saveScope(state, pid, { ...own, tpl_name: name });
       return { templates: all.map(listed) };
     },
     async tpl_del(c) {

@@ -11,9 +11,16 @@ const partsOf = ({ groups, positions }: Steel) => [...groups, ...positions.filte
 /** Those that were named here; parts may lie in others. */
 const named = store((_, __: number): string[] => []);
 
+/** A part may lie in several: "Achse 4, Achse 5". */
+const zonesOf = ({ zone }: { zone?: string | null }) =>
+  (zone ?? '')
+    .split(',')
+    .map(name => name.trim())
+    .filter(Boolean);
+
 function areasOf(state: State, pid: number) {
   const counts = new Map(named(state, pid).map(name => [name, 0]));
-  for (const { zone } of partsOf(state.steel(pid))) if (zone) counts.set(zone, (counts.get(zone) ?? 0) + 1);
+  for (const name of partsOf(state.steel(pid)).flatMap(zonesOf)) counts.set(name, (counts.get(name) ?? 0) + 1);
   return [...counts].map(([name, n]) => ({ name, n }));
 }
 
@@ -37,13 +44,18 @@ export const pages: Pages = {
       const pid = projectId(c);
       const own = named(state, pid);
       const { op, name, names = [name], to = '' } = await c.req.json<Body>();
+      if ([to, ...names].some(each => each.includes(','))) refuse('Alan adında virgül olamaz.');
       const known = areasOf(state, pid).map(area => area.name);
       if (op === 'add') own.push(...names.filter(each => !known.includes(each)));
       else {
         if (!known.includes(name) || known.includes(to)) refuse('Bulunamadı.', 404);
         const left = own.filter(each => each !== name);
         own.splice(0, own.length, ...left, ...(to ? [to] : []));
-        for (const part of [...steel.groups, ...steel.positions]) if (part.zone === name) part.zone = to;
+        for (const part of [...steel.groups, ...steel.positions]) {
+          const zones = zonesOf(part);
+          if (!zones.includes(name)) continue;
+          part.zone = zones.flatMap(each => (each === name ? to || [] : each)).join(', ');
+        }
       }
       return { areas: areasOf(state, pid) };
     },

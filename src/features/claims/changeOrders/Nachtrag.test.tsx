@@ -5,6 +5,7 @@ import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { changeOrders } from '../../../../standin/claims/changeOrders';
 import { otherClaims } from '../../../../standin/claims/otherClaims';
 import { standinInTest } from '../../../../standin/inTests';
+import { notificationsOf } from '../../../../standin/notifications/notifications';
 import Nachtrag from './Nachtrag';
 import { mergeCaptions } from './orderForm';
 
@@ -58,6 +59,16 @@ test('the management approves only what it has seen', async () => {
   await pressAll('Freigeben');
   await pause();
   expect(order(5).mgr).toBe('ok');
+  await screen.findByText('freigegeben');
+});
+
+test('the management hears of what it is asked', async () => {
+  await open();
+  await press(/^NT-04/);
+  await pressAll('Freigabe anfragen');
+  await screen.findByText('Die Leitung ist gefragt');
+  const [selin] = server.state.users.filter(({ username }) => username === 'selin');
+  expect(selin && notificationsOf(server.state, selin)[0]?.body).toBe('NT-04 · Torrahmen für Tor 4');
 });
 
 test('who has changed the price too sees what a colleague has made of it', async () => {

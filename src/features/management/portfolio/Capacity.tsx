@@ -13,8 +13,9 @@ import type { CapacityRow, Capacity as Data, PortfolioData } from './records';
 
 /** Whether there are enough people for the coming weeks, and who is planned twice. */
 export const Capacity = memo(function Capacity({ data: { cap } }: { data: PortfolioData }) {
-  const { pool, weeks, no_plan, double } = cap;
-  const total = n0(pool?.total);
+  const { weeks, no_plan, double } = cap;
+  const people = peopleIn(cap);
+  const total = people('total');
   return (
     <Panel flush title={wt('pf.mg.cap')} lead={wt('pf.mg.cap_h')}>
       <Sec last style={styles.need}>
@@ -37,7 +38,13 @@ export const Capacity = memo(function Capacity({ data: { cap } }: { data: Portfo
           }}
         />
         <TrText style={WT.sm}>
-          {wt('pf.mg.cap_pool_l', { t: total, s: pool?.shop, b: pool?.site, u: pool?.unassigned, f: pool?.free })}
+          {wt('pf.mg.cap_pool_l', {
+            t: total,
+            s: people('shop'),
+            b: people('site'),
+            u: people('unassigned'),
+            f: people('free'),
+          })}
         </TrText>
         <TrText style={WT.r}>{wt('pf.mg.cap_read')}</TrText>
         {!!no_plan && <TrText style={WT.r}>{wt('pf.mg.cap_noplan', { list: no_plan })}</TrText>}
@@ -59,16 +66,23 @@ export const Capacity = memo(function Capacity({ data: { cap } }: { data: Portfo
   );
 });
 
+/** How many people there are, by where they work. */
+const peopleIn =
+  ({ pool }: Data) =>
+  (place: keyof Data['pool']) =>
+    n0(pool?.[place]);
+
 const areaText = (area: string) => wt(area === 'site' ? 'pf.site' : 'pf.shop');
 
-function Weeks({ cap: { pool, weeks } }: { cap: Data }) {
+function Weeks({ cap }: { cap: Data }) {
+  const people = peopleIn(cap);
   const figure = (value: unknown, isBad?: unknown) => (
     <TrText style={[WT.sm, styles.figure, !!isBad && styles.bad]}>{String(value ?? '—')}</TrText>
   );
-  const inTeam = (area: 'shop' | 'site') => `${wt(`pf.${area}`)}\n${wt('pf.mg.cap_in_team', { n: n0(pool?.[area]) })}`;
+  const inTeam = (area: 'shop' | 'site') => `${wt(`pf.${area}`)}\n${wt('pf.mg.cap_in_team', { n: people(area) })}`;
   return (
     <ScrollTable<CapacityRow>
-      rows={weeks}
+      rows={cap.weeks}
       keyOf={({ kw }) => kw}
       columns={[
         {
@@ -81,27 +95,27 @@ function Weeks({ cap: { pool, weeks } }: { cap: Data }) {
             </TrText>
           ),
         },
-        { key: 'shop', num: true, title: inTeam('shop'), width: 112, render: row => figure(row.shop, row.shop_short) },
-        { key: 'site', num: true, title: inTeam('site'), width: 112, render: row => figure(row.site, row.site_short) },
+        { key: 'shop', num: true, title: inTeam('shop'), width: 92, render: row => figure(row.shop, row.shop_short) },
+        { key: 'site', num: true, title: inTeam('site'), width: 92, render: row => figure(row.site, row.site_short) },
         {
           key: 'need',
           num: true,
           title: wt('pf.mg.cap_need'),
-          width: 84,
+          width: 78,
           render: ({ need }) => <TrText style={[WT.bodyB, styles.figure]}>{n0(need)}</TrText>,
         },
         {
           key: 'flex',
           num: true,
-          title: `${wt('pf.mg.cap_flex')}\n${wt('pf.mg.cap_flex_n', { n: n0(pool?.unassigned) + n0(pool?.free) })}`,
-          width: 126,
+          title: `${wt('pf.mg.cap_flex')}\n${wt('pf.mg.cap_flex_n', { n: people('unassigned') + people('free') })}`,
+          width: 84,
           render: ({ from_flex, short }) => figure(n0(from_flex) ? `+${from_flex}` : '—', short),
         },
         {
           key: 'gap',
           num: true,
-          title: `${wt('pf.mg.cap_gap')}\n${wt('pf.mg.cap_of', { n: n0(pool?.total) })}`,
-          width: 100,
+          title: `${wt('pf.mg.cap_gap')}\n${wt('pf.mg.cap_of', { n: people('total') })}`,
+          width: 84,
           render: ({ gap }) => figure(gap, n0(gap) < 0),
         },
       ]}

@@ -3,14 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { asNumber, n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { LongRows } from '@/kit/LongRows';
+import { FirstRows } from '@/kit/FirstRows';
 import { EmptyText } from '@/kit/notices';
 import { Panel, Sec } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { BarsChart, Legend, LineChart } from '@/shared/charts/native';
 import { TrText } from '@/ui/TrText';
 import type { PortfolioData, PortfolioProject } from './records';
-import { nameOf, share } from './rules';
+import { FEW, nameOf, share } from './rules';
 
 /** How the projects went, week by week. */
 export const Charts = memo(function Charts({ data }: { data: PortfolioData }) {
@@ -20,7 +20,13 @@ export const Charts = memo(function Charts({ data }: { data: PortfolioData }) {
       <Sec title={wt('pf.mg.c_curve')}>
         <TrText style={[WT.r, styles.hint]}>{wt('pf.mg.c_curve_h')}</TrText>
         {curves.length ? (
-          <LongRows rows={curves} stretch={1} gap={16} draw={project => <Curve key={project.id} project={project} />} />
+          <FirstRows
+            rows={curves}
+            first={FEW}
+            stretch={1}
+            gap={16}
+            draw={project => <Curve key={project.id} project={project} />}
+          />
         ) : (
           <EmptyText>{wt('pf.fc.no_data')}</EmptyText>
         )}

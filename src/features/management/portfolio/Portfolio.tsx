@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { store } from '@/core/deviceStore';
@@ -6,6 +6,7 @@ import { n0 } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
+import { FirstRows } from '@/kit/FirstRows';
 import { LongRows } from '@/kit/LongRows';
 import { EmptyText, NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
@@ -25,7 +26,7 @@ import { Missing } from './Missing';
 import { Photos } from './Photos';
 import { ProjectCard } from './ProjectCard';
 import { type PortfolioData, readPortfolio } from './records';
-import { asSort, SORTS, type SortKey } from './rules';
+import { asSort, FEW, SORTS, type SortKey } from './rules';
 import { Tiles } from './Tiles';
 
 const SORT_KEY = 'pf.mgSort';
@@ -97,7 +98,9 @@ const SECTIONS = [Charts, Capacity, Photos];
 
 function Figures({ data, sort }: { data: PortfolioData; sort: SortKey }) {
   const { projects, cost_cats, any_money, miss_n } = data;
-  const sorted = useMemo(() => SORTS[sort](projects), [projects, sort]);
+  // The tab answers at once, and the cards follow.
+  const order = useDeferredValue(sort);
+  const sorted = useMemo(() => SORTS[order](projects), [projects, order]);
   return (
     <>
       <TrText style={WT.r}>{wt('pf.mg.lead')}</TrText>
@@ -105,8 +108,9 @@ function Figures({ data, sort }: { data: PortfolioData; sort: SortKey }) {
       {n0(miss_n) > 0 && <Missing data={data} />}
       {projects.length ? (
         <>
-          <LongRows
+          <FirstRows
             rows={sorted}
+            first={FEW}
             stretch={2}
             gap={12}
             draw={project => <ProjectCard key={project.id} project={project} cats={cost_cats} />}

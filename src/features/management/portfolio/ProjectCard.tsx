@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { fmtN, n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { KpiGrid, type KpiTile } from '@/kit/KpiGrid';
@@ -64,7 +64,7 @@ function cellsOf(project: PortfolioProject, cats: Props['cats']): (KpiTile | fal
       href: `/project.php?id=${id}`,
       main: [
         [project.pct_txt, null, !!project.behind],
-        [`/ ${project.plan_txt}`, null, false, true],
+        [`/ ${project.plan_txt || '—'}`, null, false, true],
       ],
       chart: <PlanBar project={project} />,
       subs: [{ t: `${wt('pf.shop')} ${share(project.shop_pct)} · ${wt('pf.site')} ${share(project.site_pct)}` }],
@@ -118,9 +118,10 @@ function cellsOf(project: PortfolioProject, cats: Props['cats']): (KpiTile | fal
       main: [[wt('pf.open_n', { n: n0(hind.open) }), null, n0(hind.unnotified) > 0]],
       subs: [
         {
-          t: n0(hind.open)
-            ? wt('pf.mg.hind_sub', { d: hind.days, u: n0(hind.unnotified) })
-            : wt('pf.mg.hind_sub2', { d: hind.days }),
+          t: wt(n0(hind.open) ? 'pf.mg.hind_sub' : 'pf.mg.hind_sub2', {
+            d: fmtN(n0(hind.days), 1),
+            u: n0(hind.unnotified),
+          }),
         },
       ],
     },

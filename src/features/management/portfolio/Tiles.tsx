@@ -10,7 +10,7 @@ export function Tiles({ data }: { data: PortfolioData }) {
   const { totals, sum } = data;
   const { risk_high, ncr_late, tasks_late, crew_plan } = totals;
   const isEndKnown = n0(sum?.at_end_n) > 0;
-  const heads = `${n0(totals.heads)}${n0(crew_plan) ? ` / ${crew_plan}` : ''} ${wt('pf.people_week')}`;
+  const heads = `${n0(totals.heads)}${n0(crew_plan) ? ` /\u00a0${crew_plan}` : ''} ${wt('pf.people_week')}`;
   return (
     <KpiGrid
       style={{ marginBottom: 0 }}

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Picture } from '../../../../e2e/picture';
+import { scroll } from '../../../../e2e/scroll';
 
 const tall = (height: number) => (page: Page) =>
   page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height });
@@ -17,8 +18,7 @@ export const pictures: Picture[] = [
     ...picture('portfolio-charts'),
     async steps(page) {
       await tall(3600)(page);
-      await page.getByText('Personalkapazität').scrollIntoViewIfNeeded();
-      await page.getByText('Fotos', { exact: true }).last().scrollIntoViewIfNeeded();
+      await scroll(page);
     },
   },
   picture('portfolio-company', 'tavik_tr', 5200),

@@ -1,5 +1,6 @@
 import { asNumber, money, n0, percentText } from '@/core/figures';
 import { lowerTr, sortNatural } from '@/core/order';
+import { dotted } from '@/core/texts';
 import type { PortfolioData, PortfolioProject } from './records';
 
 /** "1.250 €"; what is missing is nothing spent. */
@@ -11,7 +12,10 @@ export const share = (value: unknown, dec = 0) => (asNumber(value) === null ? '�
 /** Of a whole that may be nothing. */
 export const shareOf = (part: unknown, whole: unknown) => (n0(whole) ? share((100 * n0(part)) / n0(whole)) : '—');
 
-export const nameOf = ({ label, name }: Pick<PortfolioProject, 'label' | 'name'>) => `${label} · ${name}`;
+/** So many projects stand there at first: what is below them stays in reach, and the page is quickly drawn. */
+export const FEW = 8;
+
+export const nameOf = ({ label, name }: Pick<PortfolioProject, 'label' | 'name'>) => dotted(label, name);
 
 const compare = (a: PortfolioProject['order'], b: PortfolioProject['order']) =>
   a === b ? 0 : (a ?? '') < (b ?? '') ? -1 : 1;

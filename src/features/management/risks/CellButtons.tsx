@@ -4,10 +4,10 @@ import { Button } from '@/kit/Button';
 import type { Host } from '../host';
 import type { Cell } from '../records';
 
-type Props = { host: Host; buttons: Cell['btns'] };
+type Props = { host: Host; buttons: Cell['btns']; row: string };
 
 /** What can be done from within a table. */
-export function CellButtons({ host, buttons }: Props) {
+export function CellButtons({ host, buttons, row }: Props) {
   async function remind(key: string | number) {
     const reply = await sendOnce(`management reminder ${key}`, () => host.post<{ txt?: string }>('hatirlat', { key }));
     if (!reply) return;
@@ -16,7 +16,7 @@ export function CellButtons({ host, buttons }: Props) {
   }
 
   const deeds: Record<string, (key: string | number) => unknown> = {
-    kar: key => host.openSheet({ k: 'kar', key: Number(key) }),
+    kar: key => host.openSheet({ k: 'kar', key: Number(key), of: row }),
     remind,
   };
   return buttons?.map(({ act, key, text }, i) => <Button key={i} sm title={text} onPress={() => deeds[act]?.(key)} />);

@@ -17,10 +17,10 @@ const formOf = ({ bed, pay, tur }: Contract) => ({ bed: amountText(bed || null),
 
 const TYPES = ['celik', 'boru', 'tank'];
 
-type Props = { host: Host; contract: Contract; onClose: () => void };
+type Props = { host: Host; contract: Contract; of?: string; onClose: () => void };
 
 /** What a project is worth, and how much of that its work may cost. */
-export function ContractSheet({ host, contract, onClose }: Props) {
+export function ContractSheet({ host, contract, of, onClose }: Props) {
   const { id } = contract;
   const { values, newer, isDirty, edit, drop, leave, saveOver } = useDraft(`contract in view ${id}`, formOf(contract));
   const types = TYPES.map((type): Option => [type, wt(`yn.tur.${type}`)]);
@@ -52,6 +52,7 @@ export function ContractSheet({ host, contract, onClose }: Props) {
     <Sheet
       visible
       title={wt('yn.kar.edit')}
+      sub={of}
       onClose={() => leave(onClose)}
       actions={[{ label: wt('common.save'), primary: true, onPress: store }]}
     >

@@ -1,26 +1,35 @@
+import { useState } from 'react';
 import { View } from 'react-native';
-import { asSeen } from '@/core/asSeen';
 import { fmtD, today } from '@/core/dates';
 import { confirm, say } from '@/core/dialogs';
 import { createOnce } from '@/core/offline/useCreateOnce';
 import { triesOf } from '@/core/offline/useTries';
 import { lower } from '@/core/order';
+import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Check } from '@/kit/Check';
+import { FirstRows } from '@/kit/FirstRows';
 import { EmptyText } from '@/kit/notices';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { openAddress } from '@/platform/links';
 import { TrText } from '@/ui/TrText';
+import { readBoot } from '../../meetings/records';
 import type { Host } from '../host';
-import type { ProjectRisk, ProjectWarning, ViewState } from '../records';
+import type { ProjectRisk, ProjectWarning } from '../records';
 import { MeetingFields } from './MeetingFields';
 import { addressesIn, nextWorkday } from './measures';
+import { useWarningDeed } from './useWarningDeed';
 
-type Reply = { url?: string | null; mno?: string | null };
+type Reply = {
+  url?: string | null;
+  mno?: string | null;
+  /** The answer got lost, and with it the `url` that it may have had. */
+  isFound?: boolean;
+};
 
 type Sent = { meeting: boolean };
 
@@ -28,12 +37,13 @@ type Props = { host: Host; risk: ProjectRisk; warning: ProjectWarning; onClose: 
 
 /** Writes to those who can do something about a warning, and sets up a meeting where it is wanted. */
 export function MeasuresSheet({ host, risk, warning, onClose }: Props) {
-  const { pid, label: p, to: people, meets } = risk;
-  const { k, t: title, v, o } = warning;
+  const { pid, label: p, meets } = risk;
+  const { k, t: title, v, o, def } = warning;
   const area = wt(`yn.a.${warning.a}`);
   const name = `measures ${pid} ${k}`;
+  const doAbout = useWarningDeed(host, k);
   const draft = useDraft(name, {
-    to: warning.def,
+    to: def,
     extra: '',
     subject: wt('yn.j.o_subject', { p, a: area, t: title }),
     /** Null for the usual text, which depends on whether there is a meeting. */
@@ -46,7 +56,11 @@ export function MeasuresSheet({ host, risk, warning, onClose }: Props) {
   });
   const { values, edit } = draft;
   const { meeting } = values;
-  const to = people.filter(({ id }) => values.to.includes(id)).map(({ id }) => id);
+  // Whoever was chosen already stands first, and stays there when he is unticked: the list may be long.
+  const [first] = useState(values.to);
+  const people = [...risk.to].sort((a, b) => Number(first.includes(b.id)) - Number(first.includes(a.id)));
+  const idsOf = (isAsked: (id: number) => boolean) => people.map(({ id }) => id).filter(isAsked);
+  const to = idsOf(id => values.to.includes(id));
   const usual = wt(meeting ? 'yn.j.o_body' : 'yn.j.o_body_mail', {
     ...{ p, n: risk.name, a: lower(area), t: title, v, o, me: host.state.user },
   });
@@ -70,23 +84,15 @@ export function MeasuresSheet({ host, risk, warning, onClose }: Props) {
     return createOnce<string, Reply | null>(name, {
       known: meets.map(({ no }) => no),
       body: { ...form, when: meeting && `${fmtD(values.date)} ${values.time}` },
-      send: () =>
-        asSeen({
-          shown: host.state,
-          look: async () => (await host.look()).js,
-          read: ({ risk }: ViewState) => ({ isOpen: !!risk?.w[k], meeting: risk?.w[k]?.mno }),
-          // Nothing in the view tells of a mail.
-          wanted: { isSent: true },
-          send: () => host.post<Reply>('onlem', form),
-          tell(_, { risk }) {
-            const { mno: n, md: d } = risk?.w[k] ?? {};
-            return dotted(t('Bu arada başkası kaydetti'), n && wt('yn.oz.meeting', { n, d }));
-          },
-        }),
+      // Nothing in the view tells of a mail.
+      send: () => doAbout({ isSent: true }, () => host.post<Reply>('onlem', form)),
+      // A colleague may have called a meeting for the same hour: only the minutes say whose it is.
       async find(isMine) {
-        const now = (await host.look()).js.risk;
-        const own = now?.meets.find(each => each.no === now.w[k]?.mno);
-        return own && isMine(own.no, `${fmtD(own.d)} ${own.t}`) ? { reply: { mno: own.no } } : undefined;
+        const { meetings, me } = readBoot(await api(`/api/meetings.php?a=boot&pid=${pid}`));
+        const own = meetings.find(
+          ({ no, date, time, created_by }) => created_by === me.name && isMine(no, `${fmtD(date)} ${time}`),
+        );
+        return own && { reply: { mno: own.no, isFound: true } };
       },
     });
   }
@@ -96,14 +102,11 @@ export function MeasuresSheet({ host, risk, warning, onClose }: Props) {
     const reply = await draft.save(send);
     if (!reply) return;
     onClose();
-    const isOpened =
-      !reply.url ||
-      (await openAddress(reply.url).then(
-        () => true,
-        () => false,
-      ));
-    if (isOpened) host.tell(meeting ? wt('yn.j.o_done_meet', { n: reply.mno }) : wt('yn.j.o_done_mail'));
-    else say(t('Hazırlanan ileti açılamadı'), t('Önlem kaydedildi. Herkesin haberi olduğundan emin olun.'));
+    const done = meeting ? wt('yn.j.o_done_meet', { n: reply.mno }) : wt('yn.j.o_done_mail');
+    const toCheck = t('Önlem kaydedildi. Herkesin haberi olduğundan emin olun.');
+    if (reply.isFound) say(done, toCheck);
+    else if (await isOpened(reply.url)) host.tell(done);
+    else say(t('Hazırlanan ileti açılamadı'), toCheck);
     await host.reload();
   }
 
@@ -118,16 +121,20 @@ export function MeasuresSheet({ host, risk, warning, onClose }: Props) {
       <TrText style={WT.bodyB}>{title}</TrText>
       <TrText style={WT.r}>{`${wt('yn.j.o_to')} ${wt('yn.j.o_def')}`}</TrText>
       <View>
-        {people.map(({ id, name, role, role_l, email }) => (
-          <Check
-            key={id}
-            label={name}
-            sub={dotted(role_l || wt(`yn.role.${role}`), email || wt('yn.j.o_noemail'))}
-            disabled={!email}
-            value={to.includes(id)}
-            onChange={isOn => edit({ to: isOn ? [...to, id] : to.filter(each => each !== id) })}
-          />
-        ))}
+        <FirstRows
+          rows={people}
+          first={Math.max(8, first.length)}
+          draw={({ id, name, role, role_l, email }) => (
+            <Check
+              key={id}
+              label={name}
+              sub={dotted(role_l || wt(`yn.role.${role}`), email || wt('yn.j.o_noemail'))}
+              disabled={!email}
+              value={to.includes(id)}
+              onChange={isOn => edit({ to: idsOf(each => (each === id ? isOn : to.includes(each))) })}
+            />
+          )}
+        />
       </View>
       {!people.length && <EmptyText>{wt('yn.j.o_nobody')}</EmptyText>}
       <TextField
@@ -143,7 +150,7 @@ export function MeasuresSheet({ host, risk, warning, onClose }: Props) {
         multiline
         label={wt('yn.j.o_text')}
         value={body}
-        inputStyle={{ minHeight: 240 }}
+        inputStyle={{ minHeight: 300 }}
         onChangeText={text => edit({ body: text === usual ? null : text })}
       />
       <Check
@@ -157,3 +164,11 @@ export function MeasuresSheet({ host, risk, warning, onClose }: Props) {
     </Sheet>
   );
 }
+
+/** The server may have prepared a message, for the phone to send. */
+const isOpened = async (url?: string | null) =>
+  !url ||
+  openAddress(url).then(
+    () => true,
+    () => false,
+  );

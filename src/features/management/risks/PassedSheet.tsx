@@ -1,4 +1,3 @@
-import { asSeen } from '@/core/asSeen';
 import { useTries } from '@/core/offline/useTries';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
@@ -8,7 +7,8 @@ import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { Host } from '../host';
-import type { ProjectRisk, ProjectWarning, ViewState } from '../records';
+import type { ProjectRisk, ProjectWarning } from '../records';
+import { ENDED, useWarningDeed } from './useWarningDeed';
 
 type Props = { host: Host; risk: ProjectRisk; warning: ProjectWarning; onClose: () => void };
 
@@ -18,19 +18,14 @@ export function PassedSheet({ host, risk: { pid, label: p }, warning, onClose }:
   const name = `warning passed ${pid} ${k}`;
   const { values, isDirty, edit, leave, save } = useDraft(name, { nasil: '' });
   const tries = useTries<string>(name, isDirty);
+  const doAbout = useWarningDeed(host, k);
 
   async function close() {
     const nasil = values.nasil.trim();
     if (!nasil) throw new Error(wt('yn.e.how'));
     const send = () => tries.send(nasil, () => host.post<object>('gecti', { pid, k, nasil }));
     await save(async () => {
-      const reply = await asSeen({
-        shown: host.state,
-        look: async () => (await host.look()).js,
-        read: ({ risk }: ViewState) => ({ level: risk?.w[k]?.lv }),
-        wanted: { level: undefined },
-        send,
-      });
+      const reply = await doAbout(ENDED, send);
       if (reply) return reply;
       // It is closed already. Whether by him, before an answer got lost, only the server knows.
       if (!tries.unheard().length) throw new Error(t('Bu arada başkası kaydetti'));

@@ -1,9 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { n0 } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
 import { amountParse } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { AlertBox } from '@/kit/notices';
 import { half, Row } from '@/kit/Row';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
@@ -70,7 +72,9 @@ export function RulesSheet({ host, onClose }: { host: Host; onClose: () => void 
           <TrText style={WT.bodyB}>{dotted(wt(`yn.a.${rule.a}`), wt(`yn.r.${rule.k}`))}</TrText>
           <TrText style={WT.r}>{wt(`yn.rules.src_${rule.k}`)}</TrText>
           <Row>{[0, 1].map(i => field(`${rule.k} ${i}`, limitLabel(rule, i)))}</Row>
-          <TrText style={[WT.r, rule.fb.y > rule.fb.d && { color: W.red }]}>{wt('yn.rules.fb_v', rule.fb)}</TrText>
+          <TrText style={[WT.r, n0(rule.fb.y) > n0(rule.fb.d) && { color: W.red }]}>
+            {wt('yn.rules.fb_v', rule.fb)}
+          </TrText>
         </View>
       ))}
       <TrText role="heading" style={WT.h3}>
@@ -86,6 +90,10 @@ export function RulesSheet({ host, onClose }: { host: Host; onClose: () => void 
       <Row>{LIMITS.map(n => field(`ton ${n}`))}</Row>
       <TrText style={WT.r}>{wt('yn.ton.set_hint')}</TrText>
       {!mayChange && <TrText style={WT.r}>{wt('yn.rules.only_mgr')}</TrText>}
+      {/* The field itself may be far above the message that follows. */}
+      {Object.entries(newer).map(([name, text]) => (
+        <AlertBox key={name}>{`${labels[name]}: ${text || '—'}`}</AlertBox>
+      ))}
     </Sheet>
   );
 }

@@ -38,23 +38,25 @@ export function Warn({ host, block }: { host: Host; block: Warning }) {
       {fb && (
         <Row>
           <TrText style={WT.r}>{fb.q}</TrText>
-          {fb.opts.map(([value, label]) => (
-            <Button
-              key={value}
-              sm
-              kind={value === answer ? 'pri' : 'ghost'}
-              title={label}
-              onPress={() => judge(value)}
-            />
-          ))}
+          <Row>
+            {fb.opts.map(([value, label]) => (
+              <Button
+                key={value}
+                sm
+                kind={value === answer ? 'pri' : 'ghost'}
+                title={label}
+                onPress={() => judge(value)}
+              />
+            ))}
+          </Row>
         </Row>
       )}
       {!!acts?.length && (
-        <Row>
+        <Row style={styles.deeds}>
           {acts.map((act, i) => {
             const { sheet, kind } = SHEETS[act.k] ?? {};
             const open = () => (sheet ? host.openSheet({ k: sheet, key: act.key ?? '' }) : host.open(act));
-            return <Button key={i} sm kind={kind} title={act.text ?? ''} onPress={open} />;
+            return <Button key={i} kind={kind} title={act.text ?? ''} onPress={open} />;
           })}
         </Row>
       )}
@@ -66,4 +68,6 @@ const styles = StyleSheet.create({
   card: { gap: 6, padding: 12, borderWidth: 1, borderColor: W.soonLn, borderRadius: W.r.ctl, backgroundColor: W.pan },
   bad: { borderColor: W.red },
   title: { flexShrink: 1 },
+  // A thumb in a glove must not answer instead.
+  deeds: { marginTop: 8 },
 });

@@ -1,11 +1,14 @@
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { today } from '@/core/dates';
+import { AppState } from 'react-native';
+import { addDays, today } from '@/core/dates';
 import { W } from '@/kit/tables';
 import * as links from '@/platform/links';
+import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
-import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
+import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { finances } from '../../../../standin/finance/finances';
 import { standinInTest } from '../../../../standin/inTests';
 import { addMeasure, followed, measures } from '../../../../standin/management/risks/measures';
@@ -14,7 +17,11 @@ import { passed } from '../../../../standin/management/risks/warnings';
 import { addMeeting, meetings } from '../../../../standin/meetings/meetings';
 import { notificationsOf } from '../../../../standin/notifications/notifications';
 import type { Account } from '../../../../standin/state';
+import { addTask } from '../../../../standin/tasks/tasks';
+import Meetings from '../../meetings/Meetings';
+import Notifications from '../../notifications/Notifications';
 import Management from '../view/Management';
+import { nextWorkday } from './measures';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
@@ -27,6 +34,7 @@ const open = (query = 'tab=risk&p=7', user = 'selin') =>
 const WARNING = '3 NCR über der Frist';
 const LATE = 'Fertigstellung voraussichtlich 5 Tage nach dem Termin';
 const account = (name: string) => server.state.users.find(({ username }) => username === name) as Account;
+const lose = (how: 'lostReply' | 'lostRequest') => server.fail('/api/yonetim.php?a=onlem', how);
 const taken = () => measures(server.state).slice(1);
 
 /** Presses the button of that name at the warning with that place. */
@@ -40,10 +48,12 @@ test('measures write to those in charge and set up a meeting, once though the an
   await open();
   await pressAt(0, 'Maßnahme');
   await screen.findByText('Projekt 2417: Maßnahme');
-  await type('Weitere E-Mail-Adressen, mit Komma getrennt', 'pruefstatik@buero-huber.example');
-  server.fail('/api/yonetim.php?a=onlem', 'lostReply');
+  await type('Weitere E-Mail-Adressen', 'pruefstatik@buero-huber.example');
+  lose('lostReply');
   await pressAll('Senden', 'Senden');
   await screen.findByText('Gesendet. Besprechung B-07 ist angelegt.');
+  // The lost answer had the invitation to open.
+  await screen.findByText(/prüfen, ob alle Bescheid wissen/);
   expect(meetings(server.state, 7)).toHaveLength(before + 1);
   expect(taken()).toHaveLength(1);
   const [measure] = taken();
@@ -58,19 +68,78 @@ test('measures write to those in charge and set up a meeting, once though the an
   expect(note?.text).toMatch(/^3 NCR über der Frist.*60 Min\. · Teams$/s);
 });
 
-test('whoever takes measures hears first that a colleague has just invited to a meeting', async () => {
+/** She takes the same proposal: the next working day at ten. */
+function friederikeInvites() {
+  const by = account('friederike');
+  const { id } = addMeeting(server.state, by, 7, { kind: 'coord', date: nextWorkday(today()), time: '10:00' });
+  addMeasure(server.state, by, { pid: 7, k: 'ncr', meeting: id, to: [], mailed: [], subject: 'NCR', body: '' });
+}
+
+/** The phone comes out of the pocket: the screen loads again. */
+async function wake() {
+  nextMorning();
+  await act(async () => {
+    for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener('active');
+  });
+  await pause();
+}
+
+test.each<[string, (() => unknown)[]]>([
+  ['just now', [friederikeInvites]],
+  ['and the screen has loaded again', [friederikeInvites, wake]],
+  ['after his request got lost', [() => lose('lostRequest'), () => pressAll('Senden'), friederikeInvites]],
+])('whoever takes measures hears first that a colleague has invited to a meeting: %s', async (_, steps) => {
+  jest.spyOn(AppState, 'addEventListener');
   await open();
   await pressAt(0, 'Maßnahme');
   await type('Betreff', ' (eilt)');
-  const { id } = addMeeting(server.state, account('friederike'), 7, { kind: 'coord', date: today() });
-  const mail = { to: [], mailed: [], subject: 'NCR', body: '' };
-  addMeasure(server.state, account('friederike'), { pid: 7, k: 'ncr', meeting: id, ...mail });
+  for (const step of steps) await step();
   await pressAll('Senden');
   await screen.findByText(/^Inzwischen hat jemand anderes gespeichert · Besprechung B-07 am /);
   expect(taken()).toHaveLength(1);
   await pressAll('Senden');
   await screen.findByText('Gesendet. Besprechung B-08 ist angelegt.');
   expect(taken()[1]?.subject).toMatch(/eilt/);
+});
+
+test('his own meeting is found after a lost answer and a new start, though a colleague has called another', async () => {
+  await open();
+  await pressAt(0, 'Maßnahme');
+  lose('lostReply');
+  await pressAll('Senden');
+  friederikeInvites();
+  const screens = () => ({ management: require('../view/Management').default });
+  await reopenApp('selin', '/management?tab=risk&p=7', screens, async () => {
+    await pressAt(0, 'Maßnahme');
+    await pressAll('Senden');
+    await screen.findByText('Gesendet. Besprechung B-07 ist angelegt.');
+  });
+  expect(taken()).toHaveLength(2);
+});
+
+test('a warning comes from the records, reaches those in charge, and ends with what was wrong', async () => {
+  const form = { pid: 12, title: 'Statik nachreichen', who: account('markus').id, due: addDays(today(), -3) };
+  const task = addTask(server.state, account('friederike'), form);
+  const warning = '1 Aufgabe ist überfällig';
+  const manager = await open('tab=risk&p=12');
+  await screen.findByText(warning);
+  const warnings = screen.getAllByRole('button', { name: 'Maßnahme' }).length;
+  await pressAt(warnings - 1, 'Maßnahme');
+  await screen.findByText('Projekt 2503: Maßnahme');
+  await pressAll('Senden');
+  await screen.findByText('Gesendet. Besprechung B-01 ist angelegt.');
+  manager.unmount();
+
+  const asked = await openApp('markus', '/notifications', { notifications: Notifications, meetings: Meetings });
+  await press(`Ungelesen: Projekt 2503: ${warning}`, 'link');
+  await screen.findByText(/^1 Aufgabe ist überfällig 60 Min/);
+  asked.unmount();
+
+  task.status = 'done';
+  await open('tab=risk&p=12');
+  await screen.findAllByText(/^2503/);
+  expect(screen.queryByText(warning)).toBeNull();
+  expect(screen.queryAllByRole('button', { name: 'Maßnahme' })).toHaveLength(warnings - 1);
 });
 
 test('a mail without a meeting needs an address, and goes out twice only if the user wants it', async () => {
@@ -82,7 +151,7 @@ test('a mail without a meeting needs an address, and goes out twice only if the 
   await pressAll('Senden');
   await screen.findByText('Von den Angekreuzten hat niemand eine E-Mail-Adresse.');
   await press(/^Markus/, 'checkbox');
-  server.fail('/api/yonetim.php?a=onlem', 'lostReply');
+  lose('lostReply');
   await pressAll('Senden', 'Senden');
   await screen.findByText('Vielleicht ist es schon unterwegs. Trotzdem senden?');
   await pressAll('Abbrechen');

@@ -70,7 +70,7 @@ export const Bars = ({ items }: BlockOf<'bars'>) => (
 /** The height of a full bar, whose value is 100. */
 const FULL = 70;
 
-const columnHeight = (value: number) => Math.max(1, (n0(value) * FULL) / 100);
+const columnHeight = (value: unknown) => Math.max(1, (n0(value) * FULL) / 100);
 
 /** The people who are needed and those who are there, week by week. */
 export const Capacity = ({ title, sub, weeks }: BlockOf<'cap'>) => (
@@ -79,7 +79,7 @@ export const Capacity = ({ title, sub, weeks }: BlockOf<'cap'>) => (
       <TrText style={WT.bodyB}>{title}</TrText>
       {!!sub && <TrText style={WT.r}>{sub}</TrText>}
     </Row>
-    <ScrollView horizontal keyboardShouldPersistTaps="handled">
+    <ScrollView horizontal keyboardShouldPersistTaps="handled" contentContainerStyle={styles.weeks}>
       {weeks.map(({ kw, d, short, h }, i) => (
         <View key={i} style={styles.week}>
           <View style={styles.columns}>
@@ -103,7 +103,9 @@ const styles = StyleSheet.create({
   fill: { height: 6, borderRadius: 3 },
   line: { flexDirection: 'row', gap: 8 },
   label: { flex: 1 },
+  // A column that is higher than full pushes up the field of its week alone.
+  weeks: { alignItems: 'flex-end' },
   week: { minWidth: 34, alignItems: 'center' },
-  columns: { height: FULL, flexDirection: 'row', alignItems: 'flex-end', gap: 2 },
+  columns: { minHeight: FULL, flexDirection: 'row', alignItems: 'flex-end', gap: 2 },
   column: { width: 10 },
 });

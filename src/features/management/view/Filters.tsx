@@ -48,8 +48,9 @@ export function Filters({ host, block }: Props) {
           <Select
             // The first option says what can be chosen: "All projects".
             placeholder={item.options[0]?.[1]}
-            options={item.options}
-            value={item.value}
+            // Numbers come as text, too.
+            options={item.options.map(([value, label]) => [String(value), label])}
+            value={String(item.value ?? '')}
             onChange={value => apply({ [item.name]: value })}
             style={half}
           />

@@ -7,6 +7,7 @@ import { pause } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { projectFigures } from '../../../../standin/management/projects';
 import { passed } from '../../../../standin/management/risks/warnings';
+import { filesOf } from '../../../../standin/projects/office';
 import { figure } from '../../../../standin/words';
 import Management from './Management';
 
@@ -47,6 +48,29 @@ test('a filter stays in its tab, and a tick once taken away stays away', async (
   expect(screen.queryByText(/2619 · Vordach/)).toBeNull();
   await press('Nur Projekte mit Warnungen', 'checkbox');
   await waitFor(() => expect(asked()).toBe('tab=risk&pm=2&only=1'));
+  await pause();
+  await press(/^3 NCR/);
+  await press('Alle Risiken', 'link');
+  await screen.findByText('Alle Bereiche');
+  expect(asked()).toContain('pm=2');
+});
+
+test('a group without projects has an answer in every tab', async () => {
+  for (const { entry } of filesOf(server.state)) entry.completed = true;
+  server.state.projects = [];
+  await open('?tab=prj');
+  await screen.findByText('Keine laufenden Projekte.');
+  for (const [tab, answer] of [
+    ['Übersicht', 'Keine Projekte in dieser Auswahl.'],
+    ['Risiken', 'Keine offenen Warnungen'],
+    ['Maßnahmen', 'Noch keine Maßnahmen.'],
+    ['Ergebnis', 'Keine Projekte in dieser Auswahl.'],
+    ['Kapazität', 'Niemand ist doppelt verplant'],
+    ['Fertig', 'Keine abgeschlossenen Projekte in dieser Auswahl.'],
+  ] as const) {
+    await press(tab, 'tab');
+    await screen.findByText(answer);
+  }
 });
 
 test('a second choice keeps the first, and what is typed stays, though the answer is still on its way', async () => {
@@ -158,8 +182,23 @@ test('what the server leaves out, or has invented since, breaks nothing', async 
       head: ['Projekt'],
       rows: [{ cells: null }, { cells: [{ text: 'Halle' }, { links: [{ text: 'nur ein Link' }] }] }],
     },
+    {
+      t: 'filters',
+      items: [
+        {
+          k: 'select',
+          name: 'pm',
+          value: '2',
+          options: [
+            [0, 'Alle'],
+            [2, 'Markus'],
+          ],
+        },
+        { k: 'select', value: '1', options: null },
+      ],
+    },
     { t: 'link', text: 'Nirgendwohin', href: '#unten' },
-    { t: 'link', text: 'Woanders', q: { tab: 'kap', '#': 'x', p: '' } },
+    { t: 'link', text: 'Woanders', q: { tab: 'kap', '#': 'x', p: '', only: 0 } },
   ];
   globalThis.fetch = async (address, init) =>
     String(address).includes(VIEW) && !String(address).includes('kap')
@@ -168,9 +207,10 @@ test('what the server leaves out, or has invented since, breaks nothing', async 
   await open();
   await screen.findByText('Neue Sicht');
   screen.getByText('Halle');
+  screen.getByText('Markus');
   expect(screen.queryByText('nur ein Link')).toBeNull();
   await press('Nirgendwohin', 'link');
   await press('Woanders', 'link');
   await screen.findByText('Vorhanden');
-  expect(asked()).toBe('tab=kap');
+  expect(asked()).toBe('tab=kap&only=0');
 });

@@ -30,22 +30,26 @@ const PORTFOLIO = 'prj';
 /** The group's projects, as the server lays them out for those who run it. */
 export default function Management() {
   const { params } = useRoute();
-  const [query, setQuery] = useState(() => cleaned(Object.fromEntries(PARAMETERS.map(key => [key, params[key]]))));
+  const [{ query, visit }, setAsked] = useState(() => ({
+    query: cleaned(Object.fromEntries(PARAMETERS.map(key => [key, params[key]]))),
+    /** Counts the links followed: each leads to the top of another page. */
+    visit: 0,
+  }));
   const dict = useWebDict('yn.', 'common.');
   const [news, tell] = useNews();
   const [sheet, openSheet, closeSheet] = useSheet<Dialog>();
   const typed = useRef({});
   const [pulls, setPulls] = useState(0);
   const address = viewAddress(query);
-  const view = useData(async () => ({ ...readView(await api(address)), address }), [address], { focus: true });
+  const view = useData(async () => ({ ...readView(await api(address)), address, visit }), [address], { focus: true });
 
   /** The blocks are still those of another question. */
   const isOld = !!view.data && view.data.address !== address;
 
-  function ask(next: Host['query']) {
+  function ask(next: Host['query'], on = visit) {
     closeSheet();
     typed.current = {};
-    setQuery(cleaned(next));
+    setAsked({ query: cleaned(next), visit: on });
   }
 
   const hostOf = ({ js }: ManagementView): Host => ({
@@ -53,7 +57,7 @@ export default function Management() {
     query,
     ask,
     open({ q, href }) {
-      if (q) ask(q);
+      if (q) ask(q, visit + 1);
       else if (href && !href.startsWith('#')) openHref(href);
     },
     openSheet,
@@ -68,6 +72,7 @@ export default function Management() {
   return (
     <>
       <DataPage
+        key={view.data?.visit ?? 0}
         q={{ ...view, err: isOld ? '' : view.err }}
         dict={dict}
         onRefresh={() => {

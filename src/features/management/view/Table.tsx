@@ -1,4 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { isSet } from '@/core/figures';
+import { LongRows } from '@/kit/LongRows';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
 import { MoreLink } from '@/shell/links/MoreLink';
@@ -12,17 +14,11 @@ import { BadgeTag, Card, ChipTag, PillTag } from './Card';
 type Props = { host: Host; table: BlockOf<'table'> };
 
 /** A table for a narrow screen: each row is a card, its first cell the title. */
-export const Table = ({ host, table }: Props) =>
-  table.rows.length > 0 && (
-    <View style={styles.rows}>
-      {table.rows.map((row, i) => (
-        <TableCard key={i} {...{ host, row }} head={table.head} />
-      ))}
-    </View>
-  );
+export const Table = ({ host, table: { head, rows } }: Props) =>
+  rows.length > 0 && <LongRows rows={rows} gap={8} draw={(row, i) => <TableCard key={i} {...{ host, row, head }} />} />;
 
 const isFilled = ({ text, chip, subs, btns, badge, pill }: Cell) =>
-  text || chip || subs?.length || btns || badge || pill;
+  isSet(text) || chip || subs?.length || btns?.length || badge || pill;
 
 function TableCard({ host, row, head }: { host: Host; row: TableRow; head: string[] }) {
   const [title = {}, ...cells] = row.cells;
@@ -45,7 +41,7 @@ function TableCard({ host, row, head }: { host: Host; row: TableRow; head: strin
           isFilled(cell) && (
             <Row key={i} style={styles.cell}>
               {!!head[i + 1] && <TrText style={WT.r}>{head[i + 1]}:</TrText>}
-              {!!cell.text && <TrText style={[WT.sm, textTone(cell.tone)]}>{cell.text}</TrText>}
+              {isSet(cell.text) && <TrText style={[WT.sm, textTone(cell.tone)]}>{cell.text}</TrText>}
               <ChipTag chip={cell.chip} />
               <PillTag pill={cell.pill} />
               <BadgeTag badge={cell.badge} />
@@ -54,7 +50,7 @@ function TableCard({ host, row, head }: { host: Host; row: TableRow; head: strin
                   {sub}
                 </TrText>
               ))}
-              <CellButtons host={host} buttons={cell.btns} />
+              <CellButtons host={host} buttons={cell.btns} row={String(title.text ?? '')} />
               {!leadsOn &&
                 cell.links?.map((link, j) => (
                   <MoreLink key={j} title={link.text ?? ''} onPress={() => host.open(link)} />
@@ -66,7 +62,4 @@ function TableCard({ host, row, head }: { host: Host; row: TableRow; head: strin
   );
 }
 
-const styles = StyleSheet.create({
-  rows: { gap: 8 },
-  cell: { columnGap: 6, rowGap: 4 },
-});
+const styles = StyleSheet.create({ cell: { columnGap: 6, rowGap: 4 } });

@@ -1,11 +1,12 @@
+import { isSet } from '@/core/figures';
 import type { Filter, ViewQuery } from '../records';
 
-type Loose = Record<string, string | null | undefined>;
+type Loose = Record<string, string | number | null | undefined>;
 
 /** What can be asked for: no empty values, and no mark within a page. */
 export const cleaned = (query: Loose): ViewQuery =>
   Object.fromEntries(
-    Object.entries(query).flatMap(([key, value]) => (value && key !== '#' ? [[key, String(value)]] : [])),
+    Object.entries(query).flatMap(([key, value]) => (isSet(value) && key !== '#' ? [[key, String(value)]] : [])),
   );
 
 export const viewAddress = (query: ViewQuery) =>
@@ -23,12 +24,14 @@ export const chosenIn = (filters: Filter[], query: ViewQuery) =>
 
 /** What a block of filters asks for: `typed` are its searches, `changed` is what the user has just chosen. */
 export function filtered(filters: Filter[], query: ViewQuery, typed: ViewQuery, changed: ViewQuery = {}): ViewQuery {
-  const values: Loose = {};
-  for (const filter of filters) if (filter.k === 'hidden') values[filter.name] = filter.value;
-  for (const filter of filters) {
-    if (filter.k === 'select' || filter.k === 'search') values[filter.name] = filter.value;
-    // A tick that is on by itself stays off once it was taken away.
-    if (filter.k === 'check') values[filter.name] = filter.on ? filter.value : query[filter.name] === '0' ? '0' : '';
-  }
-  return cleaned({ ...values, ...typed, ...changed });
+  const valuesOf = (...kinds: Filter['k'][]) =>
+    Object.fromEntries(
+      filters.flatMap(filter => {
+        if (!kinds.includes(filter.k) || !('name' in filter) || !filter.name) return [];
+        // A tick that is on by itself stays off once it was taken away.
+        const off = query[filter.name] === '0' ? '0' : '';
+        return [[filter.name, filter.k === 'check' && !filter.on ? off : filter.value]];
+      }),
+    );
+  return cleaned({ ...valuesOf('hidden'), ...valuesOf('select', 'search', 'check'), ...typed, ...changed });
 }

@@ -43,9 +43,9 @@ export function CertGaps({ pid, allAreas, beside, isRegister, onChange }: Props)
   const [open, show, close] = useSheet<OpenGap>();
 
   async function change<Reply>(send: () => Promise<Reply>) {
-    const reply = await query.change(send);
-    // Nobody has to wait for what stands beside it.
-    onChange?.();
+    // With the page the gaps are loaded again, too.
+    const reply = await query.change(send, onChange && (gaps => gaps));
+    await onChange?.();
     return reply;
   }
 

@@ -77,7 +77,7 @@ test('a new type whose answer got lost is there once', async () => {
   const before = certTypes(server.state).length;
   await openPerson('yildirim');
   await press('Nachweis hinzufügen');
-  await choose(/^Art \*/, '+ Neue Art');
+  await choose(/^Art des Nachweises/, '+ Neue Art');
   await type('Name der neuen Art', 'Drehmoment');
   server.fail('/api/people.php?a=cert_type_add', 'lostReply');
   await pressAll('Hinzufügen', 'Hinzufügen');
@@ -92,6 +92,19 @@ test('of several who could get it one is chosen; a request is no second purchase
   server.fail('/api/certs.php?a=request', 'lostReply');
   await pressAll('Anfordern', 'Anfordern');
   expect(certRequests(server.state)).toHaveLength(before + 1);
+});
+
+test('after a request the register is loaded once, and so are the gaps', async () => {
+  await open();
+  const [button] = await screen.findAllByRole('button', { name: 'Anfordern' });
+  await userEvent.press(button as never);
+  const loads = () =>
+    ['a=list', 'a=gaps'].map(action => server.received.filter(({ path }) => path.includes(action)).length);
+  await pressAll('Anfordern');
+  const requested = server.received.findIndex(({ path }) => path.includes('a=request'));
+  server.received.splice(0, requested);
+  await screen.findByText(/^Anforderung S-443/);
+  expect(loads()).toEqual([1, 1]);
 });
 
 test('birth data goes with the person for whom it was entered', async () => {

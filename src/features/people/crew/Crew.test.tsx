@@ -1,4 +1,5 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
+import { pickWorkbook } from '@/shared/files/pickWorkbook';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, type } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
@@ -6,6 +7,7 @@ import { people } from '../../../../standin/people/people';
 import ProjCerts from './ProjCerts';
 import Workers from './Workers';
 
+const { picker } = jest.requireMock<typeof import('@/platform/__mocks__/pickFiles')>('@/platform/pickFiles');
 const { sheet } = jest.requireMock<typeof import('@/platform/__mocks__/share')>('@/platform/share');
 
 let server: ReturnType<typeof standinInTest>;
@@ -13,6 +15,15 @@ beforeEach(() => {
   sheet.files.length = 0;
   server = standinInTest('de');
 });
+
+/** The name, the head and the first row of the spreadsheet that "Excel" gives, read back. */
+async function savedSheet() {
+  await press('Excel');
+  await waitFor(() => expect(sheet.files).toHaveLength(1));
+  picker.files = [{ uri: sheet.files[0]?.uri ?? '', name: '' }];
+  const [table] = (await pickWorkbook())?.sheets ?? [];
+  return [table?.name, ...(table?.rows ?? []).slice(0, 2).map(row => row.slice(0, 4))];
+}
 
 const screens = { projcerts: ProjCerts, workers: Workers };
 
@@ -23,8 +34,12 @@ test('the certificates of the crew, and those that somebody lacks', async () => 
   await press('Anforderung fehlt', 'radio');
   expect(screen.queryByText('Johannes Eichinger')).toBeNull();
   await screen.findByText('Lukas Hinterhuber');
-  await press('Excel');
-  expect(sheet.files.map(({ title }) => title)).toEqual([expect.stringMatching(/-sertifikalar\.xlsx$/)]);
+  expect(await savedSheet()).toEqual([
+    'Zertifikate',
+    ['Name', 'Beruf', 'Bereich', 'EN ISO 9606-1 · 135 (MAG) *'],
+    ['Lukas Hinterhuber', 'Monteur', 'Baustelle', ''],
+  ]);
+  expect(sheet.files[0]?.title).toMatch(/-sertifikalar\.xlsx$/);
 
   await type('Name, Beruf oder Zertifikat suchen…', 'niemand');
   await screen.findByText('Keine Person passt zum Filter.');
@@ -37,6 +52,7 @@ test('who works on the project, by trade', async () => {
   await press(/^Werkstatt · /, 'radio');
   expect(screen.queryByText(/^Monteur · \d+$/)).toBeNull();
   await screen.findByRole('link', { name: 'Johannes Eichinger' });
+  expect(await savedSheet()).toEqual(['Mitarbeiter', ['Name', 'Beruf', 'Arbeitgeber', 'Bereich'], expect.any(Array)]);
   await screen.findByRole('button', { name: 'Aus dem Pool zuweisen' });
 });
 

@@ -10,19 +10,19 @@ import { Sheet } from '@/kit/Sheet';
 import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
 import { AbsSheet } from '@/shared/forms/team/AbsSheet';
-import { CertSheet } from '@/shared/forms/team/CertSheet';
 import { openReport } from '@/shared/report/openReport';
 import type { ReportModel } from '@/shared/report/records';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useRoute } from '@/shell/nav/route';
+import { CertificateSheet } from './CertificateSheet';
 import { LeaveSheet } from './LeaveSheet';
 import { PeopleTable } from './PeopleTable';
 import { PersonBody } from './PersonBody';
 import { PersonSheet } from './PersonSheet';
 import { type PeopleList, readPeople } from './records';
 import type { Open, Register } from './register';
-import { employerOf, nameIn, personIn, typesFor } from './rules';
+import { employerOf, nameIn, personIn } from './rules';
 
 const path = (action: string) => `/api/people.php?a=${action}`;
 
@@ -34,7 +34,7 @@ const ABSENCE = {
 /** Everybody by trade, with his certificates. */
 export default function PeopleNative() {
   const { params } = useRoute();
-  const dict = useWebDict('people.', 'team.', 'common.');
+  const dict = useWebDict('people.', 'team.', 'pl.', 'common.');
   const query = useData(() => api(path('list')).then(readPeople), [], { focus: true });
   const [chosen, show] = useState(Number(params.hash?.replace(/\D/g, '')) || 0);
   /** With the person whom it is about: he may be gone before it is closed. */
@@ -43,7 +43,7 @@ export default function PeopleNative() {
   const open = (next: Open) => openSheet({ ...next, person: chosen });
 
   const registerOf = (list: PeopleList): Register => ({
-    ...{ list, look: query.look, reload: query.reload, tell, show, open },
+    ...{ list, look: query.look, change: query.change, reload: query.reload, tell, show, open },
     post: (action, body) => query.change(() => api(path(action), body)),
   });
   const register = dict.ready && query.data ? registerOf(query.data) : null;
@@ -85,7 +85,7 @@ function Sheets({ register, chosen, open, onClose }: SheetsProps) {
   const person = personIn(list, chosen);
   if (open?.sheet === 'new') return <PersonSheet register={register} onClose={onClose} />;
   if (!person) return null;
-  const { id, full_name: name, certs } = person;
+  const { id, full_name: name } = person;
 
   /** What the shared sheets have stored themselves. */
   function finish(text: string) {
@@ -114,17 +114,15 @@ function Sheets({ register, chosen, open, onClose }: SheetsProps) {
       );
     case 'certificate':
       return (
-        <CertSheet
-          open
-          T={wt}
-          p={{ person_id: id, name, certs }}
+        <CertificateSheet
+          data={list}
+          query={register}
+          certsIn={now => personIn(now, id)?.certs}
+          person={{ id, name }}
           code={open.code}
-          types={typesFor(list.cert_types, certs, open.code)}
-          canVerify={list.can_verify}
-          canNewType={list.can_verify}
+          canAddType={list.can_verify}
+          tell={tell}
           onClose={onClose}
-          onTypes={reload}
-          onSaved={finish}
         />
       );
     default:

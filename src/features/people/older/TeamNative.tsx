@@ -10,7 +10,6 @@ import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
-import { CertSheet } from '@/shared/forms/team/CertSheet';
 import { teamHelpers } from '@/shared/forms/team/team';
 import { openReport } from '@/shared/report/openReport';
 import type { ReportModel } from '@/shared/report/records';
@@ -21,12 +20,12 @@ import { useHere } from '@/shell/nav/route';
 import { CertGaps } from '../certs/CertGaps';
 import { type AreaFilter, worksIn } from '../crew/rules';
 import { AssignSheet } from './AssignSheet';
+import { CertificateSheet } from './CertificateSheet';
 import type { TeamHost } from './host';
 import { MemberSheet } from './MemberSheet';
 import { MemberTable } from './MemberTable';
 import { Requirements } from './Requirements';
 import { readTeam, type TeamReply } from './records';
-import { typesFor } from './rules';
 
 type Open = { sheet: 'assign' } | { sheet: 'certificate'; worker: string; code?: string };
 
@@ -121,20 +120,16 @@ function Team({ pid, dict, head, isAssignDue }: Props) {
           onClose={() => choose('')}
         />
       )}
-      {member?.person_id && open?.sheet === 'certificate' && (
-        <CertSheet
-          open
-          T={wt}
+      {host && member?.person_id && open?.sheet === 'certificate' && (
+        <CertificateSheet
+          data={host.team}
+          query={query}
+          certsIn={({ members }) => members.find(({ worker_id }) => worker_id === chosen)?.certs}
+          person={{ id: member.person_id, name: member.name }}
           pid={pid}
-          p={{ person_id: member.person_id, name: member.name, certs: member.certs }}
           code={open.code}
-          types={typesFor(query.data?.cert_types ?? [], member.certs, open.code)}
-          canVerify={query.data?.can_verify}
+          tell={tell}
           onClose={close}
-          onSaved={text => {
-            tell(text);
-            return query.reload();
-          }}
         />
       )}
     </>

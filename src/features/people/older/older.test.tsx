@@ -1,10 +1,13 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { today } from '@/core/dates';
+import { writeBytes } from '@/platform/__mocks__/files';
+import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { choose, press, type } from '@/shell/frame/testing/press';
+import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { absences } from '../../../../standin/people/absences';
-import { join, memberIn, people, personWith } from '../../../../standin/people/people';
+import { certOf, join, memberIn, people, personWith } from '../../../../standin/people/people';
 import { hoursOf } from '../../../../standin/people/pool/changes';
 import { type Person, trades } from '../../../../standin/people/records';
 import PeopleNative from './PeopleNative';
@@ -46,6 +49,46 @@ twoPeople('the details of a person', {
   hasMine: () => people(server.state).some(({ phone }) => phone === '0170'),
   hasRival: () => people(server.state).some(({ phone }) => phone === '0151'),
   hasOther: () => person(103)?.employer_name === 'Kranverleih Huber',
+});
+
+const cert = (id: number, code: string) => certOf(person(id), code);
+
+twoPeople('a certificate', {
+  async open() {
+    await openPeople('?hash=101');
+    await press('Bearbeiten: EN ISO 9606-1 · 135 (MAG)');
+  },
+  change: () => retype('Nachweis-Nr.', 'TR-1'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail(path('cert_save'), how),
+  rival: () => Object.assign(cert(101, 'welder') ?? {}, { cert_no: 'TR-2' }),
+  other: () => Object.assign(cert(101, 'welder') ?? {}, { valid_until: '2035-01-01' }),
+  remove: () => Object.assign(person(101), { certs: [] }),
+  hasMine: () => cert(101, 'welder')?.cert_no === 'TR-1',
+  hasRival: () => cert(101, 'welder')?.cert_no === 'TR-2',
+  hasOther: () => cert(101, 'welder')?.valid_until === '2035-01-01',
+});
+
+test('what a member lacks is entered from his sheet, with its photo, and deleted after a yes', async () => {
+  await openTeam();
+  await userEvent.press(await screen.findByRole('link', { name: 'Tobias Grünwald' }));
+  await press('Eintragen');
+  await press(/^Ausgestellt am/);
+  await press('Heute');
+  phone.picks = [{ uri: 'card', width: 900, height: 600 }];
+  await writeBytes('card.jpg', new Uint8Array(4));
+  await press('Foto aufnehmen');
+  await pause();
+  await press('Speichern');
+  await screen.findByText('Gespeichert. Der Nachweis wartet auf die Prüfung.');
+  expect(cert(102, 'welder')).toMatchObject({ issued_on: today(), file_id: 0 });
+  await press('Bearbeiten: EN ISO 9606-1 · 135 (MAG)');
+  server.fail(path('cert_delete'), 'lostReply');
+  await pressAll('Löschen', 'Abbrechen');
+  expect(cert(102, 'welder')).toBeDefined();
+  await pressAll('Löschen', 'Löschen');
+  expect(cert(102, 'welder')).toBeUndefined();
+  await screen.findByText('Gespeichert.');
 });
 
 test('personal data that the server keeps from the user are neither shown nor overwritten', async () => {

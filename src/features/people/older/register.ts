@@ -1,3 +1,4 @@
+import type { DataQuery } from '@/core/data/useData';
 import type { PeopleList, PeoplePerson } from './records';
 
 /** What lies over the list, in the place of the chosen person. */
@@ -9,6 +10,7 @@ export type Reply = { person?: PeoplePerson; code?: string };
 export type Register = {
   list: PeopleList;
   look: () => Promise<PeopleList>;
+  change: DataQuery<PeopleList>['change'];
   reload: () => Promise<void>;
   /** Sends a change, and loads the list again. */
   post: (action: string, body: object) => Promise<Reply | undefined>;

@@ -1,7 +1,6 @@
 import { foldTr, sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
-import type { CertType } from '@/shared/forms/team/records';
-import type { PeopleList, PeoplePerson, PersonCert } from './records';
+import type { PeopleList, PeoplePerson } from './records';
 
 export const personIn = ({ people }: PeopleList, id: number) => people.find(person => person.id === id);
 
@@ -13,10 +12,6 @@ export function employerOf({ employer, employer_name, sub_of }: PeoplePerson): s
   const name = employer_name || wt('people.emp.sub');
   return sub_of ? wt('people.sub_of_lbl', { n: name, c: sub_of === 'tavik_de' ? 'TAVIK DE' : 'TAVIK TR' }) : name;
 }
-
-/** A second one of a type would replace the first. */
-export const typesFor = (types: readonly CertType[], certs: readonly PersonCert[], code?: string) =>
-  code ? types : types.filter(type => !certs.some(({ cert_code }) => cert_code === type.code));
 
 /** What he lacks to apply for a certificate. */
 export const applyText = (fields: readonly string[]) =>

@@ -35,19 +35,18 @@ export function RequestSheet({ host, wanted: { code, people }, onClose }: Props)
     const now = await look();
     const failed: string[] = [];
     const left = new Set(picked.filter(({ person_id }) => !requestOf(now, person_id, code)));
-    let count = 0;
     for (const person of [...left]) {
       try {
         await requestCert(pid, { person_id: person.person_id, cert_code: code, needed_by: need, note });
         left.delete(person);
-        count++;
       } catch (error) {
         failed.push(`${person.name}: ${messageOf(error)}`);
         // On a line that is gone the others would only wait as long.
         if (classify(error) === 'net') break;
       }
     }
-    if (count) tell(wt('tm2.br_done', { n: count }));
+    const asked = picked.length - left.size;
+    if (asked) tell(wt('tm2.br_done', { n: asked }));
     if (failed.length) {
       const open = [...left].map(({ person_id }) => person_id);
       edit({ out: people.map(({ person_id }) => person_id).filter(id => !open.includes(id)) });

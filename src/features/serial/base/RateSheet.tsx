@@ -14,6 +14,7 @@ const rateForm = ({ rate_own }: SeriesBoot) => ({ rate: amountText(asNumber(rate
 /** What an hour of work on this series costs. Left empty, it is what an hour costs in its workshop. */
 export function RateSheet({ host, onClose }: { host: SeriesHost; onClose: () => void }) {
   const { sid, boot, query, send } = host;
+  const { rate, rate_own } = boot;
   const { values, newer, isDirty, edit, drop, leave, saveOver } = useDraft(`series ${sid} rate`, rateForm(boot));
   const label = wt('p5.ser.rate_q');
 
@@ -37,7 +38,13 @@ export function RateSheet({ host, onClose }: { host: SeriesHost; onClose: () => 
       onClose={() => leave(onClose)}
       actions={[{ label: wt('common.save'), primary: true, onPress: save }]}
     >
-      <MoneyField label={label} maxLength={8} value={values.rate} onChangeText={rate => edit({ rate })} />
+      <MoneyField
+        label={label}
+        placeholder={amountText(asNumber(rate_own) === null ? asNumber(rate) : null)}
+        maxLength={8}
+        value={values.rate}
+        onChangeText={text => edit({ rate: text })}
+      />
       <NewerNote text={newer.rate} onDrop={() => drop(['rate'])} />
     </Sheet>
   );

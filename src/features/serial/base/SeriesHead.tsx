@@ -13,7 +13,7 @@ export function SeriesHead({ boot }: { boot: SeriesBoot }) {
     <View style={styles.head}>
       <TrText style={WT.r}>{wt(`p5.ser.who.${standing}`, { r: wt(`p5.role.${me?.role || 'vw'}`) })}</TrText>
       <View style={styles.tags}>
-        <Tag tone="mut" text={wt('p5.ser.tagline', { c: sp.code, n: sp.name, l: sp.location_name ?? '' })} />
+        <TrText style={WT.cond}>{wt('p5.ser.tagline', { c: sp.code, n: sp.name, l: sp.location_name ?? '' })}</TrText>
         {sp.status === 'closed' && <Tag tone="soon" text={wt('p5.ser.closed')} />}
       </View>
     </View>
@@ -22,5 +22,5 @@ export function SeriesHead({ boot }: { boot: SeriesBoot }) {
 
 const styles = StyleSheet.create({
   head: { gap: 8, paddingBottom: 12 },
-  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
 });

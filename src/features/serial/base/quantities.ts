@@ -15,7 +15,9 @@ const written = (value: unknown, unit: Unit) => fmtN(n0(value), isPieces(unit) ?
 /** "12 Stk.", "2,5 kg" */
 export const quantity = (value: unknown, unit: Unit) => `${written(value, unit)} ${unitName(unit)}`;
 
-export const productQuantity = ({ unit }: Pick<SerialProduct, 'unit'>, value: unknown) => quantity(value, unit);
+/** In the server's own word for a unit that the dictionary lacks. */
+export const productQuantity = ({ unit, unit_l }: Pick<SerialProduct, 'unit' | 'unit_l'>, value: unknown) =>
+  `${written(value, unit)} ${unitName(unit) || (unit_l ?? '')}`;
 
 /** What there is of each unit: "12 Stk. · 2,5 kg". */
 export function quantities(list: readonly (readonly [value: unknown, unit: Unit])[], fallback?: Unit): string {

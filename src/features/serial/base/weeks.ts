@@ -1,4 +1,5 @@
 import { addDays, isoWeekOf, today } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
 
 /** "2030-W07", as a series names its weeks. */
 export function seriesWeek(day: string): string {
@@ -12,3 +13,6 @@ export const lastWeeks = (count: number, day = today()) =>
 
 /** Without a zero in front. */
 export const weekNumber = (key: string) => String(Number(key.slice(-2)));
+
+/** "KW 7 2030" */
+export const weekName = (key: string) => `${wt('p5.ser.wk', { n: weekNumber(key) })} ${key.slice(0, 4)}`;

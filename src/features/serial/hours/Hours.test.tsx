@@ -116,9 +116,9 @@ twoPeople('hours that a colleague books, too', {
   save: () => pressAll('OK', 'Tag fertig'),
   fail: how => server.fail('/api/serial.php?a=hours_save', how),
   rival: () => book(day, { ...booked(day), '101 102': 4 }),
-  other: () => book(day, { ...booked(day), '101 109': 5 }),
+  other: () => book(day, { ...booked(day), '101 109': 5.125 }),
   remove: () => book(day, { '103 113': 2 }),
   hasMine: () => booked(day)['101 102'] === 6,
   hasRival: () => booked(day)['101 102'] === 4,
-  hasOther: () => booked(day)['101 109'] === 5,
+  hasOther: () => booked(day)['101 109'] === 5.125,
 });

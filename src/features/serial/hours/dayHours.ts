@@ -16,7 +16,8 @@ function read({ hours }: SeriesBoot) {
   const all: Record<string, number> = {};
   for (const row of hours) {
     const key = keyOf(row.product_id, row.person_id);
-    all[key] = cents((all[key] ?? 0) + n0(row.hours));
+    // What stands once goes back as it came.
+    all[key] = key in all ? cents(n0(all[key]) + n0(row.hours)) : n0(row.hours);
   }
   return Object.fromEntries(Object.entries(all).map(([key, each]) => [key, decimalText(each)]));
 }

@@ -46,6 +46,17 @@ test('what was made is typed as people type it, and goes on stock', async () => 
   expect(series().products.map(({ stock }) => stock)).toEqual([Number(posts) + 12, Number(bolts) + 1001.5]);
 });
 
+test('a day that stands open on two pages is that of the one in front', async () => {
+  await open();
+  await type(POSTS, '42');
+  await press('Start', 'link');
+  series().made[today()] = { 101: 42 };
+  await press(/^1 Eintrag wartet auf Versand/);
+  await screen.findByRole('button', { name: 'Weiter zu den Stunden' });
+  await press('Start', 'link');
+  expect(screen.queryByText(/wartet auf Versand/)).toBeNull();
+});
+
 test('what is typed waits at its day, whatever is opened meanwhile, until it is saved or given up', async () => {
   const yesterday = addDays(today(), -1);
   await open(yesterday);
@@ -55,12 +66,14 @@ test('what is typed waits at its day, whatever is opened meanwhile, until it is 
   await screen.findByLabelText(POSTS);
   expect(shown(POSTS)).toBe('77');
 
+  expect(screen.queryByText(/wartet auf Versand/)).toBeNull();
+
   await reopenApp(
     'jonas',
-    pathOf(''),
+    '/',
     () => ({ serial: require('../Serial').default }),
     async () => {
-      await press(`${fmtDM(yesterday)} · Menge`);
+      await press(/^1 Eintrag wartet auf Versand/);
       await screen.findByDisplayValue('77');
       await pressAll('Änderungen verwerfen', 'Änderungen verwerfen');
       expect(screen.queryByDisplayValue('77')).toBeNull();
@@ -69,19 +82,37 @@ test('what is typed waits at its day, whatever is opened meanwhile, until it is 
   expect(made(yesterday)[101]).not.toBe(77);
 });
 
-test('whoever goes elsewhere while a day is saved stays there', async () => {
+test('a slip typed while a day is being saved is refused, too', async () => {
+  const before = addDays(today(), -3);
+  await open(before);
+  await retype(BOLTS, '3');
+  server.fail('/api/serial.php?a=boot', 'slow');
+  await press('Speichern');
+  await type(BOLTS, ',5,5');
+  await screen.findByText('Gültige Zahl eingeben: HV-M20-70');
+  await pressAll('OK', 'Änderungen verwerfen', 'Änderungen verwerfen');
+  expect(made(before)[103]).not.toBe(3);
+});
+
+test.each([
+  ['whoever goes elsewhere while a day is saved stays there', ''],
+  ['what he typed on meanwhile still waits', '9'],
+])('%s', async (_, more) => {
   const before = addDays(today(), -2);
   await open(before);
   await retype(POSTS, '3');
   server.fail('/api/serial.php?a=day_save', 'slow');
   await press('Speichern, weiter zu den Stunden');
+  if (more) await type(BOLTS, more);
   await press('Anforderungen', 'tab');
   await pause(200);
   await screen.findByText('Mengen gespeichert.');
   screen.getByRole('tab', { name: 'Anforderungen', selected: true });
   await press('Tagesfertigung', 'tab');
   await screen.findByLabelText(POSTS);
-  expect(screen.queryByRole('button', { name: `${fmtDM(before)} · Menge` })).toBeNull();
+  const waiting = `${fmtDM(before)} · Menge`;
+  expect(screen.queryAllByRole('button', { name: waiting })).toHaveLength(more ? 1 : 0);
+  await pressAll(waiting, 'Änderungen verwerfen', 'Änderungen verwerfen');
 });
 
 test('what was made today is not booked on tomorrow', async () => {

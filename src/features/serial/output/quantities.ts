@@ -1,12 +1,12 @@
 import { n0 } from '@/core/figures';
-import { cents, decimalText } from '@/core/numbers';
+import { amountText, cents } from '@/core/numbers';
 import type { SeriesHost } from '../base/host';
 import { readQuantity } from '../base/quantities';
 import type { SerialProduct, SeriesBoot } from '../base/records';
 import { figureOf, useDayDraft } from './useDayDraft';
 
 /** Nothing made leaves the field empty: a digit typed beside a 0 would make ten times as much. */
-const written = (quantity: number) => decimalText(quantity || null);
+const written = (quantity: number) => amountText(quantity || null);
 
 const read = ({ products, day }: SeriesBoot) =>
   Object.fromEntries(products.map(({ id }) => [id, written(n0(day?.qty[id]))]));

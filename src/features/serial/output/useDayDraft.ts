@@ -1,10 +1,11 @@
-import { useEffect } from 'react';
+import { useFocusEffect } from 'expo-router';
+import { useCallback } from 'react';
 import { Keyboard } from 'react-native';
 import { useLive } from '@/core/liveStore';
 import { decimalParse, numCheck } from '@/core/numbers';
 import { api } from '@/core/server/client';
 import { ownWork } from '@/core/session/ownWork';
-import { useDraft } from '@/core/useDraft';
+import { unsavedIn, useDraft } from '@/core/useDraft';
 import { type SeriesHost, seriesPath } from '../base/host';
 import { readBoot, type SeriesBoot } from '../base/records';
 
@@ -17,8 +18,12 @@ export type Typed = Record<string, string | null | undefined>;
 /** An empty field is 0. */
 export const figureOf = (text: string | null | undefined) => decimalParse(text) ?? 0;
 
-/** By series: the steps that hold something unsaved, such as "2030-02-20 work". */
-export const unsavedSteps = ownWork<readonly string[]>([], 'series days');
+/** By series: the steps that hold something unsaved, such as "2030-02-20 work". On all other pages the shell leads back. */
+export const unsavedSteps = ownWork<readonly string[]>([], 'series days', undefined, (places, sid) => {
+  const [date, step] = places.at(-1)?.split(' ') ?? [];
+  // The shell tells pages apart by their project: a series has none.
+  return date ? { n: places.length, href: `/seri_uretim.php?pid=0&id=${sid}&v=${step}&d=${date}` } : null;
+});
 
 type Figures = {
   step: Step;
@@ -34,7 +39,8 @@ type Figures = {
 export function useDayDraft({ sid, boot, query, send }: SeriesHost, { step, read, nameOf }: Figures) {
   const date = String(boot.date);
   const stored = read(boot);
-  const { values, newer, edit, drop, saveOver } = useDraft(`series ${sid} ${date} ${step}`, stored, null);
+  const draft = `series ${sid} ${date} ${step}`;
+  const { values, newer, edit, drop, saveOver } = useDraft(draft, stored, null);
   const changed = Object.keys(values).filter(key => (values[key] ?? null) !== (stored[key] ?? null));
 
   const place = `${date} ${step}`;
@@ -45,9 +51,12 @@ export function useDayDraft({ sid, boot, query, send }: SeriesHost, { step, read
     const others = steps.read().filter(each => each !== place);
     steps.write(isThere ? [...others, place] : others);
   }
-  useEffect(() => {
-    if (places.includes(place) !== isUnsaved) note(isUnsaved);
-  }, [places, place, isUnsaved]);
+  // Only in front: the same day may stand open on a page behind, as it was before.
+  useFocusEffect(
+    useCallback(() => {
+      if (places.includes(place) !== isUnsaved) note(isUnsaved);
+    }, [places, place, isUnsaved]),
+  );
 
   async function look() {
     const now = await query.look();
@@ -58,13 +67,20 @@ export function useDayDraft({ sid, boot, query, send }: SeriesHost, { step, read
   /** `bodyOf` gets all figures as they are by now, and those that the user has changed. */
   async function save(operation: string, bodyOf: (all: Typed, own: Typed) => object) {
     Keyboard.dismiss();
-    numCheck(
-      changed.map(key => [nameOf(key), values[key]]),
-      decimalParse,
-    );
-    const reply = await saveOver({ look, read, send: (all, own) => send(operation, { date, ...bodyOf(all, own) }) });
-    // The user may have gone on by now.
-    if (reply) note(false);
+    const reply = await saveOver({
+      look,
+      read,
+      send(all, own) {
+        // Not before the look, for he may type on meanwhile.
+        numCheck(
+          Object.entries(own).map(([key, text]) => [nameOf(key), text]),
+          decimalParse,
+        );
+        return send(operation, { date, ...bodyOf(all, own) });
+      },
+    });
+    // The user may have gone on by now, or typed on.
+    if (reply) note(unsavedIn(draft, stored).length > 0);
     return reply;
   }
 

@@ -32,6 +32,8 @@ test('a new product follows its work type, and is stored once however often the 
   await pressAll('Speichern');
   await screen.findByRole('alert');
   await retype('Wie heißt die neue Arbeitsart?', 'Zuschnitt');
+  await type('Gewicht (kg / Stk.)', '1.250');
+  await screen.findByText('= 1.250,00 kg');
   await type('Material / Stk. (€)', '12.50');
   await type('Sollstunden / Stk.', '0,2,5');
   await pressAll('Speichern');

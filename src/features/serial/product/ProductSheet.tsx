@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
 import { MoneyField } from '@/kit/MoneyField';
 import { NoteBox } from '@/kit/notices';
 import { half, Row } from '@/kit/Row';
@@ -15,7 +14,7 @@ import { TrText } from '@/ui/TrText';
 import type { SeriesHost } from '../base/host';
 import { productQuantity, unitName } from '../base/quantities';
 import type { SerialProduct } from '../base/records';
-import { unitOf } from './form';
+import { readAs, unitOf } from './form';
 import { useProduct } from './useProduct';
 
 /** The choice that is no work type yet. */
@@ -52,7 +51,8 @@ export function ProductSheet({ host, onClose, product: opened }: Props) {
   return (
     <Sheet
       visible
-      title={opened ? dotted(opened.code, opened.name) : wt('p5.ser.prod_add')}
+      title={opened ? opened.code : wt('p5.ser.prod_add')}
+      sub={opened?.name ?? undefined}
       onClose={() => leave(onClose)}
       actions={[{ label: wt('common.save'), primary: true, onPress: save }]}
     >
@@ -84,7 +84,7 @@ export function ProductSheet({ host, onClose, product: opened }: Props) {
           label={wt('p5.ser.wtype')}
           options={[...types.map(({ name }) => [name, name] as const), [NEW, wt('p5.ser.wt_new')]]}
           // One that is no longer offered.
-          placeholder={worktype}
+          placeholder={product?.worktype_name ?? worktype}
           value={typeBefore ? NEW : worktype}
           onChange={chooseType}
         />
@@ -115,12 +115,13 @@ export function ProductSheet({ host, onClose, product: opened }: Props) {
           {wt('p5.ser.unit_change_warn', { n: productQuantity(product, product.made), u: unitName(unit) })}
         </NoteBox>
       )}
-      {fields.map(([name, { label, isMoney }]) => {
+      {fields.map(([name, { label, isMoney, sign }]) => {
         const Input = isMoney ? MoneyField : TextField;
         return (
           <View key={name}>
             <Input
               label={label(unit)}
+              hint={sign && readAs(figures[name], sign(unit))}
               placeholder={wt('p5.ser.optional')}
               keyboardType="decimal-pad"
               value={figures[name]}

@@ -1,4 +1,4 @@
-import { asNumber } from '@/core/figures';
+import { asNumber, written } from '@/core/figures';
 import { amountParse, amountText, decimalParse, numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { unitName } from '../base/quantities';
@@ -12,6 +12,8 @@ type Figure = {
   /** Prices and targets are the managers'. */
   isManagers?: boolean;
   isMoney?: boolean;
+  /** Of a weight or length. */
+  sign?: (unit: string) => string;
 };
 
 export type FigureName = 'per_piece' | 'unit_kg' | 'mat_cost' | 'coat_cost' | 'target_h';
@@ -27,8 +29,13 @@ const price = (key: string): Figure => ({
 
 /** What is told of one unit of a product. */
 const FIGURES: Record<FigureName, Figure> = {
-  per_piece: { label: unit => wt(`p5.ser.per_piece_${unit}`), read: amountParse, notFor: 'adet' },
-  unit_kg: { label: unit => wt('p5.ser.kg_u_f', { u: unitName(unit) }), read: amountParse, notFor: 'kg' },
+  per_piece: { label: unit => wt(`p5.ser.per_piece_${unit}`), read: amountParse, notFor: 'adet', sign: unitName },
+  unit_kg: {
+    label: unit => wt('p5.ser.kg_u_f', { u: unitName(unit) }),
+    read: amountParse,
+    notFor: 'kg',
+    sign: () => 'kg',
+  },
   mat_cost: price('p5.ser.mat_u'),
   coat_cost: price('p5.ser.coat_u'),
   target_h: { label: unit => wt('p5.ser.target_u', { u: unitName(unit) }), read: decimalParse, isManagers: true },
@@ -39,6 +46,12 @@ const figuresFor = (isManager: boolean) =>
 
 export const fieldsFor = (unit: string, isManager: boolean) =>
   figuresFor(isManager).filter(([, { notFor }]) => notFor !== unit);
+
+/** How a weight or length is understood: "1.250" may be a thousand, or a bit more than one. */
+export function readAs(text: string, sign: string) {
+  const amount = amountParse(text);
+  return amount === null || Number.isNaN(amount) ? undefined : `= ${written(amount, 2, 4)} ${sign}`;
+}
 
 /** Fails for what is no number. */
 export const checkFigures = (typed: Typed, unit: string) =>

@@ -46,7 +46,7 @@ export function useProduct({ sid, boot, query, send }: SeriesHost, opened?: Seri
   const { values, isDirty, edit } = draft;
   const createOnce = useCreateOnce<number, object | undefined>(draftName, isDirty);
 
-  const isManager = boot.view === 'mgr' || boot.me.role === 'ad';
+  const isManager = boot.view === 'mgr' || boot.me?.role === 'ad';
   const usual = boot.unit_def[typeCode(boot, values.typeBefore || values.worktype) ?? ''];
   const unit = values.count.unit || usual || 'adet';
   const isConverted = !!product && !isSame(values.count, record.count);

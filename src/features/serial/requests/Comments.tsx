@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtDT } from '@/core/dates';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
@@ -7,15 +8,21 @@ import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
+import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import type { StockRequest } from '../base/records';
 import type { RequestDesk } from './desk';
 
 type Comment = StockRequest['cm'][number];
-type Props = { desk: RequestDesk; request: StockRequest };
+type Props = {
+  desk: RequestDesk;
+  request: StockRequest;
+  /** Among others in a list: the field for a new one opens at a press. */
+  isBrief?: boolean;
+};
 
 /** What workshop and site say to each other about a request. */
-export const Comments = ({ desk, request }: Props) => (
+export const Comments = ({ desk, request, isBrief }: Props) => (
   <View style={styles.column}>
     <TrText style={WT.h3}>{`${wt('p5.ser.comments')} ${request.cm.length}`}</TrText>
     {request.cm.map((comment, place) => (
@@ -29,17 +36,18 @@ export const Comments = ({ desk, request }: Props) => (
       </View>
     ))}
     {!request.cm.length && <TrText style={WT.r}>{wt('p5.ser.no_comments')}</TrText>}
-    {desk.mayComment && <NewComment key={request.id} {...{ desk, request }} />}
+    {desk.mayComment && <NewComment key={request.id} {...{ desk, request, isBrief }} />}
   </View>
 );
 
 const idOf = ({ at, by_name, text }: Comment) => [at, by_name, text].join(' ');
 
-function NewComment({ desk, request: { id, cm } }: Props) {
+function NewComment({ desk, request: { id, cm }, isBrief }: Props) {
   const name = `stock request comment ${id}`;
   const { values, isDirty, edit, save } = useDraft(name, { text: '' });
   const createOnce = useCreateOnce<string, object | undefined>(name, isDirty);
   const text = values.text.trim();
+  const [isOpen, setOpen] = useState(!isBrief || isDirty);
 
   const send = () =>
     save(() =>
@@ -55,16 +63,20 @@ function NewComment({ desk, request: { id, cm } }: Props) {
       }),
     );
 
+  if (!isOpen) {
+    return <Button sm icon="msg" title={wt('p5.ser.cm_ph')} onPress={() => setOpen(true)} style={styles.opener} />;
+  }
   return (
     <View style={styles.entry}>
       <TextField
         multiline
+        autoFocus={isBrief && !isDirty}
         placeholder={wt('p5.ser.cm_ph')}
         accessibilityLabel={wt('p5.ser.comments')}
         maxLength={2000}
         value={values.text}
         onChangeText={text => edit({ text })}
-        style={styles.field}
+        style={{ flexGrow: 1, flexBasis: 200 * letterScale() }}
       />
       <Button icon="send" title={wt('p5.ser.send')} disabled={!text} onPress={send} />
     </View>
@@ -73,6 +85,6 @@ function NewComment({ desk, request: { id, cm } }: Props) {
 
 const styles = StyleSheet.create({
   column: { gap: 8 },
-  entry: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
-  field: { flex: 1 },
+  entry: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', justifyContent: 'flex-end', gap: 8 },
+  opener: { alignSelf: 'flex-start' },
 });

@@ -106,7 +106,7 @@ const offersOf = ({ can_write, serials }: ProjectRequestsBoot) =>
     .filter(({ products }) => products.length);
 
 const seriesIn = ({ serials }: ProjectRequestsBoot, { serial_id }: StockRequest): ProjectSeries | undefined =>
-  serials.find(({ id }) => id === serial_id);
+  serials.find(({ id }) => Number(id) === Number(serial_id));
 
 const deskOf = (
   boot: ProjectRequestsBoot,

@@ -72,12 +72,12 @@ function OwnRequest({ host, request, isLast }: { host: SeriesHost; request: Stoc
         {dotted(...wantedTexts(request, host.boot.products), wt('p5.buy.need_short', { d: fmtDM(need) }), place)}
       </TrText>
       <Row>
-        <Tag tone={toneOf(request)} text={progressText(request)} />
+        <Tag tone={toneOf(request)} text={progressText(request)} style={styles.tag} />
         {st === 'yolda' && (
           <Button sm kind="pri" title={wt('p5.buy.recv_btn')} onPress={() => host.openSheet({ k: 'recv', request })} />
         )}
       </Row>
-      <Comments desk={seriesDesk(host)} request={request} />
+      <Comments isBrief desk={seriesDesk(host)} request={request} />
     </Sec>
   );
 }
@@ -87,4 +87,5 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 2 },
   stock: { alignItems: 'flex-end' },
   request: { gap: 8 },
+  tag: { alignSelf: 'center' },
 });

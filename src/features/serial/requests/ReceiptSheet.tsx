@@ -1,6 +1,6 @@
 import { asSeen } from '@/core/asSeen';
 import { confirm } from '@/core/dialogs';
-import { asNumber } from '@/core/figures';
+import { asNumber, n0 } from '@/core/figures';
 import { amountParse, amountText, numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
@@ -51,7 +51,8 @@ export function ReceiptSheet({ desk, request, onClose }: Props) {
         look: desk.look,
         read(requests) {
           const { st, lines = [] } = find(requests) ?? {};
-          return { st, got: Object.fromEntries(lines.map(line => [line.product_id, asNumber(line.got)])) };
+          const got = Object.fromEntries(lines.map(line => [line.product_id, asNumber(line.got)]));
+          return { st, got, asked: lines.map(({ qty }) => n0(qty)) };
         },
         wanted: { st: 'teslim', got },
         send: () => desk.send('receive', { rid: id, got }),

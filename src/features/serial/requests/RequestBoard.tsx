@@ -42,14 +42,14 @@ export function RequestBoard<Name extends string>(props: Props<Name>) {
   const [person, setPerson] = useState('');
   const [filter, setFilter] = useState<Name>();
   const [chosen, choose] = useState<number>();
+  const isChosen = ({ id }: StockRequest) => Number(id) === Number(chosen ?? first);
 
-  const selectedId = chosen ?? first;
-  const state = filter ?? firstFilter(requests.find(({ id }) => id === selectedId));
+  const state = filter ?? firstFilter(requests.find(isChosen));
   const hasState = filters.find(({ name }) => name === state)?.has ?? (() => true);
   const people = [...new Set(requests.map(request => request.by))];
   const by = people.includes(person) ? person : '';
   const found = requests.filter(request => hasState(request) && (!by || request.by === by));
-  const selected = found.find(({ id }) => id === selectedId) ?? found[0];
+  const selected = found.find(isChosen) ?? found[0];
 
   return (
     <>
@@ -78,7 +78,7 @@ export function RequestBoard<Name extends string>(props: Props<Name>) {
         {!found.length && <EmptyText>{wt('p5.ser.no_reqs')}</EmptyText>}
       </Panel>
       {selected ? (
-        <View key={selected.id}>{detail(selected, selected.id === selectedId)}</View>
+        <View key={selected.id}>{detail(selected, isChosen(selected))}</View>
       ) : (
         <Panel>
           <EmptyText>{wt('p5.ser.pick_req')}</EmptyText>

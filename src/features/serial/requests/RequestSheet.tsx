@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { NoteBox } from '@/kit/notices';
+import { EmptyText, NoteBox } from '@/kit/notices';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
@@ -73,6 +73,7 @@ export function RequestSheet({ sub, onSent, onClose, ...form }: Props) {
           />
         );
       })}
+      {!typed.length && <EmptyText>{wt('p5.ser.no_products')}</EmptyText>}
       <DateField label={wt('p5.ser.need')} min={earliest} value={values.need} onChange={need => edit({ need })} />
       <Select
         label={wt('p5.ser.place')}

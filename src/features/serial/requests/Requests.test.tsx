@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { today } from '@/core/dates';
 import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press, type } from '@/shell/frame/testing/press';
+import { press, retype, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import type { Series } from '../../../../standin/serial/records';
@@ -25,7 +25,7 @@ test('what the workshop packs leaves the stock once, and comes back when it is c
   await open('jonas', '&r=5');
   await press('Termin zusagen');
   await screen.findByText('Bitte wählen, wann es fertig ist.');
-  await pressAll(/^Fertig am/, 'Heute', 'Termin zusagen');
+  await pressAll('OK', /^Fertig am/, 'Heute', 'Termin zusagen');
   expect(stored(5)).toMatchObject({ st: 'plan', plan: today() });
 
   server.fail('/api/serial.php?a=req_ship', 'lostReply');
@@ -85,6 +85,24 @@ test('managers see cancelled requests too, and each sees what a link names', asy
   await press('Erledigt');
   await screen.findByRole('button', { name: /^LA-001/, selected: true });
   expect(screen.queryByRole('button', { name: /^LA-006/ })).toBeNull();
+});
+
+test('a site sees what there is, writes to the workshop and counts what arrives', async () => {
+  await open('emre');
+  await screen.findByText('≈ 506 Stk.', { exact: false });
+  expect(screen.queryByLabelText('Kommentare')).toBeNull();
+  // That of the last request: the first one.
+  await press('Kommentar schreiben');
+  await type('Kommentare', 'x');
+  await retype('Kommentare', 'Tor 2 ist gesperrt');
+  await press('Senden');
+  await screen.findByText('Tor 2 ist gesperrt');
+  expect(stored(1)?.cm.at(-1)).toMatchObject({ by_name: 'Emre Çağlayan', text: 'Tor 2 ist gesperrt' });
+
+  await pressAll('Annehmen', 'Speichern');
+  await screen.findByText('Wareneingang gespeichert.');
+  expect(stored(2)).toMatchObject({ st: 'teslim', lines: [{ got: 36 }] });
+  expect(screen.queryByRole('button', { name: 'Annehmen' })).toBeNull();
 });
 
 test('nobody books or reads what another site has asked for', async () => {

@@ -34,7 +34,7 @@ function Planned({ host, request }: Props) {
   const { values, newer, edit, drop, save, saveOver } = useDraft(`stock request days ${id}`, daysOf(request));
 
   async function planIt() {
-    if (isOver(values.plan)) return host.tell(wt('p5.ser.err.plandate'));
+    if (isOver(values.plan)) throw new Error(wt('p5.ser.err.plandate'));
     const find = ({ requests }: SeriesBoot) => requests.find(each => each.id === id);
     await saveOver({
       look: host.query.look,
@@ -52,7 +52,7 @@ function Planned({ host, request }: Props) {
 
   async function pack() {
     const { eta } = values;
-    if (isOver(eta)) return host.tell(wt('p5.ship.err.eta'));
+    if (isOver(eta)) throw new Error(wt('p5.ship.err.eta'));
     const packed = await save(() => changeRequest(host, request, 'ship', { eta }, { st: 'hazir', eta }));
     host.tell(wt('p5.ser.shipped', { pk: packed?.pk }));
   }

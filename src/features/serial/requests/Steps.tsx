@@ -37,8 +37,8 @@ const styles = StyleSheet.create({
     backgroundColor: W.pan,
   },
   past: { borderColor: W.indT, backgroundColor: W.sel },
-  now: { borderColor: W.ind, backgroundColor: W.ind },
+  now: { borderColor: W.pri, backgroundColor: W.pri },
   text: face(F.r, 13, 18, W.mut),
   pastText: { color: W.indT },
-  nowText: { fontFamily: F.sb, color: W.onInd },
+  nowText: { fontFamily: F.sb, color: W.onPri },
 });

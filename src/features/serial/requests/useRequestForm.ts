@@ -16,9 +16,9 @@ export type Offer = {
   products: RequestProduct[];
 };
 
-/** The quantity typed for a product: it stays while another series is looked at. */
-type Typed = `typed ${number} ${number}`;
-const typedOf = (series: Offer, product: RequestProduct): Typed => `typed ${series.id} ${product.id}`;
+/** The quantity typed for a product, in its unit: it stays while another series is looked at. */
+type Typed = `typed ${number} ${number} ${string}`;
+const typedOf = (series: Offer, { id, unit }: RequestProduct): Typed => `typed ${series.id} ${id} ${unit}`;
 
 const TERMS = { need: '', place_name: '', place_address: '', note: '' };
 

@@ -54,7 +54,7 @@ export function Info({ host, draft, canWrite }: Props) {
     <>
       {text('number', {
         label: wt('p5.ser.number'),
-        hint: wt('p5.ser.no_number_h', { c: sp.std }),
+        hint: sp.std ? wt('p5.ser.no_number_h', { c: sp.std }) : undefined,
         maxLength: 50,
         autoCorrect: false,
       })}
@@ -65,6 +65,7 @@ export function Info({ host, draft, canWrite }: Props) {
             label={wt('p5.ser.loc')}
             hint={wt('p5.ser.loc_h')}
             options={places.map(({ code, name }) => [code, name])}
+            placeholder={sp.location_name ?? ''}
             value={values.location}
             onChange={location => edit({ location })}
           />

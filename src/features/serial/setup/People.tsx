@@ -6,12 +6,10 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { History } from '@/kit/History';
-import { Link } from '@/kit/Link';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
 import { useSheet } from '@/kit/useSheet';
 import { TrText } from '@/ui/TrText';
-import { useBusyPress } from '@/ui/useBusyPress';
 import type { SeriesHost } from '../base/host';
 import type { RespRole, SeriesSetup } from '../base/records';
 import { AddPerson, isResponsible } from './AddPerson';
@@ -47,29 +45,24 @@ export function People({ host, setup, canWrite }: Props) {
         const people = setup.resp[role] ?? [];
         return (
           <View key={role} style={styles.role}>
-            <TrText accessibilityRole="header" style={WT.bodyB}>
-              {wt(`p5.ser.resp.${role}`)}
-            </TrText>
+            <Row style={styles.head}>
+              <TrText accessibilityRole="header" style={WT.bodyB}>
+                {wt(`p5.ser.resp.${role}`)}
+              </TrText>
+              {canWrite && <Button sm icon="plus" title={wt('p5.ser.resp_add')} onPress={() => add({ role })} />}
+            </Row>
             <TrText style={WT.r}>{wt(`p5.ser.resp_h.${role}`)}</TrText>
-            {people.length ? (
-              <Row>
-                {people.map(person => (
-                  <Chip
-                    key={person.user_id}
-                    person={person}
-                    onRemove={canWrite ? () => remove(role, person) : undefined}
-                  />
-                ))}
-              </Row>
-            ) : (
-              <TrText style={WT.sm}>{wt('p5.ser.resp_none')}</TrText>
-            )}
+            <Row>
+              {people.map(person => (
+                <Chip
+                  key={person.user_id}
+                  person={person}
+                  onRemove={canWrite ? () => remove(role, person) : undefined}
+                />
+              ))}
+              {!people.length && <TrText style={WT.sm}>{wt('p5.ser.resp_none')}</TrText>}
+            </Row>
             {role === 'shop' && <ByPlace {...{ host, setup, canWrite }} />}
-            {canWrite && (
-              <Row>
-                <Button icon="plus" title={wt('p5.ser.resp_add')} onPress={() => add({ role })} />
-              </Row>
-            )}
           </View>
         );
       })}
@@ -92,7 +85,6 @@ export function People({ host, setup, canWrite }: Props) {
 function ByPlace({ host, setup, canWrite }: Props) {
   const { boot, query, send } = host;
   const place = { l: boot.sp.location_name };
-  const { press } = useBusyPress(follow);
 
   async function follow() {
     const title = wt('p5.ser.resp_auto_btn');
@@ -113,7 +105,7 @@ function ByPlace({ host, setup, canWrite }: Props) {
   return (
     <Row>
       <TrText style={WT.r}>{wt(setup.shop_manual ? 'p5.ser.resp_manual' : 'p5.ser.resp_auto_on', place)}</TrText>
-      {!!setup.shop_manual && canWrite && <Link onPress={press}>{wt('p5.ser.resp_auto_btn')}</Link>}
+      {!!setup.shop_manual && canWrite && <Button sm title={wt('p5.ser.resp_auto_btn')} onPress={follow} />}
     </Row>
   );
 }
@@ -133,6 +125,7 @@ function Chip({ person, onRemove }: { person: Responsible; onRemove?: () => unkn
 }
 
 const styles = StyleSheet.create({
+  head: { justifyContent: 'space-between' },
   role: { gap: 8, paddingBottom: 14, borderBottomWidth: 1, borderBottomColor: W.ln2 },
   chip: {
     maxWidth: '100%',

@@ -20,6 +20,34 @@ const sent = (operation: string) => server.received.filter(({ path }) => path.in
 const lose = (operation: string, how: 'lostRequest' | 'lostReply') =>
   server.fail(`/api/serial.php?a=${operation}`, how);
 
+test('a new series is set up from nothing to its first request', async () => {
+  await openApp('markus', '/serial?new=1', { serial: Serial });
+  await type('Name', 'Gitterroststufen');
+  await press('Serie anlegen');
+  await press('2. Verantwortliche', 'tab');
+  await screen.findByRole('button', { name: 'Markus Brandstätter entfernen' });
+  await press('3. Produkte', 'tab');
+  await press('Produkt hinzufügen');
+  await type('Kürzel', 'GRS-800');
+  await press('Speichern');
+  await press('4. Preise', 'tab');
+  await press('Bearbeiten: GRS-800');
+  await type('Material / Stk. (€)', '14,20');
+  await press('Speichern');
+  await screen.findByText(/^Material 14,2 €/);
+
+  await press('Anforderungen', 'tab');
+  await press('Anforderung anlegen');
+  await type(/^GRS-800/, '24');
+  await pressAll(/^Gebraucht bis/, 'Heute', 'Anforderung senden');
+  const [series] = allSeries(server.state).slice(-1);
+  expect(series).toMatchObject({
+    name: 'Gitterroststufen',
+    products: [{ code: 'GRS-800', mat_cost: 14.2 }],
+    requests: [{ st: 'yeni', lines: [{ qty: 24 }] }],
+  });
+});
+
 test('people become responsible and are taken back, also over a bad line', async () => {
   await open('markus', '&step=resp');
   await screen.findByText('Automatisch nach dem Fertigungsort: Werkstatt Regensburg.');
@@ -41,7 +69,7 @@ test('people become responsible and are taken back, also over a bad line', async
   await pressAll('Jonas Reuter entfernen', 'Löschen');
   await screen.findByText('Von Hand gewählt (Werkstatt Regensburg).');
   expect(screen.queryByRole('button', { name: 'Jonas Reuter entfernen' })).toBeNull();
-  await press('Automatisch bestimmen', 'link');
+  await press('Automatisch bestimmen');
   lose('resp_auto', 'lostReply');
   await press('Automatisch bestimmen');
   await screen.findByRole('button', { name: 'Jonas Reuter entfernen' });
@@ -50,7 +78,7 @@ test('people become responsible and are taken back, also over a bad line', async
 test('the hourly rate takes only numbers, and left empty it is that of the workshop', async () => {
   await open('selin', '&step=prices');
   await screen.findByText('Stundensatz: 48 €');
-  await press('Bearbeiten', 'link');
+  await press('Stundensatz eintragen');
   await type('Stundensatz (€)', '5o');
   await pressAll('Speichern');
   await screen.findByText('Gültige Zahl eingeben: Stundensatz (€)');
@@ -59,7 +87,7 @@ test('the hourly rate takes only numbers, and left empty it is that of the works
   await pressAll('Speichern');
   await screen.findByText('Stundensatz: 52,5 €');
   expect(stored().rate).toBe(52.5);
-  await press('Bearbeiten', 'link');
+  await press('Stundensatz eintragen');
   await retype('Stundensatz (€)', ' ');
   await pressAll('Speichern');
   await screen.findByText('Stundensatz: 48 €');
@@ -134,7 +162,7 @@ twoPeople('the hourly rate of a series', {
   ...around,
   async open() {
     await open('selin', '&step=prices');
-    await press('Bearbeiten', 'link');
+    await press('Stundensatz eintragen');
   },
   change: () => type('Stundensatz (€)', '52,50'),
   save: () => pressAll('Speichern'),
@@ -162,6 +190,20 @@ twoPeople('one more who is responsible', {
   rival: () => Object.assign(stored(), { resp: { ...stored().resp, ka: [12, 4] }, log }),
   hasMine: () => doneBy('Selin Aydın', isAdded()),
   hasRival: () => doneBy('Markus Brandstätter', isAdded()),
+  canRepeat: false,
+});
+
+const isTaken = () => stored()?.resp.ka.includes(12) === false;
+
+twoPeople('one who is taken back', {
+  ...around,
+  open: () => open('selin', '&step=resp'),
+  change: () => press('Ingrid Löwenstein entfernen'),
+  save: () => pressAll('Löschen'),
+  fail: how => lose('resp_del', how),
+  rival: () => Object.assign(stored(), { resp: { ...stored().resp, ka: [] }, log }),
+  hasMine: () => doneBy('Selin Aydın', isTaken()),
+  hasRival: () => doneBy('Markus Brandstätter', isTaken()),
   canRepeat: false,
 });
 

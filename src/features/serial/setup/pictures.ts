@@ -27,6 +27,7 @@ const at = (query = '', id = 31) => `/serial?id=${id}&v=setup${query}`;
 export const pictures: Picture[] = [
   { name: 'series-setup', path: at('&new=1'), user: 'selin', steps: tall },
   { name: 'series-setup-people', path: at('&step=resp'), user: 'selin', steps: tall },
+  { name: 'series-setup-people-chosen', path: at('&step=resp', 32), user: 'selin' },
   { name: 'series-setup-person', path: at('&step=resp'), user: 'selin', steps: pressLast('Person hinzufügen') },
   { name: 'series-setup-products', path: at('&step=products'), user: 'selin' },
   { name: 'series-setup-prices', path: at('&step=prices'), user: 'selin' },
@@ -37,7 +38,7 @@ export const pictures: Picture[] = [
     name: 'series-rate',
     path: at('&step=prices'),
     user: 'selin',
-    steps: async page => page.getByRole('link', { name: 'Bearbeiten' }).click(),
+    steps: async page => page.getByRole('button', { name: 'Stundensatz eintragen' }).click(),
   },
   {
     name: 'series-product',

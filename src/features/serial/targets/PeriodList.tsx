@@ -7,11 +7,11 @@ import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { F } from '@/ui/theme';
 import { quantities } from '../base/quantities';
 import type { Named } from '../base/records';
-import { weekNumber } from '../base/weeks';
+import { weekName } from '../base/weeks';
 import { difference } from './difference';
+import { Strong } from './Strong';
 import { totalOf, typeName, type Work, type WorkByPeriod } from './targets';
 
 type Props = {
@@ -40,9 +40,7 @@ export function PeriodList({ work, types, shown, isWeekly }: Props) {
           return (
             <View key={key} style={[styles.period, place > 0 && styles.next]}>
               <View style={styles.head}>
-                <TrText style={[WT.bodyB, styles.name]}>
-                  {isWeekly ? `${wt('p5.ser.wk', { n: weekNumber(key) })} ${key.slice(0, 4)}` : monthShort(key)}
-                </TrText>
+                <TrText style={[WT.bodyB, styles.name]}>{isWeekly ? weekName(key) : monthShort(key)}</TrText>
                 <Difference {...total} />
               </View>
               {shown.map(type => {
@@ -77,15 +75,12 @@ function TypeLine({ name, work: { hours, target, made } }: { name: string; work:
 
 function Difference(work: Pick<Work, 'hours' | 'target'>) {
   const { text, color } = difference(work);
-  return <TrText style={{ fontFamily: F.sb, color }}>{text}</TrText>;
+  return <Strong color={color}>{text}</Strong>;
 }
-
-const Strong = ({ children }: { children: string }) => <TrText style={styles.strong}>{children}</TrText>;
 
 const styles = StyleSheet.create({
   period: { gap: 3, paddingVertical: 10 },
   next: { borderTopWidth: 1, borderTopColor: W.ln2 },
   head: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
   name: { flex: 1 },
-  strong: { fontFamily: F.sb, color: W.ink },
 });

@@ -16,9 +16,11 @@ import { TrText } from '@/ui/TrText';
 import type { SeriesHost } from '../base/host';
 import { lastMonths } from '../base/months';
 import { lastWeeks, weekNumber } from '../base/weeks';
+import { CHART_HEIGHT } from './columns';
+import { difference } from './difference';
 import { PeriodList } from './PeriodList';
 import { totalOf, typeName, typesOf, type Work, workIn } from './targets';
-import { CHART_HEIGHT, targetsChart } from './targetsChart';
+import { targetsChart } from './targetsChart';
 
 type Mode = 'w' | 'm';
 
@@ -26,10 +28,12 @@ type Mode = 'w' | 'm';
 export function Targets({ host: { boot, go } }: { host: SeriesHost }) {
   const { products, types, hist, menu } = boot;
   const [mode, setMode] = useState<Mode>('w');
-  const [chosen, setChosen] = useState('');
+  const [picked, setPicked] = useState('');
 
   const day = today();
   const all = typesOf(products);
+  // A product may have got another type since.
+  const chosen = all.includes(picked) ? picked : '';
   const shown = chosen ? [chosen] : all;
   const [weeks, months] = useMemo(
     () => [workIn(hist?.w ?? {}, products), workIn(hist?.m ?? {}, products)],
@@ -56,12 +60,14 @@ export function Targets({ host: { boot, go } }: { host: SeriesHost }) {
         value={mode}
         onChange={setMode}
       />
-      <Select
-        label={wt('p5.ser.wtype')}
-        options={[['', wt('common.all')], ...all.filter(Boolean).map(code => [code, typeName(types, code)] as const)]}
-        value={chosen}
-        onChange={setChosen}
-      />
+      {all.length > 1 && (
+        <Select
+          label={wt('p5.ser.wtype')}
+          options={[['', wt('common.all')], ...all.filter(Boolean).map(code => [code, typeName(types, code)] as const)]}
+          value={chosen}
+          onChange={setPicked}
+        />
+      )}
       <Row>
         <TrText style={[WT.r, styles.note]}>{wt('p5.ser.shop_only')}</TrText>
         {menu.some(({ k }) => k === 'puantaj') && (
@@ -74,29 +80,38 @@ export function Targets({ host: { boot, go } }: { host: SeriesHost }) {
           tile(wt(isWeekly ? 'p5.ser.this_week' : 'p5.ser.this_month'), totalOf(work, now, shown)),
           tile(wt('p5.ser.last4'), totalOf(weeks, lastFour, shown)),
           ...all.map(code => {
-            const { hours, target } = totalOf(weeks, lastFour, [code]);
+            const four = totalOf(weeks, lastFour, [code]);
             return {
               label: typeName(types, code),
-              main: [[target ? seriesShare((hours / target) * 100) : '—']] as const,
+              main: [[four.target ? seriesShare((four.hours / four.target) * 100) : '—']] as const,
+              bad: isOver(four),
               subs: [{ t: wt('p5.ser.of_target') }],
             };
           }),
         ]}
       />
-      <Panel title={wt('p5.ser.real_vs_target')} lead={wt('p5.ser.chart_hint')}>
-        <Measure style={styles.chart}>
-          {width => <Svg svg={targetsChart(columns, width, wt('p5.ser.real_vs_target'))} width={width} />}
-        </Measure>
-        {isWeekly && <TrText style={WT.cap}>{wt('p5.ser.wk_axis')}</TrText>}
-      </Panel>
+      {work.size > 0 && (
+        <Panel title={wt('p5.ser.real_vs_target')} lead={wt('p5.ser.chart_hint')}>
+          <Measure style={styles.chart}>
+            {width => <Svg svg={targetsChart(columns, width, wt('p5.ser.real_vs_target'))} width={width} />}
+          </Measure>
+          {isWeekly && <TrText style={WT.cap}>{wt('p5.ser.wk_axis')}</TrText>}
+        </Panel>
+      )}
       <PeriodList key={mode} {...{ work, types, shown, isWeekly }} />
     </>
   );
 }
 
-const tile = (label: string, { hours, target }: Pick<Work, 'hours' | 'target'>) => ({
+type Hours = Pick<Work, 'hours' | 'target'>;
+
+/** 126 % of a target sounds like a success. */
+const isOver = (work: Hours) => work.target > 0 && difference(work).isOver;
+
+const tile = (label: string, work: Hours) => ({
   label,
-  main: [[`${fmtN(hours, 1)} / ${fmtN(target, 1)}`, wt('p5.ser.h')]] as const,
+  main: [[`${fmtN(work.hours, 1)} / ${fmtN(work.target, 1)}`, wt('p5.ser.h')]] as const,
+  bad: isOver(work),
   subs: [{ t: wt('p5.ser.real_target') }],
 });
 

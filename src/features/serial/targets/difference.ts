@@ -5,5 +5,5 @@ import { W } from '@/kit/tables';
 export function difference({ hours, target }: { hours: number; target: number }, decimals = 1) {
   const text = written(hours - target, 0, decimals);
   const isOver = hours > target && /[1-9]/.test(text);
-  return { text: isOver ? `+${text}` : text, color: isOver ? W.red : W.ok };
+  return { isOver, text: isOver ? `+${text}` : text, color: isOver ? W.red : W.ok };
 }

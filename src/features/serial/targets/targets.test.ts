@@ -45,17 +45,17 @@ const chart = (column: Partial<Column>, count = 12, width = 300) => {
     bars: shapes(svg, 'rect').filter(({ fill }) => fill !== 'none').length / count,
     open: shapes(svg, 'rect').filter(({ fill }) => fill === 'none').length / count,
     targets: Math.floor(each('line')),
-    words: wordsIn(svg).slice(0, 2),
+    over: wordsIn(svg).find(words => !words.startsWith('K')),
   };
 };
 
 test.each<[string, Partial<Column>, object]>([
-  ['nothing', {}, { bars: 0, open: 0, targets: 0, words: ['K1', 'K2'] }],
-  ['hours alone', { hours: 5 }, { bars: 1, open: 0, targets: 0, words: ['K1', 'K2'] }],
-  ['a target alone', { target: 5 }, { bars: 0, open: 1, targets: 1, words: ['K1', 'K2'] }],
-  ['fewer hours', { hours: 40, target: 52 }, { bars: 1, open: 1, targets: 1, words: ['K1', '−12'] }],
-  ['more hours', { hours: 52, target: 40 }, { bars: 1, open: 0, targets: 1, words: ['K1', '+12'] }],
-  ['a difference that would touch the next', { hours: 9000, target: 40 }, { targets: 1, words: ['K1', 'K2'] }],
+  ['nothing', {}, { bars: 0, open: 0, targets: 0, over: undefined }],
+  ['hours alone', { hours: 5 }, { bars: 1, open: 0, targets: 0, over: undefined }],
+  ['a target alone', { target: 5 }, { bars: 0, open: 1, targets: 1, over: undefined }],
+  ['fewer hours', { hours: 40, target: 52 }, { bars: 1, open: 1, targets: 1, over: '−12' }],
+  ['more hours', { hours: 52, target: 40 }, { bars: 1, open: 0, targets: 1, over: '+12' }],
+  ['a difference that would touch the next', { hours: 9000, target: 40 }, { targets: 1, over: undefined }],
 ])('%s in the chart', (_, column, expected) => {
   expect(chart(column)).toMatchObject(expected);
 });

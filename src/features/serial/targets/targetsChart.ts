@@ -1,32 +1,21 @@
 import { chartSvg } from '@/shared/charts/drawing';
-import { el, label, textWidth } from '@/shared/charts/markup';
+import { el } from '@/shared/charts/markup';
 import { PALETTE } from '@/shared/charts/series';
+import { BASE, CHART_HEIGHT, columnsOver, TOP } from './columns';
 import { difference } from './difference';
-
-export const CHART_HEIGHT = 200;
-
-const BASE = 178;
-const TALLEST = 162;
-const WIDEST_BAR = 26;
-const LETTERS = 11;
-
-/** Less than this, and no difference has room over its bar. */
-const ROOM_FOR_WORDS = 22;
 
 export type Column = { name: string; hours: number; target: number };
 
 /** Hours as bars, each with a red line where its target is. What is left of a target is a dashed box. */
 export function targetsChart(columns: Column[], width: number, title: string): string {
   const most = Math.max(1, ...columns.flatMap(({ hours, target }) => [hours, target]));
-  const slot = width / columns.length;
-  const bar = Math.min(WIDEST_BAR, 0.6 * slot);
-  const y = (value: number) => BASE - (value / most) * TALLEST;
-  const small = { size: LETTERS, weight: 600, anchor: 'middle' } as const;
+  const y = (value: number) => BASE - (value / most) * (BASE - TOP);
+  const names = columns.map(({ name }) => name);
+  const { bar, frame, startOf, over } = columnsOver(names, width);
 
-  const inside = columns.map(({ name, hours, target }, place) => {
-    const x = place * slot + (slot - bar) / 2;
-    const middle = x + bar / 2;
-    const parts = [label(middle, BASE + 16, name, { ...small, fill: PALETTE.mut })];
+  const inside = columns.map(({ hours, target }, place) => {
+    const x = startOf(place);
+    const parts: string[] = [];
     if (hours) {
       const height = Math.max(1, BASE - y(hours));
       parts.push(el('rect', { x, y: BASE - height, width: bar, height, fill: PALETTE.ind }));
@@ -39,11 +28,8 @@ export function targetsChart(columns: Column[], width: number, title: string): s
     const at = { x1: x - 2, x2: x + bar + 2, y1: y(target), y2: y(target) };
     parts.push(el('line', { ...at, stroke: PALETTE.red, 'stroke-width': 2.5 }));
     const { text, color } = difference({ hours, target }, 0);
-    if (hours && slot > ROOM_FOR_WORDS && textWidth(text, LETTERS) <= slot + 2) {
-      parts.push(label(middle, y(Math.max(hours, target)) - 4, text, { ...small, fill: color }));
-    }
+    if (hours) parts.push(over(place, y(Math.max(hours, target)), text, color));
     return parts.join('');
   });
-  const base = el('line', { x1: 0, x2: width, y1: BASE, y2: BASE, stroke: PALETTE.grid });
-  return chartSvg(width, CHART_HEIGHT, title, inside.join('') + base);
+  return chartSvg(width, CHART_HEIGHT, title, inside.join('') + frame);
 }

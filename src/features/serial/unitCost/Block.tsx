@@ -9,13 +9,14 @@ type Props = {
   name?: string | null;
   /** Marks the product as in the chart. */
   color?: string;
-  /** At the right of its name. */
+  /** At the right of its name: a figure, or something less important. */
   value?: string;
+  note?: string;
   children?: ReactNode;
 };
 
 /** One of the products in a panel, and what it says of it. */
-export const Block = ({ code, name, color, value, children }: Props) => (
+export const Block = ({ code, name, color, value, note, children }: Props) => (
   <View style={styles.block}>
     <View style={styles.head}>
       {!!color && <View style={[styles.dot, { backgroundColor: color }]} />}
@@ -23,6 +24,7 @@ export const Block = ({ code, name, color, value, children }: Props) => (
         <TrText style={{ fontFamily: F.sb }}>{code}</TrText> {name}
       </TrText>
       {!!value && <TrText style={WT.bodyB}>{value}</TrText>}
+      {!!note && <TrText style={WT.r}>{note}</TrText>}
     </View>
     {children}
   </View>
@@ -30,11 +32,6 @@ export const Block = ({ code, name, color, value, children }: Props) => (
 
 /** For the body of a panel that ends with blocks: the last rule lies on the panel's edge. */
 export const blocks: ViewStyle = { paddingTop: 4, paddingBottom: 0, marginBottom: -1 };
-
-/** A figure among the words of a line. */
-export const Strong = ({ color = W.ink, children }: { color?: string; children: string }) => (
-  <TrText style={{ fontFamily: F.sb, color }}>{children}</TrText>
-);
 
 const styles = StyleSheet.create({
   block: { gap: 4, paddingVertical: 10, borderBottomWidth: 1, borderBottomColor: W.ln2 },

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { fmtN, n0, seriesEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -9,13 +9,14 @@ import { FirstRows } from '@/kit/FirstRows';
 import { Fold } from '@/kit/Fold';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
-import { WT } from '@/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
 import type { SeriesHost } from '../base/host';
 import { productQuantity } from '../base/quantities';
 import { labourCost, madeIn, unitCost } from '../base/unitCost';
-import { weekNumber } from '../base/weeks';
-import { hoursPer, type ProductFigures } from './figures';
+import { weekName } from '../base/weeks';
+import { hoursPerText, type ProductFigures, unitHours } from './figures';
 
 type Props = { host: SeriesHost; figures: ProductFigures[] };
 
@@ -25,21 +26,24 @@ export function Details({ host, figures }: Props) {
   return (
     <Panel title={wt('p5.ser.detail_t')} bodyStyle={{ paddingVertical: 0 }}>
       {!figures.length && <EmptyText>{wt('p5.ser.no_products')}</EmptyText>}
-      {figures.map(each => {
-        const { id, code, name, worktype_name, unit_l } = each.product;
-        const isOpen = open.includes(id);
-        return (
-          <Fold
-            key={id}
-            title={[code, name].filter(Boolean).join(' ')}
-            sub={dotted(worktype_name, unit_l)}
-            isOpen={isOpen}
-            onToggle={() => setOpen(isOpen ? open.filter(other => other !== id) : [...open, id])}
-          >
-            <Product host={host} figures={each} />
-          </Fold>
-        );
-      })}
+      <FirstRows
+        rows={figures}
+        draw={each => {
+          const { id, code, name, worktype_name, unit_l } = each.product;
+          const isOpen = open.includes(id);
+          return (
+            <Fold
+              key={id}
+              title={[code, name].filter(Boolean).join(' ')}
+              sub={dotted(worktype_name, unit_l)}
+              isOpen={isOpen}
+              onToggle={() => setOpen(isOpen ? open.filter(other => other !== id) : [...open, id])}
+            >
+              <Product host={host} figures={each} />
+            </Fold>
+          );
+        }}
+      />
     </Panel>
   );
 }
@@ -69,7 +73,7 @@ function Product({
         {line('coat_u', seriesEuro(product.coat_cost))}
         {line('unit_week_u', seriesEuro(unitCost(week, rate, product)))}
         {line('unit_all_u', seriesEuro(unitCost(all, rate, product)))}
-        {line('target_u', n0(target_h) ? `${fmtN(target_h)} ${wt('p5.ser.h')}` : '—')}
+        {line('target_u', n0(target_h) ? `${unitHours(target_h)} ${wt('p5.ser.h')}` : '—')}
         {n0(unit_kg) > 0 && line('kg_u', `${fmtN(unit_kg, 3)} kg`)}
       </View>
       <Button
@@ -79,17 +83,27 @@ function Product({
         onPress={() => openSheet({ k: 'prod', product })}
         style={{ alignSelf: 'flex-start' }}
       />
+      {weeks.length > 0 && <TrText style={styles.costs}>{wt('p5.ser.eur_per')}</TrText>}
       <FirstRows
         rows={weeks}
         gap={4}
         draw={({ key, ...made }) => (
-          <TrText key={key} style={WT.r}>
-            {`${wt('p5.ser.wk', { n: weekNumber(key) })} ${key.slice(0, 4)}: ${productQuantity(product, made.n)}`}
-            {` · ${fmtN(made.h, 1)} ${wt('p5.ser.h')} · ${wt('p5.ser.h_per')} ${fmtN(hoursPer(made)) || '—'}`}
-            {` · ${wt('p5.ser.eur_per')}\u00A0${seriesEuro(unitCost(made, rate, product))}`}
-          </TrText>
+          <View key={key} style={styles.week}>
+            <TrText style={[WT.r, styles.made]}>
+              {`${weekName(key)}: ${productQuantity(product, made.n)}`}
+              {` · ${fmtN(made.h, 1)} ${wt('p5.ser.h')} · ${hoursPerText(made)}`}
+            </TrText>
+            <TrText style={styles.cost}>{seriesEuro(unitCost(made, rate, product))}</TrText>
+          </View>
         )}
       />
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  week: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
+  made: { flex: 1 },
+  cost: { ...WT.r, fontFamily: F.sb, color: W.ink },
+  costs: { ...WT.r, textAlign: 'right' },
+});

@@ -3,14 +3,16 @@ import { monthShort } from '@/core/dates';
 import { fmtN, seriesEuro } from '@/core/figures';
 import { cents } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import { FirstRows } from '@/kit/FirstRows';
 import { Panel } from '@/kit/Panel';
 import { Select } from '@/kit/Select';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { productQuantity } from '../base/quantities';
 import type { SerialProduct, SeriesBoot } from '../base/records';
-import { Block, blocks, Strong } from './Block';
-import { hoursPer } from './figures';
+import { Strong } from '../targets/Strong';
+import { Block, blocks } from './Block';
+import { hoursPerText } from './figures';
 import { monthOf, monthsOf } from './months';
 
 /** What each product has cost in a month. */
@@ -31,9 +33,10 @@ export function Months({ boot, day }: { boot: SeriesBoot; day: string }) {
       <TrText style={WT.r}>
         {wt(closed.some(({ ym }) => ym === month) ? 'p5.ser.month_closed' : 'p5.ser.month_live')}
       </TrText>
-      {boot.products.map(product => (
-        <Month key={product.id} {...{ boot, product, month }} before={months[place + 1]} />
-      ))}
+      <FirstRows
+        rows={boot.products}
+        draw={product => <Month key={product.id} {...{ boot, product, month }} before={months[place + 1]} />}
+      />
     </Panel>
   );
 }
@@ -48,7 +51,7 @@ function Month({ boot, product, month, before }: Props) {
     <Block code={product.code} value={seriesEuro(cost)}>
       <TrText style={WT.r}>
         {`${wt('p5.ser.made')} ${productQuantity(product, made.n)} · ${wt('p5.ser.hours')} ${fmtN(made.h, 1)}`}
-        {` · ${wt('p5.ser.h_per')} ${fmtN(hoursPer(made)) || '—'}`}
+        {` · ${hoursPerText(made)}`}
       </TrText>
       <TrText style={WT.r}>
         {`${wt('p5.ser.lab_per')} ${seriesEuro(labour)}`}

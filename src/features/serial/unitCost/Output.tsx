@@ -1,16 +1,19 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Chips } from '@/kit/Chips';
 import { Panel } from '@/kit/Panel';
 import { SegTabs } from '@/kit/SegTabs';
 import { WT } from '@/kit/tables';
-import { BarsChart } from '@/shared/charts/native';
+import { Legend, Measure, NoChart, Svg } from '@/shared/charts/native';
 import { TrText } from '@/ui/TrText';
-import { isPieces, unitName } from '../base/quantities';
+import { unitName } from '../base/quantities';
 import type { SeriesBoot } from '../base/records';
 import { lastWeeks, weekNumber } from '../base/weeks';
+import { CHART_HEIGHT } from '../targets/columns';
 import { mainProducts, mainUnit, outputOf, unitOf, unitsOf } from './output';
+import { outputChart } from './outputChart';
 
 /** What was made in the last weeks, in one unit at a time: pieces and kilograms have no sum. */
 export function Output({ boot: { products, hist }, day }: { boot: SeriesBoot; day: string }) {
@@ -20,7 +23,7 @@ export function Output({ boot: { products, hist }, day }: { boot: SeriesBoot; da
   // A product may have got another unit since.
   const unit = units.includes(picked) ? picked : mainUnit(products);
   const keys = lastWeeks(12, day);
-  const series = outputOf(products, { weeks: hist?.w ?? {}, keys, unit, chosen });
+  const layers = outputOf(products, { weeks: hist?.w ?? {}, keys, unit, chosen });
   const toggle = (id: number) => setChosen(chosen.includes(id) ? chosen.filter(each => each !== id) : [...chosen, id]);
 
   return (
@@ -37,14 +40,19 @@ export function Output({ boot: { products, hist }, day }: { boot: SeriesBoot; da
         value={chosen}
         onChange={toggle}
       />
-      <BarsChart
-        o={{
-          ...{ series, labels: keys.map(weekNumber), stacked: true, values: true, legend: true },
-          title: wt('p5.ser.weekly_prod'),
-          int: isPieces(unit),
-        }}
-      />
-      <TrText style={WT.cap}>{dotted(wt('p5.ser.wk_axis'), wt('p5.ser.chart_unit', { u: unitName(unit) }))}</TrText>
+      {layers.some(({ values }) => values.some(Boolean)) ? (
+        <View>
+          <Legend items={layers.map(({ name, color }) => ({ name, color, box: true }))} />
+          <Measure style={{ minHeight: CHART_HEIGHT }}>
+            {width => (
+              <Svg svg={outputChart(layers, keys.map(weekNumber), width, wt('p5.ser.weekly_prod'))} width={width} />
+            )}
+          </Measure>
+          <TrText style={WT.cap}>{dotted(wt('p5.ser.wk_axis'), wt('p5.ser.chart_unit', { u: unitName(unit) }))}</TrText>
+        </View>
+      ) : (
+        <NoChart>{wt('p5.ser.nodata')}</NoChart>
+      )}
     </Panel>
   );
 }

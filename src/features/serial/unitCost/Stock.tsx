@@ -1,11 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { FirstRows } from '@/kit/FirstRows';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { productQuantity } from '../base/quantities';
-import { Block, blocks, Strong } from './Block';
+import { Strong } from '../targets/Strong';
+import { Block, blocks } from './Block';
 import type { ProductFigures } from './figures';
 import { unitOf } from './output';
 
@@ -18,28 +20,31 @@ export function Stock({ figures }: { figures: ProductFigures[] }) {
   const sorted = [...figures].sort((a, b) => b.missing - a.missing || n0(b.product.stock) - n0(a.product.stock));
   return (
     <Panel title={wt('p5.ser.stock_t')} lead={wt('p5.ser.stock_hint')} bodyStyle={blocks}>
-      {sorted.map(({ product, missing }) => {
-        const share = (value: unknown) =>
-          `${(100 * Math.max(0, n0(value))) / (scales.get(unitOf(product)) ?? 1)}%` as const;
-        const demand = n0(product.demand);
-        return (
-          <Block key={product.id} {...product}>
-            <View>
-              <View style={styles.track}>
-                <View style={[styles.stock, { width: share(product.stock) }]} />
+      <FirstRows
+        rows={sorted}
+        draw={({ product, missing }) => {
+          const share = (value: unknown) =>
+            `${(100 * Math.max(0, n0(value))) / (scales.get(unitOf(product)) ?? 1)}%` as const;
+          const demand = n0(product.demand);
+          return (
+            <Block key={product.id} {...product}>
+              <View>
+                <View style={styles.track}>
+                  <View style={[styles.stock, { width: share(product.stock) }]} />
+                </View>
+                {demand !== 0 && <View style={[styles.demand, { left: share(demand) }]} />}
               </View>
-              {demand !== 0 && <View style={[styles.demand, { left: share(demand) }]} />}
-            </View>
-            <TrText style={WT.r}>
-              {`${wt('p5.ser.k.stock')}: `}
-              <Strong>{productQuantity(product, product.stock)}</Strong>
-              {` · ${wt('p5.ser.open_demand')}: ${demand ? productQuantity(product, demand) : '—'}`}
-              {` · ${wt('p5.ser.missing')}: `}
-              {missing > 0 ? <Strong color={W.red}>{productQuantity(product, missing)}</Strong> : '—'}
-            </TrText>
-          </Block>
-        );
-      })}
+              <TrText style={WT.r}>
+                {`${wt('p5.ser.k.stock')}: `}
+                <Strong>{productQuantity(product, product.stock)}</Strong>
+                {` · ${wt('p5.ser.open_demand')}: ${demand ? productQuantity(product, demand) : '—'}`}
+                {` · ${wt('p5.ser.missing')}: `}
+                {missing > 0 ? <Strong color={W.red}>{productQuantity(product, missing)}</Strong> : '—'}
+              </TrText>
+            </Block>
+          );
+        }}
+      />
     </Panel>
   );
 }

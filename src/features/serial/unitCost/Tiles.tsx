@@ -10,6 +10,8 @@ type Props = { boot: SeriesBoot; figures: ProductFigures[]; day: string };
 export function Tiles({ boot: { hist, rate, open_req }, figures, day }: Props) {
   const total = (of: (figures: ProductFigures) => unknown) =>
     quantities(figures.map(each => [of(each), each.product.unit]));
+  /** Each with a place of its own: on a small phone they stand one below the other. */
+  const apart = (quantities: string) => quantities.split(' · ').map(each => [each] as const);
   const isShort = figures.some(({ missing }) => missing > 0);
   const empty = figures.filter(({ product }) => !(Number(product.stock) > 0)).length;
   const watched = watchedIn(figures, hist?.w ?? {}, rate, day);
@@ -19,12 +21,12 @@ export function Tiles({ boot: { hist, rate, open_req }, figures, day }: Props) {
       items={[
         {
           label: wt('p5.ser.k.stock'),
-          main: [[total(({ product }) => product.stock)]],
+          main: apart(total(({ product }) => product.stock)),
           subs: [{ t: wt('p5.ser.k.stock_s', { n: figures.length, m: empty }) }],
         },
         {
           label: wt('p5.ser.k.week'),
-          main: [[total(({ week }) => week.n)]],
+          main: apart(total(({ week }) => week.n)),
           subs: [{ t: wt('p5.ser.k.prev', { n: total(({ lastWeek }) => lastWeek.n) }) }],
         },
         {

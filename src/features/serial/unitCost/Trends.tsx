@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { monthShort } from '@/core/dates';
 import { n0, seriesEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { FirstRows } from '@/kit/FirstRows';
 import { Panel } from '@/kit/Panel';
 import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
@@ -66,26 +67,32 @@ export function Trends({ boot: { products, hist, rate }, day }: { boot: SeriesBo
       {names.length > 0 && (
         <TrText style={WT.r}>{wt('p5.ser.range', { a: spoken(names[0]), b: spoken(names.at(-1)) })}</TrText>
       )}
-      {products.map(product => {
-        const { costs, average } = trendOf(product, periods, keys, rate);
-        return (
-          <Block
-            key={product.id}
-            {...product}
-            value={wt('p5.ser.eur_u', { u: product.unit_l ?? '' })}
-            color={colorOf(products, product)}
-          >
-            {costs.some(cost => cost !== null) ? (
-              <Measure style={{ minHeight: CHART_HEIGHT }}>
-                {width => <Svg svg={trendChart({ names, costs, average, title: product.code }, width)} width={width} />}
-              </Measure>
-            ) : (
-              <TrText style={WT.r}>{wt(n0(rate) ? 'p5.ser.nodata' : 'p5.ser.no_rate')}</TrText>
-            )}
-            <TrText style={WT.r}>{`${wt('p5.ser.avg_range')}: ${seriesEuro(average)}`}</TrText>
-          </Block>
-        );
-      })}
+      <FirstRows
+        rows={products}
+        first={6}
+        draw={product => {
+          const { costs, average } = trendOf(product, periods, keys, rate);
+          return (
+            <Block
+              key={product.id}
+              {...product}
+              note={wt('p5.ser.eur_u', { u: product.unit_l ?? '' })}
+              color={colorOf(products, product)}
+            >
+              {costs.some(cost => cost !== null) ? (
+                <Measure style={{ minHeight: CHART_HEIGHT }}>
+                  {width => (
+                    <Svg svg={trendChart({ names, costs, average, title: product.code }, width)} width={width} />
+                  )}
+                </Measure>
+              ) : (
+                <TrText style={WT.r}>{wt(n0(rate) ? 'p5.ser.nodata' : 'p5.ser.no_rate')}</TrText>
+              )}
+              <TrText style={WT.r}>{`${wt('p5.ser.avg_range')}: ${seriesEuro(average)}`}</TrText>
+            </Block>
+          );
+        }}
+      />
     </Panel>
   );
 }

@@ -4,7 +4,7 @@ import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, type } from '@/shell/frame/testing/press';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
-import type { Series } from '../../../../standin/serial/records';
+import type { Product, Series } from '../../../../standin/serial/records';
 import { allSeries, seriesWith } from '../../../../standin/serial/series';
 import { lastMonths } from '../base/months';
 import Serial from '../Serial';
@@ -52,17 +52,34 @@ test('without an hourly rate nothing has a cost, and the page says why', async (
   Object.assign(stored(), { ...tenPosts(today()), location: 'gebze' });
   await open();
   await screen.findByText(/^Diese Woche: 10 Stk\. · .* 0,5 · Stückkosten —$/);
-  await press('Stundensatz eintragen', 'link');
+  await press('Stundensatz eintragen');
   await type('Stundensatz (€)', '20');
   await pressAll('Speichern');
   await screen.findByText(/^Diese Woche: .* Stückkosten 25 €$/);
+});
+
+test('a new series asks for its first product, without a panel of nothing', async () => {
+  stored().products = [];
+  await open();
+  await screen.findByText('In dieser Serie gibt es noch kein Produkt.');
+  expect(screen.queryByText('Stückkosten im Verlauf')).toBeNull();
+});
+
+test('of many products the first stand there, and the others at a press', async () => {
+  const [post] = stored().products;
+  stored().products = Array.from({ length: 9 }, (_, i) => ({ ...(post as Product), id: 500 + i, code: `P-${i}` }));
+  await open();
+  await screen.findAllByText('€ / Stk.');
+  expect(screen.getAllByText('€ / Stk.')).toHaveLength(6);
+  await press('Mehr anzeigen (3)');
+  expect(await screen.findAllByText('€ / Stk.')).toHaveLength(9);
 });
 
 twoPeople('the number of a series', {
   async open() {
     stored().number = '';
     await open();
-    await press('Seriennummer eintragen', 'link');
+    await press('Seriennummer eintragen');
     await pause();
   },
   change: () => type(/^Seriennummer \(/, 'S-20'),

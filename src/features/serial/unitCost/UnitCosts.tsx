@@ -3,7 +3,6 @@ import { today } from '@/core/dates';
 import { n0, seriesEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
-import { Link } from '@/kit/Link';
 import { AlertBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
@@ -46,20 +45,24 @@ export function UnitCosts({ host }: { host: SeriesHost }) {
         <TrText style={WT.r}>
           {sp.number ? wt('p5.ser.number_is', { n: sp.number }) : wt('p5.ser.no_number', { c: sp.std ?? '' })}
         </TrText>
-        <Link onPress={() => setSheet('number')}>{wt(sp.number ? 'common.edit' : 'p5.ser.set_number')}</Link>
+        <Button sm title={wt(sp.number ? 'common.edit' : 'p5.ser.set_number')} onPress={() => setSheet('number')} />
       </Row>
       {!hasRate && <AlertBox title={wt('p5.ser.no_rate')} />}
       <Row>
         {hasRate && <TrText style={WT.r}>{wt('p5.ser.rate_is', { r: seriesEuro(rate) })}</TrText>}
-        <Link onPress={() => setSheet('rate')}>{wt(hasRate ? 'common.edit' : 'p5.ser.set_rate')}</Link>
+        <Button sm title={wt(hasRate ? 'common.edit' : 'p5.ser.set_rate')} onPress={() => setSheet('rate')} />
       </Row>
       <Tiles {...{ boot, figures, day }} />
-      <Output {...{ boot, day }} />
-      <Stock figures={figures} />
-      <Trends {...{ boot, day }} />
-      <Weeks {...{ figures, rate }} />
-      <Speed {...{ boot, figures }} />
-      <Months {...{ boot, day }} />
+      {products.length > 0 && (
+        <>
+          <Output {...{ boot, day }} />
+          <Stock figures={figures} />
+          <Trends {...{ boot, day }} />
+          <Weeks {...{ figures, rate }} />
+          <Speed {...{ boot, figures }} />
+          <Months {...{ boot, day }} />
+        </>
+      )}
       <Details {...{ host, figures }} />
       {sp.status === 'active' && (
         <Panel bodyStyle={{ gap: 8 }}>

@@ -1,22 +1,25 @@
-import { fmtN, seriesEuro } from '@/core/figures';
+import { seriesEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { FirstRows } from '@/kit/FirstRows';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { productQuantity } from '../base/quantities';
 import { unitCost } from '../base/unitCost';
-import { Block, blocks, Strong } from './Block';
-import { hoursPer, type ProductFigures } from './figures';
+import { Strong } from '../targets/Strong';
+import { Block, blocks } from './Block';
+import { hoursPerText, type ProductFigures } from './figures';
 
 /** This week against all weeks so far. */
-export const Weeks = ({ figures, rate }: { figures: ProductFigures[]; rate: unknown }) =>
-  figures.length > 0 && (
-    <Panel bodyStyle={blocks}>
-      {figures.map(({ product, week, all }) => {
+export const Weeks = ({ figures, rate }: { figures: ProductFigures[]; rate: unknown }) => (
+  <Panel bodyStyle={blocks}>
+    <FirstRows
+      rows={figures}
+      draw={({ product, week, all }) => {
         const usual = unitCost(all, rate, product);
         const cost = unitCost(week, rate, product);
         const words = (made: typeof all) =>
-          `${productQuantity(product, made.n)} · ${wt('p5.ser.h_per')} ${fmtN(hoursPer(made)) || '—'} · ${wt('p5.ser.eur_per')} `;
+          `${productQuantity(product, made.n)} · ${hoursPerText(made)} · ${wt('p5.ser.eur_per')}\u00A0`;
         return (
           <Block key={product.id} {...product}>
             <TrText style={WT.r}>
@@ -30,6 +33,7 @@ export const Weeks = ({ figures, rate }: { figures: ProductFigures[]; rate: unkn
             <TrText style={WT.r}>{`${wt('p5.ser.so_far')}: ${words(all)}${seriesEuro(usual)}`}</TrText>
           </Block>
         );
-      })}
-    </Panel>
-  );
+      }}
+    />
+  </Panel>
+);

@@ -1,8 +1,13 @@
+import { setLang } from '@/core/texts';
+import { wordsIn } from '@/shared/charts/readSvg';
 import type { Made, SerialProduct, SeriesBoot } from '../base/records';
-import { figuresOf, speedsOf, watchedIn } from './figures';
+import { figuresOf, speedsOf, unitHours, watchedIn } from './figures';
 import { monthOf, monthsOf } from './months';
 import { mainProducts, mainUnit, outputOf } from './output';
+import { outputChart } from './outputChart';
 import { periodsOf, trendOf, yearsOf } from './trends';
+
+beforeEach(() => setLang('de'));
 
 /** A Thursday in week 11. */
 const DAY = '2030-03-14';
@@ -132,4 +137,23 @@ test('the chart begins with what is made most, and sums up the others of the uni
     [4, 0],
   ]);
   expect(output('kg')).toEqual([[9, 0]]);
+});
+
+test.each([
+  [12, '36'],
+  [12000, undefined],
+])('on a small phone each week has its name, and the total of %p and twice as much: %p', (made, total) => {
+  const names = Array.from({ length: 12 }, (_, i) => String(i + 42));
+  const layers = [made, 2 * made].map(value => ({ name: 'P', color: '#2F6FD1', values: names.map(() => value) }));
+  const words = wordsIn(outputChart(layers, names, 270, 'Fertigung'));
+  expect(words).toEqual(expect.arrayContaining(names));
+  expect(words.find(word => word === '36' || word === '36.000')).toBe(total);
+});
+
+test.each([
+  [0.412, '0,41'],
+  [0.0245, '0,025'],
+  [null, '—'],
+])('%p hours for a unit are %s', (hours, text) => {
+  expect(unitHours(hours)).toBe(text);
 });

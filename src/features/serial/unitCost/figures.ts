@@ -1,5 +1,6 @@
-import { n0 } from '@/core/figures';
+import { fmtN, n0 } from '@/core/figures';
 import { cents } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
 import type { Named, Periods, SerialProduct } from '../base/records';
 import { madeIn, unitCost } from '../base/unitCost';
 import { lastWeeks } from '../base/weeks';
@@ -38,6 +39,12 @@ export function figuresOf(products: SerialProduct[], weeks: Periods, day: string
 }
 
 export const hoursPer = ({ n, h }: Total) => (n && h ? h / n : null);
+
+/** What a kilogram takes is so little that two decimals would hide most of it. */
+export const unitHours = (hours: unknown) => fmtN(hours, Number(hours) < 0.1 ? 3 : 2) || '—';
+
+/** "Std./Einheit 0,41" */
+export const hoursPerText = (made: Total) => `${wt('p5.ser.h_per')}\u00A0${unitHours(hoursPer(made))}`;
 
 /** So far above its average, a product's last unit cost is more than chance. */
 const WATCHED = 1.005;

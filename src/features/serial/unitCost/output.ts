@@ -1,6 +1,5 @@
 import { n0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import type { SeriesInput } from '@/shared/charts/series';
 import type { Periods, SerialProduct } from '../base/records';
 
 const COLORS = [
@@ -32,11 +31,14 @@ export const mainProducts = (products: SerialProduct[]) =>
     .slice(0, MOST_SHOWN)
     .map(({ id }) => id);
 
+/** What lies in each column of the chart: a product, or several together. */
+export type Layer = { name: string; color: string; values: number[] };
+
 /** What was made of each chosen product week by week, and of all others of its unit together. */
 export function outputOf(
   products: SerialProduct[],
   { weeks, keys, unit, chosen }: { weeks: Periods; keys: string[]; unit: string; chosen: number[] },
-): SeriesInput[] {
+): Layer[] {
   const made = (key: string, { id }: SerialProduct) => n0(weeks[key]?.[id]?.n);
   const ofUnit = products.filter(product => unitOf(product) === unit);
   const others = ofUnit.filter(({ id }) => !chosen.includes(id));

@@ -31,10 +31,21 @@ async function grow(page: Page) {
   await page.getByText('GP-1100-6').first().waitFor();
 }
 
+/** Goes to a series that was opened a moment ago. */
+async function goToNew(page: Page) {
+  const id = await page.evaluate(async () => {
+    const body = JSON.stringify({ number: '', name: 'Dachhaken', location: 'gebze', description: '' });
+    return (await (await fetch('/api/serial.php?a=create', { method: 'POST', body })).json()).id;
+  });
+  await page.goto(`/serial?id=${id}&v=cost`);
+  await page.getByText('Dachhaken').first().waitFor();
+}
+
 export const pictures: Picture[] = [
   { name: 'series-costs', path: '/serial?id=31&v=cost', user: 'selin', steps: tall(4300) },
   { name: 'series-costs-other', path: '/serial?id=32&v=cost', user: 'selin', steps: tall(3600) },
   { name: 'series-costs-closed', path: '/serial?id=33&v=cost', user: 'selin', steps: tall(2600) },
+  { name: 'series-costs-new', path: '/serial', user: 'selin', steps: goToNew },
   {
     name: 'series-costs-months',
     path: '/serial?id=31&v=cost',

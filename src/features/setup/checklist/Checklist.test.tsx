@@ -1,10 +1,13 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { today, weekKey } from '@/core/dates';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { weekOfProject } from '../../../../standin/dashboard/thisWeek';
 import { standinInTest } from '../../../../standin/inTests';
 import { requirements } from '../../../../standin/people/requirements';
 import { HALL, PLAIN } from '../../../../standin/sample/projects';
+import { planHeads } from '../../../../standin/setup/checklist/manpower';
 import { answersOf } from '../../../../standin/setup/checklist/questions';
 import Checklist from './Checklist';
 import ToSetup from './ToSetup';
@@ -117,6 +120,11 @@ test('the heads of all weeks are filled at once, and what was saved of them show
   await press('Speichern');
   await screen.findByText('Werkstatt max 6 · Baustelle max 5');
   expect(sent('save_manpower')).toHaveLength(3);
+});
+
+test('the people planned for this week stand on the dashboard', () => {
+  planHeads(steel(), 'shop', { [weekKey(today())]: 9 });
+  expect(weekOfProject(server.state, HALL).crew?.shop).toMatchObject({ plan_src: 'setup', plan: 9 });
 });
 
 test('who runs the site plans its people alone', async () => {

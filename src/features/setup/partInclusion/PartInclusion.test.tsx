@@ -63,11 +63,11 @@ test('single parts are found by their number, and set in several heads at once',
   await press('Leistungen der Auswahl (3)');
   await press('Übernehmen');
   await screen.findByText(/^Bitte bei mindestens einer Leistung/);
-  // Material, fabrication, coating, erection.
+  // Fabrication, coating, erection.
   const set = (head: number, name: string) =>
     userEvent.press(screen.getAllByRole('button', { name })[head] as ReactTestInstance);
-  await set(1, 'Entfällt');
-  await set(2, 'Enthalten');
+  await set(0, 'Entfällt');
+  await set(1, 'Enthalten');
   await screen.findByText('Beschichtung nicht vorgesehen. Teile: 3. Sie bleiben außen vor.');
   await press('Übernehmen');
   await screen.findByText('Gespeichert. Geänderte Teile: 3');

@@ -25,6 +25,8 @@ export type SetupPartType = PartTypeForm & {
   /** In the bill of materials. */
   qty: Figure;
   kg: Figure;
+  /** Kilograms of a metre or a square metre. */
+  conv?: Figure;
 };
 
 /** By "profil:shop"; `from` says where a speed was reached. */

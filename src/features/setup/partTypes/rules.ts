@@ -74,7 +74,7 @@ export const setupTypesSuggest = (types: readonly SetupPartType[], suggest: Spee
 
 /** As the server takes them: speeds with a point. */
 export const setupTypesPayload = (types: readonly SetupPartType[]): { types: PartTypeForm[] } => ({
-  types: types.map(({ name, std, qty, kg, ...type }) => ({
+  types: types.map(({ name, std, qty, kg, conv, ...type }) => ({
     ...type,
     ...{ tr: type.tr.trim(), de: type.de.trim(), en: type.en.trim() },
     on: std ? 1 : type.on,

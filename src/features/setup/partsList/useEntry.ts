@@ -126,9 +126,9 @@ export function useEntry(pid: number, query: DataQuery<BomData>, tell: (news: st
   }
 
   /** It was added for one of the lines. */
-  function takeType(line: string, { key, tr, name, unit }: SetupPartType, data: BomData) {
+  function takeType(line: string, { key, tr, name, unit, conv }: SetupPartType, data: BomData) {
     change(line, { type: key, err: '', errf: [] });
-    const type = { key, name: name || tr, unit, conv: 0 };
+    const type = { key, name: name || tr, unit, conv: conv ?? 0 };
     query.setData({ ...data, bom: { ...data.bom, types: [...data.bom.types, type] } });
     query.reload();
   }

@@ -4,6 +4,7 @@ import { press, retype, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { finances } from '../../../../standin/finance/finances';
 import { standinInTest } from '../../../../standin/inTests';
+import { pagesOf } from '../../../../standin/menus';
 import { responsible } from '../../../../standin/setup/people/responsible';
 import type { Account } from '../../../../standin/state';
 import { levelOf, setLevel } from '../../../../standin/users/access';
@@ -77,6 +78,7 @@ test('whoever may write changes the setup from then on', async () => {
   await pressAll('Hinzufügen');
   await screen.findByText('Zugriff gegeben.');
   expect(levelOf(userOf('Fatma İnce'), 7)).toBe('w');
+  expect(pagesOf(userOf('Fatma İnce'), 7)).toContain('setup');
   expect(screen.getByText(/^Projektzugriff hinzugefügt: Fatma İnce/)).toBeVisible();
 });
 

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { confirm } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -18,7 +17,7 @@ import type { SetupHost } from '../base/host';
 import type { SetupRecord, SetupResponsible } from '../base/records';
 import { CompanySheet } from './CompanySheet';
 import { PersonSheet, type Post } from './PersonSheet';
-import { linesOf, rateKeys, rateLabel, SETUP_ROLES } from './rules';
+import { linesOf, rateKeys, rateLabel, rateOf, SETUP_ROLES } from './rules';
 
 type Props = SetupHost & { setup: SetupRecord };
 
@@ -57,13 +56,11 @@ export function Responsible({ setup, ...host }: Props) {
         {perm.fin && (
           <View>
             <TrText style={WT.bodyB}>{wt('kur.co.rates')}</TrText>
-            {rateKeys(project).map(key => (
-              <FactLine
-                key={key}
-                label={rateLabel(key)}
-                value={n0(rates[key]) ? `${num(n0(rates[key]), 2)} €` : wt('kur.not_set')}
-              />
-            ))}
+            {rateKeys(project).map(key => {
+              const rate = rateOf(rates[key]);
+              const text = rate === null ? wt('kur.not_set') : `${num(rate, 2)} €`;
+              return <FactLine key={key} label={rateLabel(key)} value={text} />;
+            })}
           </View>
         )}
         {mayEdit && <Button icon="edit" title={wt('kur.edit')} onPress={() => editCompanies({})} />}

@@ -23,6 +23,9 @@ export const SETUP_ROLES: { code: string; areas: Area[]; fits: string[] }[] = [
   { code: 'sa', areas: ['shop', 'site'], fits: ['purchasing'] },
 ];
 
+/** What an hour costs; a server has 0 where nobody has set a rate, and "0" for one that is set. */
+export const rateOf = (rate: unknown) => (rate === 0 ? null : asNumber(rate));
+
 /** The companies of a project as its form holds them; what an hour costs as it is typed. */
 export type CompanyForm = {
   scope: string;
@@ -37,7 +40,7 @@ export const companyForm = ({ project, companies, rates }: SetupRecord): Company
   rates: companies.flatMap(({ code }) =>
     ['shop', 'site'].map(area => {
       const key = `${code}:${area}`;
-      return { key, rate: amountText(asNumber(rates[key]) || null) };
+      return { key, rate: amountText(rateOf(rates[key])) };
     }),
   ),
 });

@@ -102,7 +102,7 @@ test('a template takes the place of the steps; those with records stay, without 
   await pressAll('Speichern', 'Speichern', 'OK', 'Speichern', 'Speichern');
   await screen.findByText(/^Umfang gespeichert/);
   const active = steps().filter(({ is_active, parent_key }) => is_active && !parent_key);
-  expect(active.map(({ step_key }) => step_key)).toEqual(['kes', 'kay', 'kal', 'mon']);
+  expect(active.map(({ step_key }) => step_key)).toEqual(['sip', 'tes', 'kes', 'kay', 'kal', 'mon']);
   expect(steps()).toContainEqual(expect.objectContaining({ step_key: 'cat', is_active: 0 }));
   expect(scopeOf(server.state, HALL).tpl_name).toBe('Kleine Schlosserarbeit');
 });
@@ -115,6 +115,7 @@ test('a scope becomes one template, also after a lost answer, and can be deleted
   server.fail('/api/kurulum.php?a=tpl_save', 'lostReply');
   await pressAll('Als Vorlage speichern', 'OK', 'Als Vorlage speichern');
   await screen.findByText('Vorlage gespeichert.');
+  await screen.findByText('Derzeit: Halle, verzinkt');
   expect(kept()).toHaveLength(1);
   await press('Vorlage');
   await pressAll('Löschen: Halle, verzinkt', 'Abbrechen');
@@ -134,29 +135,29 @@ test('who may only read, and a completed project', async () => {
 
 test('where a colleague has saved another scope, the page says in what it differs', async () => {
   await open();
-  await retype(WELDING, '16,87');
-  await retype('Gewicht %: Beschichtung', '27,91');
+  await retype(WELDING, '19,03');
+  await retype('Gewicht %: Beschichtung', '29,35');
   const scope = scopeOf(server.state, HALL);
-  const theirs = scope.steps.map(step => (step.key === 'kay' ? { ...step, w: 26.9 } : step));
+  const theirs = scope.steps.map(step => (step.key === 'kay' ? { ...step, w: 29.1 } : step));
   saveScope(server.state, HALL, { ...scope, steps: theirs });
   await pressAll('Speichern', 'Speichern', 'OK');
-  await screen.findByText(/Schweißen 26,9 %, Beschichtung 17,9 %$/);
+  await screen.findByText(/Schweißen 29,1 %, Beschichtung 19,4 %$/);
   await press('Meine verwerfen', 'link');
   await press('Meine verwerfen');
-  expect(screen.getByLabelText(WELDING)).toHaveDisplayValue('26,9');
+  expect(screen.getByLabelText(WELDING)).toHaveDisplayValue('29,1');
 });
 
 twoPeople("a project's scope", {
   open,
   async change() {
     await retype(WELDING, '16,5');
-    await retype('Gewicht %: Zusammenbau', '28,28');
+    await retype('Gewicht %: Zusammenbau', '31,88');
   },
   save: () => pressAll('Speichern', 'Speichern', 'OK'),
   fail: how => server.fail('/api/kurulum.php?a=steps_save', how),
   rival() {
     const scope = scopeOf(server.state, HALL);
-    const weights: Record<string, number> = { kay: 20, cat: 24.78 };
+    const weights: Record<string, number> = { kay: 20, cat: 28.38 };
     const theirs = scope.steps.map(step => ({ ...step, w: weights[step.key] ?? step.w }));
     saveScope(server.state, HALL, { ...scope, steps: theirs });
   },
@@ -165,7 +166,7 @@ twoPeople("a project's scope", {
   remove: () => {
     server.state.projects = server.state.projects.filter(({ id }) => id !== HALL);
   },
-  hasMine: () => weight('kay') === 11.06,
-  hasRival: () => weight('kay') === 13.4,
+  hasMine: () => weight('kay') === 10.23,
+  hasRival: () => weight('kay') === 12.4,
   hasOther: () => 'new' in server.state.steel(HALL).marks.group,
 });

@@ -60,7 +60,13 @@ export function Templates({ pid, query, model, uses, isDirty, edit, tell, onClos
     const name = values.name.trim();
     if (!name) throw new Error(wt('kur.err.tpl_name'));
     const body = { name, data: scopePayload(model) };
-    const send = () => query.change(() => saveSetup<Listed>(pid, 'tpl_save', body), put);
+    // A scope that nobody has changed since goes by the name of its template.
+    const named = isDirty ? {} : { tpl_name: name };
+    const send = () =>
+      query.change(
+        () => saveSetup<Listed>(pid, 'tpl_save', body),
+        (now, reply) => ({ ...put(now, reply), ...named }),
+      );
     const kept = await save(() =>
       createOnce<number, Listed | undefined>(`scope template ${pid}`, {
         known: templates.map(({ id }) => id),

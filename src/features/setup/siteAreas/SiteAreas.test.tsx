@@ -16,12 +16,15 @@ const saves = () => server.received.filter(({ path }) => path.includes('a=konum_
 
 test('parts follow the new name of their area, and no two areas become one', async () => {
   await open('markus');
-  const parts = partsIn('Achse 1–4');
+  const parts = partsIn('Achse 13–16');
+  const [both] = server.state.steel(7).positions.filter(part => !part.group_id);
+  Object.assign(both ?? {}, { zone: 'Achse 5–8, Achse 13–16' });
   const rename = async (to: string) => {
     await retype('Name des Bereichs', to);
     await press('Speichern');
   };
-  await screen.findByText('Achse 1–4');
+  await screen.findByText('Achse 13–16');
+  // Of the last one.
   await pressAll('Umbenennen');
   await rename('achse 5–8');
   await screen.findByText('Es gibt schon einen Bereich „Achse 5–8“.');
@@ -33,7 +36,8 @@ test('parts follow the new name of their area, and no two areas become one', asy
   await rename('Nordhalle');
   await pressAll('Speichern');
   await screen.findByText('Nordhalle');
-  expect([partsIn('Achse 13–16'), partsIn('Nordhalle')].includes(parts)).toBe(true);
+  expect(partsIn('Nordhalle')).toBe(parts);
+  expect(both?.zone).toBe('Achse 5–8, Nordhalle');
   expect(saves()).toHaveLength(1);
 });
 

@@ -1,171 +1,123 @@
 import { useState } from 'react';
-import type { wt } from '@/core/server/webDict';
+import { asSeen } from '@/core/asSeen';
+import { today } from '@/core/dates';
+import { confirm } from '@/core/dialogs';
+import { isSame } from '@/core/isSame';
+import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
-import { Link } from '@/kit/Link';
-import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { Sheet, type SheetAction } from '@/kit/Sheet';
-import { Field, TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
-import { useInlineAsk } from '@/kit/useInlineAsk';
-import { openSite } from '@/shell/links/openHref';
-import { PhotoButtons } from '@/ui/PhotoButtons';
-import type { PickedPhoto } from '@/ui/photos';
-import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';
-import { DateField } from '../calendar/DateField';
-import { addCertType, certDays, certFile, deleteCert, formOf, issuedOn, saveCert } from './certs';
-import type { CertHolder, CertType } from './records';
+import { CertFields } from './CertFields';
+import { type CertForm, certBody, checkDates } from './certs';
+import { NewCertType, NO_TYPE } from './NewCertType';
+import { type CertStore, useSaveCert } from './useSaveCert';
 
-const NEW_TYPE = '__new';
-
-type Props = {
-  open: boolean;
-  onClose: () => void;
-  T: typeof wt;
-  /** The person; without one there is no sheet. */
-  p: CertHolder | null | undefined;
-  /** The type of the certificate to edit; empty to add one. */
-  code?: string;
-  types: readonly CertType[];
-  pid?: number;
-  /** What the user saves needs nobody else to verify it. */
-  canVerify?: boolean;
-  canNewType?: boolean;
-  onSaved?: (message: string) => void;
-  /** Gets the new list after a type was added. */
-  onTypes?: (types: CertType[]) => void;
+/** What a page gives the sheet. */
+export type CertHost = CertStore & {
+  /** What is typed belongs to this page. */
+  page: string;
+  certs: readonly CertForm[];
+  /** The types that a new one can have, and what it begins with. */
+  options: readonly Option[];
+  fresh: CertForm;
+  /** Where the user may add types: gives the code of the new one. */
+  addType?: (type: typeof NO_TYPE) => Promise<string>;
+  /** Where he deletes them here, and not in the list. */
+  remove?: () => Promise<unknown>;
+  /** `isKept`: nothing is new but its document. */
+  onSaved: (isKept: boolean) => unknown;
 };
 
-/** Adds, changes or deletes one certificate of a person. Every opening begins afresh. */
-export const CertSheet = ({ open, p, ...props }: Props) => open && p && <OpenSheet {...props} p={p} />;
+const NEW_TYPE = ' new';
 
-function OpenSheet({ onClose, T, p, code = '', types, pid, ...props }: Omit<Props, 'open'> & { p: CertHolder }) {
-  const { canVerify, canNewType, onSaved, onTypes } = props;
-  const existing = p.certs?.find(cert => code !== '' && cert.cert_code === code);
-  const isFree = (each: CertType) => !p.certs?.some(cert => cert.cert_code === each.code);
-  const [first] = useState(() => ({
-    // Someone has one of a type at most.
-    ...formOf(code || types.find(isFree)?.code || '', existing),
-    photo: null as PickedPhoto | null,
-  }));
-  const { values, edit: set, ...draft } = useDraft(`certificate ${p.person_id} ${code}`, first);
-  const { photo, ...form } = values;
-  const [newType, setNewType] = useState({ name: '', months: '' });
-  const [question, ask] = useInlineAsk();
+type Props = {
+  host: CertHost;
+  /** The type of the one to change; missing for a new one. */
+  code?: string;
+  onClose: () => void;
+};
 
-  const type = types.find(each => each.code === form.cert_code);
-  const months = Number(type?.validity_months) || 0;
-  const address = { person_id: p.person_id, cert_code: form.cert_code, pid: pid || undefined };
-  const isNewType = form.cert_code === NEW_TYPE;
-  const close = (then = onClose) => draft.leave(then);
+/** Adds a certificate of somebody, or changes one. */
+export function CertSheet({ host, code: edited = '', onClose }: Props) {
+  const { page, person, certs, look, typeOf, options, addType, remove, onSaved } = host;
+  const held = certs.find(cert => cert.code === edited);
+  // What is typed belongs to the type that stood here first, also once somebody has stored one of it.
+  const [fresh] = useState(host.fresh);
+  const draft = useDraft(`${page} certificate ${person.id} ${edited || 'new'}`, held ?? fresh);
+  const { values, isDirty, edit, drop, leave } = draft;
+  const { code } = values;
+  const { name, months } = typeOf(edited || code);
+  const save = useSaveCert(host, draft, edited);
+  const [hasNewType, setNewType] = useState(false);
+  const type = useDraft('new certificate type', NO_TYPE);
 
-  // A picture has a screen of its own, which would open under the sheet.
-  const openFile = () =>
-    close(() => {
-      onClose();
-      openSite(certFile(address));
-    });
-
-  function finish(message: string) {
+  async function store() {
+    if (!code) throw new Error(wt('pl.cert_type_h'));
+    if (isDirty || !edited) {
+      // A document alone changes nothing about the certificate.
+      const isKept = !!held && isSame(certBody(values, months), certBody(held, months));
+      if (!isKept) checkDates(values, months);
+      if (!(await save())) return;
+      onSaved(isKept);
+    }
     onClose();
-    onSaved?.(message);
   }
 
-  async function addType() {
-    const name = newType.name.trim();
-    if (!name) throw new Error(T('people.cert_type_new_q'));
-    const reply = await addCertType(name, newType.months);
-    onTypes?.(reply.cert_types);
-    set({ cert_code: reply.code });
-    setNewType({ name: '', months: '' });
+  function dropType() {
+    type.drop();
+    setNewType(false);
   }
 
-  async function save() {
-    await draft.save(async changes => {
-      const isTyped = Object.keys(changes).some(field => field !== 'photo');
-      await saveCert(address, existing && !isTyped ? null : form, photo);
-      return changes;
-    });
-    finish(T(canVerify ? 'common.saved' : 'people.cert_saved_pend'));
+  async function storeType() {
+    const typed = { ...type.values, name: type.values.name.trim() };
+    if (!typed.name) throw new Error(wt('people.cert_type_new_q'));
+    edit({ code: await addType?.(typed) });
+    dropType();
   }
 
-  async function remove() {
-    if (!(await ask(T('people.cert_del_q'), '', T('common.delete')))) return;
-    await deleteCert(address);
-    draft.drop();
-    finish(T('common.saved'));
+  async function removeCert() {
+    if (!(await confirm(name, wt('people.cert_del_q'), wt('common.delete'), true))) return;
+    const read = (now: readonly CertForm[]) => ({ cert: now.find(cert => cert.code === edited) });
+    await asSeen({ shown: certs, look, read, wanted: { cert: undefined }, send: async () => remove?.() });
+    drop();
+    onSaved(true);
+    onClose();
   }
 
-  const actions: SheetAction[] = isNewType
-    ? [{ label: T('common.add'), primary: true, onPress: addType }]
-    : [{ label: T('common.save'), primary: true, onPress: save }];
-  if (existing) actions.unshift({ label: T('common.delete'), kind: 'ghost', onPress: remove });
-
-  const options: Option[] = (code ? types.filter(each => each.code === code) : types).map(each => [
-    each.code,
-    each.name,
-  ]);
-  if (!code && canNewType) options.push([NEW_TYPE, T('people.cert_type_new')]);
+  const actions: SheetAction[] = hasNewType
+    ? [
+        { label: wt('common.cancel'), kind: 'ghost', onPress: dropType },
+        { label: wt('common.add'), primary: true, onPress: storeType },
+      ]
+    : [{ label: wt('common.save'), primary: true, onPress: store }];
+  if (held && remove) actions.unshift({ label: wt('common.delete'), kind: 'ghost', onPress: removeCert });
 
   return (
     <Sheet
       visible
-      title={code ? type?.name || code : T('people.cert_add')}
-      sub={p.name}
-      onClose={() => close()}
+      title={edited ? name : wt('pl.cert_add')}
+      sub={person.name}
+      onClose={() => type.leave(() => leave(onClose))}
       actions={actions}
-      foot={question}
     >
-      <Select
-        label={T('people.cert_type')}
-        value={form.cert_code}
-        options={options}
-        onChange={cert_code => set({ cert_code })}
-      />
-      {isNewType ? (
-        <>
-          <TextField
-            label={T('people.cert_type_new_q')}
-            value={newType.name}
-            onChangeText={name => setNewType({ ...newType, name })}
-          />
-          <TextField
-            label={T('people.cert_type_months_q')}
-            value={newType.months}
-            keyboardType="number-pad"
-            onChangeText={text => setNewType({ ...newType, months: text.replace(/\D/g, '') })}
-          />
-        </>
+      {hasNewType ? (
+        <NewCertType value={type.values} onChange={type.edit} />
       ) : (
         <>
-          <TextField label={T('people.cert_no')} value={form.cert_no} onChangeText={cert_no => set({ cert_no })} />
-          <Row>
-            <DateField
-              {...certDays()}
-              clear
-              style={half}
-              label={T('people.issued')}
-              value={form.issued_on}
-              onChange={day => set(issuedOn(form, day, months))}
+          {edited ? (
+            <TrText style={WT.r}>{wt('pl.cert_edit_h')}</TrText>
+          ) : (
+            <Select
+              label={wt('pl.cert_type')}
+              value={code}
+              options={[...options, ...(addType ? [[NEW_TYPE, wt('people.cert_type_new')] as const] : [])]}
+              onChange={next => (next === NEW_TYPE ? setNewType(true) : edit({ code: next }))}
             />
-            <DateField
-              {...certDays()}
-              clear
-              style={half}
-              label={T('people.valid_until')}
-              value={form.valid_until}
-              onChange={valid_until => set({ valid_until })}
-            />
-          </Row>
-          <TrText style={WT.r}>{months ? T('people.valid_hint_m', { m: months }) : T('people.valid_hint')}</TrText>
-          <TextField label={T('common.note')} value={form.note} onChangeText={note => set({ note })} />
-          <Field label={T('people.cert_doc')}>
-            {!!existing?.file_id && <Link onPress={openFile}>{T('people.cert_open')}</Link>}
-            {photo && <Thumbs photos={[{ uri: photo.uri, onRemove: () => set({ photo: null }) }]} size={96} />}
-            <PhotoButtons onPicked={photos => set({ photo: photos[0] ?? null })} />
-          </Field>
+          )}
+          <CertFields draft={draft} months={months} today={today()} />
         </>
       )}
     </Sheet>

@@ -1,23 +1,62 @@
-import { addDays, addMonths, today } from '@/core/dates';
-import { api, type PickedFile, upload } from '@/core/server/client';
-import type { Certificate, CertType } from './records';
+import { addDays, addMonths, daysBetween, today } from '@/core/dates';
+import { t } from '@/core/texts';
+import type { Attachment } from '../attachments';
 
-/** What the user fills in. */
-export type CertForm = { cert_code: string; cert_no: string; issued_on: string; valid_until: string; note: string };
+/** A certificate as the user fills it in. */
+export type CertForm = {
+  /** Its type. */
+  code: string;
+  no: string;
+  from: string;
+  /** Null while the user leaves it to the type; empty for one that never expires. */
+  until: string | null;
+  /** Missing on pages that have none. */
+  note?: string;
+  /** Its document, if he has chosen one. */
+  files: Attachment[];
+};
 
-export const formOf = (code: string, cert?: Certificate): CertForm => ({
-  cert_code: code,
-  cert_no: cert?.cert_no ?? '',
-  issued_on: cert?.issued_on ?? '',
-  valid_until: cert?.valid_until ?? '',
-  note: cert?.note ?? '',
+export const newCert = (code: string, from = ''): CertForm => ({ code, no: '', from, until: null, files: [] });
+
+type Text = string | null;
+
+type Stored = { code: string; no?: Text; from?: Text; until?: Text; note?: string };
+
+export const certForm = ({ code, no, from, until, note }: Stored): CertForm => ({
+  ...{ code, no: no ?? '', from: from ?? '', until: until ?? '', files: [] },
+  ...(note !== undefined && { note }),
 });
 
-/** Proposes the last valid day with the day of issue; a date that is already there stays. */
-export function issuedOn(form: CertForm, issued_on: string, months: number): CertForm {
-  const proposal = issued_on && months > 0 ? addDays(addMonths(issued_on, months), -1) : '';
-  return { ...form, issued_on, valid_until: form.valid_until || proposal };
+type Dates = Pick<CertForm, 'from' | 'until'>;
+
+/** The last day on which it is valid: what nobody has said follows from its type, which is valid so many months. */
+export const untilOf = ({ from, until }: Dates, months: number) =>
+  until ?? (from && months > 0 ? addDays(addMonths(from, months), -1) : '');
+
+/** Nobody has chosen another end than its type has, give or take some days. */
+export function isUsualEnd({ from, until }: Dates, months: number) {
+  const usual = untilOf({ from, until: null }, months);
+  return !until || (!!usual && Math.abs(daysBetween(usual, until)) < 15);
 }
+
+/** Without any date, what runs out would be valid for ever. */
+export function checkDates(form: CertForm, months: number) {
+  const { issued_on, valid_until } = certBody(form, months);
+  if (months && form.until === null && !issued_on)
+    throw new Error(t('Belgenin ne zaman verildiğini ya da ne zamana kadar geçerli olduğunu girin.'));
+  if (valid_until && valid_until < issued_on)
+    throw new Error(t('Bitiş, başlangıçtan önce olamaz — tarihleri düzeltin.'));
+}
+
+export type CertBody = ReturnType<typeof certBody>;
+
+export const certBody = (form: CertForm, months: number) => ({
+  cert_code: form.code,
+  cert_no: form.no.trim(),
+  issued_on: form.from,
+  valid_until: untilOf(form, months),
+  ...(form.note !== undefined && { note: form.note.trim() }),
+});
 
 /** Certificates are older and last longer than the two years that a calendar reaches by itself. */
 export const certDays = () => ({ min: addMonths(today(), -30 * 12), max: addMonths(today(), 20 * 12), start: today() });
@@ -25,22 +64,7 @@ export const certDays = () => ({ min: addMonths(today(), -30 * 12), max: addMont
 /** A certificate of a person, seen from a project or from none. */
 export type CertAddress = { person_id: number; cert_code: string; pid?: number };
 
-const query = ({ person_id, cert_code, pid }: CertAddress) =>
+export const certQuery = ({ person_id, cert_code, pid }: CertAddress) =>
   `&person_id=${person_id}&cert_code=${encodeURIComponent(cert_code)}${pid ? `&pid=${pid}` : ''}`;
 
-export const certFile = (cert: CertAddress) => `/api/certs.php?a=file${query(cert)}`;
-
-/** Whoever only adds a document leaves the rest alone, and with it what somebody else has written since. */
-export async function saveCert(cert: CertAddress, form: CertForm | null, photo: PickedFile | null) {
-  if (form) await api('/api/people.php?a=cert_save', { ...form, ...cert });
-  if (photo) await upload(`/api/people.php?a=cert_upload${query(cert)}`, [photo]);
-}
-
-export const deleteCert = ({ person_id, cert_code, pid }: CertAddress) =>
-  api('/api/people.php?a=cert_delete', { person_id, cert_code, pid });
-
-export const addCertType = (name_tr: string, months: string) =>
-  api<{ code: string; cert_types: CertType[] }>('/api/people.php?a=cert_type_add', {
-    name_tr,
-    validity_months: Number(months) || '',
-  });
+export const certFile = (cert: CertAddress) => `/api/certs.php?a=file${certQuery(cert)}`;

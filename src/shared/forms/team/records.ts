@@ -9,6 +9,8 @@ export type Certificate = {
   /** Set once someone has verified it. */
   verified_at?: string | null;
   verified_by?: string | null;
+  /** Who has changed it last. */
+  updated_by?: string | null;
   /** "expired", "soon" or "ok". */
   state?: string;
 };
@@ -19,8 +21,6 @@ export type CertType = {
   /** How many months one is valid, if it ever runs out. */
   validity_months?: number | string | null;
 };
-
-export type CertHolder = { person_id: number; name: string; certs?: Certificate[] };
 
 export type TeamMember = {
   name: string;

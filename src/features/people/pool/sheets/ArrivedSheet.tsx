@@ -4,13 +4,13 @@ import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
+import { CertFields } from '@/shared/forms/team/CertFields';
+import { certBody, checkDates, newCert } from '@/shared/forms/team/certs';
 import { TrText } from '@/ui/TrText';
 import type { CertRequest } from '../../model/records';
 import { poolTypeName, typeMonths } from '../../model/rules';
 import { certIn, type Desk } from '../desk';
 import { poolUpload } from '../requests';
-import { CertFields } from './CertFields';
-import { certBody, checkDates, newCert } from './certForm';
 
 type Props = { desk: Desk; request: CertRequest; onClose: () => void };
 

@@ -3,10 +3,9 @@ import type { Desk, Open } from '../desk';
 import { AbsenceSheet } from './AbsenceSheet';
 import { ArrivedSheet } from './ArrivedSheet';
 import { AssignSheet } from './AssignSheet';
+import { CertificateSheet } from './CertificateSheet';
 import { DropTypeSheet } from './DropTypeSheet';
-import { EditCertificate } from './EditCertificate';
 import { HoursSheet } from './HoursSheet';
-import { NewCertificate } from './NewCertificate';
 import { NewCompany } from './NewCompany';
 import { NewPerson } from './NewPerson';
 import { RequestSheet } from './RequestSheet';
@@ -21,11 +20,7 @@ export function Sheets({ open, ...common }: Props) {
     case 'company':
       return <NewCompany {...common} />;
     case 'certificate':
-      return open.code ? (
-        <EditCertificate {...common} person={open.person} code={open.code} />
-      ) : (
-        <NewCertificate {...common} person={open.person} />
-      );
+      return <CertificateSheet {...common} person={open.person} code={open.code} />;
     case 'arrived':
       return <ArrivedSheet {...common} request={open.request} />;
     case 'request':

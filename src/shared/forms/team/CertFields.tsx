@@ -4,14 +4,12 @@ import type { Draft } from '@/core/useDraft';
 import { half, Row } from '@/kit/Row';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
-import { joinFiles } from '@/shared/forms/attachments';
-import { DateField } from '@/shared/forms/calendar/DateField';
-import { NewerNote } from '@/shared/forms/NewerNote';
-import { PickedFiles } from '@/shared/forms/PickedFiles';
-import { certDays } from '@/shared/forms/team/certs';
 import { TrText } from '@/ui/TrText';
-import { poolMonths } from '../../model/rules';
-import { type CertForm, untilOf } from './certForm';
+import { joinFiles } from '../attachments';
+import { DateField } from '../calendar/DateField';
+import { NewerNote } from '../NewerNote';
+import { PickedFiles } from '../PickedFiles';
+import { type CertForm, certDays, isUsualEnd, untilOf } from './certs';
 
 type Props = {
   draft: Pick<Draft<CertForm>, 'values' | 'newer' | 'edit' | 'drop'>;
@@ -21,11 +19,11 @@ type Props = {
 };
 
 export function CertFields({ draft: { values, newer, edit, drop }, months, today }: Props) {
+  const { no, from, note, files } = values;
   const day = (text?: string | null) => (text == null ? undefined : fmtD(text));
-  const isProposed = !values.until || (months > 0 && poolMonths(values.from, values.until) === months);
   return (
     <>
-      <TextField label={wt('pl.c_no')} maxLength={200} value={values.no} onChangeText={no => edit({ no })} />
+      <TextField label={wt('pl.c_no')} maxLength={200} value={no} onChangeText={typed => edit({ no: typed })} />
       <NewerNote text={newer.no} onDrop={() => drop(['no'])} />
       <Row>
         <DateField
@@ -34,9 +32,9 @@ export function CertFields({ draft: { values, newer, edit, drop }, months, today
           max={`${today.slice(0, 4)}-12-31`}
           style={half}
           label={wt('pl.c_from')}
-          value={values.from}
+          value={from}
           // The end follows, but one that somebody has chosen.
-          onChange={from => edit({ from, ...(!!from && isProposed && { until: null }) })}
+          onChange={next => edit({ from: next, ...(!!next && isUsualEnd(values, months) && { until: null }) })}
         />
         <DateField
           {...certDays()}
@@ -52,11 +50,23 @@ export function CertFields({ draft: { values, newer, edit, drop }, months, today
       <TrText style={WT.r}>{months ? wt('people.valid_hint_m', { m: months }) : wt('people.valid_hint')}</TrText>
       <PickedFiles
         label={wt('pl.doc_f')}
-        files={values.files}
+        files={files}
         // A certificate has one document: the next one takes its place.
         join={(_, picked) => joinFiles([], picked.slice(0, 1))}
-        onChange={files => edit({ files })}
+        onChange={next => edit({ files: next })}
       />
+      {note !== undefined && (
+        <>
+          <TextField
+            multiline
+            label={wt('common.note')}
+            maxLength={255}
+            value={note}
+            onChangeText={typed => edit({ note: typed })}
+          />
+          <NewerNote text={newer.note} onDrop={() => drop(['note'])} />
+        </>
+      )}
     </>
   );
 }

@@ -1,0 +1,70 @@
+import type { Context } from 'hono';
+import type { DiaryDay, DiaryNote } from '@/features/siteDiary/records';
+import { esc } from '@/shared/report/esc';
+import { reportPhotos, reportTable } from '@/shared/report/reportBody';
+import { notices, wordsOf } from '../claims/notices';
+import { addDays } from '../days';
+import { docPage } from '../pages';
+import { type Env, projectId } from '../protocol';
+import { textIn } from '../texts/serverTexts';
+import { speech } from '../words';
+import { mondayAsked, serviceWeather, weekReply } from './week';
+
+/** The week as the client gets it, in his language. */
+export function printed(c: Context<Env>, mon = mondayAsked(c)) {
+  const week = weekReply(c, mon);
+  const service = serviceWeather(c, mon);
+  const lang = week.client?.lang ?? 'de';
+  const { date, figure } = speech(lang);
+  const text = (key: string) => textIn(lang, `dy.${key}`);
+  const all = notices(c.var.state, projectId(c));
+
+  function skyOn({ date: day, wx }: DiaryDay) {
+    const noon = (wx ?? service[day])?.slots[1];
+    return noon && `${text(`wx.${noon.s}`)}, ${noon.c} °C`;
+  }
+  const read = ({ at, src, body, tr }: DiaryNote) => `${at} ${src === lang ? body : tr[lang] || body}`;
+
+  /** What there is to say of a day, without what is internal. */
+  function linesOf({ extra, expl, notes, hind, work, work_print }: DiaryDay) {
+    const others = extra.map(({ n, c: count }) => (count > 1 ? `${n} (${count})` : n)).join(', ');
+    return [
+      ...[...expl, ...notes].filter(({ internal }) => !internal).map(read),
+      ...hind.flatMap(({ id }) => {
+        const notice = all.find(each => each.id === id);
+        return notice ? `${notice.no} · ${text(`cat.${notice.category}`)}: ${wordsOf(notice, lang).what}` : [];
+      }),
+      others && `${text('extra')}: ${others}`,
+      ...(work_print ? work.map(({ part, desc, step }) => `${part} ${desc ?? ''} – ${text(`st.${step}`)}`) : []),
+    ].filter(Boolean);
+  }
+
+  const days = week.days.filter(day => Number(day.n) || day.photos.length || linesOf(day).length);
+  const photos = days.flatMap(day => day.photos.filter(({ pdf }) => pdf).map(photo => ({ ...photo, day: day.date })));
+  return docPage(c, {
+    lang,
+    title: text('title'),
+    sub: `${date(mon)} – ${date(addDays(mon, 6))}`,
+    html:
+      reportTable({
+        columns: [
+          { head: text('week'), width: '20%' },
+          { head: text('c_pers'), look: 'n' },
+          { head: text('c_fin'), look: 'n' },
+          { head: text('notes'), width: '55%' },
+        ],
+        rows: days.map(day => [
+          { html: [date(day.date), skyOn(day)].filter(Boolean).map(esc).join('<br>') },
+          day.n ?? 0,
+          `${figure(Number(day.kg[2] ?? 0))} kg`,
+          { html: linesOf(day).map(esc).join('<br>') },
+        ]),
+      }) +
+      reportPhotos(
+        photos.map(({ url, caption, day, at }) => ({
+          src: url,
+          caption: [`${date(day)} ${at}`, caption].filter(Boolean).join(' · '),
+        })),
+      ),
+  });
+}
