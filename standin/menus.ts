@@ -18,7 +18,7 @@ import type { Account, State } from './state';
 import { isLate, tasksOf } from './tasks/tasks';
 import { textIn } from './texts/serverTexts';
 import { levelOf } from './users/access';
-import { rightsOf } from './users/rights';
+import { mayRead, rightsOf } from './users/rights';
 import { ROLES, roleName, roleOf } from './users/roles';
 import { say } from './words';
 
@@ -28,13 +28,19 @@ const MONEY = ['finance', 'budget', 'cost', 'pnl'];
 /** Rows for whoever may change the setup of a project, whatever his role. */
 const SETUP = ['setup', 'bom', 'scope', 'types', 'portal'];
 
-/** The menu of a project as far as the user's role goes. */
-function menuOf(user: Account, id: number) {
+/** Rows for whoever has the right to this section, whatever his role. */
+const SECTIONS: Record<string, string> = { history: 'history', demontaj: 'site' };
+
+/** The menu of a project as far as the user's role goes; with `state`, also by his own rights. */
+function menuOf(user: Account, id: number, state?: State) {
   const { only, without } = ROLES[roleOf(user)];
   const setsUp = levelOf(user, id) === 'w';
-  const sees = ({ k }: Row) =>
-    (setsUp && SETUP.includes(k)) ||
-    ((only ? only.includes(k) : !without?.includes(k)) && (seesMoney(user) || !MONEY.includes(k)));
+  const sees = ({ k }: Row) => {
+    const section = SECTIONS[k];
+    if (state && section) return mayRead(state, user, section);
+    if (setsUp && SETUP.includes(k)) return true;
+    return (only ? only.includes(k) : !without?.includes(k)) && (seesMoney(user) || !MONEY.includes(k));
+  };
   return projectMenu(id)
     .map(group => ({ ...group, rows: group.rows.filter(sees) }))
     .filter(group => group.rows.length > 0);
@@ -52,7 +58,11 @@ export function navMenu(state: State, user: Account, pid: number): NavMenu {
   if (!project) return { entries: companyRows(user).map(entry) };
   return {
     project: { home: homeOf(user, pid), completed: project.completed },
-    entries: menuOf(user, pid).map(({ k, rows }) => ({ k, label: textIn(user.lang, k), items: rows.map(entry) })),
+    entries: menuOf(user, pid, state).map(({ k, rows }) => ({
+      k,
+      label: textIn(user.lang, k),
+      items: rows.map(entry),
+    })),
   };
 }
 
@@ -74,7 +84,7 @@ export function sideMenu(state: State, user: Account): SideData {
         name,
         home: homeOf(user, id),
         chat: seesChat(id) ? unread(state, user, id) : 0,
-        groups: menuOf(user, id).map(group => groupIn(user, group, id === HALL ? badgesOf(state, id) : {})),
+        groups: menuOf(user, id, state).map(group => groupIn(user, group, id === HALL ? badgesOf(state, id) : {})),
       })),
     tasks_row: hides.includes('tasks')
       ? undefined

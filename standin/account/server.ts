@@ -2,6 +2,7 @@ import { keepPhotos, sendPhoto } from '../photoBrowser/uploads';
 import { type Actions, type Pages, refuse } from '../protocol';
 import { textIn } from '../texts/serverTexts';
 import { fail, setAway } from '../users/accountChanges';
+import { rename } from '../users/names';
 import type { Absence } from '../users/records';
 import { ROLES, type RoleKey } from '../users/roles';
 import { endSessions } from '../users/sessions';
@@ -18,7 +19,8 @@ const account: Actions = {
     const { full_name, email, phone, birth_date, lang } = await c.req.json<Profile>();
     if (!full_name.trim()) fail(c, 'name');
     if (email && !/^\S+@\S+\.\S+$/.test(email)) fail(c, 'email');
-    Object.assign(c.var.user, { name: full_name.trim(), email, phone: phone.trim(), birth_date, lang });
+    rename(c.var.user, full_name.trim());
+    Object.assign(c.var.user, { email, phone: phone.trim(), birth_date, lang });
     return { ok: true };
   },
   async avatar_set(c) {

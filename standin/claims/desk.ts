@@ -30,7 +30,7 @@ import { approvedOf, notices } from './notices';
 import { otherClaims } from './otherClaims';
 import type { ChangeOrder, Notice } from './records';
 
-const CLIENT_SIDE = ['ag', 'predecessor', 'force'];
+export const CLIENT_SIDE = ['ag', 'predecessor', 'force'];
 
 /** What an hour costs the client; the others are on the house's usual rate. */
 const RATES: Record<string, number> = { welder: 52, fitter: 48, painter: 46, erector: 50, crane: 68 };

@@ -5,6 +5,8 @@ import { notify } from '../notifications/notifications';
 import { keepPhotos, sendPhoto } from '../photoBrowser/uploads';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
 import { unitsOf } from '../steel/figures';
+import { isNamed } from '../users/names';
+import { readFigure } from '../words';
 import { addOrder, changeOrders } from './changeOrders';
 import { approvalOf, claimsOf, log, rightsIn, tellManagement, totalOf } from './desk';
 import { addNotice, notices } from './notices';
@@ -123,9 +125,11 @@ const claims: Actions = {
       return { ok: true };
     }
     const { date_from, description, category_other, measures } = texts;
+    const days = delay_days ? readFigure(user.lang, delay_days) : null;
+    if (Number.isNaN(days)) refuse('Geçerli bir sayı yazın.');
     const notice = addNotice(state, user, pid, {
       ...{ date_from, description, category_other, measures, category, area, responsible: 'intern' },
-      ...{ caused_by: responsible, delay_days: figure(String(delay_days).replace(',', '.')) },
+      ...{ caused_by: responsible, delay_days: days },
       ...(date_to && { ended_on: date_to, status: 'ended' as const }),
     });
     return { no: notice.no };
@@ -154,9 +158,10 @@ const claims: Actions = {
     const isChanged = order.mgr === 'ok' && (amount !== order.amount || title !== order.title);
     if (isChanged) Object.assign(order, { mgr: 'changed', approval: { by: user.name, at: stamp() } });
     const approved = approvedIn(approved_eur, status, amount);
+    const isDecided = status !== order.status;
     Object.assign(order, { title, date, status, sent_on, decided_on, amount, approved });
     order.sheet = { ...sheet, st_note: note };
-    if (id) log(c, `ek:${id}`, 'edit');
+    if (id) log(c, `ek:${id}`, isDecided ? `is_${status}` : 'edit');
     return { ...claimsOf(c), id: order.id };
   },
   async ek_delete(c) {
@@ -179,7 +184,7 @@ const claims: Actions = {
   async ek_ok(c) {
     const { state, user, pid, sent } = await changing(c, 'nt_ok');
     const order = orderWith(changeOrders(state, pid), sent.id);
-    const asker = state.users.filter(each => each !== user && each.name === order.approval.ask_by);
+    const asker = state.users.filter(each => each !== user && isNamed(each, order.approval.ask_by));
     notify(state, asker, {
       type: 'other',
       title: sent.ok
@@ -206,7 +211,7 @@ const claims: Actions = {
       otherClaims(state, pid).find(each => each.src === src && String(each.id) === String(id)) ??
       refuse('Bulunamadı.', 404);
     Object.assign(row, { ...decision, approved: approvedIn(approved_eur, decision.status, row.amount) });
-    log(c, `${src}:${id}`, 'status', decision.status);
+    log(c, `${src}:${id}`, `is_${decision.status}`);
     return claimsOf(c);
   },
   paper,

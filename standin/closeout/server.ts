@@ -4,6 +4,7 @@ import { reportFigures, reportTable } from '../../src/shared/report/reportBody';
 import { clientOf } from '../customers/customers';
 import { days, hoursOf } from '../daily/days';
 import { stamp, today } from '../days';
+import { seesMoney } from '../finance/rights';
 import { pagesOf } from '../menus';
 import { docPage, page } from '../pages';
 import { complete, filesOf, reopen, updateMenus } from '../projects/office';
@@ -120,6 +121,7 @@ function summary(c: Context<Env>) {
   const { state, user } = c.var;
   if (json) return summaryCard(state, user, projectId(c)) satisfies SummaryCardData;
   if (!pdf) return page(c, 'in_app');
+  if (fin === '1' && !seesMoney(user)) refuse('Bu işlem için yetkiniz yok.', 403);
   // The paper speaks the language that was chosen for it.
   const { title, kpis, rows } = summaryCard(state, { ...user, lang }, projectId(c), fin === '1');
   return docPage(c, {

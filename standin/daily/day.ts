@@ -5,6 +5,7 @@ import { labelOf, openNotices } from '../claims/notices';
 import { addDays, mondayOf, today } from '../days';
 import type { Env } from '../protocol';
 import { sum } from '../sum';
+import { isNamed } from '../users/names';
 import { absentIn, teamOf, workerOf } from './crews';
 import { busyOn, certWarnings, progressedOn, recentOf } from './dayFacts';
 import { days, findDay, hoursOf } from './days';
@@ -52,7 +53,7 @@ export function dayRecord(c: Context<Env>): DayRecord {
     day: day && headOf(day),
     can_write: writes(area, site),
     can_approve: approves,
-    on_behalf: chief === user.name ? '' : chief,
+    on_behalf: isNamed(user, chief) ? '' : chief,
     approver: approverOf(state, pid, area, lang),
     team: team.map(workerOf(pid, lang)),
     team_other: team_other.map(workerOf(pid, lang)),

@@ -1,6 +1,7 @@
 import type { Area } from '@/steel/records';
 import { filesOf } from '../projects/office';
 import type { State } from '../state';
+import { userNamed } from '../users/names';
 import { speech } from '../words';
 import type { DayKey } from './records';
 
@@ -8,7 +9,7 @@ import type { DayKey } from './records';
 export function chiefOf(state: State, pid: number, { area, site }: DayKey): string {
   const { site_chief_name, shop_chief_name } = filesOf(state).find(({ entry }) => entry.id === pid) ?? {};
   if (area === 'site') return site_chief_name ?? '';
-  const chief = state.users.find(({ name }) => name === shop_chief_name);
+  const chief = userNamed(state, shop_chief_name);
   return chief && (!site || chief.company === site) ? chief.name : '';
 }
 

@@ -2,6 +2,7 @@ import type { Context } from 'hono';
 import type { ApproveBody, DaySaveBody, DaySaveReply } from '@/features/daily/day/records';
 import { people } from '../people/people';
 import { type Env, refuse } from '../protocol';
+import { isNamed } from '../users/names';
 import { absentIn } from './crews';
 import { changeDay, days, findDay, hoursOf, unsplitOf } from './days';
 import { coverIn } from './manual';
@@ -33,7 +34,7 @@ export async function saveDay(c: Context<Env>): Promise<DaySaveReply> {
       return { worker_id, hours, ...names, step_key: steps.join() };
     });
     record.note = body.note;
-    record.saved_for = chief && chief !== user.name ? chief : undefined;
+    record.saved_for = chief && !isNamed(user, chief) ? chief : undefined;
     record.client_key = body.client_key;
     record.bulk = false;
   });

@@ -12,6 +12,7 @@ import { type Actions, type Pages, projectId, refuse } from '../protocol';
 import { openRisks } from '../risks/risks';
 import type { Account, State } from '../state';
 import { overviewOf } from '../steel/overview';
+import { isNamed } from '../users/names';
 import { focusOf } from './focus';
 import { issuesOf, openCounts } from './issues';
 import { recentOf } from './recent';
@@ -53,7 +54,7 @@ function dashboardOf(state: State, user: Account, pid: number): ProjectOverview 
   const { entry, ...file } = filesOf(state).find(each => each.entry.id === pid) ?? refuse('Proje bulunamadı', 404);
   const { kpi, curves } = overviewOf(state, pid);
   const job = { pm: file.pm_name, site_chief: file.site_chief_name, shop_chief: file.shop_chief_name };
-  const [project_role] = Object.entries(job).find(([, name]) => name === user.name) ?? [];
+  const [project_role] = Object.entries(job).find(([, name]) => isNamed(user, name)) ?? [];
   const isSteel = entry.type === 'steel';
   const issues = issuesOf(state, user, pid, pages);
   return {

@@ -119,10 +119,13 @@ function revenueOf(state: State, pid: number): Revenue {
 function forecastOf(state: State, pid: number, costs: ReturnType<typeof costsOf>, planned: number): Forecast {
   const { pct, end } = progressOf(state, pid);
   const rate = rateOf(state, pid);
-  const assumed_other = !costs.budget_total;
+  // Of a completed project only what is still expected will come.
+  const isOver = !!state.projects.find(({ id }) => id === pid)?.completed;
+  const assumed_other = !costs.budget_total && !isOver;
   const rest = Object.fromEntries(
     COST_CATEGORIES.map(({ code }) => {
       const { used = 0, expected = 0, budget } = costs.cats[code] ?? {};
+      if (isOver) return [code, expected];
       const hours = code === 'labour' ? (planned * (100 - pct)) / 100 : 0;
       const left = code === 'labour' ? 0 : Math.max(0, (budget ?? 0) - used);
       return [code, hours * (rate || USUAL_RATE) + Math.max(expected, left)];
@@ -131,12 +134,13 @@ function forecastOf(state: State, pid: number, costs: ReturnType<typeof costsOf>
   if (assumed_other) {
     rest.other = (rest.other ?? 0) + ((costs.total + sum(Object.values(rest), left => left)) * USUAL_OTHER) / 100;
   }
-  const months = monthsUntil(end).filter(month => !costs.monthly.months.includes(month));
+  const left = sum(Object.values(rest), each => each);
+  const months = left ? monthsUntil(end).filter(month => !costs.monthly.months.includes(month)) : [];
   return {
-    te: costs.total + sum(Object.values(rest), left => left),
+    te: costs.total + left,
     assumed_other,
     assumed_pct: assumed_other ? USUAL_OTHER : 0,
-    rate_fallback: rate ? 0 : USUAL_RATE,
+    rate_fallback: rate || isOver ? 0 : USUAL_RATE,
     months,
     per_month: Object.fromEntries(Object.entries(rest).map(([code, left]) => [code, left / (months.length || 1)])),
   };

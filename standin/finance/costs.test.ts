@@ -6,6 +6,7 @@ import type { CostControl } from '@/features/finance/costControl/records';
 import type { SpendSummary } from '@/features/purchasing/suppliers/records';
 import { notices } from '../claims/notices';
 import { otherClaims } from '../claims/otherClaims';
+import { today } from '../days';
 import { standinInTest } from '../inTests';
 import { purchases } from '../purchasing/purchases';
 import { HALL, PLAIN } from '../sample/projects';
@@ -135,4 +136,26 @@ test('a change order that was also entered as income counts once', () => {
     return Number(income(pid)) - before;
   });
   expect(added).toEqual([0, 700]);
+});
+
+test('of a completed project only what is still expected will come', () => {
+  const state = freshState();
+  const DONE = 3;
+  const { items } = finances(state, DONE);
+  const forecast = () => costControlOf(state, state.users[0] as Account, DONE).forecast;
+  expect(forecast()).toMatchObject({ te: costsOf(state, DONE).total, months: [] });
+  const late = { kind: 'expected' as const, category: 'other', title: 'Gerüst', date: '', supplier: '', note: '' };
+  items.push({ ...late, id: 99, amount: 700 });
+  expect(forecast().te).toBeCloseTo(costsOf(state, DONE).total + 700);
+});
+
+test('an undated cost that has come belongs to today, whichever page says so', async () => {
+  const server = standinInTest('de');
+  await server.signIn('selin');
+  const own = finances(server.state, PLAIN);
+  const item = { category: 'other', title: 'Gerüst', amount: 700, supplier: '', note: '' };
+  own.items = [1, 2].map(id => ({ ...item, id, kind: 'expected', date: '' }));
+  await api(`/api/cost.php?a=cost_item_save&pid=${PLAIN}`, { ...item, id: 1, kind: 'actual', date: '' });
+  await api(`/api.php?action=cost_item_save&pid=${PLAIN}`, { ...item, id: 2, kind: 'actual', item_date: '' });
+  expect(own.items.map(({ kind, date }) => [kind, date])).toEqual(Array(2).fill(['actual', today()]));
 });

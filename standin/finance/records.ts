@@ -33,6 +33,7 @@ export type ErpFigure = {
   as_of: string;
   note: string;
   created_by: string;
+  updated_by?: string;
 };
 
 export type Finances = {

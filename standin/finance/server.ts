@@ -5,7 +5,7 @@ import { textIn } from '../texts/serverTexts';
 import { costControlOf } from './costControl';
 import { costPaper } from './costPaper';
 import type { CostItem, ErpFigure } from './records';
-import { nextId, saveBudgets, visit } from './visit';
+import { nextId, saveBudgets, saveItem, visit } from './visit';
 
 function shown(c: Context<Env>): CostControl {
   const { state, user, pid } = visit(c);
@@ -23,12 +23,9 @@ export const pages: Pages = {
     async cost_item_save(c) {
       const { own, user } = visit(c, true);
       const { id, ...form } = await c.req.json<ItemForm>();
-      const stored = own.items.find(each => each.id === id);
-      const isCredit = !!stored && stored.amount < 0 && form.amount < 0;
+      const isCredit = form.amount < 0 && own.items.some(item => item.id === id && item.amount < 0);
       if (!form.title.trim() || !(form.amount > 0 || isCredit)) refuse(textIn(user.lang, 'ml.need_title'));
-      if (id && !stored) refuse('Bu kayıt artık yok.', 404);
-      if (stored) Object.assign(stored, form);
-      else own.items.push({ ...form, id: nextId(own.items) });
+      saveItem(own, form, id);
       return shown(c);
     },
     async cost_item_del(c) {

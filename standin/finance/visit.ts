@@ -1,8 +1,9 @@
 import type { Context } from 'hono';
+import { today } from '../days';
 import { type Env, projectId, refuse } from '../protocol';
 import { mayWriteCosts } from './costControl';
 import { budgetOf, finances } from './finances';
-import type { CostCode, Finances } from './records';
+import type { CostCode, CostItem, Finances } from './records';
 import { seesMoney } from './rights';
 
 /** A project's finances, for whoever may see them, or change them. */
@@ -14,6 +15,21 @@ export function visit(c: Context<Env>, isChange = false) {
 }
 
 export const nextId = (records: { id: number }[]) => Math.max(0, ...records.map(({ id }) => id)) + 1;
+
+/** What a change is about; undefined for something new. */
+export function storedIn<Row extends { id: number }>(rows: Row[], id?: number | '') {
+  const stored = rows.find(each => each.id === id);
+  if (id && !stored) refuse('Bu kayıt artık yok.', 404);
+  return stored;
+}
+
+export function saveItem(own: Finances, form: Omit<CostItem, 'id'>, id?: number | '') {
+  const stored = storedIn(own.items, id);
+  // What was spent belongs to a month, and lies before or after the figures of the books.
+  const date = form.date || (form.kind === 'actual' ? today() : '');
+  if (stored) Object.assign(stored, form, { date });
+  else own.items.push({ ...form, date, id: nextId(own.items) });
+}
 
 const cents = (amount: number | null) => Math.round((amount ?? 0) * 100);
 

@@ -5,6 +5,7 @@ import type { Change } from './records';
 import { sampleChanges } from './sample';
 
 // log(state, user, {pid, module, entity, action, summary, …})    writes a line
+// changedIn(before, after)                                       `before` and `after` of such a line; undefined when all is the same
 // changesOf(state, {pid, module, entity})                        reads those that fit, the latest first
 //
 // The summary is Turkish, to the letter as the app's table of phrases has it: only so can it be translated. `before`
@@ -18,6 +19,16 @@ type Line = Omit<Change, 'id' | 'at' | 'user' | 'pid' | 'entity_id'> & { pid?: n
 export function log(state: State, { name }: Account, { pid = 0, entity_id = '', ...line }: Line) {
   const all = changes(state);
   all.push({ ...line, id: all.length + 1, at: `${stamp()}:00`, user: name, pid, entity_id: String(entity_id) });
+}
+
+type Values = Record<string, unknown>;
+
+export function changedIn(before: Values, after: Values) {
+  const keys = Object.keys({ ...before, ...after }).filter(
+    key => JSON.stringify(before[key]) !== JSON.stringify(after[key]),
+  );
+  const only = (values: Values) => Object.fromEntries(keys.filter(key => key in values).map(key => [key, values[key]]));
+  return keys.length ? { before: only(before), after: only(after) } : undefined;
 }
 
 const story = store(sampleChanges);

@@ -44,6 +44,11 @@ export const sampleLines = (): Line[] => [
   line(SELIN, 'setup/resp/update', `Atölye şefi · şantiye: ${JONAS}`, of('shop:site')),
   line(SELIN, 'setup/resp/create', `Kalite mühendisi: ${INGRID}`, of('ka:all')),
   line(SELIN, 'setup/account/create', 'Hesap açıldı: Fatma İnce (fatma)', { pid: 0, ...of('8') }),
+  line(SELIN, 'setup/account/update', 'Hesap değişti: Tuncay Eroğlu', {
+    ...{ pid: 0, entity_id: '15' },
+    before: { role: 'site_manager' },
+    after: { role: 'site_chief' },
+  }),
   line(MARKUS, 'setup/steps/update', 'İş adımları kaydedildi (25 adım, 2 alan)'),
   line(MARKUS, 'setup/types/update', 'İş türleri ve plan saat kaydedildi (6 tür)'),
   line(MARKUS, 'setup/types/create', 'İş türü eklendi: Merdiven ve korkuluk'),

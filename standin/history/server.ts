@@ -1,8 +1,8 @@
 import type { Context } from 'hono';
 import type { HistoryReply } from '@/features/history/records';
-import { pagesOf } from '../menus';
 import { page } from '../pages';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
+import { mayRead } from '../users/rights';
 import { roleOf } from '../users/roles';
 import { fold } from '../words';
 import { changesOf } from './changes';
@@ -17,8 +17,8 @@ function history(c: Context<Env>) {
   const { state, user } = c.var;
   const pid = projectId(c);
   const { proj = '', m = '', u = '', from = '', to = '', q = '', n = '' } = c.req.query();
-  const open = state.projects.filter(({ id }) => user.projects.includes(id) && pagesOf(user, id).includes('history'));
-  if (pid ? !open.some(({ id }) => id === pid) : !open.length) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!mayRead(state, user, 'history')) refuse('Bu işlem için yetkiniz yok.', 403);
+  const open = state.projects.filter(({ id }) => user.projects.includes(id));
 
   const names = new Map(open.map(({ id, number, name }) => [id, `${number} ${name}`]));
   const seen = changesOf(state, pid ? { pid } : {}).filter(change => names.has(change.pid) || roleOf(user) === 'admin');

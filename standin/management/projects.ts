@@ -11,6 +11,7 @@ import { overviewOf } from '../steel/overview';
 import { sum } from '../sum';
 import { isLate, openTasks } from '../tasks/tasks';
 import { COMPANIES } from '../users/companies';
+import { userNamed } from '../users/names';
 
 // running(state, co)           the ids of the projects under way, of one company or of the whole group
 // projectFigures(state, pid)   how one of them stands, in plain numbers: each asked from the area that owns it
@@ -38,7 +39,7 @@ export function projectFigures(state: State, pid: number) {
     company: (Object.keys(COMPANIES).find(code => COMPANIES[code] === file.company) ?? '') as CoCode,
     type,
     /** The account of its project manager. */
-    pm: state.users.find(user => user.name === file.pm_name)?.id ?? null,
+    pm: userNamed(state, file.pm_name)?.id ?? null,
     /** Days as ISO dates; null without a plan, like whatever is compared with it. */
     start: spanOf(state.steel(pid)).start || null,
     end: end || null,

@@ -4,6 +4,7 @@ import type { Inspection } from '../quality/records';
 import type { Account, State } from '../state';
 import type { Kind } from '../steel/records';
 import { store } from '../store';
+import { isNamed, userNamed } from '../users/names';
 import { say } from '../words';
 import { chiefsOf } from './chiefs';
 import { type Ncr, noRepair, type PieceNcr } from './records';
@@ -73,7 +74,7 @@ function ofCheck(check: Inspection): Omit<Ncr, 'code'> {
 
 /** What the check has found, in the words of whoever did it. */
 function failuresIn(state: State, { checklist, done_by }: Inspection) {
-  const { lang } = state.users.find(({ name }) => name === done_by) ?? {};
+  const { lang } = userNamed(state, done_by) ?? {};
   return checklist
     .filter(({ ok, na }) => ok === false && !na)
     .map(({ text, text_de, text_en, note }) =>
@@ -169,7 +170,7 @@ export const isLate = (ncr: Ncr) => isOpen(ncr) && !!ncr.due_on && ncr.due_on < 
 
 /** He answers for it, or follows it. */
 export const isOwn = ({ responsible, followers }: Ncr, user: Account) =>
-  responsible === user.name || followers.includes(user.id);
+  isNamed(user, responsible) || followers.includes(user.id);
 
 export const isAbout = ({ unit_kind, unit_id, parts }: Ncr, kind: Kind, id: string) =>
   (unit_kind === kind && unit_id === id) || parts.some(part => part.kind === kind && part.uid === id);

@@ -8,6 +8,7 @@ import { filesOf } from '../projects/office';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
 import { inspections } from '../quality/inspections';
 import { SERVER_TEXTS, textIn } from '../texts/serverTexts';
+import { isNamed } from '../users/names';
 import { roleOf } from '../users/roles';
 import { chiefsOf } from './chiefs';
 import { create, unit } from './create';
@@ -128,7 +129,7 @@ const ncr: Actions = {
     const part = partIn(visitor, id);
     const found = part.photos.find(photo => photo.id === f);
     if (!found) return;
-    if (!rights.can_edit && found.by !== user.name) refuse('Bu işlem için yetkiniz yok.', 403);
+    if (!rights.can_edit && !isNamed(user, found.by)) refuse('Bu işlem için yetkiniz yok.', 403);
     if (ph) {
       Object.assign(found, { ph, st: ph === 'b' ? 0 : Math.max(1, part.stage) });
       return;

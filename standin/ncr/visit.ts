@@ -5,6 +5,7 @@ import { pagesOf } from '../menus';
 import { type Env, projectId, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
+import { isNamed } from '../users/names';
 import { type RoleKey, roleOf } from '../users/roles';
 import { type Ncr, ncrs } from './ncrs';
 
@@ -23,7 +24,7 @@ export function rightsOn(user: Account, { area_sel, responsible, followers }: Nc
   const manages = MANAGERS.includes(roleOf(user));
   const leads = LEADS[roleOf(user)];
   const edits = manages || (!!leads && (area_sel === 'all' || area_sel === leads));
-  const works = edits || responsible === user.name || followers.includes(user.id);
+  const works = edits || isNamed(user, responsible) || followers.includes(user.id);
   return {
     can_edit: edits,
     can_manage: manages,

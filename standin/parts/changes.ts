@@ -2,6 +2,7 @@ import type { PartArea } from '@/features/parts/part/records';
 import { stamp } from '../days';
 import { keepPhotos, sendPhoto } from '../photoBrowser/uploads';
 import { type Actions, projectId, refuse } from '../protocol';
+import { isNamed } from '../users/names';
 import { detailOf } from './detail';
 import { addNote, notes } from './notes';
 import { partOf } from './part';
@@ -44,7 +45,7 @@ export const part: Actions = {
     const { cid } = await c.req.json<{ cid: number }>();
     const note = notes(state, projectId(c)).find(({ id, unit }) => id === cid && unit === key);
     if (!note) return refuse('Bulunamadı.', 404);
-    if (note.created_by !== user.name) need(c.var.user, 'moderate');
+    if (!isNamed(user, note.created_by)) need(c.var.user, 'moderate');
     note.deleted_by = user.name;
     return detailOf(c);
   },

@@ -7,6 +7,7 @@ import type { Account } from '../state';
 import { capOf, doneIn, piecesOf } from '../steel/figures';
 import { PASSED } from '../steel/progress';
 import { sum } from '../sum';
+import { isNamed } from '../users/names';
 import { nameIn } from '../words';
 import { fieldReports } from './fieldReports';
 import { notes } from './notes';
@@ -37,7 +38,7 @@ export function detailOf(c: Context<Env>): PartDetail {
     today: today(),
     comments: own(notes(state, pid))
       .filter(({ deleted_by }) => !deleted_by)
-      .map(note => ({ ...note, mine: note.created_by === user.name })),
+      .map(note => ({ ...note, mine: isNamed(user, note.created_by) })),
     reports: own(fieldReports(state, pid)),
     ...qualityOf(state, user, pid, part),
     log: log.toReversed(),

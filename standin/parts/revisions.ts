@@ -1,6 +1,7 @@
 import type { Context } from 'hono';
 import type { PartRevNote } from '@/features/parts/part/records';
 import { rateOf } from '../finance/finances';
+import { seesMoney } from '../finance/rights';
 import { type Env, projectId } from '../protocol';
 import { HALL } from '../sample/projects';
 import type { State } from '../state';
@@ -74,7 +75,7 @@ export function listRevisions(c: Context<Env>) {
     };
     return { ...revision, items, totals };
   });
-  return { revs, can: rightsOf(user).edit === true, rate: rateOf(state, pid) };
+  return { revs, can: rightsOf(user).edit === true, rate: seesMoney(user) ? rateOf(state, pid) : null };
 }
 
 const stepName = ({ steps }: Steel, key: string, lang?: string) =>

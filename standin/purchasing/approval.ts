@@ -1,6 +1,7 @@
 import { today, workday, workdaysBetween } from '../days';
 import type { Account, State } from '../state';
 import { absentFor, isAway } from '../users/absences';
+import { isNamed } from '../users/names';
 import { roleOf } from '../users/roles';
 import type { Purchase } from './records';
 
@@ -30,7 +31,7 @@ export const namedApprovers = (state: State, row: Purchase) =>
 
 /** In what place a user decides on the quotes; nothing when it isn't for him to decide. */
 export function approvalBy(state: State, user: Account, row: Purchase): { via?: Purchase['via'] } | undefined {
-  if (row.st !== 'quote' || row.own_yes === user.name) return undefined;
+  if (row.st !== 'quote' || isNamed(user, row.own_yes)) return undefined;
   const role = roleOf(user);
   const isManager = role === 'project_manager' && (!row.pid || user.projects.includes(row.pid));
   if (role === 'admin' || isManager) return {};

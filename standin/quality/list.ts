@@ -8,6 +8,7 @@ import { type Env, projectId } from '../protocol';
 import type { Account, State } from '../state';
 import { rightsOf } from '../steel/rights';
 import { textIn } from '../texts/serverTexts';
+import { isNamed } from '../users/names';
 import { roleOf } from '../users/roles';
 import { date } from '../words';
 import { audits, inspections } from './inspections';
@@ -150,7 +151,7 @@ export function byCheck(state: State, pid: number) {
 /** What the user wrote down when he last measured. */
 function lastConditions(state: State, user: Account) {
   const measured = user.projects.flatMap(pid =>
-    inspections(state, pid).filter(({ done_by, meas }) => done_by === user.name && meas),
+    inspections(state, pid).filter(({ done_by, meas }) => isNamed(user, done_by) && meas),
   );
   return measured.sort((a, b) => ((a.done_entered_at ?? '') < (b.done_entered_at ?? '') ? -1 : 1)).at(-1)?.meas;
 }

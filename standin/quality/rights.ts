@@ -2,6 +2,7 @@ import type { InspectionType } from '@/features/quality/records';
 import { pagesOf } from '../menus';
 import { refuse } from '../protocol';
 import type { Account, State } from '../state';
+import { isNamed } from '../users/names';
 import { ROLES, type RoleKey, roleOf } from '../users/roles';
 import type { Audit, Inspection } from './records';
 
@@ -36,7 +37,7 @@ export function seenBy(user: Account, pid: number) {
   const types = isSafety(user) ? typesOf(user) : undefined;
   const seesAll = !is(user, ['quality_inspector']) && (pid ? pagesOf(user, pid).includes('inspect') : isManager(user));
   return ({ assigned_to, assigned_by, type }: Inspection | Audit) =>
-    assigned_to === user.id || assigned_by === user.name || (types ? types.includes(type) : seesAll);
+    assigned_to === user.id || isNamed(user, assigned_by) || (types ? types.includes(type) : seesAll);
 }
 
 /** Answers for the result of a check. */

@@ -4,6 +4,7 @@ import { type Env, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { labelsOf } from '../steel/figures';
 import type { Kind } from '../steel/records';
+import { isNamed } from '../users/names';
 import { add, begun } from './followUp';
 import { audits, inspections } from './inspections';
 import { type Check, listOf, type Placed, viewer, visible } from './list';
@@ -116,7 +117,7 @@ export async function assign(c: Context<Env>) {
   const to = { due_on, instructions, assigned_to: inspector.id, assigned_to_name: inspector.name };
   const isSame = (check: Check) =>
     check.status === 'open' &&
-    check.assigned_by === user.name &&
+    isNamed(user, check.assigned_by) &&
     Object.entries(to).every(([key, value]) => check[key as keyof Check] === value);
 
   if (form.target === 'area') {

@@ -6,6 +6,7 @@ import { store } from '../store';
 // risks(state, pid)                  the register of a project, the oldest first
 // openRisks(state, pid)              how many are red and yellow, without those that are closed
 // addRisk(state, by, pid, form)      numbers it
+// changeRisk(risk, fields)           remembers since when it is closed
 
 export type StoredRisk = {
   id: number;
@@ -26,6 +27,8 @@ export type StoredRisk = {
   template?: string;
   created_by: string;
   created_at: string;
+  /** Empty while it isn't. */
+  closed_at?: string;
 };
 
 type Row = [title: string, cat: string, prob: number, impact: number, owner: number, review: number, measure?: string];
@@ -77,4 +80,11 @@ export function addRisk(state: State, by: Account, pid: number, form: NewRisk) {
   };
   all.push(risk);
   return risk;
+}
+
+export function changeRisk(risk: StoredRisk, fields: Partial<StoredRisk>) {
+  const wasClosed = risk.status === 'closed';
+  Object.assign(risk, fields);
+  if (risk.status !== 'closed') risk.closed_at = '';
+  else if (!wasClosed) risk.closed_at = stamp();
 }

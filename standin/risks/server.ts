@@ -12,8 +12,9 @@ import { addRoom } from '../setup/record';
 import type { State } from '../state';
 import { store } from '../store';
 import { tasks } from '../tasks/tasks';
+import { isNamed } from '../users/names';
 import { say, type Words } from '../words';
-import { addRisk, levelOf, risks, type StoredRisk, scoreOf } from './risks';
+import { addRisk, changeRisk, levelOf, risks, type StoredRisk, scoreOf } from './risks';
 
 type Template = [key: string, cat: string, prob: number, impact: number, title: Words, measure: Words];
 
@@ -115,7 +116,7 @@ function registerOf(c: Context<Env>, more: Partial<RiskRegister> = {}): RiskRegi
     users: state.users
       .filter(({ projects, status }) => projects.includes(pid) && !status)
       .map(({ id, name }) => ({ id, name })),
-    pm_ids: state.users.filter(({ name }) => name === manager).map(({ id }) => id),
+    pm_ids: state.users.filter(each => isNamed(each, manager)).map(({ id }) => id),
     me: user.id,
     can: isManager(user),
     ...(item && { from_item: { id: item.entry.id, text: item.entry.text, meeting: item.meeting.no } }),
@@ -144,7 +145,7 @@ export const pages: Pages = {
     get: c => registerOf(c),
     save: change(async (c, all) => {
       const { id, category: cat, meeting_item_id, ...form } = await c.req.json<SaveBody>();
-      if (id) return void Object.assign(riskWith(all, id), form, { cat });
+      if (id) return changeRisk(riskWith(all, id), { ...form, cat });
       const { state, user } = c.var;
       const pid = projectId(c);
       const { meeting } = noteIn(state, pid, meeting_item_id ?? 0) ?? {};
@@ -157,7 +158,7 @@ export const pages: Pages = {
     }),
     status: change(async (c, all) => {
       const { id, status } = await c.req.json<Pick<StoredRisk, 'id' | 'status'>>();
-      riskWith(all, id).status = status;
+      changeRisk(riskWith(all, id), { status });
     }),
     sg_dismiss: change(async c => {
       dismissed(c.var.state, projectId(c)).add((await c.req.json<{ key: string }>()).key);

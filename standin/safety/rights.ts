@@ -2,6 +2,7 @@ import type { Context } from 'hono';
 import { pagesOf } from '../menus';
 import { type Env, refuse } from '../protocol';
 import type { Account, State } from '../state';
+import { isNamed } from '../users/names';
 import { type RoleKey, roleOf } from '../users/roles';
 import { incidents } from './incidents';
 import { trainings } from './trainings';
@@ -31,7 +32,7 @@ export function rightsIn({ state, user }: { state: State; user: Account }) {
     seesCompany: isKeeper || role === 'management',
     /** What somebody has reported himself he sees anywhere. */
     sees: ({ project_id, created_by }: Record) =>
-      created_by === user.name || (project_id ? pids.includes(project_id) : isKeeper || role === 'management'),
+      isNamed(user, created_by) || (project_id ? pids.includes(project_id) : isKeeper || role === 'management'),
     /** Into the records of a project, or with 0 into those of the company. */
     writes: (pid: number) => (pid ? canWrite && pids.includes(pid) && (isOpen(pid) || isKeeper) : isKeeper),
   };

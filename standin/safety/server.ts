@@ -4,6 +4,7 @@ import { stamp, today } from '../days';
 import { personWith } from '../people/people';
 import { keepPhotos, sendPhoto } from '../photoBrowser/uploads';
 import { type Actions, type Env, type Pages, refuse } from '../protocol';
+import { isNamed } from '../users/names';
 import { listOf } from './desk';
 import { addIncident, type Incident, incidents, nextActionId, nextCode } from './incidents';
 import { paper } from './papers';
@@ -79,7 +80,7 @@ const actions: Actions = {
   },
   async upload(c) {
     const incident = incidentOf(c, c.req.query('id'));
-    if (!rightsIn(c.var).writes(incident.project_id) && incident.created_by !== c.var.user.name) forbid();
+    if (!rightsIn(c.var).writes(incident.project_id) && !isNamed(c.var.user, incident.created_by)) forbid();
     incident.photos.push(...(await keepPhotos(c)));
     return listOf(c);
   },

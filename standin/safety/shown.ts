@@ -3,6 +3,7 @@ import { personWith } from '../people/people';
 import { tradeIn } from '../people/records';
 import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
+import { isNamed } from '../users/names';
 import { date } from '../words';
 import { type Incident, isLate, isLti } from './incidents';
 import { rightsIn } from './rights';
@@ -29,8 +30,9 @@ export function shownIncident(
   const lti = isLti(known);
   return {
     ...known,
-    // What has happened to whom isn't everybody's business.
-    ...(!rights.isReader && { person_id: 0, person_name: '', person_company: '', injury: '', witnesses: '' }),
+    // What has happened to whom isn't everybody's business, but for whoever has reported it.
+    ...(!rights.isReader &&
+      created_by !== user.name && { person_id: 0, person_name: '', person_company: '', injury: '', witnesses: '' }),
     project: projectOf(state, project_id),
     lti,
     bg_required: lti && Number(known.lost_days) > 3,
@@ -39,7 +41,7 @@ export function shownIncident(
     late_actions: open.filter(isLate).length,
     my_actions: open.filter(({ owner_user_id }) => owner_user_id === user.id).length,
     can_write,
-    can_photo: can_write || created_by === user.name,
+    can_photo: can_write || isNamed(user, created_by),
     can_delete: rights.isKeeper,
   };
 }

@@ -41,7 +41,8 @@ export function statsOf(state: State, asked: Asked, lang?: string): HseStats {
   const ofMonth = asked.trainings.filter(
     ({ status, held_on }) => status === 'held' && held_on.slice(0, 7) === today().slice(0, 7),
   );
-  const open = ofYear.flatMap(({ actions }) => actions).filter(({ done }) => !done);
+  // Whatever is open stays so when its year ends.
+  const open = openActions(asked.incidents);
   const hours = sum(pids, pid =>
     sum(
       days(state, pid).filter(({ work_date }) => isNow(work_date)),
@@ -55,7 +56,7 @@ export function statsOf(state: State, asked: Asked, lang?: string): HseStats {
   const company = { last_lti: last, days: last ? daysBetween(last, today()) : null, lti: injuries.length };
   return {
     headline: { days: isCompany ? company.days : (projects[0]?.days ?? null) },
-    open_incidents: ofYear.filter(({ status }) => status === 'open').length,
+    open_incidents: asked.incidents.filter(({ status }) => status === 'open').length,
     open_actions: open.length,
     late_actions: open.filter(isLate).length,
     incidents_year: ofYear.length,
@@ -80,6 +81,8 @@ export function statsOf(state: State, asked: Asked, lang?: string): HseStats {
   };
 }
 
+const openActions = (all: Incident[]) => all.flatMap(({ actions }) => actions).filter(({ done }) => !done);
+
 const countOf = (all: Incident[], kind: HseKind) => all.filter(each => each.kind === kind).length;
 
 const peopleIn = (all: Training[]) => new Set(all.flatMap(({ people }) => people.map(({ name }) => name))).size;
@@ -90,7 +93,7 @@ function figuresOf(state: State, pid: number, year: number): ProjectFigures {
   const isNow = inYear(year);
   const own = incidents(state).filter(({ project_id }) => project_id === pid);
   const ofYear = own.filter(({ date }) => isNow(date));
-  const actions = ofYear.flatMap(each => each.actions).filter(({ done }) => !done);
+  const actions = openActions(own);
   const last = lastInjury(own);
   const { start } = spanOf(state.steel(pid));
   const since = last ?? (start && start <= today() ? start : undefined);

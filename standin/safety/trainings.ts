@@ -1,4 +1,5 @@
 import type { HseTraining } from '@/features/safety/records';
+import { addDays } from '../days';
 import { certTypes } from '../people/certTypes';
 import { certOf, personWith } from '../people/people';
 import type { State } from '../state';
@@ -17,10 +18,11 @@ export type Training = Omit<HseTraining, 'project' | 'signed' | 'can_write' | 'c
 
 export const trainings = store(sampleTrainings);
 
-function monthsAfter(day: string, months: number) {
-  const date = new Date(day);
+/** The last day of so many months. */
+function endOf(from: string, months: number) {
+  const date = new Date(from);
   date.setUTCMonth(date.getUTCMonth() + months);
-  return date.toISOString().slice(0, 10);
+  return addDays(date.toISOString().slice(0, 10), -1);
 }
 
 export function grantCerts(state: State, { cert_code, people, held_on, code }: Training): number {
@@ -28,7 +30,7 @@ export function grantCerts(state: State, { cert_code, people, held_on, code }: T
   const months = Number(certTypes(state).find(type => type.code === cert_code)?.validity_months);
   const known = people.flatMap(({ person_id }) => (person_id && personWith(state, person_id)) || []);
   for (const person of known) {
-    const valid_until = months ? monthsAfter(held_on, months) : '';
+    const valid_until = months ? endOf(held_on, months) : '';
     const cert = { cert_code, cert_no: code, issued_on: held_on, valid_until, verified_at: undefined };
     const old = certOf(person, cert_code);
     if (old) Object.assign(old, cert);

@@ -8,6 +8,7 @@ import { photos } from '../photoBrowser/photos';
 import { keepPhotos } from '../photoBrowser/uploads';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
 import { roleOf } from '../users/roles';
+import { readFigure } from '../words';
 import { addNote, entryOf, noteWith, photoFacts } from './diary';
 import { printed } from './printed';
 import { sampleReports } from './sample';
@@ -34,9 +35,9 @@ function checkTime(...times: string[]) {
   if (times.some(time => time && !/^([01]\d|2[0-3]):[0-5]\d$/.test(time))) refuse('Saat 14:30 biçiminde olmalı.');
 }
 
-/** A figure as the service gives them, or none. */
-function figure(text: string) {
-  const value = Number(text);
+/** A figure as people type it, or none. */
+function figure(lang: string | undefined, text: string) {
+  const value = readFigure(lang, text);
   if (Number.isNaN(value)) refuse('Geçerli bir sayı yazın.');
   return text === '' ? null : value;
 }
@@ -72,10 +73,10 @@ const diaryActions: Actions = {
     return weekReply(c);
   },
   async wx_set(c) {
-    const { pid, state, sent } = await changing(c);
+    const { pid, state, user, sent } = await changing(c);
     const slots = sent.slots.map(({ s, c: degrees, w, p }: Record<string, string>, i: number) => ({
       ...{ t: ['07:00', '12:00', '16:00'][i], s },
-      ...{ c: figure(degrees ?? ''), w: figure(w ?? ''), p: figure(p ?? '') },
+      ...{ c: figure(user.lang, degrees ?? ''), w: figure(user.lang, w ?? ''), p: figure('en', p ?? '') },
     }));
     entryOf(state, pid, sent.day).slots = slots;
     return weekReply(c);

@@ -14,6 +14,7 @@ import { incidents } from '../safety/incidents';
 import type { State } from '../state';
 import { piecesOf, type Unit, unitsOf } from '../steel/figures';
 import { sum } from '../sum';
+import { isNamed } from '../users/names';
 import { levelsOf } from '../users/rights';
 import { diaryPhotos, entryOf, photoFacts } from './diary';
 import { sampleReports } from './sample';
@@ -63,7 +64,7 @@ export function weekReply(c: Context<Env>, mon = mondayAsked(c)): DiaryWeek {
 
   const days = dates.map((date, dow): DiaryDay => {
     const entry = entryOf(state, pid, date);
-    const notes = entry.notes.map(note => ({ ...note, can_del: note.by === user.name || isManager(user) }));
+    const notes = entry.notes.map(note => ({ ...note, can_del: isNamed(user, note.by) || isManager(user) }));
     const { booked, crews } = peopleOn(state, pid, date);
     const others = sum(entry.extra, ({ c: count }) => count);
     const work = workOn(steel.changes, units, date);

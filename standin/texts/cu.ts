@@ -42,9 +42,9 @@ export const cu: Texts = {
 
   'cu.archive': ['Arşivle', 'Archivieren', 'Archive'],
   'cu.archive_no': [
-    'Projesi olan müşteri arşivlenemez.',
-    'Kunden mit Projekten können nicht archiviert werden.',
-    'Clients with projects can’t be archived.',
+    'Projesi olan müşteri arşivlenemez. Arşivdeki projeler de sayılır.',
+    'Kunden mit Projekten können nicht archiviert werden. Auch Projekte im Archiv zählen.',
+    'Clients with projects can’t be archived. Projects in the archive count too.',
   ],
   'cu.del_q': [
     '{n} arşivlensin mi? Listede artık görünmez.',

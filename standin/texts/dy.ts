@@ -165,7 +165,7 @@ export const dy: Texts = {
   'dy.h_to': ['Bitiş saati', 'Bis', 'Until'],
   'dy.h_to_ph': ['Sürüyorsa boş bırakın', 'Leer, solange sie andauert', 'Empty while it goes on'],
   'dy.h_period': ['Süre', 'Zeitraum', 'Period'],
-  'dy.h_days': ['{n} iş günü', '{n} Arbeitstage', 'working days: {n}'],
+  'dy.h_days': ['{n} iş günü', 'Arbeitstage: {n}', 'working days: {n}'],
   'dy.h_what': ['Ne oldu', 'Was ist passiert', 'What happened'],
   'dy.h_what_ph': [
     'Örn. vinç yeri dolu, montaj 08:00’den beri duruyor',

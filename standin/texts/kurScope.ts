@@ -104,9 +104,9 @@ export const kurScope: Texts = {
   // Areas
   'kur.st.areas': ['Alanlar', 'Bereiche', 'Areas'],
   'kur.st.areas_h': [
-    'Her alanın projedeki payı.',
-    'Was jeder Bereich im ganzen Projekt zählt.',
-    'What each area counts in the whole project.',
+    'Her alanın projedeki payı. Malzeme alımı ayrı sayılır.',
+    'Was jeder Bereich im Projekt zählt. Der Materialeinkauf zählt für sich.',
+    'What each area counts in the project. Buying the material counts by itself.',
   ],
   'kur.st.share_bad': [
     'Toplam %{n}; 100 olmalı.',

@@ -71,7 +71,7 @@ export const meet: Texts = {
   'meet.participants': ['Katılanlar', 'Teilnehmer', 'Participants'],
   'meet.guest': ['konuk', 'Gast', 'guest'],
   'meet.no_people': ['Kimse seçilmedi.', 'Noch niemand eingetragen.', 'Nobody chosen yet.'],
-  'meet.n_people': ['{n} kişi', '{n} Pers.', '{n} people'],
+  'meet.n_people': ['{n} kişi', '{n} Pers.', '{n}'],
   'meet.carry_h': ['Önceki toplantılardan açık: {n}', 'Noch offen von früher: {n}', 'Still open from before: {n}'],
   'meet.carry_hint': [
     'Önce bunları konuşun: bitti mi, ne zaman biter?',

@@ -140,9 +140,9 @@ export const ml: Texts = {
   'ml.inc.other': ['Diğer gelir', 'Sonstiger Erlös', 'Other income'],
   'ml.inc.total': ['Sayılan gelir', 'Erlöse, die zählen', 'Income that counts'],
   'ml.inc.note': [
-    'Ek işler burada kayıtlarından alınır. Kâr-zarar sayfasına elle girilen ek iş geliri ayrıca sayılmaz; bu yüzden iki sayfanın geliri farklı olabilir.',
-    'Nachträge kommen aus ihrem Verzeichnis. Nachtragserlöse, die in der Ergebnisrechnung von Hand erfasst sind, zählen hier nicht noch einmal; die Erlöse beider Seiten können sich deshalb unterscheiden.',
-    'Change orders come from their register. Change order income entered by hand in profit and loss isn’t counted again here, so the income of the two pages can differ.',
+    'Ek işler burada kayıtlarından alınır. “Kâr / Zarar” sayfasına elle girilen ek iş geliri ayrıca sayılmaz; bu yüzden iki sayfanın geliri farklı olabilir.',
+    'Nachträge kommen aus ihrem Verzeichnis. Nachtragserlöse, die unter „Gewinn / Verlust“ von Hand erfasst sind, zählen hier nicht noch einmal; die Erlöse beider Seiten können sich deshalb unterscheiden.',
+    'Change orders come from their register. Change order income entered by hand under “Profit / Loss” isn’t counted again here, so the income of the two pages can differ.',
   ],
 
   'ml.bud.manual': ['Elle girildi', 'Von Hand', 'By hand'],

@@ -15,7 +15,7 @@ export const pf: Texts = {
   'pf.tasks': ['açık', 'offen', 'open'],
   'pf.open_n': ['{n} açık', '{n} offen', '{n} open'],
   'pf.late_n': ['{n} gecikmiş', '{n} überfällig', '{n} overdue'],
-  'pf.people_week': ['kişi bu hafta', 'diese Woche im Einsatz', 'at work this week'],
+  'pf.people_week': ['kişi', 'im Einsatz', 'at work'],
   'pf.open_project': ['Projeyi aç', 'Zum Projekt', 'Open project'],
   'pf.risk.stopped': ['durmuş', 'im Stillstand', 'stopped'],
   'pf.pl.pdf': ['Liste (PDF)', 'Liste (PDF)', 'List (PDF)'],

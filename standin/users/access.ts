@@ -5,7 +5,7 @@ import type { Account, State } from '../state';
 // user.projects                                   those that he may open, by id
 // levelOf(user, pid)                              "" for none, "r" to open the project, "w" to change its setup, too
 // setLevel(state, by, user, pid, level)           changes that for one project, and the history tells of it
-// setProjects(state, user, { all, projects })     changes them all; who keeps a project keeps his level in it
+// setProjects(state, user, { all, projects }, by) changes them all; who keeps a project keeps his level in it
 // openProject(state, pid, by)                     lets people into a new project
 
 export type Level = '' | 'r' | 'w';
@@ -18,12 +18,10 @@ const NAMES = { r: 'Okur', w: 'Yazar' };
 const put = (ids: number[] = [], id: number, isIn: boolean) =>
   isIn ? [...new Set([...ids, id])] : ids.filter(each => each !== id);
 
-export function setLevel(state: State, by: Account, user: Account, pid: number, wanted: Level) {
-  const before = levelOf(user, pid);
-  const level = wanted || (user.all ? 'r' : '');
+/** The project's history tells who has changed it. */
+function note(state: State, by: Account, user: Account, pid: number, before: Level) {
+  const level = levelOf(user, pid);
   if (level === before) return;
-  user.projects = put(user.projects, pid, level !== '');
-  user.edits = put(user.edits, pid, level === 'w');
   const line = { pid, module: 'setup', entity: 'access', entity_id: user.id };
   const { name } = user;
   if (!level) log(state, by, { ...line, action: 'delete', summary: `Proje erişimi: − ${name}` });
@@ -31,10 +29,22 @@ export function setLevel(state: State, by: Account, user: Account, pid: number, 
   else log(state, by, { ...line, action: 'create', summary: `Proje erişimi: + ${name} (${NAMES[level]})` });
 }
 
-export function setProjects(state: State, user: Account, { all, projects }: { all: boolean; projects: number[] }) {
+export function setLevel(state: State, by: Account, user: Account, pid: number, wanted: Level) {
+  const before = levelOf(user, pid);
+  const level = wanted || (user.all ? 'r' : '');
+  user.projects = put(user.projects, pid, level !== '');
+  user.edits = put(user.edits, pid, level === 'w');
+  note(state, by, user, pid, before);
+}
+
+type Access = { all: boolean; projects: number[] };
+
+export function setProjects(state: State, user: Account, { all, projects }: Access, by?: Account) {
+  const known = filesOf(state).map(({ entry }) => ({ id: entry.id, before: levelOf(user, entry.id) }));
   user.all = all;
-  user.projects = all ? filesOf(state).map(({ entry }) => entry.id) : [...projects];
+  user.projects = all ? known.map(({ id }) => id) : [...projects];
   user.edits = user.edits?.filter(pid => user.projects.includes(pid));
+  if (by) for (const { id, before } of known) note(state, by, user, id, before);
 }
 
 export function openProject(state: State, pid: number, by: Account) {

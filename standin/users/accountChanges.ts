@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { log } from '../history/changes';
+import { changedIn, log } from '../history/changes';
 import { people } from '../people/people';
 import { type Actions, type Env, refuse } from '../protocol';
 import type { Account, State } from '../state';
@@ -7,6 +7,7 @@ import { textIn } from '../texts/serverTexts';
 import { setProjects } from './access';
 import { deleteAccount, openAccount, resetPassword, setStatus } from './accounts';
 import { companies } from './companies';
+import { rename } from './names';
 import type { Absence } from './records';
 import { levelsOfRole, type OwnLevel, rightsOf, SECTIONS } from './rights';
 import { roles, setRole } from './roles';
@@ -76,13 +77,14 @@ function put(c: Context<Env>, user: Account, form: Form) {
   const { birth_date, company, all, projects, role, own } = form;
   const before = levelsOfKey(state, roleKeyOf(user));
   const isOther = roleKeyOf(user) !== role;
-  Object.assign(user, { name: form.full_name.trim(), email: form.email.trim(), birth_date, company });
+  rename(user, form.full_name.trim());
+  Object.assign(user, { email: form.email.trim(), birth_date, company });
   if (isOther) setRole(state, user, role);
   const levels = levelsOfKey(state, role);
   if (own && rightsOf(state, by).admin) user.own = differing(own, levels);
   else if (isOther) user.own = keptOwn(user.own, before, levels);
   if (user.role === 'admin') user.own = undefined;
-  setProjects(state, user, { all: all || user.role === 'admin', projects: projects.map(Number) });
+  setProjects(state, user, { all: all || user.role === 'admin', projects: projects.map(Number) }, by);
 }
 
 const levelsOfKey = (state: State, key: string) => {
@@ -110,13 +112,31 @@ const keptOwn = (own: Own = {}, before: Own, levels: Own): Own =>
     ),
   );
 
-const note = (c: Context<Env>, user: Account, action: 'create' | 'update' | 'delete' | 'status', text: string) =>
+/** What the history tells of an account; it tells of each project by itself. */
+const factsOf = (user: Account) => ({
+  name: user.name,
+  email: user.email || '',
+  birth_date: user.birth_date || '',
+  company: user.company,
+  role: roleKeyOf(user),
+  all: !!user.all,
+  own: { ...user.own },
+});
+
+const note = (
+  c: Context<Env>,
+  user: Account,
+  action: 'create' | 'update' | 'delete' | 'status',
+  text: string,
+  values?: ReturnType<typeof changedIn>,
+) =>
   log(c.var.state, c.var.user, {
     module: 'setup',
     entity: 'account',
     entity_id: user.id,
     action,
     summary: `${text}: ${user.name}`,
+    ...values,
   });
 
 function addPerson(state: State, user: Account) {
@@ -186,16 +206,10 @@ export const accountChanges: Actions = {
   async update(c) {
     const { body, user } = await changeable<Form>(c, { own: true });
     check(c, body, user);
-    const before = { role: roleKeyOf(user) };
+    const before = factsOf(user);
     put(c, user, body);
-    const after = { role: roleKeyOf(user) };
-    const { state, user: by } = c.var;
-    const line = { module: 'setup', entity: 'account', entity_id: user.id, action: 'update' } as const;
-    log(state, by, {
-      ...line,
-      summary: `Hesap değişti: ${user.name}`,
-      ...(before.role !== after.role && { before, after }),
-    });
+    const values = changedIn(before, factsOf(user));
+    if (values) note(c, user, 'update', 'Hesap değişti', values);
     return adminData(c);
   },
   async set_status(c) {

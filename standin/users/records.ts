@@ -5,6 +5,8 @@ export type User = {
   id: number;
   username: string;
   name: string;
+  /** What he was called before: older records have that. */
+  former?: string[];
   email?: string;
   /** The built-in role: what he may do. */
   role: RoleKey;

@@ -5,6 +5,7 @@ import { type Role, type RoleKey, roleOf, roles } from './roles';
 // SECTIONS, GROUPS                  what levels are given for
 // levelsOfRole(role)                by section; without one it has none
 // levelsOf(state, user)             those of his role, with his own over them; "n" for none
+// mayRead(state, user, section)
 // rightsOf(state, user)             what he may do with accounts, roles and companies
 
 export type Level = 'r' | 'w';
@@ -90,7 +91,7 @@ export const SECTIONS: { key: string; group: keyof typeof GROUPS; name: Words; l
     key: 'history',
     group: 'system',
     name: ['Değişiklik geçmişi', 'Änderungsverlauf', 'Change history'],
-    levels: 'rr-------',
+    levels: 'rrrrr--r-',
   },
 ];
 
@@ -107,8 +108,11 @@ export function levelsOf(state: State, user: Account): Record<string, OwnLevel> 
   return { ...(role && levelsOfRole(role)), ...(!user.test_role && user.own) };
 }
 
+export const mayRead = (state: State, user: Account, section: string) =>
+  ['r', 'w'].includes(levelsOf(state, user)[section] ?? 'n');
+
 export function rightsOf(state: State, user: Account) {
   const admin = roleOf(user) === 'admin';
-  const level = levelsOf(state, user).users;
-  return { read: admin || level === 'r' || level === 'w', write: admin || level === 'w', admin, root: admin };
+  const write = admin || levelsOf(state, user).users === 'w';
+  return { read: write || mayRead(state, user, 'users'), write, admin, root: admin };
 }

@@ -1,11 +1,12 @@
 import type { Context } from 'hono';
 import type { Company } from '@/features/users/records';
-import { log } from '../history/changes';
+import { changedIn, log } from '../history/changes';
+import { people } from '../people/people';
 import type { Actions, Env } from '../protocol';
 import type { Words } from '../words';
 import { fail, need } from './accountChanges';
 import { companies } from './companies';
-import { type Levels, SECTIONS } from './rights';
+import { type Levels, levelsOfRole, SECTIONS } from './rights';
 import { type Role, roles } from './roles';
 import { adminData, roleKeyOf } from './shown';
 
@@ -26,7 +27,8 @@ const note = (
   entity_id: string,
   action: 'create' | 'update' | 'delete',
   summary: string,
-) => log(c.var.state, c.var.user, { module: 'setup', entity, entity_id, action, summary });
+  values?: ReturnType<typeof changedIn>,
+) => log(c.var.state, c.var.user, { module: 'setup', entity, entity_id, action, summary, ...values });
 
 export const roleChanges: Actions = {
   async role_save(c) {
@@ -41,8 +43,9 @@ export const roleChanges: Actions = {
     if (['admin', 'field_worker'].includes(stored.key)) fail(c, 'role_fixed');
     const form = { names, descs, perms: levels };
     if (key) {
+      const values = changedIn(levelsOfRole(stored), levels);
       Object.assign(stored, form);
-      note(c, 'role', key, 'update', `Rol değişti: ${names[0]}`);
+      note(c, 'role', key, 'update', `Rol değişti: ${names[0]}`, values);
     } else {
       const taken = all.map(role => role.key);
       const role: Role = { ...stored, ...form, key: freeKey(names[0], taken), kind: 'custom' };
@@ -92,6 +95,8 @@ export const roleChanges: Actions = {
       if (!all.some(each => each.code === sub_of && each.kind === 'internal')) fail(c, 'co_subof');
       company.sub_of = sub_of ?? '';
     }
+    // Its people stay with it.
+    for (const person of people(c.var.state)) if (person.employer_name === company.name) person.employer_name = name;
     Object.assign(company, { name, legal_name, address });
     note(c, 'company', code, 'update', `Şirket değişti: ${name}`);
     return adminData(c);

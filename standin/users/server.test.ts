@@ -1,7 +1,12 @@
 import { api } from '@/core/server/client';
+import type { HistoryEntry } from '@/features/history/records';
+import { historyMessage } from '@/features/history/summary';
 import { askUsers } from '@/features/users/requests';
+import type { SideData } from '@/shell/nav/records';
 import { changesOf } from '../history/changes';
 import { standinInTest } from '../inTests';
+import { isOwn, ncrs } from '../ncr/ncrs';
+import { responsible } from '../setup/people/responsible';
 import type { Account } from '../state';
 import { setStatus } from './accounts';
 import { setRole } from './roles';
@@ -135,11 +140,55 @@ test('with the role go the rights that gave more than it; what gave less stays',
   expect(markus.own).toEqual({ finance: 'n', purchasing: 'r' });
 });
 
-test('the history tells who has changed the rights of a role', async () => {
+test('the history tells who has changed which rights, in words that the app can translate', async () => {
   await server.signIn('selin');
   const { roles } = await askUsers('list');
   await askUsers('role_save', { ...roles.find(({ key }) => key === 'viewer'), perms: { users: 'w' }, base: '' });
-  expect(changesOf(server.state)[0]).toMatchObject({ user: 'Selin Aydın', entity: 'role', entity_id: 'viewer' });
+  const [line] = changesOf(server.state);
+  expect(line).toMatchObject({ user: 'Selin Aydın', entity: 'role', entity_id: 'viewer', after: { users: 'w' } });
+  expect(historyMessage(line as HistoryEntry, 'en').text).toBe('Role changed: Görüntüleme');
+
+  await askUsers('update', await form('markus', { projects: [7, 15] }));
+  await askUsers('update', await form('markus', { email: 'm@tavik.example' }));
+  const [account, ...access] = changesOf(server.state).slice(0, 3);
+  expect(account).toMatchObject({ entity: 'account', after: { email: 'm@tavik.example' } });
+  expect(access.map(({ pid, summary }) => [pid, summary])).toEqual(
+    expect.arrayContaining([
+      [12, 'Proje erişimi: − Markus Brandstätter'],
+      [15, 'Proje erişimi: + Markus Brandstätter (Okur)'],
+    ]),
+  );
+});
+
+test.each<[string, Account['own'], boolean]>([
+  ['emre', {}, true],
+  ['emre', { history: 'n' }, false],
+  ['ayse', {}, false],
+  ['ayse', { history: 'r' }, true],
+])('the history of %s with the own rights %o opens: %s', async (name, own, isOpen) => {
+  userOf(name).own = own;
+  await server.signIn(name);
+  const { projects } = await api<SideData>('/api/app_inbox.php?a=side');
+  const links = projects.flatMap(({ groups = [] }) => groups.flatMap(({ items }) => items.map(({ href }) => href)));
+  expect(links.includes('/history.php?pid=7')).toBe(isOpen);
+  const asked = expect(api('/history.php?json=1&pid=7'));
+  await (isOpen ? asked.resolves.toBeTruthy() : asked.rejects.toMatchObject({ status: 403 }));
+});
+
+test('whoever is renamed keeps his notes, his tasks and what he answers for', async () => {
+  const { state } = server;
+  const markus = userOf('markus');
+  const answersFor = () =>
+    responsible(state, 7)
+      .filter(({ user }) => user === markus)
+      .map(({ role }) => role);
+  const hasOwn = () => ncrs(state, 7).filter(ncr => isOwn(ncr, markus)).length;
+  Object.assign(ncrs(state, 7)[0] as object, { responsible: markus.name });
+  const before = [answersFor(), hasOwn()];
+  expect(before).toEqual([['pm'], expect.any(Number)]);
+  await server.signIn('selin');
+  await askUsers('update', await form('markus', { full_name: 'Markus Brand' }));
+  expect([answersFor(), hasOwn()]).toEqual(before);
 });
 
 test('a new account has nothing of a deleted one', async () => {

@@ -37,7 +37,7 @@ test('a customer is found by a part of his name or town, and archived unless he 
 
   await retype('Name oder Ort suchen', 'ISTANBUL');
   await press(/^Boğaziçi/, 'link');
-  await screen.findByText('Kunden mit Projekten können nicht archiviert werden.');
+  await screen.findByText(/^Kunden mit Projekten können nicht archiviert werden/);
   expect(screen.queryByRole('button', { name: 'Archivieren' })).toBeNull();
 });
 

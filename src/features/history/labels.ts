@@ -50,6 +50,15 @@ export const HISTORY_FIELD_LABELS: Record<string, Record<string, Names>> = {
     number_de: ['Proje no (TAVIK DE)', 'Projektnummer (TAVIK DE)', 'Project number (TAVIK DE)'],
     tur: ['Proje türü', 'Projektart', 'Project type'],
   },
+  'setup/account': {
+    name: ['Ad', 'Name', 'Name'],
+    email: ['E-posta', 'E-Mail', 'Email'],
+    birth_date: ['Doğum tarihi', 'Geburtsdatum', 'Date of birth'],
+    company: ['Şirket', 'Firma', 'Company'],
+    role: ['Rol', 'Rolle', 'Role'],
+    all: ['Tüm projeler', 'Alle Projekte', 'All projects'],
+    own: ['Kişiye özel yetkiler', 'Eigene Rechte', 'Own rights'],
+  },
   'setup/dates': {
     proje: ['Proje', 'Projekt', 'Project'],
     imalat: ['İmalat', 'Fertigung', 'Fabrication'],

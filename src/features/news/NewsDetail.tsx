@@ -14,6 +14,7 @@ import { Fact, FactList } from '@/kit/Fact';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { Gate } from '@/ui/Gate';
+import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import { newsAudienceLabel } from './audience';
 import { type NewsItem, type NewsList, readReceipt } from './records';
@@ -55,7 +56,7 @@ export function NewsDetail({ item, list, query, onBack }: Props) {
 
   return (
     <>
-      <View style={styles.back}>
+      <View ref={useRevealed()} style={styles.back}>
         <Button sm kind="ghost" icon="back" title={wt('news.title')} onPress={onBack} />
       </View>
       <Panel title={title} lead={important ? wt('news.f_imp') : ''}>

@@ -13,6 +13,7 @@ import { useSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openHref, openSite } from '@/shell/links/openHref';
+import { loadSide } from '@/shell/nav/side';
 import { CloseBlock } from './CloseBlock';
 import { type Deletion, type ListContext, type ListTab, type Notice, nextOf, PROJECTS, post } from './context';
 import { DelDlg } from './DelDlg';
@@ -50,8 +51,9 @@ export default function Projects() {
     const next = nextOf(reply);
     if ('held' in next) return setHeld(next.held);
     query.reload();
-    // The menus know the projects by the session.
+    // The menus know the projects by these.
     refreshSession().catch(() => {});
+    loadSide(0);
     if ('open' in next) return openHref(next.open);
     setTab(next.tab);
     setNotice(next.notice);

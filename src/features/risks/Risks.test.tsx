@@ -1,10 +1,11 @@
 import { screen } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
-import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../standin/inTests';
 import { meetings } from '../../../standin/meetings/meetings';
 import { risks, type StoredRisk } from '../../../standin/risks/risks';
+import Meetings from '../meetings/Meetings';
 import Risks from './Risks';
 
 let server: ReturnType<typeof standinInTest>;
@@ -47,6 +48,15 @@ test('a suggestion whose answer got lost becomes one risk', async () => {
   expect(risks(server.state, 7).filter(({ source }) => source === 'auto')).toMatchObject([
     { measure: 'Zweite Schicht' },
   ]);
+});
+
+test('a risk that is closed stays in the minutes of the days on which it was open', async () => {
+  await open('markus');
+  await press('Erledigt');
+  await pause();
+  expect(risks(server.state, 7)[3]?.status).toBe('closed');
+  await openApp('markus', '/meetings?pid=7&hash=m4', { meetings: Meetings });
+  await screen.findByText(/Beschichter hat im Winter/);
 });
 
 test('who may only read changes nothing', async () => {

@@ -98,6 +98,17 @@ test('a link finds its incident in earlier years, or says that it is gone', asyn
   await screen.findByText('Diesen Eintrag gibt es nicht mehr.');
 });
 
+test('what is still open is counted after its year has ended, and found there', async () => {
+  incidents(server.state).length = 0;
+  add({ description: 'Von heute' });
+  add({ description: 'Vom letzten Jahr', date: `${Number(today().slice(0, 4)) - 1}-12-30` });
+  await open('emre');
+  await screen.findByText('Von heute');
+  await press('In anderen Jahren offen: 1');
+  await screen.findByText('Vom letzten Jahr');
+  expect(screen.queryByText('Von heute')).toBeNull();
+});
+
 test('a record that holds next to nothing opens, and can be corrected', async () => {
   const old = incidents(server.state).find(({ id }) => id === 408);
   await open('selin', '?pid=15&id=408');

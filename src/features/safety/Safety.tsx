@@ -109,7 +109,13 @@ export default function Safety() {
                 // Another year or project is on its way; a failure shows at the foot.
                 !query.err && <Loading />
               ) : tab === 'inc' ? (
-                <IncidentList set={desk.set} filters={filters} onOpen={open} onClear={narrow} />
+                <IncidentList
+                  set={desk.set}
+                  filters={filters}
+                  onOpen={open}
+                  onClear={narrow}
+                  onYear={year => setView({ ...view, year })}
+                />
               ) : tab === 'tr' ? (
                 <TrainingList set={desk.set} filters={filters} onOpen={open} onClear={narrow} />
               ) : (

@@ -109,12 +109,6 @@ export const isLate = ({ done, due_on }: HseAction, today: string) => !done && !
 
 export const concernsPerson = (kind: string) => HSE_PERSON_KINDS.includes(kind);
 
-/** The name of a certificate without what stands in parentheses behind it. */
-export function certText({ cert_types }: HseListReply, code: string) {
-  const name = cert_types.find(type => type.code === code)?.name ?? code;
-  return name.endsWith(')') ? name.replace(/\s*\(.*$/, '') : name;
-}
-
 export const COMPANY_OPTIONS: Option[] = ['tavik_tr', 'tavik_de'].map(code => [code, HSE_COMPANY_LABEL[code] ?? '']);
 
 /** Where a new record belongs unless the user says otherwise. */

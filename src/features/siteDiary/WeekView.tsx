@@ -1,4 +1,5 @@
-import { useMemo } from 'react';
+import { useMemo, useRef } from 'react';
+import { View } from 'react-native';
 import { unsaved } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
@@ -7,6 +8,7 @@ import { Panel, Sec } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { useSheet } from '@/kit/useSheet';
 import { openSite } from '@/shell/links/openHref';
+import { useKb } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import { DayChips } from './DayChips';
 import { ExtraSheet } from './ExtraSheet';
@@ -48,6 +50,13 @@ export function WeekView({ wanted, weather, ...props }: Props) {
   const host: DiaryHost = { ...props, day, open };
   const form = useWeatherForm(host);
   const choose = (next: string) => form.leave(() => setDate(next));
+  const { reveal } = useKb();
+  const chips = useRef<View>(null);
+
+  /** From the lines at the end of the page. */
+  async function chooseBelow(next: string) {
+    if (await choose(next)) reveal(50, chips.current);
+  }
 
   const listed = listedDays({ ...week, days }, date);
   const openPdf = (yr: number, kw: number) => openSite(`/diary.php?pid=${pid}&yr=${yr}&kw=${kw}#pdf`);
@@ -55,7 +64,9 @@ export function WeekView({ wanted, weather, ...props }: Props) {
     <DiaryCtx value={host}>
       <Button kind="pri" icon="doc" title={wt('dy.pdf_btn')} onPress={() => openPdf(week.yr, week.kw)} />
       {!week.can_write && <NoteBox>{wt(week.project.completed ? 'dy.ro_completed' : 'dy.ro')}</NoteBox>}
-      <DayChips days={listed} today={week.today} shown={date} onChange={choose} />
+      <View ref={chips}>
+        <DayChips days={listed} today={week.today} shown={date} onChange={choose} />
+      </View>
       <Panel flush title={longDay(day)}>
         <Weather form={form} service={weather} />
         <Work />
@@ -68,7 +79,7 @@ export function WeekView({ wanted, weather, ...props }: Props) {
         </Sec>
         <Photos />
       </Panel>
-      <WeekSummary days={listed} onDay={choose} />
+      <WeekSummary days={listed} onDay={chooseBelow} />
       <WeekReports onPdf={openPdf} />
 
       {opened?.sheet === 'extra' && <ExtraSheet onClose={close} />}

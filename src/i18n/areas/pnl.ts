@@ -2,7 +2,7 @@ import type { Dictionary } from '../format';
 
 /** What a project earns. */
 export const pnl: Dictionary = {
-  'Kâr ve zarar': { de: 'Gewinn und Verlust', en: 'Profit and loss' },
+  'Kâr / Zarar': { de: 'Gewinn / Verlust', en: 'Profit / Loss' },
   Bütçeler: { de: 'Budgets', en: 'Budgets' },
   'Kategoriye göre maliyet': { de: 'Kosten je Kategorie', en: 'Cost by category' },
   'Maliyet hesabı yüklenemedi.': {
@@ -70,6 +70,10 @@ export const pnl: Dictionary = {
   'Proje bedeli {v} olarak kaydedilsin mi?': {
     de: 'Auftragssumme als {v} speichern?',
     en: 'Save contract value as {v}?',
+  },
+  'Yazılabilir: 2400000, 2.400.000, 2,4 mn, 850 bin': {
+    de: 'Möglich sind 2400000, 2.400.000, 2,4 Mio, 850 Tsd',
+    en: 'You can write 2400000, 2,400,000, 2.4M, 850K',
   },
   'Tutar girin.': { de: 'Betrag eintragen.', en: 'Enter an amount.' },
   'Tarih girin.': { de: 'Datum eintragen.', en: 'Enter a date.' },

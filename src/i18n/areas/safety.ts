@@ -2,6 +2,7 @@ import type { Dictionary } from '../format';
 
 export const safety: Dictionary = {
   'Sertifika kaydı': { de: 'Nachweise', en: 'Certificates' },
+  'Diğer yıllarda açık: {n}': { de: 'In anderen Jahren offen: {n}', en: 'Open in other years: {n}' },
   'Bildirim kaydedildi, yalnızca fotoğraflar eksik.': {
     de: 'Die Meldung ist gespeichert, nur die Fotos fehlen noch.',
     en: 'The report is stored, only its photos are missing.',

@@ -1,5 +1,6 @@
 import { esc } from '@/shared/report/esc';
 import { HALO } from './drawing';
+import { clearest, crossings } from './lineCrossings';
 import type { EndLabel, LinePlot } from './linePlot';
 import { el, label, REAL_WIDTH } from './markup';
 import { PALETTE } from './series';
@@ -15,15 +16,21 @@ export type PlacedEnd = EndLabel & {
 };
 
 /** Right of their points where there is room, pushed apart from the top down. */
-export function placeEnds({ ends, xOf, box, width }: LinePlot): PlacedEnd[] {
+export function placeEnds(plot: LinePlot): PlacedEnd[] {
+  const { ends, xOf, box, width } = plot;
   const placed = ends.map(end => {
     const x = xOf(end.index);
     const y = box.yOf(end.value);
     const height = end.compared ? (end.isSplit ? 45 : 30) : 15;
     const isRight = x + 10 + end.width <= width - 2;
     const above = y - 8 - height;
-    const top = isRight ? y - 10 : above < box.top ? y + 8 : above;
     const at = isRight ? x + 10 : Math.max(x - 10, Math.min(width - 2, box.left + end.width * REAL_WIDTH));
+    // A plan that goes on behind the point may run through the words beside it.
+    const beside = clearest(
+      [y - 10, y + 5 - height].filter(place => place >= box.top),
+      place => crossings({ left: at, right: at + end.width, top: place, bottom: place + height }, plot),
+    );
+    const top = isRight ? (beside ?? y - 10) : above < box.top ? y + 8 : above;
     return { ...end, x, y, at, height, isRight, top: Math.max(0, Math.min(box.bottom - 2 - height, top)) };
   });
   placed.sort((a, b) => a.top - b.top || a.y - b.y);

@@ -1,11 +1,10 @@
 import { esc } from '@/shared/report/esc';
 import { HALO } from './drawing';
+import { type Box, clearest, crossings } from './lineCrossings';
 import { boxOf, type PlacedEnd } from './lineEnds';
 import type { LinePlot, Mark, Ref } from './linePlot';
 import { crisp, el, label, REAL_WIDTH, textWidth } from './markup';
-import { type ChartSeries, col, isKnown, PALETTE } from './series';
-
-type Box = { left: number; right: number; top: number; bottom: number };
+import { col, isKnown, PALETTE } from './series';
 
 const overlap = (a: Box, b: Box) => a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom;
 
@@ -103,31 +102,3 @@ function markName(mark: Mark, row: number, taken: Box[], plot: LinePlot): string
 }
 
 const covered = (place: Box, taken: Box[]) => taken.filter(other => overlap(place, other)).length;
-
-/** The first place where the least is in the way. */
-function clearest(places: Box[], crowding: (place: Box) => number): Box | undefined {
-  const scores = places.map(crowding);
-  return places[scores.indexOf(Math.min(...scores))];
-}
-
-const LOOKS = 12;
-
-/** At how many of some points across a place lines run through it. */
-function crossings({ left, right, top }: Box, plot: LinePlot): number {
-  const looks = Array.from({ length: LOOKS + 1 }, (_, k) => left + ((right - left) * k) / LOOKS);
-  return plot.series
-    .flatMap(row => looks.map(x => valueAt(row, x, plot)))
-    .filter(value => {
-      if (value === null) return false;
-      const y = plot.box.yOf(value);
-      return y >= top - 3 && y <= top + 17;
-    }).length;
-}
-
-function valueAt({ values }: ChartSeries, x: number, { count, xOf, distance }: LinePlot): number | null {
-  const along = Math.max(0, Math.min(count - 1, (x - xOf(0)) / distance));
-  const before = values[Math.floor(along)] ?? null;
-  const after = values[Math.ceil(along)] ?? null;
-  if (before === null || after === null) return before ?? after;
-  return before + (after - before) * (along % 1);
-}

@@ -2,14 +2,8 @@ import type { PnlMeta } from '@/features/finance/profitAndLoss/records';
 import { today } from '../../days';
 import { type Pages, refuse } from '../../protocol';
 import type { CostItem } from '../records';
-import { nextId, saveBudgets, visit } from '../visit';
+import { nextId, saveBudgets, saveItem, storedIn, visit } from '../visit';
 import { profitAndLoss, workPlan } from './figures';
-
-function find<Row extends { id: number }>(rows: Row[], id?: number) {
-  const stored = rows.find(each => each.id === id);
-  if (id && !stored) refuse('Bu kayıt artık yok.', 404);
-  return stored;
-}
 
 function checkAmount({ amount }: { amount: unknown }) {
   if (typeof amount !== 'number') refuse('Geçerli bir tutar girin.');
@@ -37,14 +31,10 @@ export const pages: Pages = {
     },
     async cost_item_save(c) {
       const { own } = visit(c, true);
-      const { id, item_date, ...form } = await c.req.json();
+      const { id, item_date: date, ...form } = await c.req.json();
       if (!form.title?.trim()) refuse('Kalem adı gerekli.');
       checkAmount(form);
-      // What was spent belongs to a month, and lies before or after the figures of the books.
-      const date = item_date || (form.kind === 'actual' ? today() : '');
-      const stored = find(own.items, id);
-      if (stored) Object.assign(stored, form, { date });
-      else own.items.push({ ...form, date, id: nextId(own.items) });
+      saveItem(own, { ...form, date }, id);
       return { ok: true };
     },
     async cost_item_del(c) {
@@ -71,10 +61,10 @@ export const pages: Pages = {
       const { id, ...form } = await c.req.json();
       if (!form.as_of || form.as_of > today()) refuse('Tarih geçmişte olmalı.');
       checkAmount(form);
-      const { created_by = user.name } = find(own.erp, id) ?? {};
+      const { created_by = user.name } = storedIn(own.erp, id) ?? {};
       // Of two figures for one day the one saved last counts.
       const others = own.erp.filter(each => each.id !== id);
-      own.erp = [...others, { ...form, created_by, id: id ?? nextId(own.erp) }];
+      own.erp = [...others, { ...form, created_by, updated_by: user.name, id: id ?? nextId(own.erp) }];
       return { costs: profitAndLoss(state, pid).costs };
     },
     async cost_erp_del(c) {

@@ -1,5 +1,6 @@
 import type { PortfolioProject } from '@/features/management/portfolio/records';
 import type { RiskChip } from '@/shared/rich/records';
+import { CLIENT_SIDE } from '../../claims/desk';
 import { notices, openNotices } from '../../claims/notices';
 import { days } from '../../daily/days';
 import { headsOf } from '../../daily/sums';
@@ -144,9 +145,6 @@ export function missingIn(state: State, user: Account, { id, contract }: Project
   }
   return missing;
 }
-
-/** Those that the client answers for. */
-const CLIENT_SIDE = ['ag', 'predecessor', 'force'];
 
 /** As the register counts them: only what the client answers for needs a letter, and gives more time. */
 function noticesOf(state: State, pid: number): Pick<PortfolioProject, 'hind'> {

@@ -7,6 +7,7 @@ import { notify } from '../../notifications/notifications';
 import { filesOf } from '../../projects/office';
 import { isBoss } from '../../projects/projectList';
 import { type Env, type Pages, refuse } from '../../protocol';
+import { isNamed } from '../../users/names';
 import { speech } from '../../words';
 import { type Answer, feedback } from './feedback';
 import { addMeasure, followed, measures, pageOf, remindKey } from './measures';
@@ -119,7 +120,7 @@ export const pages: Pages = {
       const { user, state } = c.var;
       const { lv, passed: before } = warningOf(c, pid, k);
       // His own words may come twice, as their first answer got lost.
-      if (before && before.by !== user.name) refuse('Bu arada başkası kaydetti', 409);
+      if (before && !isNamed(user, before.by)) refuse('Bu arada başkası kaydetti', 409);
       passed(state, pid)[k] = { at: today(), by: user.name, how: nasil, lv };
       return {};
     }),

@@ -31,7 +31,11 @@ export function lookaheadPage(c: Context<Env>) {
     ...(own.length ? own.map(row) : [[text('none')]]),
     ...(note ? [[note]] : []),
   ];
-  const late = items.filter(({ late_start, late_finish }) => late_start || late_finish);
+  // The longest delay first; what has no date is last.
+  const dueOf = ({ sd, ed, late_finish }: LookaheadItem) => (late_finish ? ed : sd) || '9999';
+  const late = items
+    .filter(({ late_start, late_finish }) => late_start || late_finish)
+    .sort((a, b) => dueOf(a).localeCompare(dueOf(b)));
   const weeks = Array.from({ length: WEEKS }, (_, i) => {
     const monday = addDays(mondayOf(today()), 7 * i);
     const sunday = addDays(monday, 6);

@@ -2,6 +2,7 @@ import { filesOf } from '../../projects/office';
 import { HALL } from '../../sample/projects';
 import type { Account, State } from '../../state';
 import { store } from '../../store';
+import { isNamed, userNamed } from '../../users/names';
 import type { RoleKey } from '../../users/roles';
 
 // responsible(state, pid)          who answers for what in a project; the names in its file follow from it
@@ -60,7 +61,7 @@ const idOf = ({ role, area, user }: Place) =>
 export const responsible = (state: State, pid: number): Post[] => {
   const file = fileOf(state, pid);
   const chiefs = Object.entries(FIELDS).flatMap(([role, field]): Place[] => {
-    const user = state.users.find(({ name }) => name === file?.[field]);
+    const user = userNamed(state, file?.[field]);
     return user ? [{ role, area: role === 'pm' ? 'all' : (role as 'shop' | 'site'), user }] : [];
   });
   // The file names one of each; whoever came later stands among the others.
@@ -82,5 +83,6 @@ export function dropPost(state: State, pid: number, { id, role, user }: Post) {
   take(own.findIndex(place => idOf(place) === id));
   const file = fileOf(state, pid);
   const field = FIELDS[role as keyof typeof FIELDS];
-  if (file?.[field] === user.name) file[field] = take(own.findIndex(place => place.role === role))[0]?.user.name ?? '';
+  if (file && isNamed(user, file[field]))
+    file[field] = take(own.findIndex(place => place.role === role))[0]?.user.name ?? '';
 }

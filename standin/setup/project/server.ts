@@ -30,6 +30,10 @@ function projectOf(c: Context<Env>, pid: number): SetupProject & { phase: string
   };
 }
 
+/** Also those of a project whose client nobody has chosen yet. */
+const contactsOf = (c: Context<Env>, pid: number) =>
+  clientOf(c.var.state, pid)?.contacts ?? fileOf(c, pid).contacts ?? [];
+
 addRoom({
   fields(c) {
     const { state, user } = c.var;
@@ -42,7 +46,7 @@ addRoom({
         ...{ setup: right, steps: right, bom: right, types: right },
         ...{ fin: seesMoney(user), cust: mayAdd && isManager(user), cust_add: mayAdd },
       },
-      contacts: clientOf(state, pid)?.contacts ?? [],
+      contacts: contactsOf(c, pid),
       customers: customers(state)
         .filter(({ archived }) => !archived)
         .map(({ name, contacts }) => ({ name, contacts })),
@@ -96,7 +100,7 @@ export const pages: Pages = {
       Object.assign(file, form);
       if (client !== undefined) file.client = client && (client_new ? addCustomer : chosenCustomer)(state, client).name;
       if (contacts) {
-        const known = clientOf(state, pid)?.contacts ?? [];
+        const known = contactsOf(c, pid);
         let last = Math.max(0, ...[...customers(state).flatMap(each => each.contacts), ...known].map(({ id }) => id));
         // Others than managers may only add some.
         const kept = isManager(user) ? [] : known;

@@ -48,6 +48,9 @@ const PLOTS: Record<number, Plot> = {
   3: { zones: ['Feld 1', 'Feld 2'], sections: [{ name: 'Überbau', families: BRIDGE, from: -320 }] },
 };
 
+/** What the daily targets of a project go by, where somebody has chosen that: a step, and the types that count. */
+const TARGETS = { remStepShop: 'sah', remTypesShop: '["profil","sac"]', remStepSite: 'mon', remTypesSite: '' };
+
 /** There people decide what each part counts: by weight, as far as it was known. Two parts came later. */
 function weighByHand(steel: Steel) {
   steel.variant = 'manual';
@@ -77,7 +80,7 @@ export function sampleSteel(pid: number, size = 0): Steel {
   const { number = '', name } = PROJECTS.find(({ id }) => id === pid) ?? {};
   const { zones, sections, lateZone, shares, quote }: Plot = PLOTS[pid] ?? { zones: [], sections: [] };
   const steel: Steel = {
-    project: { name, ...quote, meta: { priceUnit: 'EUR' } },
+    project: { name, ...quote, meta: { priceUnit: 'EUR', ...(pid === TOWER && TARGETS) } },
     variant: '',
     coating: 'boya',
     scope: 'full',

@@ -11,6 +11,7 @@ import { today } from '../../days';
 import { raise } from '../../ncr/ncrs';
 import { type Env, refuse } from '../../protocol';
 import { textIn } from '../../texts/serverTexts';
+import { isNamed } from '../../users/names';
 import { type Visit, visit } from '../rights';
 import { CHECK_KEYS, CHECKS } from './checks';
 import { historyOf } from './ncrs';
@@ -23,7 +24,7 @@ import { mayCheck } from './rights';
 function reasonAgainst({ user }: Visit, check: AwCheckKey, isLocked: boolean, report?: StoredReport) {
   if (isLocked) return 'locked';
   if (!mayCheck(user, check)) return 'quality';
-  return report && report.by !== user.name && !mayCheck(user, 'kk') ? 'owner' : '';
+  return report && !isNamed(user, report.by) && !mayCheck(user, 'kk') ? 'owner' : '';
 }
 
 /** `a=report` */
@@ -102,7 +103,7 @@ export function listReports(visitor: Visit): AwReportList {
         const report = all.get(`${key}|${k}|${check}`);
         if (!report) return [];
         const { res, by, date, photos } = report;
-        const row = { key, k, check, pos, smp, locked, res, by, date, photos: photos.length, mine: by === user.name };
+        const row = { key, k, check, pos, smp, locked, res, by, date, photos: photos.length, mine: isNamed(user, by) };
         return [row];
       }),
     ),

@@ -1,5 +1,6 @@
 import { router } from 'expo-router';
 import { useRef, useState } from 'react';
+import { View } from 'react-native';
 import { type DataQuery, useData } from '@/core/data/useData';
 import { useLive } from '@/core/liveStore';
 import { useSession } from '@/core/session/useSession';
@@ -17,6 +18,7 @@ import { PageHead } from '@/shell/frame/PageHead';
 import { openSite } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
 import { Err } from '@/ui/Err';
+import { useKb } from '@/ui/keyboard';
 import { preparing } from '@/ui/photos';
 import { ClaimStep } from './ClaimStep';
 import { Newer } from './Newer';
@@ -71,6 +73,8 @@ function Claim({ tell, ...props }: ClaimProps & { tell: (text: string) => void }
   const { values, edit, text, store } = claim;
   const rates = useRates(pid, desk, query, text);
   const [step, setStep] = useState(claim.isBegun ? 2 : 1);
+  const { reveal } = useKb();
+  const tabs = useRef<View>(null);
   const own = useSession().me?.projects ?? [];
   const projects = desk.projects.filter(({ id }) => !own.length || own.some(each => each.id === id));
 
@@ -89,6 +93,12 @@ function Claim({ tell, ...props }: ClaimProps & { tell: (text: string) => void }
       isRunning.current = false;
       setSaving(false);
     }
+  }
+
+  /** By the buttons at the end of a step. */
+  function turnTo(next: number) {
+    setStep(next);
+    reveal(50, tabs.current);
   }
 
   async function saveRates() {
@@ -128,14 +138,16 @@ function Claim({ tell, ...props }: ClaimProps & { tell: (text: string) => void }
           onChange={next => edit({ lang: next })}
         />
       </Row>
-      <Tabs
-        value={step}
-        options={[
-          [1, `1 · ${text('step1')}`],
-          [2, `2 · ${text('step2')}`],
-        ]}
-        onChange={setStep}
-      />
+      <View ref={tabs}>
+        <Tabs
+          value={step}
+          options={[
+            [1, `1 · ${text('step1')}`],
+            [2, `2 · ${text('step2')}`],
+          ]}
+          onChange={setStep}
+        />
+      </View>
       {step === 1 ? (
         <>
           <RatesStep
@@ -145,7 +157,7 @@ function Claim({ tell, ...props }: ClaimProps & { tell: (text: string) => void }
             canSave={!!desk.rates}
             onChange={rows => rates.edit({ rows })}
             onSave={() => alone(saveRates)}
-            onNext={() => setStep(2)}
+            onNext={() => turnTo(2)}
           />
           <NewerNote
             text={rates.newer.rows?.map(({ label, rate }) => `${label}: ${rate || 0} €`).join('\n')}
@@ -162,7 +174,7 @@ function Claim({ tell, ...props }: ClaimProps & { tell: (text: string) => void }
           />
           <Newer newer={claim.newer} drop={claim.drop} text={text} />
           <Row>
-            <Button kind="ghost" title={text('back')} onPress={() => setStep(1)} />
+            <Button kind="ghost" title={text('back')} onPress={() => turnTo(1)} />
             <Button style={half} icon="doc" title={text('print')} disabled={isBusy} onPress={() => alone(print)} />
             <Button kind="pri" style={half} title={text('save')} disabled={isBusy} onPress={() => alone(saveClaim)} />
           </Row>

@@ -35,6 +35,10 @@ async function askPlan(pid: number): Promise<Plan> {
 /** What a project will have to pay in the next weeks. */
 export default function Budget() {
   const { pid } = useHere();
+  return <PlanPage key={pid} pid={pid} />;
+}
+
+function PlanPage({ pid }: { pid: number }) {
   const query = useData(() => askPlan(pid), [pid], { focus: true });
   // A lost answer doesn't take away the right to write: the one last heard counts.
   const rights = useData(() => api<{ edit?: boolean }>(`/api/app.php?a=fin_can&pid=${pid}`), [pid], { focus: true });

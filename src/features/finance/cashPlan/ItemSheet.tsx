@@ -20,7 +20,17 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { type BudgetItem, CATEGORIES, type ItemState, PRIORITIES, type Priority, STATES } from './records';
-import { budPos, categoryText, dayText, normDate, priorityOf, priorityText, stateOf, stateText } from './rules';
+import {
+  budPos,
+  categoryText,
+  dayText,
+  normDate,
+  priorityOf,
+  priorityText,
+  stateOf,
+  stateText,
+  weekdayText,
+} from './rules';
 
 type Plan = { items: BudgetItem[]; suppliers: string[] };
 
@@ -175,6 +185,7 @@ export function ItemSheet({ pid, query, canWrite, opened, start, onClose }: Prop
       <DateField
         {...EVER}
         {...lock}
+        write={weekdayText}
         label={t('Gereken gün')}
         value={values.due_date}
         onChange={due_date => edit({ due_date })}

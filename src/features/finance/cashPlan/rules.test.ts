@@ -1,6 +1,6 @@
 import { setLang } from '@/core/texts';
 import type { BudgetItem } from './records';
-import { budItemsOf, budPos, budWeeks, dayText, otherItems, priorityOf } from './rules';
+import { budItemsOf, budPos, budWeeks, dayText, otherItems, priorityOf, weekdayText } from './rules';
 
 const item = (id: number, due_date?: string, more: Partial<BudgetItem> = {}): BudgetItem => ({
   id,
@@ -59,4 +59,9 @@ test.each([
 ])('in %s the day %j is %s', (language, day, text) => {
   setLang(language);
   expect(dayText(day)).toBe(text);
+});
+
+test('the field of an English form writes the day as the list does', () => {
+  setLang('en');
+  expect(weekdayText('2030-02-11')).toBe('Mon 02/11/2030');
 });

@@ -1,4 +1,4 @@
-import { addDays, fmtD, isoWeekOf, mondayOf } from '@/core/dates';
+import { addDays, dayDate, fmtD, isoWeekOf, mondayOf } from '@/core/dates';
 import { n0, sum } from '@/core/figures';
 import { formatNumber } from '@/core/numbers';
 import { compareNatural } from '@/core/order';
@@ -28,6 +28,9 @@ export function dayText(day?: string | null): string {
   const [year, month, date] = iso.split('-');
   return (lang() === 'en' && year ? `${month}/${date}/${year}` : fmtD(iso)) || '—';
 }
+
+/** The same with the day of the week, for a field. */
+export const weekdayText = (day: string) => `${dayDate(day).split(' ')[0]} ${dayText(day)}`;
 
 const isIn = ({ start, end }: BudgetWeek, { due_date }: BudgetItem) => {
   const due = normDate(due_date);

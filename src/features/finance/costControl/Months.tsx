@@ -38,7 +38,7 @@ export function Months({ data }: { data: CostControl }) {
             budget > 0 && { name: wt('ml.mon.budget'), color: PALETTE.red, dash: true },
           ]}
         />
-        <TrText style={WT.cap}>{wt('ml.mon.fc_leg')}</TrText>
+        {months.some(({ isForecast }) => isForecast) && <TrText style={WT.cap}>{wt('ml.mon.fc_leg')}</TrText>}
       </View>
       <Measure style={styles.chart}>
         {width => <Svg svg={monthsChart({ months, budget, colorOf, width })} width={width} />}

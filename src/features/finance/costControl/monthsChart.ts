@@ -18,6 +18,7 @@ const WIDEST_BAR = 40;
 /** Less than this, and the names of the months or their sums would touch. */
 const ROOM_FOR_NAME = 24;
 const ROOM_FOR_SUM = 30;
+const POINT_ROOM = 18;
 
 /** The step between the lines of the grid: a round figure, at most four of them. */
 export function gridStep(most: number): number {
@@ -48,7 +49,7 @@ export function monthsChart({ months, budget, colorOf, width }: Options): string
   });
 
   const named = Math.ceil(ROOM_FOR_NAME / slot);
-  const bars = months.map(({ month, costs, total, isForecast }, place) => {
+  const bars = months.map(({ month, costs, total, cum, isForecast }, place) => {
     let height = 0;
     const parts = COST_CATS.map(code => {
       if (!costs[code]) return '';
@@ -59,10 +60,10 @@ export function monthsChart({ months, budget, colorOf, width }: Options): string
       return el('rect', { ...box, fill: color, ...look });
     });
     const middle = { ...small, anchor: 'middle' } as const;
+    // The line's point lies on the end of the first month's bar: the sum stands above both.
+    const top = Math.abs(y(total) - y(cum)) < POINT_ROOM ? Math.min(y(total), y(cum)) - 9 : y(total) - 4;
     const sum =
-      total > 0 &&
-      slot > ROOM_FOR_SUM &&
-      label(centre(place), y(total) - 4, thousands(total), { ...middle, fill: PALETTE.ink });
+      total > 0 && slot > ROOM_FOR_SUM && label(centre(place), top, thousands(total), { ...middle, fill: PALETTE.ink });
     const name = monthName(Number(month.slice(5)) - 1).slice(0, 3);
     return [...parts, sum, place % named === 0 && label(centre(place), BASE + 19, name, middle)]
       .filter(Boolean)

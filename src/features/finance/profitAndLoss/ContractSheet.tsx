@@ -8,7 +8,7 @@ import { Sheet } from '@/kit/Sheet';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import type { PnlHost } from './host';
 import type { PnlModel } from './model';
-import { fmt0, pnlCur, pnlShort } from './words';
+import { fmt0, moneyHelp, pnlCur, pnlShort } from './words';
 
 const formOf = ({ meta }: PnlModel) => ({ amount: amountText(Number(meta.totalPrice) || null) });
 
@@ -44,6 +44,7 @@ export function ContractSheet({ host, onClose }: { host: PnlHost; onClose: () =>
       <MoneyField
         label={t('Proje bedeli')}
         placeholder={`${fmt0(2_400_000)} / ${pnlShort(2_400_000)}`}
+        hint={moneyHelp(values.amount)}
         keyboardType="default"
         autoCorrect={false}
         read={moneyParse}

@@ -12,7 +12,7 @@ import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { NewerNote } from '@/shared/forms/NewerNote';
-import { dayText } from '../cashPlan/rules';
+import { dayText, weekdayText } from '../cashPlan/rules';
 import type { PnlHost } from './host';
 import type { PnlModel } from './model';
 import { type ErpEntry, PNL_CC } from './records';
@@ -111,7 +111,13 @@ export function ErpSheet({ host, entry, onClose }: Props) {
         onChangeText={amount => edit({ amount })}
       />
       {news('amount')}
-      <DateField past label={t('Hangi güne kadar')} value={values.as_of} onChange={as_of => edit({ as_of })} />
+      <DateField
+        past
+        write={weekdayText}
+        label={t('Hangi güne kadar')}
+        value={values.as_of}
+        onChange={as_of => edit({ as_of })}
+      />
       {news('as_of', dayText)}
       <TextField label={t('Not')} maxLength={255} value={values.note} onChangeText={note => edit({ note })} />
       {news('note')}

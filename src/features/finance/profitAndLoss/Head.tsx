@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { confirm } from '@/core/dialogs';
-import { isSet, n0 } from '@/core/figures';
+import { fmtN, isSet, n0 } from '@/core/figures';
 import { formatNumber } from '@/core/numbers';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -12,7 +12,7 @@ import { WT } from '@/kit/tables';
 import { MoreLink } from '@/shell/links/MoreLink';
 import { TrText } from '@/ui/TrText';
 import type { PnlHost } from './host';
-import { pnlLedger, pnlSrcLabel } from './model';
+import { pnlRateEff, pnlSrcLabel } from './model';
 import type { OpenPnl } from './Sheets';
 import { fmt0, pnlCur, pnlShort } from './words';
 
@@ -21,7 +21,8 @@ type Props = { host: PnlHost; show: (sheet: OpenPnl) => void };
 /** The contract, how the work is planned, and what is left. */
 export function Head({ host, show }: Props) {
   const { pid, model, sums, canEdit, money } = host;
-  const { rate, crew, hpd, dpw, costs } = model;
+  const { crew, hpd, dpw, costs } = model;
+  const rate = pnlRateEff(model);
   const { contract } = sums;
   const hours = costs?.hours;
 
@@ -50,7 +51,7 @@ export function Head({ host, show }: Props) {
           )}
         </View>
         <FactList>
-          <Fact half label={t('İşçilik, saat başına')} value={rate ? `${formatNumber(rate)} ${pnlCur(model)}` : '—'} />
+          <Fact half label={t('İşçilik, saat başına')} value={rate ? `${fmtN(rate)} ${pnlCur(model)}` : '—'} />
           <Fact half label={t('Kadro')} value={crew ? String(crew) : '—'} />
           <Fact half label={t('Günde saat')} value={formatNumber(hpd)} />
           <Fact half label={t('Haftada gün')} value={formatNumber(dpw)} />
@@ -78,9 +79,9 @@ export function hourSource({ model: { costs } }: PnlHost) {
   return n0(erp) > 0 ? t('Sistem {s} sa · ERP {e} sa', { s: fmt0(sys), e: fmt0(erp) }) : t('günlük kayıtlardan');
 }
 
-function Tiles({ host: { model, sums, money } }: { host: PnlHost }) {
+function Tiles({ host: { model, sums, ledger, money } }: { host: PnlHost }) {
   const { revenue, contract, revExtra, costFix, costExp, labourSpent, cats } = sums;
-  const { balNow, balAfterExpected } = pnlLedger(model, sums);
+  const { balNow, balAfterExpected } = ledger;
   const big = (value: number) => [[fmt0(Math.round(value)), pnlCur(model)]] as const;
   const { labour, ...others } = cats ?? {};
   const isBooked = Object.values(others).some(({ erp }) => isSet(erp));

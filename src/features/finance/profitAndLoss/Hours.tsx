@@ -12,9 +12,9 @@ import { TrText } from '@/ui/TrText';
 import { dayText } from '../cashPlan/rules';
 import { hourSource } from './Head';
 import type { PnlHost } from './host';
-import { pnlRateEff, pnlSrcLabel, pnlTargetRow } from './model';
+import { companyRates, pnlRateEff, pnlSrcLabel, pnlTargetRow } from './model';
 import type { OpenPnl } from './Sheets';
-import { fmt, fmt0, pnlCur } from './words';
+import { fmt, fmt0 } from './words';
 
 type Props = { host: PnlHost; show: (sheet: OpenPnl) => void };
 
@@ -22,7 +22,7 @@ type Props = { host: PnlHost; show: (sheet: OpenPnl) => void };
 export function Hours({ host, show }: Props) {
   const { model, sums, canEdit } = host;
   const warnings = warningsOf(host);
-  const rate = pnlRateEff(model);
+  const rates = companyRates(model);
   return (
     <Panel
       flush
@@ -36,14 +36,7 @@ export function Hours({ host, show }: Props) {
           {warnings.map(text => (
             <AlertBox key={text}>{text}</AlertBox>
           ))}
-          {rate > 0 && !!model.costs?.labour_split?.any_rate && (
-            <NoteBox>
-              {t(
-                'Projede şirket ücretleri var (proje kurulumu): ortalama {r}/saat kullanılıyor; buradaki ücret yalnız ücreti girilmemiş taraf için.',
-                { r: `${fmt(rate)} ${pnlCur(model)}` },
-              )}
-            </NoteBox>
-          )}
+          {rates && <NoteBox>{rates}</NoteBox>}
           <Tiles host={host} />
         </View>
       </Sec>

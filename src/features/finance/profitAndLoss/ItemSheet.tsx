@@ -13,11 +13,11 @@ import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { NewerNote } from '@/shared/forms/NewerNote';
-import { dayText } from '../cashPlan/rules';
+import { dayText, weekdayText } from '../cashPlan/rules';
 import type { PnlHost } from './host';
 import type { PnlModel } from './model';
 import { PNL_CC, PNL_RCATS, type PnlItem } from './records';
-import { fmt0, pnlCatLabel, pnlCatNorm, pnlCur, pnlShort } from './words';
+import { fmt0, moneyHelp, pnlCatLabel, pnlCatNorm, pnlCur, pnlShort } from './words';
 
 /** One of the list, or what a new one begins with. */
 export type OpenItem = Partial<PnlItem>;
@@ -141,6 +141,7 @@ export function ItemSheet({ host, opened, onClose }: Props) {
       <MoneyField
         label={t('Tutar')}
         placeholder={`${fmt0(2_400_000)} / ${pnlShort(2_400_000)} / ${pnlShort(850_000)}`}
+        hint={moneyHelp(values.amount)}
         keyboardType="default"
         autoCorrect={false}
         read={moneyParse}
@@ -152,6 +153,7 @@ export function ItemSheet({ host, opened, onClose }: Props) {
       <DateField
         {...EVER}
         clear
+        write={weekdayText}
         label={t('Tarih')}
         value={values.item_date}
         onChange={item_date => edit({ item_date })}

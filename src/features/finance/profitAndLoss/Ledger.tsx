@@ -7,11 +7,10 @@ import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { dayText } from '../cashPlan/rules';
 import type { PnlHost } from './host';
-import { type LedgerRow, pnlLedger } from './model';
+import type { LedgerRow } from './model';
 
 /** Every movement, and what is left after it. */
-export function Ledger({ host: { model, sums, money } }: { host: PnlHost }) {
-  const { rows } = pnlLedger(model, sums);
+export function Ledger({ host: { ledger, money } }: { host: PnlHost }) {
   return (
     <Panel
       flush
@@ -20,7 +19,7 @@ export function Ledger({ host: { model, sums, money } }: { host: PnlHost }) {
         'Her satır bakiyeden düşer ya da ekler. Beklenen giderler en altta ayrı gösterilir — kesinleşince rozetini değiştir.',
       )}
     >
-      <LongRows rows={rows} draw={row => <Move key={row.id} row={row} money={money} />} />
+      <LongRows rows={ledger.rows} draw={row => <Move key={row.id} row={row} money={money} />} />
     </Panel>
   );
 }

@@ -7,7 +7,7 @@ import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import type { PnlHost } from './host';
-import type { PnlModel } from './model';
+import { companyRates, type PnlModel } from './model';
 import { pnlCur } from './words';
 
 const formOf = ({ rate, crew, hpd, dpw }: PnlModel) => ({
@@ -83,6 +83,7 @@ export function PlanSheet({ host, onClose }: { host: PnlHost; onClose: () => voi
       <MoneyField
         label={labels.rate}
         placeholder="45"
+        hint={companyRates(model)}
         read={moneyParse}
         currency={pnlCur(model)}
         value={values.rate}

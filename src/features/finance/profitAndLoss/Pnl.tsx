@@ -14,7 +14,7 @@ import { Hours } from './Hours';
 import type { PnlHost } from './host';
 import { CostItems, Revenue } from './Items';
 import { Ledger } from './Ledger';
-import { type PnlModel, pnlFrom, pnlSums } from './model';
+import { type PnlModel, pnlFrom, pnlLedger, pnlSums } from './model';
 import { readPnl } from './records';
 import { type OpenPnl, Sheets } from './Sheets';
 import { pnlMoney } from './words';
@@ -22,6 +22,10 @@ import { pnlMoney } from './words';
 /** What a project brings in, what it has cost, and what is left for the work still to be done. */
 export default function Pnl() {
   const { pid } = useHere();
+  return <PnlPage key={pid} pid={pid} />;
+}
+
+function PnlPage({ pid }: { pid: number }) {
   const path = (action: string) => `/api.php?action=${action}&pid=${pid}`;
   const query = useData(() => api(path('pnl_load')).then(reply => pnlFrom(readPnl(reply))), [pid], { focus: true });
   // A lost answer doesn't take away the right to write: the one last heard counts.
@@ -29,8 +33,8 @@ export default function Pnl() {
   const [open, show, close] = useSheet<OpenPnl>();
   const [banner, tell] = useNews();
 
-  const hostOf = (model: PnlModel): PnlHost => ({
-    ...{ pid, model, tell, sums: pnlSums(model), isBusy: query.busy },
+  const hostOf = (model: PnlModel, sums = pnlSums(model)): PnlHost => ({
+    ...{ pid, model, sums, tell, ledger: pnlLedger(model, sums), isBusy: query.busy },
     canEdit: !!rights.data?.edit,
     money: value => pnlMoney(model, value),
     look: query.look,
@@ -45,7 +49,7 @@ export default function Pnl() {
         head={
           <PageHead
             pid={pid}
-            title={t('Kâr ve zarar')}
+            title={t('Kâr / Zarar')}
             right={
               query.data && <Button icon="doc" title="PDF" onPress={() => openSite(`/project.php?id=${pid}&tab=pnl`)} />
             }

@@ -1,10 +1,11 @@
-import type { PnlModel, PnlSums } from './model';
+import type { PnlLedger, PnlModel, PnlSums } from './model';
 
 /** What the page gives its parts. */
 export type PnlHost = {
   pid: number;
   model: PnlModel;
   sums: PnlSums;
+  ledger: PnlLedger;
   canEdit: boolean;
   isBusy: boolean;
   money: (value: unknown) => string;

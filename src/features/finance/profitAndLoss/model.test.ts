@@ -1,10 +1,11 @@
+import { moneyParse } from '@/core/numbers';
 import { setLang } from '@/core/texts';
 import { costsOf } from '../../../../standin/finance/costs';
 import { profitAndLoss } from '../../../../standin/finance/profitAndLoss/figures';
 import { freshState } from '../../../../standin/state';
 import { type PnlModel, pnlCatData, pnlFrom, pnlLedger, pnlSrcLabel, pnlSums, pnlTargetRow } from './model';
 import { type PnlReply, readPnl } from './records';
-import { fmt0, pnlMoney, pnlShort } from './words';
+import { fmt0, moneyHelp, pnlMoney, pnlShort } from './words';
 
 const modelOf = (reply: Partial<PnlReply>): PnlModel => pnlFrom(readPnl(reply));
 
@@ -71,4 +72,10 @@ test('money is written as the finance papers do', () => {
   expect([9999, 10_000, 850_000, 2_450_000].map(pnlShort)).toEqual(['', '10 K', '850 K', '2.5 M']);
   setLang('tr');
   expect([pnlShort(999_600), pnlShort(-2_450_000)]).toEqual(['1.000 bin', '-2,4 mn']);
+});
+
+test.each(['tr', 'de', 'en'])('in %s every form that the help names is read as it is meant', language => {
+  setLang(language);
+  const forms = moneyHelp('')?.replace(/^\D+/, '').split(', ');
+  expect(forms?.map(moneyParse)).toEqual([2_400_000, 2_400_000, 2_400_000, 850_000]);
 });

@@ -11,7 +11,7 @@ import {
   type PnlMeta,
   type PnlReply,
 } from './records';
-import { fmt0, pnlCatLabel } from './words';
+import { fmt, fmt0, pnlCatLabel, pnlCur } from './words';
 
 /** What the page reckons with. */
 export type PnlModel = {
@@ -47,6 +47,15 @@ export function pnlFrom({ meta: sent, items, costs }: PnlReply): PnlModel {
 /** The average of the companies' rates, else the project's own. */
 export const pnlRateEff = ({ costs, rate }: PnlModel) =>
   (costs?.labour_split?.any_rate && Math.max(0, n0(costs.rate))) || rate;
+
+/** What the project's own rate is still good for, where the companies have theirs. */
+export const companyRates = (model: PnlModel) =>
+  model.costs?.labour_split?.any_rate && pnlRateEff(model) > 0
+    ? t(
+        'Projede şirket ücretleri var (proje kurulumu): ortalama {r}/saat kullanılıyor; buradaki ücret yalnız ücreti girilmemiş taraf için.',
+        { r: `${fmt(pnlRateEff(model))} ${pnlCur(model)}` },
+      )
+    : undefined;
 
 export type CentreSums = CentreCost & {
   /** What the system counts in all, and after the day of the books; null without them. */
@@ -138,6 +147,8 @@ type Move = Omit<LedgerRow, 'id' | 'balance'>;
 
 const byDate = (items: readonly PnlItem[]) =>
   [...items].sort((a, b) => (a.item_date ?? '').localeCompare(b.item_date ?? ''));
+
+export type PnlLedger = ReturnType<typeof pnlLedger>;
 
 /** Everything that came in and went out, with what is left after each. */
 export function pnlLedger(model: PnlModel, sums: PnlSums) {

@@ -25,6 +25,10 @@ export function pnlShort(value: unknown): string {
   return size < 1_000_000 ? `${fmt(Math.round(amount / 1000))} ${t('bin')}` : `${fmt(amount / 1_000_000)} ${t('mn')}`;
 }
 
+/** For an empty field: how an amount may be written. */
+export const moneyHelp = (text: string) =>
+  text.trim() ? undefined : t('Yazılabilir: 2400000, 2.400.000, 2,4 mn, 850 bin');
+
 const OLD_CODES: Record<string, string> = {
   ...{ personnel: 'labour', personal: 'labour', sub: 'subcontract', equip: 'equipment' },
 };

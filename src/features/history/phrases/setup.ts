@@ -17,6 +17,13 @@ export const SETUP: Phrase[] = [
   ],
   ['account_created', 'setup/account/create', 'Hesap açıldı: <text>', 'Konto erstellt: {1}', 'Account created: {1}'],
   [
+    'administration',
+    'setup/account/update setup/account/status setup/account/delete setup/role/create setup/role/update setup/role/delete setup/company/create setup/company/update',
+    '<administered>: <text>',
+    '{1}: {2}',
+    '{1}: {2}',
+  ],
+  [
     'weights_distributed',
     'setup/weights/update',
     "Parça payları: kalan kg'ye göre dağıtıldı (<count> parça)",

@@ -95,13 +95,13 @@ function Weeks({ cap }: { cap: Data }) {
             </TrText>
           ),
         },
-        { key: 'shop', num: true, title: inTeam('shop'), width: 92, render: row => figure(row.shop, row.shop_short) },
+        { key: 'shop', num: true, title: inTeam('shop'), width: 96, render: row => figure(row.shop, row.shop_short) },
         { key: 'site', num: true, title: inTeam('site'), width: 92, render: row => figure(row.site, row.site_short) },
         {
           key: 'need',
           num: true,
           title: wt('pf.mg.cap_need'),
-          width: 78,
+          width: 76,
           render: ({ need }) => <TrText style={[WT.bodyB, styles.figure]}>{n0(need)}</TrText>,
         },
         {

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Fold } from '@/kit/Fold';
+import { LongRows } from '@/kit/LongRows';
 import { WT } from '@/kit/tables';
 import { LinkList } from '@/shared/rich/LinkList';
 import { openHref } from '@/shell/links/openHref';
@@ -25,9 +26,11 @@ export function Missing({ data }: { data: PortfolioData }) {
       isOpen={isOpen}
       onToggle={() => setOpen(!isOpen)}
     >
-      {data.projects
-        .filter(({ miss }) => miss.length)
-        .map(project => (
+      <LongRows
+        rows={data.projects.filter(({ miss }) => miss.length)}
+        stretch={3}
+        gap={12}
+        draw={project => (
           <View key={project.id}>
             <TrText style={WT.cond}>{nameOf(project)}</TrText>
             <LinkList
@@ -38,7 +41,8 @@ export function Missing({ data }: { data: PortfolioData }) {
               }))}
             />
           </View>
-        ))}
+        )}
+      />
     </Fold>
   );
 }

@@ -98,6 +98,8 @@ const SECTIONS = [Charts, Capacity, Photos];
 
 function Figures({ data, sort }: { data: PortfolioData; sort: SortKey }) {
   const { projects, cost_cats, any_money, miss_n } = data;
+  // The first cards don't wait for the charts below them.
+  const hasCharts = useDeferredValue(true, false);
   // The tab answers at once, and the cards follow.
   const order = useDeferredValue(sort);
   const sorted = useMemo(() => SORTS[order](projects), [projects, order]);
@@ -116,12 +118,14 @@ function Figures({ data, sort }: { data: PortfolioData; sort: SortKey }) {
             draw={project => <ProjectCard key={project.id} project={project} cats={cost_cats} />}
           />
           {!any_money && <NoteBox>{wt('pf.mg.money_hidden')}</NoteBox>}
-          <LongRows
-            rows={any_money && cost_cats ? [Costs, ...SECTIONS] : SECTIONS}
-            stretch={1}
-            gap={12}
-            draw={(Section, place) => <Section key={place} data={data} />}
-          />
+          {hasCharts && (
+            <LongRows
+              rows={any_money && cost_cats ? [Costs, ...SECTIONS] : SECTIONS}
+              stretch={1}
+              gap={12}
+              draw={(Section, place) => <Section key={place} data={data} />}
+            />
+          )}
         </>
       ) : (
         <Panel>

@@ -14,6 +14,7 @@ import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
 import { openSite } from '@/shell/links/openHref';
+import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import { kindOf } from '../../tasks/base/MeetingLink';
 import { useHost } from '../host';
@@ -78,8 +79,10 @@ function MeetingRow({ meeting, isLast, isFirst }: RowProps) {
   const { no, date, time, closed, sent_at, items, risk } = meeting;
   const { open, late } = index.leftOf(meeting);
   const state = n0(closed) ? (sent_at ? 'meet.sent_short' : 'meet.closed') : 'meet.open';
+  const view = useRevealed(isLast);
   return (
     <Pressable
+      ref={view}
       role="link"
       aria-selected={isLast}
       onPress={() => openMeeting(meeting)}

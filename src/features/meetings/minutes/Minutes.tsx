@@ -10,6 +10,7 @@ import { Panel, Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
 import { openHref, openSite } from '@/shell/links/openHref';
+import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { kindOf } from '../../tasks/base/MeetingLink';
@@ -31,11 +32,13 @@ export function Minutes({ meeting, onBack }: Props) {
   const risks = risksIn(boot, meeting);
   const riskTasks = risks && new Set(risks.flatMap(({ tasks }) => tasks.map(({ id }) => String(id))));
   const n = people.length + guests.length;
+  // They are opened from far down a list, too.
+  const top = useRevealed();
   return (
     <>
-      <Row>
+      <View ref={top} style={styles.back}>
         <Button sm kind="ghost" icon="back" title={wt('meet.back_list')} onPress={onBack} />
-      </Row>
+      </View>
       <Panel flush>
         <Head meeting={meeting} canEdit={canEdit} />
         <Sec title={wt('meet.participants')} count={n}>
@@ -112,6 +115,7 @@ function Head({ meeting, canEdit }: { meeting: Meeting; canEdit: boolean }) {
 }
 
 const styles = StyleSheet.create({
+  back: { alignItems: 'flex-start' },
   head: { gap: 6 },
   closed: { color: W.ok },
   open: { fontFamily: F.b, color: W.red },

@@ -33,6 +33,8 @@ test('a link opens a revision, and the list takes its place', async () => {
   const app = await openApp('emre', '/partrev?pid=7&open=2', { partrev: PartRev });
   const back = await screen.findByRole('button', { name: '‹ Alle Revisionen' });
   expect(screen.queryByText(/^Auf dem Handy nur zur Ansicht/)).toBeNull();
+  // What it is worth is for those who see money.
+  expect(screen.queryByText(/€/)).toBeNull();
   await userEvent.press(back);
   await screen.findByText('Teile: 1 · +47,1 kg');
   act(() => router.back());

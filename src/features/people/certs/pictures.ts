@@ -30,4 +30,5 @@ export const pictures: Picture[] = [
     steps: page => page.getByRole('button', { name: 'Aufgabe vergeben' }).first().click(),
   },
   { name: 'certs-audit', path: '/certaudit', steps: tall },
+  { name: 'certs-paper', path: '/certaudit', steps: page => page.getByRole('button', { name: 'PDF' }).click() },
 ];

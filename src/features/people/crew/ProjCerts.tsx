@@ -10,6 +10,7 @@ import { half } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
+import { STATE_COLORS } from '../model/stateColors';
 import { CrewPage } from './CrewPage';
 import { MemberHead } from './MemberHead';
 import type { CrewMember, CrewReply } from './records';
@@ -122,12 +123,10 @@ const Member = ({ member, columns, canPool }: MemberProps) => (
   </Panel>
 );
 
-const COLORS = { ok: W.ok, soon: W.soon, expired: W.red, missing: W.red, '': W.mut };
-
 type CellProps = { column: CertColumn; cell: CertCell };
 
 const Cell = ({ column: { name, isRequired }, cell: { state, label, date } }: CellProps) => {
-  const color = { color: COLORS[state] };
+  const color = { color: STATE_COLORS[state] ?? W.mut };
   return (
     <View style={[styles.cell, state === 'missing' && styles.missing]}>
       <TrText style={[WT.sm, styles.name]}>{`${name}${isRequired ? ' *' : ''}`}</TrText>

@@ -7,6 +7,7 @@ import type { KpiTile } from '@/kit/KpiGrid';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { stateStyle } from '../model/stateColors';
 import { CrewPage } from './CrewPage';
 import { MemberHead } from './MemberHead';
 import type { CrewMember, CrewReply } from './records';
@@ -82,7 +83,7 @@ function Member({ crew, member }: { crew: CrewReply; member: CrewMember }) {
         sub={dotted(employerName(crew, member), areaName(member.area))}
       />
       {member.certs.map(({ cert_code, state, valid_until }) => (
-        <TrText key={cert_code} style={[WT.sm, state === 'expired' && styles.bad, state === 'soon' && styles.soon]}>
+        <TrText key={cert_code} style={[WT.sm, stateStyle(state)]}>
           {dotted(
             typeName(crew, cert_code),
             dt(valid_until),
@@ -92,7 +93,7 @@ function Member({ crew, member }: { crew: CrewReply; member: CrewMember }) {
         </TrText>
       ))}
       {missing.map(code => (
-        <TrText key={code} style={[WT.sm, styles.bad]}>
+        <TrText key={code} style={[WT.sm, stateStyle('missing')]}>
           {dotted(typeName(crew, code), crewText('req_miss'))}
         </TrText>
       ))}
@@ -104,6 +105,4 @@ function Member({ crew, member }: { crew: CrewReply; member: CrewMember }) {
 
 const styles = StyleSheet.create({
   member: { gap: 3, paddingHorizontal: 16, paddingVertical: 10, borderBottomWidth: 1, borderBottomColor: W.ln2 },
-  bad: { color: W.red },
-  soon: { color: W.soon },
 });

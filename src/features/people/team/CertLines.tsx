@@ -1,10 +1,10 @@
-import { StyleSheet } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { isOff } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { W, WT } from '@/kit/tables';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { stateStyle } from '../model/stateColors';
 import type { TeamCertificate, TeamData } from './records';
 import { typeName } from './rules';
 
@@ -33,7 +33,3 @@ export function CertLines({ team, certs }: Props) {
     );
   });
 }
-
-const styles = StyleSheet.create({ expired: { color: W.red }, soon: { color: W.soon } });
-
-export const stateStyle = (state: string) => styles[state as keyof typeof styles];

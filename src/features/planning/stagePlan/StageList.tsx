@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { f0, f1, sum } from '@/core/figures';
 import { dotted, pc, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -12,6 +12,7 @@ import type { DataColumn } from '@/kit/tableLines';
 import { W, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
+import { useIsNarrow } from '../useIsNarrow';
 import { crewFigure, NONE, stageFigures } from './figures';
 import { drawnColor, idOf } from './form';
 import type { StageDeed } from './Plan';
@@ -21,8 +22,7 @@ type Props = { plan: StagePlan; canWrite: boolean; onOpen: (deed: StageDeed, sta
 
 /** All stages with their figures and crews: a table where there is room for one, else cards. */
 export function StageList({ plan, canWrite, onOpen }: Props) {
-  const { width, fontScale } = useWindowDimensions();
-  const isNarrow = width < 720 || fontScale > 1.3;
+  const isNarrow = useIsNarrow();
   const { stages, unassigned } = plan;
   const first = stages[0];
 

@@ -10,15 +10,17 @@ import type { SafetySet } from '../requests';
 import { companyOf, type Filters, filterIncidents, searchableIncidents } from '../rules';
 import { YearSummary } from '../YearSummary';
 import { IncidentRow } from './IncidentRow';
+import { OpenElsewhere } from './OpenElsewhere';
 
 type Props = {
   set: SafetySet;
   filters: Filters;
   onOpen: (sheet: Open) => void;
   onClear: (filters: Partial<Filters>) => void;
+  onYear: (year: number) => void;
 };
 
-export function IncidentList({ set, filters, onOpen, onClear }: Props) {
+export function IncidentList({ set, filters, onOpen, onClear, onYear }: Props) {
   const { incidents, view } = set;
   const items = useMemo(() => searchableIncidents(incidents), [incidents]);
   const rows = filterIncidents(items, filters, companyOf(filters, set));
@@ -52,6 +54,7 @@ export function IncidentList({ set, filters, onOpen, onClear }: Props) {
       ) : (
         <NothingFound isEmpty={!incidents.length} none={wt('hse.empty_inc')} onClear={onClear} />
       )}
+      {filters.status !== 'closed' && <OpenElsewhere set={set} onYear={onYear} />}
       <YearSummary set={set} />
     </>
   );

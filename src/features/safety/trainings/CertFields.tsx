@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
+import { shortType } from '@/features/people/certs/rules';
 import { Check } from '@/kit/Check';
 import type { Option } from '@/kit/choices';
 import { Select } from '@/kit/Select';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { HseListReply } from '../records';
-import { certText } from '../rules';
 
 type Props = {
   set: HseListReply;
@@ -42,7 +42,7 @@ export function CertFields({ set, code, stored, isPlanned, count, isNew, isAgree
           <TrText style={[WT.sm, styles.text]}>
             {wt(isPlanned ? 'hse.tr_cert_warn_p' : 'hse.tr_cert_warn', {
               n: count,
-              c: certText(set, code),
+              c: shortType(set.cert_types, code),
               v: validity,
             })}
           </TrText>

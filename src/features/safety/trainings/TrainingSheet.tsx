@@ -5,6 +5,7 @@ import { confirm } from '@/core/dialogs';
 import { sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { shortType } from '@/features/people/certs/rules';
 import { Fact, FactList } from '@/kit/Fact';
 import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
@@ -14,7 +15,7 @@ import { DeleteRow } from '../DeleteRow';
 import type { Desk } from '../desk';
 import type { HseTraining } from '../records';
 import { askSafety, has, paperHref, type SafetySet } from '../requests';
-import { certText, placeText, projectText, whenText } from '../rules';
+import { placeText, projectText, whenText } from '../rules';
 
 type Props = { desk: Desk; training: HseTraining; onClose: () => void };
 
@@ -64,7 +65,7 @@ export function TrainingSheet({ desk, training, onClose }: Props) {
       <FactList>
         {!!title && <Fact label={wt('hse.title_f')} value={title} />}
         <Fact half label={wt('hse.trainer')} value={trainer} />
-        {!!cert_code && <Fact half label={wt('hse.tr_cert')} value={certText(set, cert_code)} />}
+        {!!cert_code && <Fact half label={wt('hse.tr_cert')} value={shortType(set.cert_types, cert_code)} />}
         <Fact half label={wt('hse.location')} value={placeText(training)} />
         <Fact half label={wt('hse.created')} value={dotted(created_by || '—', fmtD(created_at))} />
         {!!content && <Fact label={wt('hse.content')} value={content} />}

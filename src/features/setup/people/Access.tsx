@@ -3,7 +3,6 @@ import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { refresh as refreshSession } from '@/core/session/session';
 import { useSession } from '@/core/session/useSession';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -18,6 +17,7 @@ import { useSheet } from '@/kit/useSheet';
 import { useHere } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
 import { useBusyPress } from '@/ui/useBusyPress';
+import { refreshMenus } from '../base/menus';
 import { loadSetup, saveSetup } from '../base/requests';
 import { SetupPage } from '../base/SetupPage';
 import { AccessSheet } from './AccessSheet';
@@ -38,25 +38,27 @@ export default function Access() {
     return reply;
   }
 
+  const isMe = ({ user_id }: SetupAccessRow) => String(user_id) === String(me?.user.id);
+
   /** As far as the row stands as the user sees it. */
-  const act = (row: SetupAccessRow, level: string, action: string, body: object = {}, done?: string) =>
-    asSeen({
+  async function act(row: SetupAccessRow, level: string, action: string, body: object = {}, done?: string) {
+    await asSeen({
       shown: { rows: [row] } as SetupAccessList,
       look: query.look,
       read: ({ rows }) => ({ level: levelOf(rows.find(({ user_id }) => user_id === row.user_id)) }),
       wanted: { level },
       send: () => send(action, { uid: row.user_id, ...body }, done),
     });
+    // What he sees of the project in his own menu.
+    if (isMe(row)) refreshMenus(pid);
+  }
 
   async function remove(row: SetupAccessRow) {
-    const { user_id, name: n, resp, team } = row;
-    const isMe = String(user_id) === String(me?.user.id);
-    const question = isMe ? 'del_self' : resp.length || team ? 'del_q_resp' : 'del_q';
+    const { name: n, resp, team } = row;
+    const question = isMe(row) ? 'del_self' : resp.length || team ? 'del_q_resp' : 'del_q';
     const title = wt('kur.acc.remove');
     if (!(await confirm(title, wt(`kur.acc.${question}`, { n }), title, true))) return;
     await act(row, '', 'access_del', {}, wt('kur.resp.removed'));
-    // The project leaves his own menu.
-    if (isMe) refreshSession().catch(() => {});
   }
 
   return (

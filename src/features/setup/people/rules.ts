@@ -64,9 +64,9 @@ const ratesOf = (form: CompanyForm) => {
   return rateKeys(form).map(key => [key, amountParse(typed.get(key))] as const);
 };
 
-/** The rate that can't be read, by what it is called; undefined when all can. */
+/** The rate that is no number, or below 0, by what it is called; undefined where all are fine. */
 export const wrongRate = (form: CompanyForm) => {
-  const wrong = ratesOf(form).find(([, rate]) => Number.isNaN(rate));
+  const wrong = ratesOf(form).find(([, rate]) => !((rate ?? 0) >= 0));
   return wrong && rateLabel(wrong[0]);
 };
 

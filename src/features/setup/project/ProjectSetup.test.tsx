@@ -38,6 +38,16 @@ test('a new client is created once, with the people of his who have a name', asy
   expect(file(15)).toMatchObject({ client: 'Wertstoffhof Kelheim', contacts: [{ name: 'Georg Huber' }] });
 });
 
+test('people of the client may stand there before he is chosen', async () => {
+  Object.assign(file(15), { client: '', contacts: [] });
+  await open('selin', 15);
+  await press('Person hinzufügen');
+  await type('Name', 'Georg Huber');
+  await press('Speichern');
+  await screen.findByText('Gespeichert.');
+  screen.getByRole('button', { name: /^Georg Huber/ });
+});
+
 test('a project in preparation is started after a question that names what is missing', async () => {
   file(15).entry.phase = 'hazirlik';
   await open('selin', 15);

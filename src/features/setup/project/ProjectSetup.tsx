@@ -2,7 +2,6 @@ import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
 import { confirm } from '@/core/dialogs';
 import { useWebDict, wt } from '@/core/server/webDict';
-import { refresh as refreshSession } from '@/core/session/session';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { NoteBox } from '@/kit/notices';
@@ -12,7 +11,7 @@ import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openHref } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
-import { loadSide } from '@/shell/nav/side';
+import { refreshMenus } from '../base/menus';
 import { readSetup, type SetupRecord } from '../base/records';
 import { loadSetup, saveSetup } from '../base/requests';
 import { Responsible } from '../people/Responsible';
@@ -34,16 +33,10 @@ function Setup({ pid, step }: { pid: number; step: string }) {
   const shown = dict.ready ? query.data : null;
   const isInfo = step !== 'resp';
 
-  /** They show number, name and phase. */
-  function refreshMenus() {
-    refreshSession().catch(() => {});
-    loadSide(pid);
-  }
-
   /** Sends a change of the setup and shows the record that comes back. */
   async function save(action: string, body: object, done = wt('kur.saved')) {
     const reply = await query.change(
-      () => saveSetup<PersonReply>(pid, action, body).finally(refreshMenus),
+      () => saveSetup<PersonReply>(pid, action, body).finally(() => refreshMenus(pid)),
       // A new account's password is shown once and kept nowhere.
       (_, { created: __, ...setup }) => readSetup(setup),
     );

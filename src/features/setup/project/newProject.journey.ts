@@ -18,8 +18,15 @@ test('a project is set up from nothing to its first step that is done', async ()
   await type('Projekt-Nr.', '2701');
   await press('Anlegen und zur Einrichtung');
   await reads('Projekteinrichtung');
+  // The way back knows the project at once.
+  await reads('2701 Vordach Süd');
   const { id } = await until(() => app.standin.state.projects.find(({ number }) => number === '2701'));
   const steel = app.standin.state.steel(id);
+  async function openStep(name: string) {
+    await open(`/projectsetup?pid=${id}`);
+    await press('Alle');
+    await page.getByRole('link', { name: new RegExp(`^\\d+\\W+${name}`) }).click();
+  }
 
   await press(/^Kunde:/);
   await page.getByRole('radio', { name: 'Stadt Würzburg, Fachbereich Tiefbau' }).click();
@@ -27,13 +34,13 @@ test('a project is set up from nothing to its first step that is done', async ()
   await press('Speichern');
   await reads('Gespeichert.');
 
-  await open(`/projectsetup?pid=${id}&step=resp`);
+  await openStep('Firmen und Verantwortliche');
   await press('Hinzufügen: Projektleitung');
   await page.getByRole('radio', { name: /^Markus Brandstätter/ }).click();
   await press('Hinzufügen');
   await reads('Hinzugefügt.');
 
-  await open(`/setupdates?pid=${id}`);
+  await openStep('Termine');
   for (const end of ['Beginn', 'Ende']) {
     await press(new RegExp(`^Projekt ${end}`));
     await press('Heute');
@@ -41,7 +48,7 @@ test('a project is set up from nothing to its first step that is done', async ()
   await press('Speichern');
   await reads('Gespeichert.');
 
-  await open(`/setupbom?pid=${id}`);
+  await openStep('Stückliste');
   await press('Von Hand eingeben');
   await type('Pos.', 'V-1');
   await type('Menge je Stück', '120,5');

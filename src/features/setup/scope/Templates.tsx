@@ -12,7 +12,7 @@ import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { saveSetup } from '../base/requests';
+import { loadSetup, saveSetup } from '../base/requests';
 import { scopeApplyTemplate, scopePayload } from './model';
 import {
   readTemplate,
@@ -46,7 +46,7 @@ export function Templates({ pid, query, model, uses, isDirty, edit, tell, onClos
 
   async function load({ id, name }: ScopeTemplate) {
     if (model.steps.length && !(await confirm(wt('kur.st.tpl_load'), wt('kur.st.tpl_q', { n: name })))) return;
-    const { data } = await saveSetup<{ data: TemplateScope }>(pid, 'get&part=tpl_get', { id });
+    const { data } = await loadSetup<{ data: TemplateScope }>(pid, 'tpl_get', { id });
     edit(now => scopeApplyTemplate(now, readTemplate(data), name, scope, uses));
     onClose();
   }

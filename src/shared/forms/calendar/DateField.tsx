@@ -18,14 +18,26 @@ type Props = Omit<CalendarOptions, 'canClear'> & {
   /** The field may be emptied. */
   clear?: boolean;
   disabled?: boolean;
+  /** For pages with their own way of writing dates. */
+  write?: (day: string) => string;
 };
 
 /** A date as "Fr 03.05.2030"; a press opens the calendar. */
-export function DateField({ label, a11y = label, hint, style, past, clear, disabled, ...options }: Props) {
+export function DateField({
+  label,
+  a11y = label,
+  hint,
+  style,
+  past,
+  clear,
+  disabled,
+  write = dayDate,
+  ...options
+}: Props) {
   const { value, onChange } = options;
   const bounds = past ? { min: options.min ?? '2000-01-01', max: options.max ?? today() } : {};
   const [calendar, openCalendar] = useCalendar({ title: a11y, ...options, ...bounds, canClear: clear });
-  const date = dayDate(value);
+  const date = value ? write(value) : '';
   const isClearable = clear && !!value && !disabled;
   return (
     <>
