@@ -14,8 +14,8 @@ const SAME_EVERYWHERE: Record<string, string> = { '{d} / {n}': 'figures only' };
 type Node = { type?: string; [field: string]: unknown };
 
 /** Looks at every node of the sources. */
-function look(see: (node: Node, file: string) => void) {
-  for (const file of sourceFiles(__dirname)) {
+function look(see: (node: Node, file: string) => void, folder = __dirname) {
+  for (const file of sourceFiles(folder)) {
     const tree = parse(readFileSync(file, 'utf8'), { sourceType: 'module', plugins: ['typescript', 'jsx'] });
     visit(tree.program as unknown as Node, node => see(node, relative(__dirname, file)));
   }
@@ -133,6 +133,17 @@ test("every text of the server's that a screen names exists in three languages",
     if (!isCall(node, 'useWebDict', 'loadWebDict', 'wt', 'T')) return;
     for (const key of (node.arguments as Node[]).flatMap(literals)) prefixes.add(key.replace(/\..*/, '.'));
   });
+  // What the server writes into its answers itself.
+  const standin = join(__dirname, '../standin');
+  const inAnswers = (node: Node, file: string) => {
+    if (!isCall(node, 'textIn')) return;
+    for (const key of written((node.arguments as Node[])[1] as Node)) {
+      if (!/^\w+\./.test(key)) continue;
+      named.set(key, file);
+      prefixes.add(key.replace(/\..*/, '.'));
+    }
+  };
+  look(inAnswers, standin);
   const keys = [...named].filter(([text]) => text !== KEPT && prefixes.has(text.replace(/\..*/, '.')));
 
   const known = Object.keys(SERVER_TEXTS).filter(key => SERVER_TEXTS[key]?.every(Boolean));

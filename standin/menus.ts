@@ -18,7 +18,7 @@ import type { Account, State } from './state';
 import { isLate, tasksOf } from './tasks/tasks';
 import { textIn } from './texts/serverTexts';
 import { levelOf } from './users/access';
-import { mayRead, rightsOf } from './users/rights';
+import { differs, mayRead, rightsOf } from './users/rights';
 import { ROLES, roleName, roleOf } from './users/roles';
 import { say } from './words';
 
@@ -28,7 +28,7 @@ const MONEY = ['finance', 'budget', 'cost', 'pnl'];
 /** Rows for whoever may change the setup of a project, whatever his role. */
 const SETUP = ['setup', 'bom', 'scope', 'types', 'portal'];
 
-/** Rows for whoever has the right to this section, whatever his role. */
+/** Rows that a single right opens or closes, by its section. */
 const SECTIONS: Record<string, string> = { history: 'history', demontaj: 'site' };
 
 /** The menu of a project as far as the user's role goes; with `state`, also by his own rights. */
@@ -37,7 +37,7 @@ function menuOf(user: Account, id: number, state?: State) {
   const setsUp = levelOf(user, id) === 'w';
   const sees = ({ k }: Row) => {
     const section = SECTIONS[k];
-    if (state && section) return mayRead(state, user, section);
+    if (state && section && differs(state, user, section)) return mayRead(state, user, section);
     if (setsUp && SETUP.includes(k)) return true;
     return (only ? only.includes(k) : !without?.includes(k)) && (seesMoney(user) || !MONEY.includes(k));
   };
@@ -46,8 +46,9 @@ function menuOf(user: Account, id: number, state?: State) {
     .filter(group => group.rows.length > 0);
 }
 
-/** The pages of a project that the user may see, by the key of their row. */
-export const pagesOf = (user: Account, id: number) => menuOf(user, id).flatMap(({ rows }) => rows.map(({ k }) => k));
+/** The pages of a project that the user may see, by the key of their row; with `state`, also by his own rights. */
+export const pagesOf = (user: Account, id: number, state?: State) =>
+  menuOf(user, id, state).flatMap(({ rows }) => rows.map(({ k }) => k));
 
 const homeOf = (user: Account, id: number) => menuOf(user, id)[0]?.rows[0]?.href ?? '/home.php';
 

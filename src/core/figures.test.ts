@@ -9,8 +9,8 @@ import {
   qtyTxt,
   rfmt,
   rnum,
-  seriesEuro,
   seriesShare,
+  shortEuro,
   sizeText,
   speedText,
   tonnesText,
@@ -131,7 +131,7 @@ test.each<[value: unknown, euro: string, share: string, turkish: string]>([
   [null, '—', ' %', '%'],
 ])('of a series %p is %s and %s', (value, euro, share, turkish) => {
   setLang('de');
-  expect([seriesEuro(value), seriesShare(value)]).toEqual([euro, share]);
+  expect([shortEuro(value), seriesShare(value)]).toEqual([euro, share]);
   setLang('tr');
   expect(seriesShare(value)).toBe(turkish);
 });

@@ -113,11 +113,11 @@ export function wholeShare(value: unknown): string {
   return sign + pc(formatNumber(sign ? -share : share));
 }
 
-/** Unit costs of the series' products: at most two decimals below a hundred, none from there on. */
-export const seriesEuro = (value: unknown) =>
+/** Purchases and unit costs: at most two decimals below a hundred, none from there on. */
+export const shortEuro = (value: unknown) =>
   asNumber(value) === null ? '—' : `${fmtN(value, Math.abs(Number(value)) < 100 ? 2 : 0)} €`;
 
-/** Beside them, with a decimal where there is one. */
+/** Beside unit costs, with a decimal where there is one. */
 export const seriesShare = (value: unknown) => pc(fmtN(value, 1));
 
 // Units and quantities.

@@ -19,7 +19,7 @@ const account: Actions = {
     const { full_name, email, phone, birth_date, lang } = await c.req.json<Profile>();
     if (!full_name.trim()) fail(c, 'name');
     if (email && !/^\S+@\S+\.\S+$/.test(email)) fail(c, 'email');
-    rename(c.var.user, full_name.trim());
+    rename(c.var.state, c.var.user, full_name.trim());
     Object.assign(c.var.user, { email, phone: phone.trim(), birth_date, lang });
     return { ok: true };
   },

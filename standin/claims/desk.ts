@@ -11,7 +11,7 @@ import type {
 } from '@/features/claims/model/records';
 import { clientOf } from '../customers/customers';
 import { days } from '../daily/days';
-import { stamp, today } from '../days';
+import { daysBetween, stamp, today } from '../days';
 import { finances } from '../finance/finances';
 import { seesMoney } from '../finance/rights';
 import { notify } from '../notifications/notifications';
@@ -24,13 +24,11 @@ import { store } from '../store';
 import { sum } from '../sum';
 import { levelsOf } from '../users/rights';
 import { roleOf } from '../users/roles';
-import type { Words } from '../words';
+import { say, type Words } from '../words';
 import { changeOrders, extraWork } from './changeOrders';
-import { approvedOf, notices } from './notices';
+import { approvedOf, CLIENT_SIDE, isForClient, notices } from './notices';
 import { otherClaims } from './otherClaims';
 import type { ChangeOrder, Notice } from './records';
-
-export const CLIENT_SIDE = ['ag', 'predecessor', 'force'];
 
 /** What an hour costs the client; the others are on the house's usual rate. */
 const RATES: Record<string, number> = { welder: 52, fitter: 48, painter: 46, erector: 50, crane: 68 };
@@ -81,10 +79,21 @@ function logOf(state: State, pid: number, key: string, made?: Made): ClaimsLogEn
 export const totalOf = ({ hrs, mat }: { hrs: CostHourLine[]; mat: CostMaterialLine[] }) =>
   Math.round(sum([...hrs, ...mat], ({ a }) => Number(a)) * 100) / 100;
 
-function noticeIn(notice: Notice, canSee: boolean): Obstruction {
-  const { area, caused_by, photo_ids, created_at, ...shown } = notice;
-  const { cost_eur, cost_rows, client_ok_eur, ...rest } = shown;
-  return canSee ? { ...shown, approved_eur: approvedOf(notice) } : rest;
+/** Days after which a client may say that he has heard of it too late. */
+const IN_TIME = 3;
+
+function lateText({ letter_date, date_from }: Notice, lang?: string) {
+  const n = letter_date ? daysBetween(date_from, letter_date) : 0;
+  return n > IN_TIME
+    ? say(lang, [`başlangıçtan ${n} gün sonra`, `${n} Tg. nach dem Beginn`, `${n} d after the start`])
+    : '';
+}
+
+function noticeIn(notice: Notice, canSee: boolean, lang?: string): Obstruction {
+  const { area, caused_by, photo_ids, created_at, ...rest } = notice;
+  const shown = { ...rest, letter_late: lateText(notice, lang) };
+  const { cost_eur, cost_rows, client_ok_eur, ...free } = shown;
+  return canSee ? { ...shown, approved_eur: approvedOf(notice) } : free;
 }
 
 export const rowOf = (order: ChangeOrder): ChangeOrderRow => {
@@ -148,12 +157,12 @@ export function claimsOf(c: Context<Env>): ClaimsData {
   const can = rightsIn(state, user, pid);
   if (!can.nt_read && !can.hind_int) refuse('Bu işlem için yetkiniz yok.', 403);
   const all = notices(state, pid).toReversed();
-  const claimed = all.filter(({ responsible, status }) => CLIENT_SIDE.includes(responsible) && status !== 'void');
+  const claimed = all.filter(isForClient);
   const rows = can.nt_read ? [...changeOrders(state, pid).map(rowOf), ...otherClaims(state, pid)].reverse() : [];
   const client = clientOf(state, pid);
   return {
     can,
-    hind: all.map(notice => noticeIn(notice, !!can.money)),
+    hind: all.map(notice => noticeIn(notice, !!can.money, user.lang)),
     hind_sum: {
       open: all.filter(({ status }) => status === 'open' || status === 'notified').length,
       total: all.length,

@@ -11,11 +11,17 @@ import { sampleNotices } from './sample';
 // labelOf(notice)                 "BA-04 · Kranstellfläche nicht frei"
 // wordsOf(notice, lang)           { what, affected, measures }, as the letter in that language says them
 // inWords(lang, what, affected)   the same two as fields of a notice
+// isForClient(notice)             he is told of it; what we have caused ourselves stays among us
 // addNotice(state, by, pid, { date_from, category, responsible, description, … })    numbers it
 //
 // Change orders and extra work are in changeOrders.ts.
 
 export const notices = store((_, pid: number): Notice[] => sampleNotices(pid));
+
+export const CLIENT_SIDE = ['ag', 'predecessor', 'force'];
+
+export const isForClient = ({ responsible, status }: Pick<Notice, 'responsible' | 'status'>) =>
+  CLIENT_SIDE.includes(responsible) && status !== 'void';
 
 export const openNotices = (state: State, pid: number) =>
   notices(state, pid).filter(({ status }) => status === 'open' || status === 'notified');

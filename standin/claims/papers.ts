@@ -6,7 +6,7 @@ import { docPage } from '../pages';
 import { type Env, projectId, refuse } from '../protocol';
 import { changeOrders } from './changeOrders';
 import { claimsOf } from './desk';
-import { wordsOf } from './notices';
+import { isForClient, wordsOf } from './notices';
 import { otherClaims } from './otherClaims';
 import { claimBody, letterBody, orderBody, pen } from './paperBodies';
 import type { Notice } from './records';
@@ -43,9 +43,7 @@ export function paper(c: Context<Env>, of = c.req.query('of') ?? '') {
   }
   if (of === 'h-pdf') {
     const columns = [{ width: '12%' }, { head: text('eg.f.from') }, { head: text('eg.f.desc'), width: '50%' }, {}];
-    // What is internal concerns no client.
-    const shown = data.hind.filter(({ responsible }) => responsible !== 'intern');
-    const rows = shown.map(each => {
+    const rows = data.hind.filter(isForClient).map(each => {
       const { what } = wordsOf(each as Notice, lang);
       return [each.no, date(each.date_from), what, text(`cl.hs.${each.status}`)];
     });

@@ -84,8 +84,19 @@ const orderRows = (): OrderRow[] => [
   ['Zusätzliche Konsolen, Achse 9–12', 6, 11_900, { mgr: 'ask', approval: { ask_by: MARKUS }, has_hours: true }],
 ];
 
+/** What a drawing revision has changed, by the change order that asks for it. */
+const REVISED: Record<string, ChangeOrder['sheet']['rev']> = {
+  'NT-03': [
+    { rev: 'Index B', pos: 'ST-8', txt: 'Kopfplatte: vier Bohrungen Ø 26 statt zwei', det: '', item: 1 },
+    { rev: 'Index B', pos: 'ST-8/813', txt: 'Anschlussblech entfällt', det: '', item: 2 },
+  ],
+};
+
 export const sampleOrders = (pid: number): ChangeOrder[] =>
   (pid === HALL ? orderRows() : []).map(([title, days, amount, rest], i) => {
     const date = ago(days);
-    return newOrder(i + 1, { title, date, amount, ...rest, created_by: MARKUS, created_at: `${date} 14:05` });
+    const made = { created_by: MARKUS, created_at: `${date} 14:05` };
+    const order = newOrder(i + 1, { title, date, amount, ...rest, ...made });
+    order.sheet.rev = REVISED[order.no] ?? [];
+    return order;
   });

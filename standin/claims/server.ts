@@ -121,7 +121,10 @@ const claims: Actions = {
     const { state, user, pid, sent } = await changing(c, 'hind_int');
     const { id, ended_on, date_to, responsible, category, area, delay_days, ...texts } = sent;
     if (id) {
-      Object.assign(noticeWith(notices(state, pid), id), { ended_on, status: 'ended' });
+      const notice = noticeWith(notices(state, pid), id);
+      const mayEnd = rightsIn(state, user, pid).hind_write || notice.created_by_id === user.id;
+      if (!mayEnd) refuse('Bu işlem için yetkiniz yok.', 403);
+      Object.assign(notice, { ended_on, status: 'ended' });
       return { ok: true };
     }
     const { date_from, description, category_other, measures } = texts;

@@ -7,16 +7,16 @@ import { sendPhoto } from '../photoBrowser/uploads';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
 import type { State } from '../state';
 import { sum } from '../sum';
-import { levelsOf, mayRead } from '../users/rights';
+import { levelsOf } from '../users/rights';
 import { amountOf, type Entry, entries, nextPosition, weighed } from './entries';
 
 /** The log of the request's project, for whoever may see it, or change it. */
 function visit(c: Context<Env>, isChange = false) {
   const { state, user } = c.var;
   const pid = projectId(c) || refuse('Proje bulunamadı', 404);
-  const pages = pagesOf(user, pid);
+  const pages = pagesOf(user, pid, state);
   const can = levelsOf(state, user).site === 'w';
-  if (!mayRead(state, user, 'site') || (isChange && !can)) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!pages.includes('demontaj') || (isChange && !can)) refuse('Bu işlem için yetkiniz yok.', 403);
   return { state, user, pid, pages, can, all: entries(state, pid) };
 }
 

@@ -1,8 +1,10 @@
 import type { Context } from 'hono';
+import type { Lang } from '@/core/texts';
 import type { HistoryReply } from '@/features/history/records';
+import { historySummary } from '@/features/history/summary';
+import { pagesOf } from '../menus';
 import { page } from '../pages';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
-import { mayRead } from '../users/rights';
 import { roleOf } from '../users/roles';
 import { fold } from '../words';
 import { changesOf } from './changes';
@@ -11,14 +13,22 @@ import type { Change } from './records';
 const AT_FIRST = 150;
 const MOST = 1000;
 
+/** What a change is found by, also in the words that its reader sees. */
+function textOf(change: Omit<Change, 'at'>, lang = 'tr') {
+  const entry = { at: '', before: {}, after: {}, ...change };
+  const { user, summary, before, after } = entry;
+  return fold([user, summary, historySummary(entry, lang as Lang), JSON.stringify([before, after])].join(' '));
+}
+
 /** `/history.php`: the latest changes in one project, or in all whose history the user may see. */
 function history(c: Context<Env>) {
   if (!c.req.query('json')) return page(c, 'in_app');
   const { state, user } = c.var;
   const pid = projectId(c);
   const { proj = '', m = '', u = '', from = '', to = '', q = '', n = '' } = c.req.query();
-  if (!mayRead(state, user, 'history')) refuse('Bu işlem için yetkiniz yok.', 403);
-  const open = state.projects.filter(({ id }) => user.projects.includes(id));
+  const isOpen = (id: number) => user.projects.includes(id) && pagesOf(user, id, state).includes('history');
+  const open = state.projects.filter(({ id }) => isOpen(id));
+  if (pid ? !isOpen(pid) : !open.length) refuse('Bu işlem için yetkiniz yok.', 403);
 
   const names = new Map(open.map(({ id, number, name }) => [id, `${number} ${name}`]));
   const seen = changesOf(state, pid ? { pid } : {}).filter(change => names.has(change.pid) || roleOf(user) === 'admin');
@@ -29,7 +39,7 @@ function history(c: Context<Env>) {
     (!u || change.user === u) &&
     (!from || at.slice(0, 10) >= from) &&
     (!to || at.slice(0, 10) <= to) &&
-    fold(`${change.user} ${change.summary} ${JSON.stringify([change.before, change.after])}`).includes(wanted);
+    (!wanted || textOf(change, user.lang).includes(wanted));
   const found = seen.filter(isFound);
   const limit = Math.min(MOST, Number(n) || AT_FIRST);
   const values = (of: (change: Change) => string) =>

@@ -10,17 +10,13 @@ import { sum } from '../sum';
 import { actionOn, mayAct } from './certActions';
 import { certRequests, requestOf } from './certRequests';
 import { certName } from './certTypes';
-import { certOf, validity } from './people';
+import { applyMissing, certOf, validity } from './people';
 import { may, poolRights } from './pool/rights';
 import type { Person } from './records';
 import { requirements, standingOf } from './requirements';
 
 // gapsOf(state, pid, lang)     what the people of a project lack of what it asks for
-// applyMissing(person)         what he can't apply for a certificate without
 // mayRequest(c)                whether the user may ask for one
-
-export const applyMissing = ({ birth_date, birth_place }: Person) =>
-  Object.entries({ birth_place, birth_date }).flatMap(([field, value]) => (value ? [] : field));
 
 const subOf = ({ employer, employer_name }: Person) => (employer === 'sub' ? employer_name : '');
 

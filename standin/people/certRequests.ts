@@ -5,7 +5,7 @@ import { HALL } from '../sample/projects';
 import type { Account, State } from '../state';
 import { store } from '../store';
 import { certName } from './certTypes';
-import { certOf, memberIn, people } from './people';
+import { applyMissing, certOf, memberIn, people } from './people';
 import type { Person } from './records';
 
 // certRequests(state)                               the certificates that were asked for, in all projects
@@ -77,14 +77,13 @@ export function certificateOf(state: State, purchase: number, lang?: string): Pu
   if (!request || !person) return;
   const { cert_code, status, done_at } = request;
   const { name, birth_date, birth_place } = person;
-  const needed = { birth_date, birth_place };
   return {
     person: name,
     cert_name: certName(state, cert_code, lang),
     cert: certOf(person, cert_code),
     personal: true,
-    ...needed,
-    apply_missing: Object.entries(needed).flatMap(([field, value]) => (value ? [] : field)),
+    ...{ birth_date, birth_place },
+    apply_missing: applyMissing(person),
     status,
     done_at,
   };

@@ -8,16 +8,13 @@ import { companies } from '../users/companies';
 import { type Absence, absences } from './absences';
 import { certTypesIn } from './certTypes';
 import { crewReply } from './crew';
-import { certOf, join, leave, memberIn, people, personWith, validity } from './people';
+import { applyMissing, certOf, join, leave, memberIn, people, personWith, validity } from './people';
 import { hoursOf, leaveCompany, personOf, savePerson } from './pool/changes';
 import { allowed, may, poolRights } from './pool/rights';
 import { addTrade, type Person, type Trade, tradeIn, trades } from './records';
 import { requirements, standingOf } from './requirements';
 
 const certsOf = ({ certs }: Person): PersonCert[] => certs.map(cert => ({ ...cert, state: validity(cert) }));
-
-const applyMissing = ({ birth_date, birth_place }: Person) =>
-  Object.entries({ birth_date, birth_place }).flatMap(([field, value]) => (value ? [] : field));
 
 const typesOf = ({ var: { state, user } }: Context<Env>) => certTypesIn(state, user.lang);
 

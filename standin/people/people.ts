@@ -14,6 +14,7 @@ import { samplePeople } from './sample';
 // leave(person, pid, by)            takes him off it
 // certOf(person, code)              his certificate of a kind; validity(cert) says "ok", "soon" or "expired"
 // holds(person, code)               whether he has a valid one
+// applyMissing(person)              what he can't apply for a certificate without
 //
 // Beside this file: certTypes.ts, requirements.ts (what projects ask for), certGaps.ts (what is lacking),
 // certRequests.ts (what was asked for, and its purchases), absences.ts.
@@ -53,3 +54,6 @@ export function holds(person: Person, code: string) {
   const cert = certOf(person, code);
   return !!cert && validity(cert) !== 'expired';
 }
+
+export const applyMissing = ({ birth_date, birth_place }: Pick<Person, 'birth_date' | 'birth_place'>) =>
+  Object.entries({ birth_place, birth_date }).flatMap(([field, value]) => (value ? [] : field));

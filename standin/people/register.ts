@@ -6,9 +6,9 @@ import { sum } from '../sum';
 import { COMPANIES } from '../users/companies';
 import { roleOf } from '../users/roles';
 import { addAction, mayAct } from './certActions';
-import { applyMissing, certGaps, gapsOf, mayRequest } from './certGaps';
+import { certGaps, gapsOf, mayRequest } from './certGaps';
 import { certTypesIn } from './certTypes';
-import { certOf, crewOf, memberIn, people, personWith, validity } from './people';
+import { applyMissing, certOf, crewOf, memberIn, people, personWith, validity } from './people';
 import { saveCert, verifiedBy } from './pool/changes';
 import { labelOf } from './pool/list';
 import { poolRights } from './pool/rights';
@@ -17,7 +17,8 @@ import { requirements, standingOf } from './requirements';
 
 const AUDITORS = ['admin', 'management', 'project_manager', 'quality_manager', 'hse_officer'];
 
-const mayAudit = (c: Context<Env>) => AUDITORS.includes(roleOf(c.var.user));
+const mayAudit = ({ var: { state, user } }: Context<Env>) =>
+  AUDITORS.includes(roleOf(user)) && poolRights(state, user).read;
 
 /** The user's projects that are still under way, or the one that is asked about. */
 function projectsOf(c: Context<Env>) {

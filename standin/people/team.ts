@@ -171,6 +171,7 @@ export const team: Actions = {
   },
   async restore(c) {
     const { pid, person } = await changing(c, wholeArea);
+    if (person.left_at) refuse('Geçersiz durum.', 409);
     join(person, pid, person.teams.find(each => each.pid === pid)?.area ?? '');
     return teamOf(c);
   },

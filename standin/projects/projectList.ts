@@ -138,7 +138,7 @@ function standing(
   id: number,
 ): Pick<ProjectListRow, 'scope' | 'qty' | 'prog' | 'end' | 'chip'> {
   const steel = state.steel(id);
-  const scope = textIn(lang, `steps.sc.${steel.scope}`);
+  const scope = textIn(lang, `kur.scope.${steel.scope}`);
   const { pct, plan, end, slip, forecast } = progressOf(state, id);
   if (!end) return { scope, qty: [], chip: null };
 

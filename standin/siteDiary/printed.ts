@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import type { DiaryDay, DiaryNote } from '@/features/siteDiary/records';
 import { esc } from '@/shared/report/esc';
 import { reportPhotos, reportTable } from '@/shared/report/reportBody';
-import { notices, wordsOf } from '../claims/notices';
+import { isForClient, notices, wordsOf } from '../claims/notices';
 import { addDays } from '../days';
 import { docPage } from '../pages';
 import { type Env, projectId } from '../protocol';
@@ -17,7 +17,7 @@ export function printed(c: Context<Env>, mon = mondayAsked(c)) {
   const lang = week.client?.lang ?? 'de';
   const { date, figure } = speech(lang);
   const text = (key: string) => textIn(lang, `dy.${key}`);
-  const all = notices(c.var.state, projectId(c));
+  const all = notices(c.var.state, projectId(c)).filter(isForClient);
 
   function skyOn({ date: day, wx }: DiaryDay) {
     const noon = (wx ?? service[day])?.slots[1];

@@ -77,7 +77,7 @@ function put(c: Context<Env>, user: Account, form: Form) {
   const { birth_date, company, all, projects, role, own } = form;
   const before = levelsOfKey(state, roleKeyOf(user));
   const isOther = roleKeyOf(user) !== role;
-  rename(user, form.full_name.trim());
+  rename(state, user, form.full_name.trim());
   Object.assign(user, { email: form.email.trim(), birth_date, company });
   if (isOther) setRole(state, user, role);
   const levels = levelsOfKey(state, role);
@@ -142,14 +142,16 @@ const note = (
 function addPerson(state: State, user: Account) {
   const { name, role, company, birth_date } = user;
   const person_id = Math.max(...people(state).map(each => each.person_id)) + 1;
-  const employer = company === 'tavik_de' || company === 'tavik_tr' ? company : 'sub';
+  const isOwn = company === 'tavik_de' || company === 'tavik_tr';
+  const partner = isOwn ? undefined : companies(state).find(({ code }) => code === company)?.name;
   const trade = role === 'site_manager' || role === 'field_worker' ? 'erector' : 'fitter';
   people(state).push({
     person_id,
     worker_id: `w${person_id}`,
     name,
     trade,
-    employer,
+    employer: isOwn ? company : 'sub',
+    employer_name: partner,
     birth_date,
     teams: [],
     certs: [],

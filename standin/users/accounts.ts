@@ -86,6 +86,8 @@ export function setStatus(state: State, user: Account, status: User['status']) {
 
 export function deleteAccount(state: State, user: Account) {
   state.users = state.users.filter(each => each !== user);
+  // Records that name him show that he is gone.
+  user.status = 'disabled';
   deleted(state).push(user.id);
   endSessions(state, user);
 }

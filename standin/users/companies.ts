@@ -1,6 +1,9 @@
+import type { Person } from '../people/records';
+import type { State } from '../state';
 import { store } from '../store';
 
 // companies(state)      the group's own and its partners
+// employerOf(state, {employer, employer_name})    the code of a worker's company
 // COMPANIES[code]       how the two of the group are called for short
 
 type Company = {
@@ -42,3 +45,7 @@ export const companies = store((): Company[] => [
     sub_of: 'tavik_de',
   },
 ]);
+
+/** The worker pool knows partners by their names. */
+export const employerOf = (state: State, { employer, employer_name }: Pick<Person, 'employer' | 'employer_name'>) =>
+  employer === 'sub' ? companies(state).find(({ name }) => name === employer_name)?.code : employer;

@@ -6,6 +6,7 @@ import { type Role, type RoleKey, roleOf, roles } from './roles';
 // levelsOfRole(role)                by section; without one it has none
 // levelsOf(state, user)             those of his role, with his own over them; "n" for none
 // mayRead(state, user, section)
+// differs(state, user, section)     whether that is so for him alone, or for a role of the company
 // rightsOf(state, user)             what he may do with accounts, roles and companies
 
 export type Level = 'r' | 'w';
@@ -30,72 +31,73 @@ const COLUMNS: RoleKey[] = [
   'hse_officer',
   'purchasing',
   'viewer',
+  'field_worker',
 ];
 
 /** The levels stand in the order of `COLUMNS`, "-" for none. */
 export const SECTIONS: { key: string; group: keyof typeof GROUPS; name: Words; levels: string }[] = [
-  { key: 'projects', group: 'office', name: ['Proje listesi', 'Projektliste', 'Project list'], levels: 'wwrrr-rrr' },
-  { key: 'customers', group: 'office', name: ['Müşteriler', 'Kunden', 'Customers'], levels: 'wwr----r-' },
+  { key: 'projects', group: 'office', name: ['Proje listesi', 'Projektliste', 'Project list'], levels: 'wwrrr-rrrr' },
+  { key: 'customers', group: 'office', name: ['Müşteriler', 'Kunden', 'Customers'], levels: 'wwr----r--' },
   {
     key: 'finance',
     group: 'office',
     name: ['Bütçe ve kâr', 'Budget und Ergebnis', 'Budget and profit'],
-    levels: 'wr-----r-',
+    levels: 'wr-----r--',
   },
-  { key: 'purchasing', group: 'office', name: ['Satın alma', 'Einkauf', 'Purchasing'], levels: 'wwrrr--w-' },
+  { key: 'purchasing', group: 'office', name: ['Satın alma', 'Einkauf', 'Purchasing'], levels: 'wwrrr--w--' },
   {
     key: 'people',
     group: 'office',
     name: ['Çalışanlar ve belgeler', 'Personal und Nachweise', 'People and certificates'],
-    levels: 'wwrrr-wr-',
+    levels: 'wwrrr-wr--',
   },
   {
     key: 'setup',
     group: 'project',
     name: ['Proje kurulumu', 'Projekteinrichtung', 'Project setup'],
-    levels: 'rw-------',
+    levels: 'rw--------',
   },
-  { key: 'planning', group: 'project', name: ['Zaman planı', 'Terminplan', 'Schedule'], levels: 'rwwwr--rr' },
+  { key: 'planning', group: 'project', name: ['Zaman planı', 'Terminplan', 'Schedule'], levels: 'rwwwr--rr-' },
   {
     key: 'meetings',
     group: 'project',
     name: ['Toplantılar ve görevler', 'Besprechungen und Aufgaben', 'Meetings and tasks'],
-    levels: 'wwwww-wr-',
+    levels: 'wwwww-wr--',
   },
   {
     key: 'claims',
     group: 'project',
     name: ['Ek işler ve engeller', 'Nachträge und Behinderungen', 'Change orders and hindrances'],
-    levels: 'wwr------',
+    levels: 'wwr-------',
   },
-  { key: 'files', group: 'project', name: ['Dosyalar', 'Dateien', 'Files'], levels: 'wwwwwrrrr' },
+  { key: 'files', group: 'project', name: ['Dosyalar', 'Dateien', 'Files'], levels: 'wwwwwrrrrr' },
   {
     key: 'shop',
     group: 'work',
     name: ['Atölye ilerlemesi', 'Fortschritt Werkstatt', 'Workshop progress'],
-    levels: 'rwrwr--rr',
+    levels: 'rwrwr--rr-',
   },
   {
     key: 'site',
     group: 'work',
     name: ['Şantiye ilerlemesi', 'Fortschritt Baustelle', 'Site progress'],
-    levels: 'rwwrr--rr',
+    levels: 'rwwrr--rrw',
   },
-  { key: 'hours', group: 'work', name: ['Puantaj', 'Stundenerfassung', 'Timesheets'], levels: 'rwww-----' },
-  { key: 'shipping', group: 'work', name: ['Sevkiyat', 'Versand', 'Shipping'], levels: 'rwwwr--r-' },
-  { key: 'inspections', group: 'quality', name: ['Denetimler', 'Prüfungen', 'Inspections'], levels: 'rwrrwwr--' },
-  { key: 'ncr', group: 'quality', name: ['Uygunsuzluklar', 'Abweichungen', 'Non-conformances'], levels: 'rwwwwww--' },
-  { key: 'hse', group: 'quality', name: ['İş güvenliği', 'Arbeitsschutz', 'Safety'], levels: 'rwwww-w--' },
-  { key: 'users', group: 'system', name: ['Kullanıcılar', 'Benutzer', 'Users'], levels: 'w--------' },
+  { key: 'hours', group: 'work', name: ['Puantaj', 'Stundenerfassung', 'Timesheets'], levels: 'rwww-----r' },
+  { key: 'shipping', group: 'work', name: ['Sevkiyat', 'Versand', 'Shipping'], levels: 'rwwwr--r--' },
+  { key: 'inspections', group: 'quality', name: ['Denetimler', 'Prüfungen', 'Inspections'], levels: 'rwrrwwr---' },
+  { key: 'ncr', group: 'quality', name: ['Uygunsuzluklar', 'Abweichungen', 'Non-conformances'], levels: 'rwwwwww---' },
+  { key: 'hse', group: 'quality', name: ['İş güvenliği', 'Arbeitsschutz', 'Safety'], levels: 'rwwww-w--w' },
+  { key: 'users', group: 'system', name: ['Kullanıcılar', 'Benutzer', 'Users'], levels: 'w---------' },
   {
     key: 'history',
     group: 'system',
     name: ['Değişiklik geçmişi', 'Änderungsverlauf', 'Change history'],
-    levels: 'rrrrr--r-',
+    levels: 'rrrrr--r--',
   },
 ];
 
-export function levelsOfRole({ perms, base }: Role): Levels {
+export function levelsOfRole({ perms, base }: Pick<Role, 'perms' | 'base'>): Levels {
   if (perms) return perms;
   const column = COLUMNS.indexOf(base);
   const all = SECTIONS.map(({ key, levels }) => [key, base === 'admin' ? 'w' : levels[column]]);
@@ -108,8 +110,13 @@ export function levelsOf(state: State, user: Account): Record<string, OwnLevel> 
   return { ...(role && levelsOfRole(role)), ...(!user.test_role && user.own) };
 }
 
-export const mayRead = (state: State, user: Account, section: string) =>
-  ['r', 'w'].includes(levelsOf(state, user)[section] ?? 'n');
+const isOpen = (level: OwnLevel = 'n') => level !== 'n';
+
+export const mayRead = (state: State, user: Account, section: string) => isOpen(levelsOf(state, user)[section]);
+
+/** An administrator has given him more than his built-in role, or less. */
+export const differs = (state: State, user: Account, section: string) =>
+  mayRead(state, user, section) !== isOpen(levelsOfRole({ base: roleOf(user) })[section]);
 
 export function rightsOf(state: State, user: Account) {
   const admin = roleOf(user) === 'admin';

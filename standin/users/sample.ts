@@ -128,7 +128,7 @@ export const sampleUsers = (): User[] => [
     theme: 'light',
     layout: 'quality',
     company: 'tavik_de',
-    own: { users: 'r', people: 'n' },
+    own: { users: 'r', planning: 'n' },
     projects: [HALL, 12],
   },
   {

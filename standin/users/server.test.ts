@@ -6,6 +6,8 @@ import type { SideData } from '@/shell/nav/records';
 import { changesOf } from '../history/changes';
 import { standinInTest } from '../inTests';
 import { isOwn, ncrs } from '../ncr/ncrs';
+import { people } from '../people/people';
+import type { Person } from '../people/records';
 import { responsible } from '../setup/people/responsible';
 import type { Account } from '../state';
 import { setStatus } from './accounts';
@@ -207,4 +209,20 @@ test('an absence can be entered for an administrator too, with a deputy whose ac
   expect(users[0]?.away?.label).toBe('abwesend 06.05.2030–10.05.2030 → Markus Brandstätter');
   expect(await api('/api/users.php?a=set_away', { ...id('selin'), from: '', to: '', deputy: 0 })).toBeTruthy();
   expect(userOf('selin').away).toBeUndefined();
+});
+
+test('a partner’s worker gets an account of his company, which keeps him under a new name, too', async () => {
+  const { state } = server;
+  const worker = () => people(state).find(({ employer }) => employer === 'sub') as Person;
+  await server.signIn('selin');
+  await api('/api/pool.php?a=account', { id: worker().person_id });
+  expect(state.users.at(-1)).toMatchObject({ name: worker().name, company: 'donau_montagebau' });
+
+  const donau = { code: 'donau_montagebau', name: 'Donau Stahl', legal_name: '', address: '', sub_of: 'tavik_de' };
+  await askUsers('company_save', donau);
+  await askUsers('create', await form('markus', { ...NEW, company: donau.code, add_person: 1 }));
+  expect([worker(), people(state).at(-1)]).toMatchObject([
+    { employer_name: 'Donau Stahl' },
+    { employer: 'sub', employer_name: 'Donau Stahl' },
+  ]);
 });

@@ -13,6 +13,14 @@ after(() => app.stop());
 test('a hindrance from the diary to the notice', async () => {
   const emre = await userOf(app, 'emre');
   await emre.open('/bautagebuch?pid=7');
+  // A line at the end of the page leads up to its day.
+  await emre.press(/^Mo .+Personal: /);
+  await emre.page.waitForFunction(() =>
+    [...document.querySelectorAll('h1, h2, h3, [role=heading]')].some(
+      each => each.textContent?.startsWith('Montag') && each.getBoundingClientRect().top > 0,
+    ),
+  );
+  await emre.open('/bautagebuch?pid=7');
   await emre.press('Behinderung melden');
   const chooser = emre.page.waitForEvent('filechooser');
   await emre.press('Aus Galerie');

@@ -9,8 +9,8 @@ import { Select } from '@/kit/Select';
 import { SearchBox } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { type HistoryFilterSet, historyFilters } from './filters';
-import { historyModuleLabel } from './labels';
 import type { HistoryReply } from './records';
+import { historyModuleLabel } from './tags';
 
 type Props = {
   reply: HistoryReply;

@@ -54,6 +54,10 @@ test('a choice takes along what was typed, and the filters go again', async () =
   await screen.findByText(/Qualitätsstichprobe: 20 %/);
   expect(asked().at(-1)).toBe('m=quality&q=%20');
   expect(screen.getByLabelText('Suche…')).toHaveDisplayValue('%20');
+  // He finds what he reads.
+  await retype('Suche…', 'stichprobe');
+  await press('Anzeigen');
+  await screen.findByText(/Qualitätsstichprobe: 20 %/);
 
   await retype('Suche…', 'nirgends');
   await press('Anzeigen');

@@ -11,9 +11,10 @@ import { openHref } from '@/shell/links/openHref';
 import { useMayOpen } from '@/shell/nav/useMayOpen';
 import { TrText } from '@/ui/TrText';
 import { historyChanges, historyHref } from './changes';
-import { historyFieldLabel, historyModuleLabel } from './labels';
+import { historyFieldLabel } from './labels';
 import type { HistoryEntry } from './records';
-import { actionLabel, historySummary } from './summary';
+import { historySummary } from './summary';
+import { actionLabel, historyModuleLabel } from './tags';
 
 type Props = {
   entry: HistoryEntry;

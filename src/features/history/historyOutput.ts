@@ -6,9 +6,10 @@ import type { ReportModel } from '@/shared/report/records';
 import { breakable, reportTable } from '@/shared/report/reportBody';
 import { historyChanges } from './changes';
 import { historyFilters } from './filters';
-import { historyFieldLabel, historyModuleLabel } from './labels';
+import { historyFieldLabel } from './labels';
 import type { HistoryEntry, HistoryReply } from './records';
-import { actionLabel, historySummary } from './summary';
+import { historySummary } from './summary';
+import { actionLabel, historyModuleLabel } from './tags';
 
 /** Of each row only so many changed fields, and of each value so many characters. */
 const FIELDS = 8;

@@ -1,4 +1,3 @@
-import { wt } from '@/core/server/webDict';
 import type { Lang } from '@/core/texts';
 import type { HistoryEntry } from './records';
 
@@ -91,6 +90,3 @@ export function historyFieldLabel({ module, entity }: HistoryEntry, key: string,
   const label = HISTORY_FIELD_LABELS[`${module}/${entity}`]?.[key];
   return label ? pick(code, label) : key;
 }
-
-export const historyModuleLabel = (module: string) =>
-  wt(`hist.m_${module}`) || (module === 'client' && wt('hist.m_customers')) || module;

@@ -1,4 +1,3 @@
-import { wt } from '@/core/server/webDict';
 import type { Lang } from '@/core/texts';
 import { filled, inWords } from './phrases/form';
 import { HISTORY_PATTERNS } from './phrases/patterns';
@@ -24,10 +23,6 @@ export function historyMessage(entry: HistoryEntry, code: Lang = 'tr'): Message 
 }
 
 export const historySummary = (entry: HistoryEntry, code: Lang) => historyMessage(entry, code).text;
-
-/** Other summaries say what was done. */
-export const actionLabel = ({ action }: HistoryEntry) =>
-  action === 'create' || action === 'delete' ? wt(`hist.a_${action}`) : '';
 
 function translated(entry: HistoryEntry, summary: string, code: Lang): Message | undefined {
   const { module, entity, action } = entry;

@@ -26,6 +26,7 @@ test('older pages follow on the first one, and all can be marked as read', async
   await screen.findByText('Aufgabe 0');
   await press('Alle als gelesen markieren');
   await screen.findByText('Alles gelesen');
+  expect(screen.queryByRole('button', { name: 'Alle als gelesen markieren' })).toBeNull();
   expect(unreadOf(server.state, markus)).toBe(0);
 });
 

@@ -1,5 +1,5 @@
 import { fmtD } from '@/core/dates';
-import { lower } from '@/core/order';
+import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { partHref } from '@/shell/links/partHref';
@@ -48,7 +48,7 @@ export type Asked = {
 const LONG = 8;
 
 /** Whether a search keeps an entry with this text. */
-export const isFound = (text: string, query: string) => lower(text).includes(lower(query.trim()));
+export const isFound = (text: string, query: string) => foldTr(text).includes(foldTr(query.trim()));
 
 const note = (text: string): Row[] => [{ is: 'text', key: text, text }];
 const heading = (text: string): Row => ({ is: 'heading', key: text, text });

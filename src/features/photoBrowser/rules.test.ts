@@ -147,10 +147,9 @@ test('a unit that is gone keeps its photos, and a long list can be searched', ()
   expect(found('x').rows).toMatchObject([{ is: 'text', text: 'Kein Teil passt zur Suche.' }]);
 });
 
-test('the search knows the Turkish i', () => {
-  setLang('tr');
-  expect(['ısı', 'ISI', 'isi'].map(text => isFound(text, 'I'))).toEqual([true, true, false]);
-  setLang('de');
+test('the search forgives accents and the Turkish i', () => {
+  expect(['Träger', 'TRAGER', 'Treppe'].map(text => isFound(text, ' trag'))).toEqual([true, true, false]);
+  expect(['ısı', 'ISI', 'isi'].map(text => isFound(text, 'I'))).toEqual([true, true, true]);
 });
 
 test.each([

@@ -114,7 +114,11 @@ export default function Safety() {
                   filters={filters}
                   onOpen={open}
                   onClear={narrow}
-                  onYear={year => setView({ ...view, year })}
+                  onYear={year => {
+                    setView({ ...view, year });
+                    // Those of all companies were counted.
+                    narrow({ ...NO_FILTERS, company: '', status: 'open' });
+                  }}
                 />
               ) : tab === 'tr' ? (
                 <TrainingList set={desk.set} filters={filters} onOpen={open} onClear={narrow} />

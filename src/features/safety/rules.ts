@@ -1,4 +1,4 @@
-import { fmtD } from '@/core/dates';
+import { dt } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { foldTr } from '@/core/order';
@@ -86,7 +86,7 @@ export function filterTrainings(trainings: readonly Searchable<HseTraining>[], {
 
 /** The date with the time, where that is known. */
 export const whenText = (date: string, time?: string | null) =>
-  time && time !== '00:00' ? `${fmtD(date)} ${time}` : fmtD(date);
+  time && time !== '00:00' ? `${dt(date)} ${time}` : dt(date);
 
 export const placeText = ({ area, location }: Pick<HseIncident, 'area' | 'location'>) =>
   dotted(area && wt(`hse.area.${area}`), location);

@@ -50,6 +50,9 @@ test('a number that a colleague has taken meanwhile makes room for the next one'
 });
 
 test('each sees the views that are his, and prices only with them', async () => {
+  await open('selin');
+  await screen.findByText('Geschlossen');
+  expect(screen.getAllByRole('link', { name: /Geschlossen/ })).toHaveLength(1);
   await open('selin', '?id=31');
   await screen.findByRole('tab', { name: 'Kosten', selected: true });
   await press('Tagesfertigung', 'tab');

@@ -1,5 +1,5 @@
-import { useRef } from 'react';
-import { Pressable, ScrollView, StyleSheet } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { type LayoutRectangle, Pressable, ScrollView, StyleSheet } from 'react-native';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -14,6 +14,15 @@ type Props = { days: readonly DiaryDay[]; today: string; shown: string; onChange
 /** The days of the week, and what each was like. */
 export function DayChips({ days, today, shown, onChange }: Props) {
   const line = useRef<ScrollView>(null);
+  const places = useRef(new Map<string, LayoutRectangle>()).current;
+
+  function showChosen() {
+    const { x = 0, width = 0 } = places.get(shown) ?? {};
+    line.current?.scrollTo({ x: Math.max(0, x - width / 2), animated: false });
+  }
+  // It may have been chosen further down the page.
+  useEffect(showChosen, [shown]);
+
   return (
     <ScrollView
       ref={line}
@@ -32,9 +41,10 @@ export function DayChips({ days, today, shown, onChange }: Props) {
             role="button"
             aria-selected={isShown}
             onPress={() => onChange(date)}
-            onLayout={({ nativeEvent: { layout } }) =>
-              isShown && line.current?.scrollTo({ x: Math.max(0, layout.x - layout.width / 2), animated: false })
-            }
+            onLayout={({ nativeEvent: { layout } }) => {
+              places.set(date, layout);
+              if (isShown) showChosen();
+            }}
             style={({ pressed }) => [
               styles.day,
               date === today && styles.today,

@@ -146,6 +146,13 @@ async function openMarkus() {
   await screen.findByText('Passwort zurücksetzen');
 }
 
+test('a new password for somebody who has lost his is no sign of a lost connection', async () => {
+  await openMarkus();
+  await press('Passwort zurücksetzen');
+  await screen.findByLabelText('Neues Passwort');
+  expect(screen.queryByText(/schon beim ersten Versuch/)).toBeNull();
+});
+
 twoPeople('an account', {
   open: openMarkus,
   change: () => retype('E-Mail', 'mine@tavik.example'),

@@ -1,7 +1,6 @@
 import type { PortfolioProject } from '@/features/management/portfolio/records';
 import type { RiskChip } from '@/shared/rich/records';
-import { CLIENT_SIDE } from '../../claims/desk';
-import { notices, openNotices } from '../../claims/notices';
+import { CLIENT_SIDE, notices, openNotices } from '../../claims/notices';
 import { days } from '../../daily/days';
 import { headsOf } from '../../daily/sums';
 import { mondayOf } from '../../days';

@@ -17,7 +17,7 @@ import { say } from '../../words';
 import { absences } from '../absences';
 import { certRequests, type CertRequest as Request } from '../certRequests';
 import { certTypes } from '../certTypes';
-import { memberIn, people, validity } from '../people';
+import { applyMissing, memberIn, people, validity } from '../people';
 import { type Person, tradeIn, trades } from '../records';
 import { poolRights } from './rights';
 
@@ -62,7 +62,7 @@ function shownPeople({ var: { state, user } }: Context<Env>): Shown[] {
       ...{ phone, email, note, sens, ...(sens && { birth_date, birth_place, passport_no }) },
       user: accounts.has(person_id),
       active: !left_at,
-      apply_missing: Object.entries({ birth_date, birth_place }).flatMap(([field, value]) => (value ? [] : field)),
+      apply_missing: applyMissing(person),
       abs_now: abs.find(({ from, to }) => from <= today() && to >= today()),
       abs: abs.map(({ kind, from, to }) => ({ kind, from, to })).reverse(),
       projects: projectsOf(person),

@@ -1,10 +1,11 @@
 import type { Context } from 'hono';
 import { today } from '../../days';
+import { log } from '../../history/changes';
 import { type Actions, type Env, type Pages, refuse } from '../../protocol';
 import { allPurchases, note } from '../../purchasing/purchases';
 import { trainings } from '../../safety/trainings';
 import { openAccount } from '../../users/accounts';
-import { companies } from '../../users/companies';
+import { companies, employerOf } from '../../users/companies';
 import type { Words } from '../../words';
 import { type Absence, absences } from '../absences';
 import { certRequests } from '../certRequests';
@@ -119,14 +120,16 @@ const actions: Actions = {
     return { key: companyKey(company), ...poolFields(c, 'companies') };
   },
   async account(c) {
-    const { state } = c.var;
+    const { state, user } = c.var;
     const person = personOf(c, (await allowed<{ id: number }>(c, 'account')).id);
-    if (state.users.some(user => user.person === person.person_id)) refuse('Geçersiz durum.', 409);
-    const { name, email, employer: company, person_id, teams } = person;
+    if (state.users.some(each => each.person === person.person_id)) refuse('Geçersiz durum.', 409);
+    const { name, email, person_id, teams } = person;
     const projects = teams.filter(({ removed_at }) => !removed_at).map(({ pid }) => pid);
     const { account, password } = openAccount(state, {
-      ...{ name, email, company, projects, person: person_id, role: 'field_worker' },
+      ...{ name, email, company: employerOf(state, person), projects, person: person_id, role: 'field_worker' },
     });
+    const line = { module: 'setup', entity: 'account', entity_id: account.id, action: 'create' } as const;
+    log(state, user, { ...line, summary: `Hesap açıldı: ${name}` });
     return { created: { name, username: account.username, password, days: 14 }, ...poolFields(c, 'people') };
   },
   async assign_targets(c) {

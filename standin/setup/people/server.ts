@@ -11,7 +11,7 @@ import { type Env, type Pages, projectId, refuse } from '../../protocol';
 import type { Account, State } from '../../state';
 import { levelOf, setLevel } from '../../users/access';
 import { openAccount } from '../../users/accounts';
-import { COMPANIES, companies } from '../../users/companies';
+import { COMPANIES, companies, employerOf } from '../../users/companies';
 import { roleName } from '../../users/roles';
 import { isLocked } from '../../users/shown';
 import { say } from '../../words';
@@ -117,7 +117,7 @@ function accountFor(c: Context<Env>, { role, who, name = '', company }: PersonBo
   const { account, password } = openAccount(state, {
     name: person?.name ?? name,
     role: SETUP_ROLE_OF[role] ?? 'viewer',
-    company: company ?? person?.employer,
+    company: company ?? (person && employerOf(state, person)),
     person: person?.person_id,
   });
   log(state, by, {

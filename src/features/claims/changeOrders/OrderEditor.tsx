@@ -12,6 +12,7 @@ import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
+import { NewerNote } from '@/shared/forms/NewerNote';
 import { openSite } from '@/shell/links/openHref';
 import { ClaimPhotos } from '../model/ClaimPhotos';
 import { Log } from '../model/Log';
@@ -181,6 +182,10 @@ export function OrderEditor({ onClose, ...props }: OrderProps & { onClose: () =>
         />
       </Fold>
       <RevisionFields revisions={values.rev} canWrite={canWrite} onChange={rev => edit({ rev })} />
+      <NewerNote
+        text={newer.rev?.map(({ rev, pos, txt, det }) => dotted(rev, pos, txt, det)).join('\n')}
+        onDrop={() => drop(['rev'])}
+      />
       <PriceFields {...{ pid, data, values, edit, canWrite }} />
       <ClaimPhotos
         {...{ pid, canWrite }}

@@ -28,6 +28,7 @@ test('an approver closes the week line by line, and opens it again', async () =>
   const waiting = days(server.state, 7).findLast(({ area, sub }) => area === 'site' && !sub);
   await open('markus', `&date=${waiting?.work_date}`);
   await press('Woche freigeben');
+  expect(screen.queryByText(/^nicht aufgeteilt 0/)).toBeNull();
   server.fail('/api/daily.php?a=approve', 'lostRequest');
   await press('Woche freigeben');
   await screen.findByRole('alert');

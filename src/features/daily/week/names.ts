@@ -1,4 +1,4 @@
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -25,4 +25,4 @@ export const rowName = ({ area, site }: WeekRow) => [wt(`common.${area}`), coS(s
 export const hoursOr = (hours: unknown) => (n0(hours) ? hh(n0(hours)) : '—');
 
 /** "KW 18 · 29.04.2030 – 05.05.2030" */
-export const weekText = ({ kw, mon, sun }: DailyWeek) => wt('day.week', { kw, a: dt(mon), b: dt(sun) });
+export const weekText = ({ kw, mon, sun }: DailyWeek) => wt('day.week', { kw, a: fmtD(mon), b: fmtD(sun) });

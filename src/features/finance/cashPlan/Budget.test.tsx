@@ -16,6 +16,8 @@ const items = () => cashItems(server.state, 7);
 
 test('an amount is stored as people say it, and once', async () => {
   await open();
+  await screen.findByText(/^B-001/);
+  expect(screen.getAllByText('Diese Woche')).toHaveLength(1);
   await press('Neue Position');
   await press('Speichern');
   await screen.findByText('Bezeichnung erforderlich.');

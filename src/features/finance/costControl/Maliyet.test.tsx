@@ -101,6 +101,7 @@ test('the budget of one category goes back to automatic, and what is typed besid
   await press('Automatisch');
   await screen.findByText('Gespeichert.');
   expect(own().budgets).toEqual({});
+  expect(screen.queryByText(/^Ohne Auftragswert/)).toBeNull();
   expect(screen.getByLabelText('Budget (€): Transport').props.value).toBe('60.000');
 
   const { auto } = budgetOf(own(), 'other');

@@ -1,8 +1,8 @@
-import { memo, useMemo, useState } from 'react';
+import { memo } from 'react';
 import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { dotted, t } from '@/core/texts';
-import { Button } from '@/kit/Button';
+import { dotted } from '@/core/texts';
+import { FirstRows } from '@/kit/FirstRows';
 import { LongRows } from '@/kit/LongRows';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
@@ -22,13 +22,9 @@ type Props = Pick<RegisterFigures, 'pinned' | 'others'> & {
 
 /** More of them show when the user wants them: the statistics below stay in reach. */
 const FIRST = 30;
-const MORE = 100;
 
 /** The records, those first that the user has pinned. */
 export const NcrList = memo(function NcrList({ pinned, others, empty, hasProjects, onOpen, onPin }: Props) {
-  const [most, setMost] = useState(FIRST);
-  const first = useMemo(() => others.slice(0, most), [others, most]);
-  const hidden = others.length - first.length;
   if (!pinned.length && !others.length) {
     return (
       <Panel>
@@ -36,27 +32,23 @@ export const NcrList = memo(function NcrList({ pinned, others, empty, hasProject
       </Panel>
     );
   }
-  const cards = (rows: NcrListItem[]) => (
-    <LongRows
-      gap={8}
-      stretch={5}
-      rows={rows}
-      draw={item => <NcrCard key={item.key} item={item} hasProject={hasProjects} onOpen={onOpen} onPin={onPin} />}
-    />
-  );
+  const cards = {
+    gap: 8,
+    stretch: 5,
+    draw: (item: NcrListItem) => (
+      <NcrCard key={item.key} item={item} hasProject={hasProjects} onOpen={onOpen} onPin={onPin} />
+    ),
+  };
   return (
     <>
       {pinned.length > 0 && (
         <>
           <Heading text="ncr.pins_h" count={pinned.length} />
-          {cards(pinned)}
+          <LongRows {...cards} rows={pinned} />
         </>
       )}
       {pinned.length > 0 && others.length > 0 && <Heading text="ncr.rest_h" count={others.length} />}
-      {others.length > 0 && cards(first)}
-      {hidden > 0 && (
-        <Button kind="ghost" title={t('Daha fazla göster ({n})', { n: hidden })} onPress={() => setMost(most + MORE)} />
-      )}
+      {others.length > 0 && <FirstRows {...cards} rows={others} first={FIRST} />}
     </>
   );
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
-import { fmtD } from '@/core/dates';
+import { dt } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -80,8 +80,8 @@ function Held({ desk, holder, cert, edit, onClose }: HeldProps) {
 
   const facts = dotted(
     cert_no && `${wt('cr.no')} ${cert_no}`,
-    issued_on && `${wt('cr.issued')} ${fmtD(issued_on)}`,
-    valid_until && `${wt('cr.until')} ${fmtD(valid_until)}`,
+    issued_on && `${wt('cr.issued')} ${dt(issued_on)}`,
+    valid_until && `${wt('cr.until')} ${dt(valid_until)}`,
     note,
   );
   return (
@@ -89,7 +89,7 @@ function Held({ desk, holder, cert, edit, onClose }: HeldProps) {
       <HeldChip cert={cert} types={cert_types} />
       {!!facts && <TrText style={WT.r}>{facts}</TrText>}
       <TrText style={WT.r}>
-        {dotted(verified ? verified_by && wt('cr.verified', { n: verified_by }) : wt('cr.pending'), updated_by)}
+        {dotted(verified ? wt('cr.verified', { n: verified_by || '—' }) : wt('cr.pending'), updated_by)}
       </TrText>
       <Row>
         {!!file && (

@@ -32,6 +32,9 @@ test('a planner sees the weeks, the delays and where they lead', async () => {
   const app = await open();
   await screen.findByText(/^Im Verzug \(\d+\)$/);
   expect(screen.getAllByText('Diese Woche')).toHaveLength(1);
+  await press(/^Ab Woche/);
+  expect(screen.getAllByRole('radio', { name: /Diese Woche$/ })).toHaveLength(1);
+  await press(/Diese Woche$/, 'radio');
   expect(screen.getAllByText('◆ Abnahme Haupttragwerk')).toHaveLength(2);
 
   await press('Terminplan');

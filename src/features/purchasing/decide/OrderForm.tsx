@@ -1,4 +1,5 @@
 import { fmtDM } from '@/core/dates';
+import { shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { Draft } from '@/core/useDraft';
@@ -10,7 +11,6 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseQuote } from '../records';
 import { yearsAround } from '../rules/days';
-import { detailEuro } from '../rules/euro';
 import { isPriceAsked, NEW_TYPE, type OrderDraft, typeOptions } from '../rules/order';
 import { DESTS } from '../rules/request';
 import type { ShownPurchase } from './changeAsSeen';
@@ -51,7 +51,7 @@ export function OrderForm({ record: { row, can }, boot, picked, draft, isLocked 
           />
         </>
       ) : (
-        <TrText style={WT.bodyB}>{dotted(picked?.sup, detailEuro(picked?.price))}</TrText>
+        <TrText style={WT.bodyB}>{dotted(picked?.sup, shortEuro(picked?.price))}</TrText>
       )}
       <DateField
         label={wt('late.order_on')}

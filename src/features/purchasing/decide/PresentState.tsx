@@ -1,11 +1,10 @@
 import { fmtD } from '@/core/dates';
-import { fmtN, isSet } from '@/core/figures';
+import { fmtN, isSet, shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseBoot, PurchaseRow } from '../records';
-import { detailEuro } from '../rules/euro';
 
 type Props = { row: PurchaseRow; boot: PurchaseBoot };
 
@@ -21,7 +20,7 @@ function orderFacts({ ord, total, ptype }: PurchaseRow, { types }: PurchaseBoot)
 }
 
 const quoteFacts = ({ quotes }: PurchaseRow): Facts =>
-  quotes.filter(({ old }) => !old).map(({ sup, price }) => [sup, detailEuro(price)]);
+  quotes.filter(({ old }) => !old).map(({ sup, price }) => [sup, shortEuro(price)]);
 
 const endFacts = ({ reject, short_closed }: PurchaseRow): Facts =>
   [reject, short_closed].flatMap(reason => (reason ? [[wt('p5.buy.reason'), reason]] : []));

@@ -1,3 +1,4 @@
+import { shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
@@ -9,7 +10,6 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseBoot, PurchaseQuote, PurchaseRow } from '../records';
 import { yearsAround } from '../rules/days';
-import { detailEuro } from '../rules/euro';
 import type { QuoteDraft } from '../rules/quote';
 import { quoteTotal } from '../rules/quoteTotal';
 import { suggested } from '../rules/supplierNames';
@@ -31,7 +31,7 @@ export function QuoteForm({ row, boot, revised, draft, isLocked }: Props) {
   return (
     <>
       {revised && (
-        <TrText style={WT.sm}>{wt('p5.buy.q_rev_h', { s: revised.sup, p: detailEuro(revised.price) })}</TrText>
+        <TrText style={WT.sm}>{wt('p5.buy.q_rev_h', { s: revised.sup, p: shortEuro(revised.price) })}</TrText>
       )}
       <TextField
         label={wt('p5.buy.c.sup')}

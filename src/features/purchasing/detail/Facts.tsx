@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtD, weekday } from '@/core/dates';
-import { fmtN, isSet, n0 } from '@/core/figures';
+import { fmtN, isSet, n0, shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Fact, FactList } from '@/kit/Fact';
@@ -11,7 +11,6 @@ import { shade } from '@/shared/charts/svgText';
 import { TrText } from '@/ui/TrText';
 import { Caption } from '../list/Caption';
 import type { PurchaseRow, PurchaseType } from '../records';
-import { detailEuro } from '../rules/euro';
 import { countText, destinationText } from '../rules/goods';
 import { rentalText } from '../rules/state';
 import { Files, type OpenFile } from './Files';
@@ -86,8 +85,8 @@ function Order({ row, ord }: { row: PurchaseRow; ord: NonNullable<PurchaseRow['o
       <TrText style={[WT.sm, late && { color: W.red }]}>
         {dotted(`${wt('p5.buy.c.eta')}: ${fmtD(ord.eta) || '—'}`, delay)}
       </TrText>
-      {isSet(total) && <TrText style={WT.bodyB}>{detailEuro(total)}</TrText>}
-      <Caption>{n0(extra) > 0 && dotted(wt('p5.buy.extra_incl', { v: detailEuro(extra) }), extra_note)}</Caption>
+      {isSet(total) && <TrText style={WT.bodyB}>{shortEuro(total)}</TrText>}
+      <Caption>{n0(extra) > 0 && dotted(wt('p5.buy.extra_incl', { v: shortEuro(extra) }), extra_note)}</Caption>
     </Fact>
   );
 }

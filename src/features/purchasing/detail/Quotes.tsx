@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { n0, shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -11,7 +11,6 @@ import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { Caption } from '../list/Caption';
 import type { PurchaseBoot, PurchaseDetailRecord, PurchaseQuote, PurchaseRow } from '../records';
-import { detailEuro } from '../rules/euro';
 import { countText } from '../rules/goods';
 import { quoteMarks } from '../rules/state';
 
@@ -71,9 +70,9 @@ function Quote({ row, quote }: { row: PurchaseRow; quote: PurchaseQuote }) {
         {dotted(sup, old && wt('p5.buy.q_old'), quote.id === row.pick && wt('p5.buy.picked'))}
       </TrText>
       <FactList>
-        <Fact half label={wt('p5.buy.c.price')} value={detailEuro(price)}>
+        <Fact half label={wt('p5.buy.c.price')} value={shortEuro(price)}>
           <Caption>{priceNote(row, quote)}</Caption>
-          <Caption>{n0(extra) > 0 && dotted(wt('p5.buy.extra_plus', { v: detailEuro(extra) }), extra_note)}</Caption>
+          <Caption>{n0(extra) > 0 && dotted(wt('p5.buy.extra_plus', { v: shortEuro(extra) }), extra_note)}</Caption>
           <Caption>{cheapest && wt('p5.buy.cheapest')}</Caption>
         </Fact>
         <Fact half label={wt(row.rent ? 'p5.buy.c.bring' : 'p5.buy.delivery')} value={fmtD(date)}>
@@ -90,9 +89,9 @@ function Quote({ row, quote }: { row: PurchaseRow; quote: PurchaseQuote }) {
 function priceNote({ qty, unit }: PurchaseRow, { rent_unit, rent_price, day_mode, unit_price }: PurchaseQuote): string {
   if (rent_unit) {
     const days = rent_unit === 'day' && day_mode && wt(day_mode === 'work' ? 'p5.buy.wd_long' : 'p5.buy.cd_long');
-    return dotted(`${detailEuro(rent_price)} / ${wt(`p5.buy.ru.${rent_unit}`)}`, days);
+    return dotted(`${shortEuro(rent_price)} / ${wt(`p5.buy.ru.${rent_unit}`)}`, days);
   }
-  return unit_price ? `${detailEuro(unit_price)} × ${countText(qty, unit)}` : '';
+  return unit_price ? `${shortEuro(unit_price)} × ${countText(qty, unit)}` : '';
 }
 
 const styles = StyleSheet.create({

@@ -1,9 +1,8 @@
 import { confirm } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { n0, shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { ShownPurchase } from '../decide/changeAsSeen';
 import type { PurchaseDelivery, PurchaseQuote } from '../records';
-import { detailEuro } from '../rules/euro';
 import type { Purchase } from './usePurchase';
 
 /** From this amount on nobody approves his own request alone, where the server names none. */
@@ -31,7 +30,7 @@ export function deedsOf({ send, remove }: Purchase, shown: ShownPurchase, tell: 
 
     async pick({ id, price }: PurchaseQuote) {
       const limit = n0(boot.four_eyes) || FOUR_EYES;
-      const question = wt('p5.buy.fe_q', { v: detailEuro(price), l: detailEuro(limit) });
+      const question = wt('p5.buy.fe_q', { v: shortEuro(price), l: shortEuro(limit) });
       const needsSecond = isOwn && price > limit;
       if (needsSecond && !(await confirm(wt('p5.buy.fe_t'), question, wt('p5.buy.pick_btn')))) return;
       const reply = await send({
@@ -45,7 +44,7 @@ export function deedsOf({ send, remove }: Purchase, shown: ShownPurchase, tell: 
 
     async remove(quote: PurchaseQuote) {
       const title = wt('common.delete');
-      const question = wt('p5.buy.q_del_q', { s: quote.sup, p: detailEuro(quote.price) });
+      const question = wt('p5.buy.q_del_q', { s: quote.sup, p: shortEuro(quote.price) });
       if (!(await confirm(title, question, title, true))) return;
       const quotes = row.quotes.filter(each => each !== quote);
       await act('common.saved', { operation: 'quote_del', body: { quote: quote.id }, wanted: { quotes } });

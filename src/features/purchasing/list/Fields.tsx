@@ -1,11 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { daysBetween, fmtD, fmtDM } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { n0, shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseBoot, PurchaseRow } from '../records';
-import { detailEuro } from '../rules/euro';
 import { destinationText, pickedQuote, quantityText } from '../rules/goods';
 import { stateText } from '../rules/state';
 import type { TabKey } from '../rules/tabs';
@@ -53,7 +52,7 @@ function fieldsOf(row: PurchaseRow, tab: TabKey, isEverywhere: boolean): Field[]
 const orderFields = ({ ord, total, eta_late }: PurchaseRow): Field[] => [
   ['c.order', ord?.no],
   ['c.sup', ord?.supplier],
-  ['c.amount', detailEuro(total)],
+  ['c.amount', shortEuro(total)],
   ['c.odate', fmtD(ord?.date)],
   ['c.eta', fmtD(ord?.eta), eta_late],
 ];
@@ -63,7 +62,7 @@ function quoteFields(row: PurchaseRow): Field[] {
   const { sup, price, date, note } = pickedQuote(row) ?? {};
   const fields: Field[] = [
     ['c.pick', sup || ord?.supplier],
-    ['c.amount', detailEuro(price ?? total)],
+    ['c.amount', shortEuro(price ?? total)],
   ];
   if (date) fields.push(['delivery', fmtDM(date), need ? daysBetween(need, date) : 0]);
   if (note) fields.push(['note', note]);

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { KpiGrid } from '@/kit/KpiGrid';
@@ -13,7 +14,6 @@ import { push } from '@/shell/links/go';
 import { TrText } from '@/ui/TrText';
 import { MissingBox } from '../missing/MissingBox';
 import type { PurchaseBoot, PurchaseRow } from '../records';
-import { detailEuro } from '../rules/euro';
 import { figuresOf } from '../rules/groups';
 import { paramsOf } from '../rules/listing';
 import type { Place } from '../rules/places';
@@ -110,7 +110,7 @@ function Figures({ rows, today }: { rows: PurchaseRow[]; today: string }) {
         tile('wait', quotes, wt('p5.buy.k.wait_s'), quotes > 0),
         tile('toorder', approved, wt('p5.buy.k.toorder_s')),
         tile('ord', ordered, wt('p5.buy.k.late', { n: late }), late > 0),
-        tile('sum', detailEuro(sum), wt('p5.buy.k.month')),
+        tile('sum', shortEuro(sum), wt('p5.buy.k.month')),
       ]}
     />
   );

@@ -1,12 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { daysBetween, fmtDM } from '@/core/dates';
-import { isSet, n0 } from '@/core/figures';
+import { isSet, n0, shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseBoot, PurchaseRow } from '../records';
-import { detailEuro } from '../rules/euro';
 import { destinationText, pickedQuote, quantityText } from '../rules/goods';
 import { stateText } from '../rules/state';
 import type { TabKey } from '../rules/tabs';
@@ -49,7 +48,7 @@ export function Summary({ row, boot, tab }: Props) {
             <Caption>{!!deputy_for && wt('p5.buy.dep_tag', { n: deputy_for })}</Caption>
           </>
         )}
-        {!!supplier && <TrText style={WT.sm}>{dotted(supplier, isSet(amount) && detailEuro(amount))}</TrText>}
+        {!!supplier && <TrText style={WT.sm}>{dotted(supplier, isSet(amount) && shortEuro(amount))}</TrText>}
       </View>
     </>
   );

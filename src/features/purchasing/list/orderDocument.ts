@@ -1,11 +1,10 @@
 import { fmtD } from '@/core/dates';
-import { fmtN, isSet } from '@/core/figures';
+import { fmtN, isSet, shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
 import { esc } from '@/shared/report/esc';
 import { incomingUnit } from '../receipt/units';
 import type { PurchaseBoot, PurchaseRow } from '../records';
-import { detailEuro } from '../rules/euro';
 
 // Long words break anywhere, but usual ones stay whole, and so do numbers and dates.
 const STYLE = `
@@ -39,7 +38,7 @@ function cells({ no, title, qty, unit, total, st, ord }: PurchaseRow): string[] 
     esc(title),
     isSet(qty) ? esc(`${fmtN(qty, 3)} ${incomingUnit(unit)}`) : '',
     esc(ord?.supplier),
-    esc(detailEuro(total)),
+    esc(shortEuro(total)),
     esc(fmtD(ord?.date)),
     esc(fmtD(ord?.eta)),
     esc(wt(st === 'recv' ? 'p5.buy.st.recv' : 'p5.buy.st.ord')),

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -22,7 +22,7 @@ type Props = {
 export function Certificate({ request, delivery, onCheck, disabled }: Props) {
   const { files, heat, checked_at, checked_by } = delivery;
   const state = checked_at
-    ? wt('p5.buy.cert_chk_by', { who: checked_by, d: dt(checked_at) })
+    ? wt('p5.buy.cert_chk_by', { who: checked_by, d: fmtD(checked_at) })
     : wt('p5.buy.cert_chk_open');
   return (
     <>

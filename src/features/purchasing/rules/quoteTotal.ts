@@ -1,9 +1,8 @@
-import { n0 } from '@/core/figures';
+import { n0, shortEuro } from '@/core/figures';
 import { amountParse, cents } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import type { PurchaseRow } from '../records';
 import { daysWithin, workDaysWithin } from './days';
-import { detailEuro } from './euro';
 import { countText } from './goods';
 import type { QuoteDraft } from './quote';
 
@@ -35,10 +34,10 @@ export function quoteTotal(row: PurchaseRow, draft: QuoteDraft): string {
   const pieces = isByPiece ? n0(row.qty) : 1;
   const factors = [periods?.text, isByPiece && countText(pieces, row.unit)].filter(Boolean);
   const steps = [
-    factors.length > 0 && [detailEuro(price), ...factors].join(' × '),
-    extra !== 0 && wt('p5.buy.extra_plus', { v: detailEuro(extra) }),
+    factors.length > 0 && [shortEuro(price), ...factors].join(' × '),
+    extra !== 0 && wt('p5.buy.extra_plus', { v: shortEuro(extra) }),
   ].filter(Boolean);
   const total = cents(price * (periods?.n ?? 1) * pieces + extra);
-  const text = wt('p5.buy.q_total', { v: detailEuro(total) });
+  const text = wt('p5.buy.q_total', { v: shortEuro(total) });
   return steps.length ? `${text} (${steps.join(' ')})` : text;
 }

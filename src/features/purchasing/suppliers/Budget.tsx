@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
+import { shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseBoot } from '../records';
-import { detailEuro } from '../rules/euro';
 import { Entry } from './Entry';
 import type { SpendSummary } from './records';
 import { spendBudget } from './spend';
@@ -19,11 +19,11 @@ export function Budget({ summary, boot }: { summary: SpendSummary; boot: Purchas
       {categories.map(({ category, name, spent, budget }) => (
         <Entry key={category.code} of={category} name={name}>
           <TrText style={WT.sm}>
-            {dotted(`${wt('p5.buy.bud_spent')} ${detailEuro(spent)}`, `${wt('p5.buy.bud_b')} ${detailEuro(budget)}`)}
+            {dotted(`${wt('p5.buy.bud_spent')} ${shortEuro(spent)}`, `${wt('p5.buy.bud_b')} ${shortEuro(budget)}`)}
           </TrText>
           {budget !== null && (
             <TrText style={[WT.sm, spent > budget && styles.over]}>
-              {wt('p5.buy.bud_diff')} {detailEuro(budget - spent)}
+              {wt('p5.buy.bud_diff')} {shortEuro(budget - spent)}
             </TrText>
           )}
         </Entry>

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { n0, sum } from '@/core/figures';
+import { n0, shortEuro, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { EmptyText } from '@/kit/notices';
@@ -10,7 +10,6 @@ import { W, WT } from '@/kit/tables';
 import { Svg } from '@/shared/charts/native';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseType } from '../records';
-import { detailEuro } from '../rules/euro';
 import { Entry } from './Entry';
 import type { SpendSummary } from './records';
 import { spendShare, spendTypeName, spendYears } from './spend';
@@ -56,7 +55,7 @@ export function SpendByType({ summary, types, spend, hasProject }: Props) {
           </View>
           {spent.map(({ code, sum: amount, cnt, top }) => (
             <Entry key={code} of={types.find(type => type.code === code)} name={spendTypeName(types, code)}>
-              <TrText style={WT.sm}>{dotted(detailEuro(amount), spendShare(amount, total), orders(cnt))}</TrText>
+              <TrText style={WT.sm}>{dotted(shortEuro(amount), spendShare(amount, total), orders(cnt))}</TrText>
               {!!top && (
                 <TrText style={WT.cap}>
                   {wt('p5.buy.c.top')}: {top}
@@ -65,7 +64,7 @@ export function SpendByType({ summary, types, spend, hasProject }: Props) {
             </Entry>
           ))}
           <TrText style={[WT.bodyB, styles.total]}>
-            {dotted(wt('p5.buy.total'), detailEuro(total ?? 0), orders(sum(spent, ({ cnt }) => n0(cnt))))}
+            {dotted(wt('p5.buy.total'), shortEuro(total ?? 0), orders(sum(spent, ({ cnt }) => n0(cnt))))}
           </TrText>
         </View>
       ) : (

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { n0, shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Check } from '@/kit/Check';
@@ -12,7 +12,6 @@ import { W, WT } from '@/kit/tables';
 import { useGrow } from '@/kit/useGrow';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseType } from '../records';
-import { detailEuro } from '../rules/euro';
 import { Swatch } from './Entry';
 import type { SupplierSpend } from './records';
 import { isSupplierOff, spendTypeName } from './spend';
@@ -60,7 +59,7 @@ function Line({ supplier, types, onPress }: LineProps) {
             <View key={code} style={styles.chip}>
               <Swatch of={types.find(type => type.code === code)} />
               <TrText style={[WT.cap, styles.chipText]}>
-                {spendTypeName(types, code)} {detailEuro(amount)}
+                {spendTypeName(types, code)} {shortEuro(amount)}
               </TrText>
             </View>
           ))}
@@ -70,7 +69,7 @@ function Line({ supplier, types, onPress }: LineProps) {
       )}
       <TrText style={WT.sm}>
         {dotted(
-          detailEuro(n0(sum) || null),
+          shortEuro(n0(sum) || null),
           `${wt('p5.buy.c.orders')} ${n0(cnt) || '—'}`,
           `${wt('p5.buy.last_order')} ${fmtD(last) || '—'}`,
         )}

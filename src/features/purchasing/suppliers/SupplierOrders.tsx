@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { n0, shortEuro } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { inWords } from '@/core/server/refusals';
 import { wt } from '@/core/server/webDict';
@@ -11,7 +11,6 @@ import { W, WT } from '@/kit/tables';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseType } from '../records';
-import { detailEuro } from '../rules/euro';
 import { readSupplierHistory, type SupplierSpend } from './records';
 import { spendTypeName } from './spend';
 
@@ -26,10 +25,10 @@ export function SupplierOrders({ supplier, name, types }: Props) {
   const none = <TrText style={WT.cap}>{wt('p5.buy.no_orders')}</TrText>;
   return (
     <View style={styles.block}>
-      <TrText style={WT.bodyB}>{dotted(wt('p5.buy.spend'), detailEuro(sum), wt('p5.buy.nord', { n: n0(cnt) }))}</TrText>
+      <TrText style={WT.bodyB}>{dotted(wt('p5.buy.spend'), shortEuro(sum), wt('p5.buy.nord', { n: n0(cnt) }))}</TrText>
       {amounts.map(([code, amount]) => (
         <TrText key={code} style={WT.sm}>
-          {dotted(spendTypeName(types, code), detailEuro(amount))}
+          {dotted(spendTypeName(types, code), shortEuro(amount))}
         </TrText>
       ))}
       {!amounts.length && none}
@@ -45,7 +44,7 @@ export function SupplierOrders({ supplier, name, types }: Props) {
                     {dotted(no, what)}
                   </TrText>
                   <TrText style={WT.cap}>
-                    {dotted(ptype && spendTypeName(types, ptype), detailEuro(total), fmtD(date), project)}
+                    {dotted(ptype && spendTypeName(types, ptype), shortEuro(total), fmtD(date), project)}
                   </TrText>
                 </View>
               )}

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { confirm } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { n0, shortEuro } from '@/core/figures';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -12,7 +12,6 @@ import { WT } from '@/kit/tables';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseBoot } from '../records';
-import { detailEuro } from '../rules/euro';
 import type { SpendSummary, SupplierSpend } from './records';
 import { SupplierAdmin } from './SupplierAdmin';
 import { SupplierOrders } from './SupplierOrders';
@@ -91,7 +90,7 @@ export function SupplierSheet({ opened, summary, boot, spend, onClose }: Props) 
     if (await (id ? update() : save(add))) onClose();
   }
 
-  const meta = wt('p5.buy.sup_meta', { s: detailEuro(sum), n: n0(cnt) });
+  const meta = wt('p5.buy.sup_meta', { s: shortEuro(sum), n: n0(cnt) });
   return (
     <Sheet
       visible

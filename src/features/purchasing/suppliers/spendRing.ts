@@ -1,10 +1,9 @@
-import { n0, sum } from '@/core/figures';
+import { n0, shortEuro, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { el, label, REAL_WIDTH, textWidth } from '@/shared/charts/markup';
 import { PALETTE } from '@/shared/charts/series';
 import { F } from '@/ui/theme';
 import type { PurchaseType } from '../records';
-import { detailEuro } from '../rules/euro';
 import type { SpendSummary } from './records';
 import { spendColor } from './spend';
 
@@ -37,7 +36,7 @@ export function spendRing(
     return arc;
   });
 
-  const amount = detailEuro(n0(total));
+  const amount = shortEuro(n0(total));
   const room = Math.floor((2 * RADIUS - STROKE) / (textWidth(amount, 1) * REAL_WIDTH));
   const words = (y: number, text: string, size: number, face: string, fill: string) =>
     label(MIDDLE, y, text, { size, fill, anchor: 'middle', 'font-family': face });

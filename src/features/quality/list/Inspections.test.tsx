@@ -42,6 +42,7 @@ async function select(count: number) {
 test('a project manager gives inspections to somebody else, and cancels one', async () => {
   await open('markus');
   const chosen = await select(2);
+  expect(screen.queryAllByText(/Nachprüfung/)).toHaveLength(openChecks().filter(each => each.reinspect_of).length);
   const dates = chosen.map(({ due_on }) => due_on);
   await press('Neu zuweisen');
   await type('Grund', 'Petra ist krank');

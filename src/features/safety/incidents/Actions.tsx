@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { fmtD } from '@/core/dates';
+import { dt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { TickBox } from '@/kit/TickBox';
@@ -41,8 +41,8 @@ export function Actions({ actions, today, canTick, onTick }: Props) {
 
 function aboutText(action: HseAction, today: string) {
   const { owner_name, due_on, done, done_by, done_at, late_note } = action;
-  const end = done && wt('hse.act_done_by', { n: done_by, d: fmtD(done_at) }) + (late_note ? ` (${late_note})` : '');
-  return dotted(owner_name, fmtD(due_on), isLate(action, today) && wt('hse.act_late'), end);
+  const end = done && wt('hse.act_done_by', { n: done_by, d: dt(done_at) }) + (late_note ? ` (${late_note})` : '');
+  return dotted(owner_name, dt(due_on), isLate(action, today) && wt('hse.act_late'), end);
 }
 
 const styles = StyleSheet.create({

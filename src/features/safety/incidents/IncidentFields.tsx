@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { fmtD } from '@/core/dates';
+import { dt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
@@ -13,9 +13,10 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { TimeField } from '@/shared/forms/calendar/TimeField';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { TrText } from '@/ui/TrText';
-import { HSE_AREAS, HSE_COMPANY_LABEL, HSE_KINDS, type HseIncident } from '../records';
+import { ProjectFields } from '../ProjectFields';
+import { HSE_AREAS, HSE_KINDS, type HseIncident } from '../records';
 import type { SafetySet } from '../requests';
-import { COMPANY_OPTIONS, concernsPerson, projectOptions } from '../rules';
+import { concernsPerson } from '../rules';
 import type { IncidentForm } from './form';
 import { PersonFields } from './PersonFields';
 import { Warned } from './Warned';
@@ -32,7 +33,7 @@ type Props = {
 type TextName = 'description' | 'injury' | 'immediate_measures' | 'root_cause' | 'witnesses' | 'location';
 
 export function IncidentFields({ set, incident, values, newer, onChange, onDrop }: Props) {
-  const { kind, project_id, company, date, time, area, lost_days, bg_reported_on, warned } = values;
+  const { kind, project_id, date, time, area, lost_days, bg_reported_on, warned } = values;
   const kinds = HSE_KINDS.filter(each => each !== 'unsafe_act' || set.can_unsafe || incident?.kind === each);
 
   /** What somebody else has written there meanwhile. */
@@ -61,25 +62,7 @@ export function IncidentFields({ set, incident, values, newer, onChange, onDrop 
         onChange={next => onChange({ kind: next })}
       />
       {note('kind', wt(`hse.kind.${newer.kind}`))}
-      <Select
-        label={wt('hse.project')}
-        value={project_id}
-        options={projectOptions(set, incident && (incident.project_id ?? 0))}
-        placeholder={incident?.project ?? ''}
-        disabled={!!set.view.pid}
-        onChange={next => onChange({ project_id: next })}
-      />
-      {note('project_id', set.projects.find(({ id }) => id === newer.project_id)?.label)}
-      {!set.view.pid && !project_id && (
-        <Select
-          label={wt('hse.co')}
-          value={company}
-          options={COMPANY_OPTIONS}
-          placeholder={HSE_COMPANY_LABEL[company] ?? '—'}
-          onChange={next => onChange({ company: next })}
-        />
-      )}
-      {note('company', HSE_COMPANY_LABEL[newer.company ?? ''])}
+      <ProjectFields {...{ set, values, newer, onChange, onDrop }} stored={incident} />
       <Row>
         <DateField
           past
@@ -91,7 +74,7 @@ export function IncidentFields({ set, incident, values, newer, onChange, onDrop 
         />
         <TimeField style={half} label={wt('hse.time')} value={time} onChange={typed => onChange({ time: typed })} />
       </Row>
-      {note('date', fmtD(newer.date))}
+      {note('date', dt(newer.date))}
       {note('time')}
       <Field label={wt('hse.area')}>
         <SegTabs
@@ -137,7 +120,7 @@ export function IncidentFields({ set, incident, values, newer, onChange, onDrop 
             />
           </Row>
           {note('lost_days')}
-          {note('bg_reported_on', fmtD(newer.bg_reported_on))}
+          {note('bg_reported_on', dt(newer.bg_reported_on))}
           <TrText style={WT.cap}>{`${wt('hse.lost_hint')} ${wt('hse.bg_hint')}`}</TrText>
         </>
       )}

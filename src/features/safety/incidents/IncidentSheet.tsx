@@ -1,5 +1,5 @@
 import { asSeen } from '@/core/asSeen';
-import { fmtD } from '@/core/dates';
+import { dt } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
@@ -48,7 +48,7 @@ export function IncidentSheet({ desk, incident, onClose }: Props) {
     tell(_: string, now?: HseIncident) {
       if (!now) return t('Bu kayıt artık yok.');
       const { closed_by, closed_at } = now;
-      return closed_by ? wt('hse.closed_by', { n: closed_by, d: fmtD(closed_at) }) : t('Bu arada başkası kaydetti');
+      return closed_by ? wt('hse.closed_by', { n: closed_by, d: dt(closed_at) }) : t('Bu arada başkası kaydetti');
     },
   });
 

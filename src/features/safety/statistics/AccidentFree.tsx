@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { fmtD } from '@/core/dates';
+import { dt } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
@@ -41,7 +41,7 @@ export function AccidentFree({ set, noProject }: { set: SafetySet; noProject: bo
 }
 
 function Days({ figures: { last_lti, since, days, lti } }: { figures: SafetyFigures }) {
-  const last = fmtD(last_lti) || (since === 'start' ? wt('hse.s_since_start') : '—');
+  const last = dt(last_lti) || (since === 'start' ? wt('hse.s_since_start') : '—');
   return (
     <TrText style={WT.sm}>
       {`${wt('hse.s_last')}: ${last} · ${wt('hse.s_days')}: `}

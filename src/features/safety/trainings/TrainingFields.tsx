@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { fmtD } from '@/core/dates';
+import { dt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
@@ -12,9 +12,9 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { TimeField } from '@/shared/forms/calendar/TimeField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { NewerNote } from '@/shared/forms/NewerNote';
-import { HSE_COMPANY_LABEL, HSE_TOPICS, type HseTraining } from '../records';
+import { ProjectFields } from '../ProjectFields';
+import { HSE_TOPICS, type HseTraining } from '../records';
 import type { SafetySet } from '../requests';
-import { COMPANY_OPTIONS, projectOptions } from '../rules';
 import { Attendees } from './Attendees';
 import { CertFields } from './CertFields';
 import type { TrainingForm } from './form';
@@ -35,7 +35,7 @@ type Props = {
 
 export function TrainingFields(props: Props) {
   const { set, training, isPlanned, values, newer, isNewCert, isAgreed, onAgree, onChange, onDrop } = props;
-  const { project_id, company, topic, held_on, start_time, duration_min, area } = values;
+  const { topic, held_on, start_time, duration_min, area } = values;
 
   /** What somebody else has written there meanwhile. */
   const note = (name: keyof TrainingForm, text: unknown = newer[name]) => (
@@ -67,25 +67,7 @@ export function TrainingFields(props: Props) {
       />
       {note('topic', wt(`hse.topic.${newer.topic}`))}
       {text('title', 'title_f', { placeholder: wt('hse.title_ph'), maxLength: 200 })}
-      <Select
-        label={wt('hse.project')}
-        value={project_id}
-        options={projectOptions(set, training && (training.project_id ?? 0))}
-        placeholder={training?.project ?? ''}
-        disabled={!!set.view.pid}
-        onChange={next => onChange({ project_id: next })}
-      />
-      {note('project_id', set.projects.find(({ id }) => id === newer.project_id)?.label)}
-      {!set.view.pid && !project_id && (
-        <Select
-          label={wt('hse.co')}
-          value={company}
-          options={COMPANY_OPTIONS}
-          placeholder={HSE_COMPANY_LABEL[company] ?? '—'}
-          onChange={next => onChange({ company: next })}
-        />
-      )}
-      {note('company', HSE_COMPANY_LABEL[newer.company ?? ''])}
+      <ProjectFields {...{ set, values, newer, onChange, onDrop }} stored={training} />
       <Row>
         <DateField
           {...(isPlanned ? EVER : { past: true, max: set.today })}
@@ -104,7 +86,7 @@ export function TrainingFields(props: Props) {
           <NumIn a11y={wt('hse.duration')} value={duration_min} onChange={typed => onChange({ duration_min: typed })} />
         </Field>
       </Row>
-      {note('held_on', fmtD(newer.held_on))}
+      {note('held_on', dt(newer.held_on))}
       {note('start_time')}
       {note('duration_min')}
       {text('trainer', 'trainer', { maxLength: 160 })}

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
-import { fmtD } from '@/core/dates';
+import { dt } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
@@ -67,7 +67,7 @@ export function TrainingSheet({ desk, training, onClose }: Props) {
         <Fact half label={wt('hse.trainer')} value={trainer} />
         {!!cert_code && <Fact half label={wt('hse.tr_cert')} value={shortType(set.cert_types, cert_code)} />}
         <Fact half label={wt('hse.location')} value={placeText(training)} />
-        <Fact half label={wt('hse.created')} value={dotted(created_by || '—', fmtD(created_at))} />
+        <Fact half label={wt('hse.created')} value={dotted(created_by || '—', dt(created_at))} />
         {!!content && <Fact label={wt('hse.content')} value={content} />}
       </FactList>
       <TrText style={WT.h3}>{wt('hse.attendees', { n: people.length })}</TrText>

@@ -39,6 +39,7 @@ function book(day: string, hours: Record<string, number>) {
 
 async function staff(product: string, ...people: RegExp[]) {
   await press(`Leute hinzufügen: ${product}`);
+  expect(screen.queryByRole('checkbox', { name: /^Tobias .*Nachunternehmer/ })).toBeNull();
   for (const person of people) await press(person, 'checkbox');
   await press('OK');
 }

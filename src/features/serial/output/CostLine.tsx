@@ -1,5 +1,5 @@
 import { addDays, today } from '@/core/dates';
-import { n0, seriesEuro } from '@/core/figures';
+import { n0, shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Link } from '@/kit/Link';
 import { Row } from '@/kit/Row';
@@ -31,19 +31,19 @@ export function CostLine({ product, host }: { product: SerialProduct; host: Seri
   if (cost === null) {
     return (
       <TrText style={WT.r}>
-        {wt('p5.ser.lastweek_cost', unit)} <TrText style={WT.bodyB}>{seriesEuro(before)}</TrText>
+        {wt('p5.ser.lastweek_cost', unit)} <TrText style={WT.bodyB}>{shortEuro(before)}</TrText>
       </TrText>
     );
   }
   const isCheaper = before !== null && cost <= before;
   return (
     <TrText style={WT.r}>
-      {wt('p5.ser.unit_today', unit)} <TrText style={WT.bodyB}>{seriesEuro(cost)}</TrText>
+      {wt('p5.ser.unit_today', unit)} <TrText style={WT.bodyB}>{shortEuro(cost)}</TrText>
       {before !== null && (
         <>
-          {` · ${wt('p5.ser.lastweek')} ${seriesEuro(before)} `}
+          {` · ${wt('p5.ser.lastweek')} ${shortEuro(before)} `}
           <TrText style={[WT.bodyB, { color: isCheaper ? W.ok : W.red }]}>
-            {wt(isCheaper ? 'p5.ser.cheaper' : 'p5.ser.pricier', { x: seriesEuro(Math.abs(cost - before)) })}
+            {wt(isCheaper ? 'p5.ser.cheaper' : 'p5.ser.pricier', { x: shortEuro(Math.abs(cost - before)) })}
           </TrText>
         </>
       )}

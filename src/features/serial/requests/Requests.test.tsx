@@ -85,6 +85,9 @@ test('managers see cancelled requests too, and each sees what a link names', asy
   await press('Erledigt');
   await screen.findByRole('button', { name: /^LA-001/, selected: true });
   expect(screen.queryByRole('button', { name: /^LA-006/ })).toBeNull();
+  await press('Alle');
+  await press(/^LA-005/);
+  expect(screen.queryByRole('button', { name: 'Termin zusagen' })).toBeNull();
 });
 
 test('a site sees what there is, writes to the workshop and counts what arrives', async () => {

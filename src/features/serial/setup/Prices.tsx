@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { fmtN, isSet, n0, seriesEuro } from '@/core/figures';
+import { fmtN, isSet, n0, shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
@@ -21,7 +21,7 @@ export function Prices({ host }: { host: SeriesHost }) {
     <>
       <Row style={{ justifyContent: 'space-between' }}>
         <TrText style={[WT.r, { flexShrink: 1 }]}>
-          {hasRate ? wt('p5.ser.rate_is', { r: seriesEuro(rate) }) : wt('p5.ser.no_rate')}
+          {hasRate ? wt('p5.ser.rate_is', { r: shortEuro(rate) }) : wt('p5.ser.no_rate')}
         </TrText>
         <Button
           sm
@@ -40,7 +40,7 @@ export function Prices({ host }: { host: SeriesHost }) {
 
 const factsOf = ({ mat_cost, coat_cost, target_h }: SerialProduct) => (
   <>
-    {`${wt('p5.ser.mat_per')} ${seriesEuro(mat_cost)} · ${wt('p5.ser.coat_per')} ${seriesEuro(coat_cost)} · `}
+    {`${wt('p5.ser.mat_per')} ${shortEuro(mat_cost)} · ${wt('p5.ser.coat_per')} ${shortEuro(coat_cost)} · `}
     {`${wt('p5.ser.target_h')} `}
     {isSet(target_h) ? (
       `${fmtN(target_h, 3)} ${wt('p5.ser.h')}`

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { fmtN, n0, seriesEuro } from '@/core/figures';
+import { fmtN, n0, shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -67,12 +67,12 @@ function Product({
   return (
     <>
       <View>
-        {line('lab_week_u', seriesEuro(labourCost(week, rate)))}
-        {line('lab_all_u', seriesEuro(labourCost(all, rate)))}
-        {line('mat_u', seriesEuro(product.mat_cost))}
-        {line('coat_u', seriesEuro(product.coat_cost))}
-        {line('unit_week_u', seriesEuro(unitCost(week, rate, product)))}
-        {line('unit_all_u', seriesEuro(unitCost(all, rate, product)))}
+        {line('lab_week_u', shortEuro(labourCost(week, rate)))}
+        {line('lab_all_u', shortEuro(labourCost(all, rate)))}
+        {line('mat_u', shortEuro(product.mat_cost))}
+        {line('coat_u', shortEuro(product.coat_cost))}
+        {line('unit_week_u', shortEuro(unitCost(week, rate, product)))}
+        {line('unit_all_u', shortEuro(unitCost(all, rate, product)))}
         {line('target_u', n0(target_h) ? `${unitHours(target_h)} ${wt('p5.ser.h')}` : '—')}
         {n0(unit_kg) > 0 && line('kg_u', `${fmtN(unit_kg, 3)} kg`)}
       </View>
@@ -93,7 +93,7 @@ function Product({
               {`${weekName(key)}: ${productQuantity(product, made.n)}`}
               {` · ${fmtN(made.h, 1)} ${wt('p5.ser.h')} · ${hoursPerText(made)}`}
             </TrText>
-            <TrText style={styles.cost}>{seriesEuro(unitCost(made, rate, product))}</TrText>
+            <TrText style={styles.cost}>{shortEuro(unitCost(made, rate, product))}</TrText>
           </View>
         )}
       />

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { monthShort } from '@/core/dates';
-import { fmtN, seriesEuro } from '@/core/figures';
+import { fmtN, shortEuro } from '@/core/figures';
 import { cents } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { FirstRows } from '@/kit/FirstRows';
@@ -48,24 +48,22 @@ function Month({ boot, product, month, before }: Props) {
   const earlier = before ? monthOf(boot, before, product).cost : null;
   const change = cost === null || earlier === null ? null : cents(cost - earlier);
   return (
-    <Block code={product.code} value={seriesEuro(cost)}>
+    <Block code={product.code} value={shortEuro(cost)}>
       <TrText style={WT.r}>
         {`${wt('p5.ser.made')} ${productQuantity(product, made.n)} · ${wt('p5.ser.hours')} ${fmtN(made.h, 1)}`}
         {` · ${hoursPerText(made)}`}
       </TrText>
       <TrText style={WT.r}>
-        {`${wt('p5.ser.lab_per')} ${seriesEuro(labour)}`}
-        {rate > 0 && ` (${seriesEuro(rate)}/${wt('p5.ser.h')})`}
-        {` · ${wt('p5.ser.mat_per')} ${seriesEuro(material)} · ${wt('p5.ser.coat_per')} ${seriesEuro(coating)}`}
+        {`${wt('p5.ser.lab_per')} ${shortEuro(labour)}`}
+        {rate > 0 && ` (${shortEuro(rate)}/${wt('p5.ser.h')})`}
+        {` · ${wt('p5.ser.mat_per')} ${shortEuro(material)} · ${wt('p5.ser.coat_per')} ${shortEuro(coating)}`}
       </TrText>
       <TrText style={WT.r}>
-        {`${wt('p5.ser.total_cost')} ${seriesEuro(cost === null ? null : cost * made.n)} · ${wt('p5.ser.vs_prev_m')} `}
+        {`${wt('p5.ser.total_cost')} ${shortEuro(cost === null ? null : cost * made.n)} · ${wt('p5.ser.vs_prev_m')} `}
         {change === null ? (
           '—'
         ) : (
-          <Strong
-            color={change > 0 ? W.red : W.ok}
-          >{`${change > 0 ? '+' : '−'}${seriesEuro(Math.abs(change))}`}</Strong>
+          <Strong color={change > 0 ? W.red : W.ok}>{`${change > 0 ? '+' : '−'}${shortEuro(Math.abs(change))}`}</Strong>
         )}
       </TrText>
     </Block>

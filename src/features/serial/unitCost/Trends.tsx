@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { monthShort } from '@/core/dates';
-import { n0, seriesEuro } from '@/core/figures';
+import { n0, shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { FirstRows } from '@/kit/FirstRows';
 import { Panel } from '@/kit/Panel';
@@ -88,7 +88,7 @@ export function Trends({ boot: { products, hist, rate }, day }: { boot: SeriesBo
               ) : (
                 <TrText style={WT.r}>{wt(n0(rate) ? 'p5.ser.nodata' : 'p5.ser.no_rate')}</TrText>
               )}
-              <TrText style={WT.r}>{`${wt('p5.ser.avg_range')}: ${seriesEuro(average)}`}</TrText>
+              <TrText style={WT.r}>{`${wt('p5.ser.avg_range')}: ${shortEuro(average)}`}</TrText>
             </Block>
           );
         }}

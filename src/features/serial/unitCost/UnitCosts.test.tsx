@@ -62,7 +62,15 @@ test('a new series asks for its first product, without a panel of nothing', asyn
   stored().products = [];
   await open();
   await screen.findByText('In dieser Serie gibt es noch kein Produkt.');
+  screen.getByRole('button', { name: 'Serie schließen' });
   expect(screen.queryByText('Stückkosten im Verlauf')).toBeNull();
+});
+
+test('a closed series is not closed again', async () => {
+  stored().status = 'closed';
+  await open();
+  await screen.findByText('Stundensatz: 48 €');
+  expect(screen.queryByRole('button', { name: 'Serie schließen' })).toBeNull();
 });
 
 test('of many products the first stand there, and the others at a press', async () => {

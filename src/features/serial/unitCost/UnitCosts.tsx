@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { today } from '@/core/dates';
-import { n0, seriesEuro } from '@/core/figures';
+import { n0, shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { AlertBox } from '@/kit/notices';
@@ -49,7 +49,7 @@ export function UnitCosts({ host }: { host: SeriesHost }) {
       </Row>
       {!hasRate && <AlertBox title={wt('p5.ser.no_rate')} />}
       <Row>
-        {hasRate && <TrText style={WT.r}>{wt('p5.ser.rate_is', { r: seriesEuro(rate) })}</TrText>}
+        {hasRate && <TrText style={WT.r}>{wt('p5.ser.rate_is', { r: shortEuro(rate) })}</TrText>}
         <Button sm title={wt(hasRate ? 'common.edit' : 'p5.ser.set_rate')} onPress={() => setSheet('rate')} />
       </Row>
       <Tiles {...{ boot, figures, day }} />

@@ -1,4 +1,4 @@
-import { seriesEuro } from '@/core/figures';
+import { shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { FirstRows } from '@/kit/FirstRows';
 import { Panel } from '@/kit/Panel';
@@ -25,12 +25,12 @@ export const Weeks = ({ figures, rate }: { figures: ProductFigures[]; rate: unkn
             <TrText style={WT.r}>
               {`${wt('p5.ser.this_week')}: ${words(week)}`}
               {cost !== null && usual !== null ? (
-                <Strong color={cost <= usual ? W.ok : W.red}>{seriesEuro(cost)}</Strong>
+                <Strong color={cost <= usual ? W.ok : W.red}>{shortEuro(cost)}</Strong>
               ) : (
-                seriesEuro(cost)
+                shortEuro(cost)
               )}
             </TrText>
-            <TrText style={WT.r}>{`${wt('p5.ser.so_far')}: ${words(all)}${seriesEuro(usual)}`}</TrText>
+            <TrText style={WT.r}>{`${wt('p5.ser.so_far')}: ${words(all)}${shortEuro(usual)}`}</TrText>
           </Block>
         );
       }}

@@ -49,6 +49,15 @@ test('after a lost answer the second press makes no second account, and says wha
   expect(sent('resp_add')).toHaveLength(1);
 });
 
+test('a project names a company for the work that it has', async () => {
+  await open('markus');
+  await screen.findByText(/^Montage: /);
+  server.state.steel(7).scope = 'shop';
+  await open('markus');
+  await screen.findByText('Nur Werkstatt');
+  expect(screen.queryByText(/^Montage: /)).toBeNull();
+});
+
 const rates = () => finances(server.state, 7).rates;
 
 twoPeople('what an hour costs', {

@@ -6,7 +6,7 @@ import { loadBase } from '@/steel/base';
 import { standinInTest } from '../../../../standin/inTests';
 import { HALL, PLAIN } from '../../../../standin/sample/projects';
 import { stepsOf } from '../../../../standin/setup/record';
-import { saveScope, scopeOf } from '../../../../standin/setup/scope/scope';
+import { saveScope, scopeOf, setProjectScope } from '../../../../standin/setup/scope/scope';
 import { templates } from '../../../../standin/setup/scope/templates';
 import { scopeStatus } from './model';
 import SetupScope from './SetupScope';
@@ -31,6 +31,17 @@ test('saving what nobody has changed leaves every weight as it is', () => {
   expect(steps().map(({ step_key, weight_pct, is_active, phase }) => [step_key, weight_pct, is_active, phase])).toEqual(
     before,
   );
+});
+
+test('who only erects buys no material; when the workshop is back, all counts as before', () => {
+  const weights = () => steps().map(({ step_key, weight_pct, is_active }) => [step_key, weight_pct, is_active]);
+  const before = weights();
+  setProjectScope(server.state, HALL, 'site');
+  const own = steps().filter(({ is_active, parent_key }) => is_active && !parent_key);
+  expect(new Set(own.map(({ phase }) => phase))).toEqual(new Set(['saha']));
+  expect(own.reduce((all, { weight_pct }) => all + Number(weight_pct), 0)).toBeCloseTo(100);
+  setProjectScope(server.state, HALL, 'full');
+  expect(weights()).toEqual(before);
 });
 
 test('the steps of a project make a scope that can be saved, also where some have no weight', () => {

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
@@ -40,7 +40,7 @@ export function PlanCard({ ctx, plan }: { ctx: BoardCtx; plan: ShippingPlan }) {
         <LoadBar kg={n0(kg)} add={0} cap={n0(cap_t)} />
         <TrText style={WT.sm}>{loadText(plan)}</TrText>
         {packs.length > 0 && <TrText style={WT.r}>{wt('shp.packs', { l: packs.join(', ') })}</TrText>}
-        {over && !!over_by && <TrText style={WT.r}>{wt('shp.over_who', { who: over_by, d: dt(over_at) })}</TrText>}
+        {over && !!over_by && <TrText style={WT.r}>{wt('shp.over_who', { who: over_by, d: fmtD(over_at) })}</TrText>}
       </View>
       {canPack && (
         <Row>

@@ -1,6 +1,6 @@
 import type { ReactNode, Ref } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { f0, tonnesText } from '@/core/figures';
 import { dotted } from '@/core/texts';
 import { W, WT } from '@/kit/tables';
@@ -43,7 +43,7 @@ export function ListCard({ ref, known, totals, isOpen, onPress, children }: Prop
       >
         <TrText style={WT.bodyB}>{dotted(list.no || '—', list.name)}</TrText>
         <TrText style={WT.r}>
-          {dotted(dt(list.ship_date) || ST('pk_no_date'), list.truck)}
+          {dotted(fmtD(list.ship_date) || ST('pk_no_date'), list.truck)}
           {' · '}
           <TrText style={{ fontFamily: F.sb, color }}>{pkStatus(shown)}</TrText>
         </TrText>

@@ -24,6 +24,9 @@ test('what is late stands first, and a task is done from the list', async () => 
   const rows = (await screen.findAllByText(/^A-\d+$/)).map(row => row.props.children);
   expect(rows[0]).toBe('A-112');
   await press(/Schraubenliste freigeben/);
+  // It would be the first time.
+  await screen.findByText('Termin speichern');
+  expect(screen.queryByText(/Verschiebung/)).toBeNull();
   await press('Erledigt');
   await pause();
   expect(task('A-113')).toMatchObject({ status: 'done' });

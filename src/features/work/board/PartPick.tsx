@@ -1,6 +1,5 @@
-import { useDeferredValue, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { LongRows } from '@/kit/LongRows';
@@ -8,6 +7,7 @@ import { EmptyText } from '@/kit/notices';
 import { Sheet } from '@/kit/Sheet';
 import { SearchBox } from '@/kit/TextField';
 import { CONTROL, W, WT } from '@/kit/tables';
+import { useFound } from '@/kit/useFound';
 import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import type { AwPart } from './records';
@@ -19,11 +19,7 @@ export function PartPick({ parts, onPick, onClose }: Props) {
   const [search, setSearch] = useState('');
   const [chosen, setChosen] = useState<AwPart>();
   const all = useMemo(() => [...parts.values()].map(part => ({ part, title: dotted(part.no, part.name) })), [parts]);
-  const wanted = useDeferredValue(search);
-  const found = useMemo(() => {
-    const text = foldTr(wanted.trim());
-    return text ? all.filter(({ title }) => foldTr(title).includes(text)) : all;
-  }, [all, wanted]);
+  const found = useFound(all, search, { nameOf: ({ title }) => title });
   const part = found.find(each => each.part === chosen)?.part ?? found[0]?.part;
 
   return (

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { dm, dt } from '@/core/dates';
+import { dm, fmtD } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -10,11 +10,11 @@ import { TrText } from '@/ui/TrText';
 import { hh } from '../../day/dayForm';
 import type { ManualHourEntry } from '../records';
 
-export const upTo = (date: string | null | undefined) => wt('day.m_upto', { d: dt(date) });
+export const upTo = (date: string | null | undefined) => wt('day.m_upto', { d: fmtD(date) });
 
 function periodOf({ kind, as_of, from, to, kw, yr, mon, sun }: ManualHourEntry): string {
   if (kind === 'total') return upTo(as_of);
-  if (kind === 'range') return `${dt(from)} – ${dt(to)}`;
+  if (kind === 'range') return `${fmtD(from)} – ${fmtD(to)}`;
   return `${wt('day.kw')} ${kw} / ${yr}  ${dm(mon)} – ${dm(sun)}`;
 }
 
@@ -36,7 +36,7 @@ type Props = {
 export function ManualRow({ entry, edit, remove }: Props) {
   const { kind, area, hours, note, updated_by, created_by, updated_at } = entry;
   const place = wt(area === 'shop' || area === 'site' ? `common.${area}` : 'day.area_both');
-  const changed = updated_at && wt('day.m_upd', { d: dt(updated_at) });
+  const changed = updated_at && wt('day.m_upd', { d: fmtD(updated_at) });
   return (
     <View style={styles.row}>
       <View style={styles.line}>

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { dm, dt } from '@/core/dates';
+import { dm, fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
@@ -50,7 +50,7 @@ export function WeekProgress({ week: { mon, sun, today }, progress }: Props) {
         <ReasonSheet
           of={`progress ${mon} ${area}`}
           title={wt('day.wp_drop_t')}
-          sub={dt(date)}
+          sub={fmtD(date)}
           label={wt('day.wp_drop_q', { n: lowered })}
           button={wt('day.wp_save')}
           isOptional

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useData } from '@/core/data/useData';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { say } from '@/core/dialogs';
 import { useLeaveGuard } from '@/core/leaving';
 import { api } from '@/core/server/client';
@@ -69,7 +69,7 @@ export function useProgress(pid: number, week: DailyWeek | null, tell: (text: st
     ]);
     edits.write(Object.fromEntries(known));
     const saved = items.length - left.n;
-    if (saved > 0) tell(wt('day.wp_saved', { n: saved, d: dt(date) }));
+    if (saved > 0) tell(wt('day.wp_saved', { n: saved, d: fmtD(date) }));
     if (left.n) say(wt('day.wp_skipped_t', { n: left.n }), [wt('day.wp_skipped_q'), ...refusalNotes(left)].join('\n'));
   }
 

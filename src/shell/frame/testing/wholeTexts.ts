@@ -1,0 +1,21 @@
+import { screen } from '@testing-library/react-native';
+
+type Drawn = ReturnType<typeof screen.toJSON> | string;
+
+const contentOf = (node: Drawn): readonly Drawn[] =>
+  Array.isArray(node) ? node : typeof node === 'string' ? [] : (node?.children ?? []);
+
+const textOf = (node: Drawn): string => (typeof node === 'string' ? node : contentOf(node).map(textOf).join(''));
+
+const textsIn = (node: Drawn): string[] =>
+  node && typeof node === 'object' && 'type' in node && node.type === 'Text'
+    ? [textOf(node)]
+    : contentOf(node).flatMap(textsIn);
+
+/** Something is missing in the text, so it shouldn't show: "Fehlt: ", "seit undefined", "Halle · ". */
+const GAP = /undefined|NaN|\[object|\bnull\b|\{\w+\}|: $|\(\)|„“|^ ?· | · ?$|· ·/;
+
+/** Every walk that presses a button also makes sure of this. */
+export function expectWholeTexts() {
+  expect(textsIn(screen.toJSON()).filter(text => GAP.test(text))).toEqual([]);
+}
