@@ -18,9 +18,19 @@ jest.mock('@/platform/webView', () => jest.requireActual('@/platform/__mocks__/w
 // Icons are glyphs of a font: a test would read them as letters of the button beside them.
 jest.mock('@expo/vector-icons/Feather', () => 'Feather');
 
-// A busy machine takes its time to draw a whole screen.
 jest.mock('@testing-library/react-native', () => {
-  const library = jest.requireActual('@testing-library/react-native');
+  const library = jest.requireActual<typeof import('@testing-library/react-native')>('@testing-library/react-native');
+  const { expectWholeTexts } = jest.requireActual<typeof import('./src/shell/frame/testing/wholeTexts')>(
+    './src/shell/frame/testing/wholeTexts',
+  );
+  // A busy machine takes its time to draw a whole screen.
   library.configure({ asyncUtilTimeout: 20_000 });
+  const { userEvent } = library;
+  const { press } = userEvent;
+  userEvent.press = async element => {
+    expectWholeTexts(library.screen);
+    await press(element);
+    expectWholeTexts(library.screen);
+  };
   return library;
 });

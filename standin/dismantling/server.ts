@@ -15,7 +15,8 @@ function visit(c: Context<Env>, isChange = false) {
   const { state, user } = c.var;
   const pid = projectId(c) || refuse('Proje bulunamadı', 404);
   const pages = pagesOf(user, pid, state);
-  const can = levelsOf(state, user).site === 'w';
+  const isOver = state.projects.some(({ id, completed }) => id === pid && completed);
+  const can = !isOver && levelsOf(state, user).site === 'w';
   if (!pages.includes('demontaj') || (isChange && !can)) refuse('Bu işlem için yetkiniz yok.', 403);
   return { state, user, pid, pages, can, all: entries(state, pid) };
 }

@@ -21,7 +21,7 @@ export function log(state: State, { name }: Account, { pid = 0, entity_id = '', 
   all.push({ ...line, id: all.length + 1, at: `${stamp()}:00`, user: name, pid, entity_id: String(entity_id) });
 }
 
-type Values = Record<string, unknown>;
+export type Values = Record<string, unknown>;
 
 export function changedIn(before: Values, after: Values) {
   const keys = Object.keys({ ...before, ...after }).filter(

@@ -130,6 +130,13 @@ test('the list is filtered, and whoever may only read sees the details', async (
   expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
 });
 
+test('a completed project takes no more pieces', async () => {
+  Object.assign(server.state.projects.find(({ id }) => id === HALL) ?? {}, { completed: true });
+  await open('selin');
+  await screen.findByText('Sie können die Liste nur lesen.');
+  expect(screen.queryByText('Teil erfassen')).toBeNull();
+});
+
 test('what was entered in a hurry shows, too', async () => {
   await open('selin', '', PLAIN);
   await screen.findByText('altes Tor · — × 1');

@@ -101,16 +101,16 @@ function Project({ pid, link, boot, query }: Props) {
           ['toplantilar', wt('meet.v_meetings'), boot.meetings.length],
           ['sabit', wt('meet.tab_pinned'), index.pins.length || null],
         ]}
-        onChange={view => go({ view, task: '' })}
+        onChange={view => go({ view, task: '', isSought: false })}
       />
       {view === 'aksiyonlar' && (
         <Actions filter={filter} onFilter={setFilter} grouping={grouping} onGrouping={setGrouping} />
       )}
       {view === 'toplantilar' &&
         (meeting ? (
-          <Minutes key={meeting.id} meeting={meeting} onBack={() => go({ hasMinutes: false })} />
+          <Minutes key={meeting.id} meeting={meeting} onBack={() => go({ hasMinutes: false, isSought: true })} />
         ) : (
-          <MeetingList last={place.meeting} />
+          <MeetingList last={place.meeting} isSought={place.isSought} />
         ))}
       {view === 'sabit' && <Pinned />}
       {!!task && (
@@ -129,7 +129,11 @@ function Project({ pid, link, boot, query }: Props) {
         />
       )}
       {opened?.sheet === 'meeting' && (
-        <MeetingSheet {...opened} onCreated={id => go({ meeting: id, hasMinutes: false })} onClose={closeSheet} />
+        <MeetingSheet
+          {...opened}
+          onCreated={id => go({ meeting: id, hasMinutes: false, isSought: true })}
+          onClose={closeSheet}
+        />
       )}
       {opened?.sheet === 'add' && <AddSheet {...opened} onClose={closeSheet} />}
       {opened?.sheet === 'note' && <NoteSheet {...opened} onClose={closeSheet} />}

@@ -8,11 +8,13 @@ export type Place = {
   meeting: number;
   /** They are open, if it is still there. */
   hasMinutes: boolean;
+  /** The list begins at that meeting: the user comes from its minutes, or has just made it. */
+  isSought: boolean;
   /** The task in front. */
   task: string;
 };
 
-export const START: Place = { view: 'aksiyonlar', meeting: 0, hasMinutes: false, task: '' };
+export const START: Place = { view: 'aksiyonlar', meeting: 0, hasMinutes: false, isSought: false, task: '' };
 
 function decoded(text = '') {
   try {

@@ -24,6 +24,7 @@ test('a new project goes on to its set-up, and a stray tap loses nothing of it',
   const router = await open('markus');
   await press('Neues Projekt');
   await type('Projektname *', ' ');
+  expect(screen.queryByPlaceholderText('Name des neuen Kunden')).toBeNull();
   await press('Anlegen und zur Einrichtung');
   expect(screen.getByRole('alert')).toHaveTextContent('Projektname erforderlich.');
   await type('Projektname *', 'Recyclinghof Straubing');

@@ -176,10 +176,7 @@ export function EditSheet({ pid, register, look, post, risk, item, onMeet, onClo
       />
       {note('measure')}
       {!!link_label && (
-        <TrText style={WT.body}>
-          {`${wt('risk.f_link')}: `}
-          {!link_href && link_label}
-        </TrText>
+        <TrText style={WT.body}>{link_href ? wt('risk.f_link') : `${wt('risk.f_link')}: ${link_label}`}</TrText>
       )}
       {!!link_label && !!link_href && (
         <Link

@@ -53,6 +53,7 @@ test('the texts of three languages are written one after the other, and none is 
   await type(OUTLOOK, '+');
   const isOld = /^Seit diesem Text hat sich der Fortschritt geändert/;
   expect(screen.queryByText(isOld)).toBeNull();
+  expect(screen.queryByText('Aus dieser Woche gibt es keine Fotos.')).toBeNull();
   await press('Türkisch');
   screen.getByText(isOld);
   await type(OUTLOOK, '+');

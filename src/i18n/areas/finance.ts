@@ -41,4 +41,7 @@ export const finance: Dictionary = {
   Planlandı: { de: 'Geplant', en: 'Planned' },
   'Sipariş edildi': { de: 'Bestellt', en: 'Ordered' },
   Ödendi: { de: 'Bezahlt', en: 'Paid' },
+
+  // The server refuses a change
+  'Tarih geçmişte olmalı.': { de: 'Das Datum muss in der Vergangenheit liegen.', en: 'The date must be in the past.' },
 };

@@ -21,4 +21,13 @@ export const people: Dictionary = {
     de: '{n} hat schon einen Nachweis dieser Art. Durch diesen ersetzen?',
     en: '{n} already has a certificate of this type. Replace it with this one?',
   },
+
+  // The server refuses a change
+  'Belge türünü seçin.': { de: 'Bitte die Art des Nachweises wählen.', en: 'Please choose the kind of certificate.' },
+  'Sorumluyu seçin.': { de: 'Bitte jemanden wählen, der verantwortlich ist.', en: 'Please choose who is responsible.' },
+  'Tarih geçmişte olamaz.': {
+    de: 'Das Datum darf nicht in der Vergangenheit liegen.',
+    en: 'The date cannot be in the past.',
+  },
+  'Türün adını yazın.': { de: 'Bitte die Art benennen.', en: 'Please name the type.' },
 };

@@ -12,4 +12,7 @@ export const punch: Dictionary = {
     en: 'Its reading, note and photos will be lost too.',
   },
   'İşareti kaldır': { de: 'Entfernen', en: 'Remove' },
+
+  // The server refuses a change
+  'Kısa bir açıklama yazın.': { de: 'Bitte kurz beschreiben.', en: 'Please write a short description.' },
 };

@@ -11,4 +11,14 @@ export const safety: Dictionary = {
     de: 'Die Unterweisung ist gespeichert, nur die unterschriebene Liste fehlt noch.',
     en: 'The training is stored, only the signed list is missing.',
   },
+
+  // The server refuses a change
+  'Açık önlem var — önce onları tamamlayın.': {
+    de: 'Es gibt noch offene Maßnahmen. Bitte zuerst diese abschließen.',
+    en: 'There are open actions. Please complete them first.',
+  },
+  'Sertifika verilmesini onaylayın.': {
+    de: 'Bitte bestätigen, dass der Nachweis ausgestellt wird.',
+    en: 'Please confirm that the certificate is issued.',
+  },
 };

@@ -84,4 +84,8 @@ export const shared: Dictionary = {
     de: 'Genommen sind die ersten {n}. Fügen Sie die übrigen danach hinzu.',
     en: 'The first {n} were taken. Add the others afterwards.',
   },
+
+  // The server refuses a change
+  'Mesaj boş.': { de: 'Die Nachricht ist leer.', en: 'The message is empty.' },
+  'Bilinmeyen işlem.': { de: 'Diese Aktion gibt es nicht.', en: 'There is no such action.' },
 };

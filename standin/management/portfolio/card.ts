@@ -1,6 +1,6 @@
 import type { PortfolioProject } from '@/features/management/portfolio/records';
 import type { RiskChip } from '@/shared/rich/records';
-import { CLIENT_SIDE, notices, openNotices } from '../../claims/notices';
+import { isForClient, notices, openNotices } from '../../claims/notices';
 import { days } from '../../daily/days';
 import { headsOf } from '../../daily/sums';
 import { mondayOf } from '../../days';
@@ -149,7 +149,7 @@ export function missingIn(state: State, user: Account, { id, contract }: Project
 function noticesOf(state: State, pid: number): Pick<PortfolioProject, 'hind'> {
   const all = notices(state, pid).filter(({ status }) => status !== 'void');
   if (!all.length) return {};
-  const claimed = all.filter(({ responsible }) => CLIENT_SIDE.includes(responsible));
+  const claimed = all.filter(isForClient);
   return {
     hind: {
       open: openNotices(state, pid).length,

@@ -25,7 +25,11 @@ export function warnBlocks(state: State, user: Account, pid: number): Warning[] 
         lvt: textIn(user.lang, `yn.lv.${lv}`),
         title: t,
         data: say(`Durum: ${v} · Olması gereken: ${o}`, `Stand: ${v} · Soll: ${o}`, `Now: ${v} · Target: ${o}`),
-        measure: last && `${say('Önlem', 'Maßnahme', 'Measure')} ${on}: ${names.join(', ') || last.mailed.join(', ')}`,
+        measure:
+          last &&
+          [`${say('Önlem', 'Maßnahme', 'Measure')} ${on}`, names.join(', ') || last.mailed.join(', ')]
+            .filter(Boolean)
+            .join(': '),
         note:
           meeting &&
           say(

@@ -47,9 +47,9 @@ export const pages: Pages = {
       if (Object.values(spans).some(([from, to]) => from && to && to < from)) {
         refuse(textIn(c.var.user.lang, 'kur.err.end_before'));
       }
-      const before = { proje: spanOf(steel).start, bitiş: spanOf(steel).end };
+      const before = { plan_start: spanOf(steel).start, plan_end: spanOf(steel).end };
       steel.dates = spans;
-      logValues(c, 'dates', 'Tarihler', before, { proje: start, bitiş: end });
+      logValues(c, 'dates', 'Tarihler', before, { plan_start: start, plan_end: end });
       const [date, cause, note] = act;
       Object.assign(begun(c.var.state, projectId(c)), { start: { date, cause, note }, days: ms });
       return setupRecord(c);

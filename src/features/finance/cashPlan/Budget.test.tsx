@@ -17,7 +17,9 @@ const items = () => cashItems(server.state, 7);
 test('an amount is stored as people say it, and once', async () => {
   await open();
   await screen.findByText(/^B-001/);
-  expect(screen.getAllByText('Diese Woche')).toHaveLength(1);
+  // A tile, and one of four panels.
+  expect(screen.getAllByText('Diese Woche')).toHaveLength(2);
+  expect(screen.queryByText('Geplant')).toBeNull();
   await press('Neue Position');
   await press('Speichern');
   await screen.findByText('Bezeichnung erforderlich.');

@@ -141,7 +141,7 @@ test('a project of which little is known has no result and no budget', async () 
   expect(screen.getAllByText('Kein Auftragswert')).toHaveLength(2);
   await press('Übersicht', 'tab');
   await screen.findByText('Kein Stundensatz eingetragen: Die Lohnkosten fehlen.');
-  expect(screen.queryByText(/NaN|undefined|null/)).toBeNull();
+  expect(screen.queryByText(/NaN|undefined|null|über Budget/)).toBeNull();
 });
 
 const roof = () => own().items.find(({ id }) => id === 4);

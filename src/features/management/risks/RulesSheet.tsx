@@ -92,7 +92,8 @@ export function RulesSheet({ host, onClose }: { host: Host; onClose: () => void 
       {!mayChange && <TrText style={WT.r}>{wt('yn.rules.only_mgr')}</TrText>}
       {/* The field itself may be far above the message that follows. */}
       {Object.entries(newer).map(([name, text]) => (
-        <AlertBox key={name}>{`${labels[name]}: ${text || '—'}`}</AlertBox>
+        // A rule that has gone since no longer has a field.
+        <AlertBox key={name}>{`${labels[name] ?? wt(`yn.r.${name.replace(/ .*/, '')}`)}: ${text || '—'}`}</AlertBox>
       ))}
     </Sheet>
   );

@@ -21,8 +21,8 @@ import { useHost } from '../host';
 import type { Meeting } from '../records';
 import { type Sent, tellSent } from '../words';
 
-/** The meetings of the project, the latest first. `last` was opened before. */
-export function MeetingList({ last }: { last: number }) {
+/** The meetings of the project, the latest first. `last` was opened before; it comes into view where it is sought. */
+export function MeetingList({ last, isSought }: { last: number; isSought: boolean }) {
   const { pid, boot, mayRun, open } = useHost();
   const { meetings } = boot;
   const isManager = n0(boot.manager) > 0;
@@ -59,7 +59,7 @@ export function MeetingList({ last }: { last: number }) {
         <LongRows
           rows={rows}
           draw={(meeting, i) => (
-            <MeetingRow key={meeting.id} meeting={meeting} isLast={meeting.id === last} isFirst={!i} />
+            <MeetingRow key={meeting.id} {...{ meeting, isSought }} isLast={meeting.id === last} isFirst={!i} />
           )}
         />
       </Panel>
@@ -72,14 +72,14 @@ export function MeetingList({ last }: { last: number }) {
   );
 }
 
-type RowProps = { meeting: Meeting; isLast: boolean; isFirst: boolean };
+type RowProps = { meeting: Meeting; isLast: boolean; isSought: boolean; isFirst: boolean };
 
-function MeetingRow({ meeting, isLast, isFirst }: RowProps) {
+function MeetingRow({ meeting, isLast, isSought, isFirst }: RowProps) {
   const { index, openMeeting } = useHost();
   const { no, date, time, closed, sent_at, items, risk } = meeting;
   const { open, late } = index.leftOf(meeting);
   const state = n0(closed) ? (sent_at ? 'meet.sent_short' : 'meet.closed') : 'meet.open';
-  const view = useRevealed(isLast);
+  const view = useRevealed(isLast && isSought);
   return (
     <Pressable
       ref={view}

@@ -58,6 +58,8 @@ test('a site manager chooses only his own people', async () => {
   await open('emre');
   await screen.findByText(/^Sie können nur den Bereich baustelle ändern|^.*nur den Bereich/i);
   expect(screen.getAllByRole('button', { name: 'Zuweisen' })).toHaveLength(1);
+  const inBoth = people(server.state).filter(person => memberIn(person, 7)?.area === '');
+  expect(screen.queryAllByText(/ · zusammen /)).toHaveLength(inBoth.length);
 });
 
 test('a requirement for certain trades names them', async () => {

@@ -28,6 +28,7 @@ const sent = (action: string) => server.received.filter(({ path }) => path.inclu
 test('who may not plan reads all the same', async () => {
   await open('emre');
   screen.getByText('stärkste Woche');
+  screen.getByText('Einheiten ohne Abschnitt');
   for (const name of ['+ Phase', 'Fehlende erzeugen', /^2 · Dach/, 'Team', 'Zuordnen', 'Bearbeiten']) {
     for (const button of screen.getAllByRole('button', { name })) expect(button).toBeDisabled();
   }

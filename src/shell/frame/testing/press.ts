@@ -1,12 +1,9 @@
 import { screen, userEvent } from '@testing-library/react-native';
-import { expectWholeTexts } from './wholeTexts';
 
-/** Presses what is called so as soon as it is there: of several the one in front. All that shows must be whole. */
+/** Presses what is called so as soon as it is there: of several the one in front. */
 export async function press(name: string | RegExp, role = 'button') {
   const all = await screen.findAllByRole(role, { name });
-  expectWholeTexts();
   await userEvent.press(all.at(-1) as (typeof all)[0]);
-  expectWholeTexts();
 }
 
 async function field(label: string | RegExp) {

@@ -1,6 +1,7 @@
-import { screen } from '@testing-library/react-native';
+import type { screen } from '@testing-library/react-native';
 
-type Drawn = ReturnType<typeof screen.toJSON> | string;
+type Screen = typeof screen;
+type Drawn = ReturnType<Screen['toJSON']> | string;
 
 const contentOf = (node: Drawn): readonly Drawn[] =>
   Array.isArray(node) ? node : typeof node === 'string' ? [] : (node?.children ?? []);
@@ -13,9 +14,9 @@ const textsIn = (node: Drawn): string[] =>
     : contentOf(node).flatMap(textsIn);
 
 /** Something is missing in the text, so it shouldn't show: "Fehlt: ", "seit undefined", "Halle · ". */
-const GAP = /undefined|NaN|\[object|\bnull\b|\{\w+\}|: $|\(\)|„“|^ ?· | · ?$|· ·/;
+const GAP = /undefined|NaN|\[object|\bnull\b|\{\w+\}|: $|\(\)|„“|^ · | · ?$|· ·| {2}–/;
 
-/** Every walk that presses a button also makes sure of this. */
-export function expectWholeTexts() {
-  expect(textsIn(screen.toJSON()).filter(text => GAP.test(text))).toEqual([]);
+/** Each press in a test also makes sure of this: see jest.setup.ts. */
+export function expectWholeTexts({ toJSON }: Pick<Screen, 'toJSON'>) {
+  expect(textsIn(toJSON()).filter(text => GAP.test(text))).toEqual([]);
 }
