@@ -28,6 +28,9 @@ export function workday(day: string, days: number) {
   return addDays(mondayOf(day), week * 7 + sinceMonday - week * 5);
 }
 
+/** The working day before today. */
+export const lastWorkday = () => workday(addDays(today(), -1), 0);
+
 /** Between two working days. */
 export const workdaysBetween = (from: string, to: string) =>
   (daysBetween(mondayOf(from), mondayOf(to)) / 7) * 5 + weekday(to) - weekday(from);

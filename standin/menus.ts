@@ -170,6 +170,7 @@ function roleTest(user: Account): SideData['role_test'] {
     cur,
     cur_name: name(cur),
     roles: Object.keys(ROLES).map(k => ({ k, name: name(k) })),
-    bar: textIn(user.lang, 'sh.role_test_bar').replace('{role}', name(cur)),
+    // In his own role he tests nothing.
+    bar: cur === 'admin' ? '' : textIn(user.lang, 'sh.role_test_bar').replace('{role}', name(cur)),
   };
 }

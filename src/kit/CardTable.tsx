@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TrText } from '@/ui/TrText';
 import { LongRows } from './LongRows';
+import { idOrPlace } from './lists';
 import { CONTROL, W, WT } from './tables';
 
 export type CardColumn<Row> = { key: string; title: string; render: (row: Row, index: number) => ReactNode };
@@ -17,8 +18,6 @@ type Props<Row> = {
 
 /** About so many are drawn at a time. */
 const FIELDS = 25;
-
-const idOrPlace = (row: object, index: number) => (row as { id?: string | number | null }).id ?? index;
 
 /** A table for a narrow screen: each row is a card, headed by its first column. */
 export function CardTable<Row extends object>({ columns, rows, keyOf = idOrPlace, empty, style }: Props<Row>) {

@@ -1,16 +1,18 @@
-import { type ReactNode, useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
+import { type ReactNode, useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { f0 } from '@/core/figures';
 import { t } from '@/core/texts';
 import { TrText } from '@/ui/TrText';
 import { Button } from './Button';
 import { LongRows } from './LongRows';
+import { MANY, tall } from './lists';
 import { EmptyText } from './notices';
 import { PickRow } from './PickRow';
 import { Row } from './Row';
 import { SearchBox } from './TextField';
 import { WT } from './tables';
 import { useFound } from './useFound';
+import { useStable } from './useStable';
 
 type PartId = string | number;
 
@@ -68,17 +70,15 @@ export function PartPicker<Part, Id extends PartId = string>(props: Props<Part, 
     onChange(new Set(keepsHidden ? [...value].filter(id => !shown.has(id)) : []));
   }
 
-  function toggle(id: Id) {
+  const press = useStable((pressed: PartId) => {
+    const id = pressed as Id;
     const next = new Set(one ? [] : value);
     if (one || !next.delete(id)) next.add(id);
     onChange(next);
-  }
-  const latest = useRef(toggle);
-  latest.current = toggle;
-  const press = useCallback((id: PartId) => latest.current(id as Id), []);
+  });
 
   return (
-    <View style={[styles.picker, parts.length > MANY && styles.tall]}>
+    <View style={[styles.picker, parts.length > MANY && tall]}>
       {parts.length > FEW && <SearchBox placeholder={placeholder} value={typed} onChangeText={setTyped} />}
       {!one && (
         <Row>
@@ -137,12 +137,8 @@ export function PartPicker<Part, Id extends PartId = string>(props: Props<Part, 
 /** More parts than that can be searched. */
 const FEW = 12;
 
-/** With more parts the sheet keeps its height, however few the search leaves. */
-const MANY = 30;
-
 const styles = StyleSheet.create({
   picker: { gap: 8 },
-  tall: { minHeight: 900 },
   count: { width: '100%' },
   more: { paddingLeft: 28 },
 });

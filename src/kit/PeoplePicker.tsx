@@ -1,12 +1,14 @@
-import { type ReactNode, useCallback, useMemo, useRef, useState } from 'react';
+import { type ReactNode, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { foldTr, sortNatural } from '@/core/order';
 import { dotted, t } from '@/core/texts';
 import { TrText } from '@/ui/TrText';
 import { LongRows } from './LongRows';
+import { MANY, tall } from './lists';
 import { PickRow } from './PickRow';
 import { SearchBox } from './TextField';
 import { WT } from './tables';
+import { useStable } from './useStable';
 
 export type PersonId = string | number;
 
@@ -76,14 +78,14 @@ export function PeoplePicker<Id extends PersonId = number>(props: PeoplePickerPr
   ].filter(([, members]) => members.length);
   const hasHeadings = groups.length > 1 || groups[0]?.[0] !== UNKNOWN;
 
-  const toggle = (id: Id) => onChange(chosen.has(id) ? value.filter(other => other !== id) : [...value, id]);
-  const latest = useRef(toggle);
-  latest.current = one ? id => onChange([id]) : toggle;
-  // The same function each time: a press draws one row again, not all.
-  const press = useCallback((id: Id) => latest.current(id), []);
+  const press = useStable((pressed: PersonId) => {
+    const id = pressed as Id;
+    if (one) onChange([id]);
+    else onChange(chosen.has(id) ? value.filter(other => other !== id) : [...value, id]);
+  });
 
   return (
-    <View style={people.length > MANY && styles.tall}>
+    <View style={people.length > MANY && tall}>
       <SearchBox placeholder={placeholder ?? t('Ara…')} value={typed} onChangeText={setTyped} />
       <LongRows
         rows={groups.flatMap(([role, members]) => [...(hasHeadings ? [role] : []), ...members])}
@@ -101,7 +103,7 @@ export function PeoplePicker<Id extends PersonId = number>(props: PeoplePickerPr
                 one={one}
                 isOn={chosen.has(row.id) || (!one && lock.includes(row.id))}
                 disabled={lock.includes(row.id)}
-                onPress={press as (id: PersonId) => void}
+                onPress={press}
               />
               {more && <View style={styles.more}>{more(row.id)}</View>}
             </View>
@@ -113,11 +115,7 @@ export function PeoplePicker<Id extends PersonId = number>(props: PeoplePickerPr
   );
 }
 
-/** With more people the sheet keeps its height, however few the search leaves. */
-const MANY = 30;
-
 const styles = StyleSheet.create({
-  tall: { minHeight: 900 },
   role: { paddingTop: 14, paddingBottom: 4 },
   more: { paddingLeft: 28 },
 });

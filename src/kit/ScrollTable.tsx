@@ -1,13 +1,15 @@
-import { useCallback, useDeferredValue, useEffect, useMemo, useRef } from 'react';
+import { useDeferredValue, useMemo } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useLetterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
+import { idOrPlace } from './lists';
 import { Panel } from './Panel';
 import { type DataColumn, HeaderLine, Lines, type TableVariant } from './tableLines';
 import { W, WT } from './tables';
 import { useGrow } from './useGrow';
 import { useNearby } from './useNearby';
 import { type Half, useRowHeights } from './useRowHeights';
+import { useStable } from './useStable';
 
 type Props<Row> = {
   /** All lines are drawn again when this list is another one: for a long table, keep it in a `useMemo`. */
@@ -22,8 +24,6 @@ type Props<Row> = {
   style?: StyleProp<ViewStyle>;
   variant?: TableVariant;
 };
-
-const idOrPlace = (row: object, index: number) => (row as { id?: string | number | null }).id ?? index;
 
 /** Rows are drawn in stretches that fit the steps in which `useGrow` adds them. */
 const STRETCH = 30;
@@ -41,7 +41,7 @@ export function ScrollTable<Row extends object>(props: Props<Row>) {
   // Once it is known which are near, nothing has to grow.
   const isPlaced = Number.isFinite(to);
   const count = useGrow(isPlaced ? 0 : rows.length);
-  const press = useStable(onRowPress);
+  const press = useStable((row: Row) => onRowPress?.(row));
   const scale = useLetterScale();
 
   const halves = useMemo(() => {
@@ -95,15 +95,6 @@ export function ScrollTable<Row extends object>(props: Props<Row>) {
       </ScrollView>
     </View>
   );
-}
-
-/** The same function for good, which calls the latest one: callers write theirs anew each time they draw. */
-function useStable<Arg>(call?: (arg: Arg) => void) {
-  const latest = useRef(call);
-  useEffect(() => {
-    latest.current = call;
-  });
-  return useCallback((arg: Arg) => latest.current?.(arg), []);
 }
 
 const styles = StyleSheet.create({

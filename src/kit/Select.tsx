@@ -6,6 +6,7 @@ import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import type { Choice, Option } from './choices';
 import { LongRows } from './LongRows';
+import { MANY, tall } from './lists';
 import { Sheet } from './Sheet';
 import { FIELD_MARGIN, Field, fieldBox, readOnlyBox, SearchBox } from './TextField';
 import { CONTROL, W, WT } from './tables';
@@ -22,9 +23,6 @@ export type SelectProps<V extends Choice = Choice> = {
   /** It can only be read. */
   disabled?: boolean;
 };
-
-/** More choices than that can be searched. */
-const MANY = 30;
 
 /** A field that opens a sheet of choices. */
 export function Select<V extends Choice>({
@@ -97,7 +95,7 @@ export function SelectRows<V extends Choice>({ role, options, isChosen, onPress 
   const found = wanted ? options.filter(([, label]) => foldTr(label).includes(wanted)) : options;
   const isLong = options.length > MANY;
   return (
-    <View style={[styles.rows, isLong && styles.tall]}>
+    <View style={[styles.rows, isLong && tall]}>
       {isLong && <SearchBox placeholder={t('Ara…')} value={search} onChangeText={setSearch} style={styles.search} />}
       <LongRows
         rows={found}
@@ -128,8 +126,6 @@ const styles = StyleSheet.create({
   shown: { flex: 1, minWidth: 0 },
   placeholder: { color: W.ph },
   rows: { margin: -8 },
-  // The search stays where it is, however few it leaves.
-  tall: { minHeight: 900 },
   search: { margin: 8 },
   row: {
     minHeight: CONTROL,

@@ -29,7 +29,8 @@ type Props = {
   sub?: string;
   /** The user wants out; what was typed belongs to the caller, who hides the sheet or asks first (`useLeaveGuard`). */
   onClose: () => void;
-  actions?: SheetAction[];
+  /** What isn't offered just now may stand there as false: `isAdmin && { label, onPress }`. */
+  actions?: readonly (SheetAction | false | null | undefined | '')[];
   children?: ReactNode;
   /** Off for a body that holds a list with a scroll view of its own. */
   scroll?: boolean;
@@ -40,7 +41,16 @@ type Props = {
 /** Drawn only while it is shown: in a browser, the layer drawn last lies on top. */
 export const Sheet = ({ visible, ...props }: Props) => (visible ? <OpenSheet {...props} /> : null);
 
-function OpenSheet({ title, sub, onClose, actions = [], children, scroll = true, foot }: Omit<Props, 'visible'>) {
+function OpenSheet({
+  title,
+  sub,
+  onClose,
+  actions: offered = [],
+  children,
+  scroll = true,
+  foot,
+}: Omit<Props, 'visible'>) {
+  const actions = offered.filter(action => !!action);
   const [error, setError] = useState('');
   const forgetError = useCallback(() => setError(''), []);
   const { kb, onInset, scrollProps } = useKeyboardFrame();

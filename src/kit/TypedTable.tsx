@@ -1,4 +1,4 @@
-import { Fragment, memo, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { Fragment, memo, type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isSame } from '@/core/isSame';
 import type { Draft } from '@/core/useDraft';
@@ -8,6 +8,7 @@ import { TrText } from '@/ui/TrText';
 import { LongRows } from './LongRows';
 import { NumIn } from './NumIn';
 import { CONTROL, W, WT } from './tables';
+import { useStable } from './useStable';
 
 /** The figures of a table, each under its `cellKey`. NaN for what is no number: whoever saves refuses it. */
 export type Cells = Record<string, number | ''>;
@@ -49,9 +50,7 @@ const SETTLED_MS = 400;
 export function TypedTable<Row extends TypedRow>(props: Props<Row>) {
   const { rows, columns, stored, draft, limit, fill, start = 0 } = props;
   const [filled, setFilled] = useState<Cells>({});
-  const latest = useRef(draft);
-  latest.current = draft;
-  const change = useCallback((key: string, value: number | '') => latest.current.edit({ [key]: value }), []);
+  const change = useStable((key: string, value: number | '') => draft.edit({ [key]: value }));
   const width = 76 * useLetterScale();
   const { reveal } = useKb();
   const rest = useRef<View>(null);

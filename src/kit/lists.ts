@@ -11,6 +11,13 @@ export const listRow: ViewStyle = {
   borderBottomColor: W.ln2,
 };
 
+/** More choices than that keep their sheet `tall`, however few of them a search leaves. */
+export const MANY = 30;
+export const tall: ViewStyle = { minHeight: 900 };
+
+/** What tells the rows of a table apart, unless it says so itself. */
+export const idOrPlace = (row: object, place: number) => (row as { id?: string | number | null }).id ?? place;
+
 /** A record in a list of cards. */
 export const card: ViewStyle = {
   marginBottom: 10,

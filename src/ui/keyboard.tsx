@@ -90,8 +90,16 @@ type ScrollRef = RefObject<ScrollView | null>;
 
 /** `reveal` for a scroll view whose offset the caller keeps in `offset`. */
 export function useReveal(scroll: ScrollRef, offset: RefObject<number>) {
+  const isGone = useRef(false);
+  useEffect(() => {
+    isGone.current = false;
+    return () => {
+      isGone.current = true;
+    };
+  }, []);
   return (delay = 80, view?: Measurable | null) => {
     setTimeout(async () => {
+      if (isGone.current) return;
       // Missing in a browser, which brings the field into view by itself.
       const target = view ?? (TextInput.State.currentlyFocusedInput?.() as Measurable | null | undefined);
       const frame = scroll.current?.getNativeScrollRef() as Measurable | null | undefined;

@@ -57,6 +57,7 @@ const home: Actions = {
         .filter(({ n }) => n)
         .map(({ for: _, bad = false, ctx = place, ...row }) => ({ ...row, bad, ctx }));
     const todo = waits(dueOf);
+    const approve = waits(approvalsOf);
     const tasks = (ROLES[role].hides?.includes('tasks') ? [] : tasksOf(state, user)).map(task => ({
       title: task.title,
       project: placeOf(own.find(({ entry }) => entry.id === task.pid)),
@@ -71,7 +72,7 @@ const home: Actions = {
       date: date(today()),
       kw: `${say('H', 'KW ', 'W')}${weekOf(mondayOf(today())).kw}`,
       lead: lead(words, [
-        ...todo.map(({ n, bad }) => ({ n, late: bad })),
+        ...[...todo, ...approve].map(({ n, bad }) => ({ n, late: bad })),
         ...tasks.map(({ late }) => ({ n: 1, late })),
       ]),
       show: {
@@ -97,7 +98,7 @@ const home: Actions = {
           ? { loc: main.location, tag: `${main.entry.number} · ${main.location}` }
           : null,
       today: todo,
-      approve: waits(approvalsOf),
+      approve,
       unread: own.flatMap(file => {
         const n = ROLES[role].hides?.includes('chats') ? 0 : unread(state, user, file.entry.id);
         const sub = say(

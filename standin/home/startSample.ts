@@ -37,7 +37,7 @@ export const QUICK: Quick[] = [
   {
     for: ['site_manager'],
     label: ['Engel bildir', 'Behinderung melden', 'Report a hindrance'],
-    href: '/engel.php?pid={pid}&new=1',
+    href: '/engel.php?pid={pid}&area=site&new=1',
     icon: 'flag',
   },
   {

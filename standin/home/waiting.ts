@@ -2,9 +2,10 @@ import { ordersToApprove } from '../claims/changeOrders';
 import { unansweredNotices } from '../claims/notices';
 import { followUps } from '../closeout/conditions';
 import { days } from '../daily/days';
-import { daysBetween, mondayOf, today, weekOf, workday } from '../days';
+import { daysBetween, lastWorkday, mondayOf, today, weekOf } from '../days';
 import { isOpen, ncrs } from '../ncr/ncrs';
 import { gapsOf } from '../people/certGaps';
+import { approvalBy } from '../purchasing/approval';
 import { lowestPrice, purchases } from '../purchasing/purchases';
 import { visible } from '../quality/list';
 import { openChecks } from '../quality/open';
@@ -39,7 +40,7 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
   const expected = orders.filter(({ st, ord }) => st === 'ord' && ord?.eta === today());
   const area = expected.every(({ dest }) => dest !== 'shop') ? 'site' : 'shop';
   const unconfirmed = orders.filter(({ st, ord, need }) => st === 'ord' && !ord?.eta && need < today());
-  const yesterday = workday(today(), -1);
+  const yesterday = lastWorkday();
   const last = weekOf(mondayOf(yesterday));
   return [
     {
@@ -123,9 +124,9 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
 }
 
 /** What waits for somebody's yes. */
-export function approvalsOf(state: State, { lang }: Account, pid: number): Row[] {
-  const { say, figure } = speech(lang);
-  const quoted = purchases(state, pid).filter(({ st }) => st === 'quote');
+export function approvalsOf(state: State, user: Account, pid: number): Row[] {
+  const { say, figure } = speech(user.lang);
+  const quoted = purchases(state, pid).filter(row => approvalBy(state, user, row));
   const all = figure(sum(quoted, lowestPrice));
   const extra = ordersToApprove(state, pid);
   const saved = days(state, pid)
@@ -144,12 +145,12 @@ export function approvalsOf(state: State, { lang }: Account, pid: number): Row[]
       n: quoted.length,
       t: say('Satın alma talebi', 'Anforderungen an den Einkauf', 'Purchase requests'),
       ctx: say(`Toplam ${all} €`, `Zusammen ${all} €`, `€${all} in total`),
-      href: `/purchasing.php?pid=${pid}&status=quoted`,
+      href: `/purchasing.php?pid=${pid}&${user.role === 'management' ? 'tab=dep' : 'status=quoted'}`,
     },
     {
       for: BOSSES,
       n: extra.length,
-      t: say('Nachtrag', 'Nachtrag', 'Variation'),
+      t: say('Nachtrag', 'Nachträge', 'Change orders'),
       ctx: extra[0]?.title,
       href: `/project_reports.php?pid=${pid}`,
     },

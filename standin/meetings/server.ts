@@ -116,8 +116,9 @@ export const pages: Pages = {
       const { state, user } = c.var;
       const meeting = meetingWith(c, id);
       const { people, guests, no } = meeting;
-      const unreached = guests.filter(({ email }) => !email).map(({ name }) => name);
-      const sent = people.length + guests.length - unreached.length;
+      const invited = [...state.users.filter(each => people.includes(each.id)), ...guests];
+      const unreached = invited.filter(({ email }) => !email).map(({ name }) => name);
+      const sent = invited.length - unreached.length;
       Object.assign(meeting, { closed: true, sent: sent ? { at: stamp(), by: user.name, lang } : undefined });
       mails(state).push({ meeting: no, to: sent, lang });
       const { say } = speech(user.lang);

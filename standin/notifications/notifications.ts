@@ -47,12 +47,15 @@ const SAMPLE: { type: NotificationType; title: Words; page: string }[] = [
 /** The oldest first. */
 const notifications = store((state): Notification[] =>
   state.users
-    .flatMap(({ id: user, lang, projects: [pid] }) =>
-      (pid ? SAMPLE : []).map(({ type, title, page }) => ({
-        ...{ user, type, title: say(lang, title), body: '', pid: pid ?? 0, route: `/${page}.php?pid=${pid}` },
-        read: false,
-        created_at: `${addDays(today(), -1)} 15:40:00`,
-      })),
+    .flatMap(({ id: user, role, lang, projects: [pid] }) =>
+      // An inspector sees nothing of a project but what he inspects.
+      SAMPLE.filter(({ type }) => pid && (type === 'insp' || role !== 'quality_inspector')).map(
+        ({ type, title, page }) => ({
+          ...{ user, type, title: say(lang, title), body: '', pid: pid ?? 0, route: `/${page}.php?pid=${pid}` },
+          read: false,
+          created_at: `${addDays(today(), -1)} 15:40:00`,
+        }),
+      ),
     )
     .map((each, i) => ({ ...each, id: 898 + i })),
 );

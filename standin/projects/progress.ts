@@ -20,13 +20,17 @@ export function spanOf({ stages, dates }: Steel) {
   return { start, end };
 }
 
+/** How much of the time has passed, in %: the plan of a project whose work has no dates of its own. */
+const passed = (start: string, end: string) =>
+  end ? Math.min(Math.max((100 * daysBetween(start, today())) / (daysBetween(start, end) || 1), 0), 100) : 100;
+
 /** How a project stands today: the figures that home, list, dashboard and reports have in common. */
 export function progressOf(state: State, pid: number) {
   const steel = state.steel(pid);
   const { kpi, curves } = overviewOf(state, pid);
   const share = (area: 'shop' | 'site') => (100 * kpi.area_kg_done[area]) / (kpi.area_kg_total[area] || 1);
   const { start, end } = spanOf(steel);
-  const plan = curves.today_idx === null ? 100 : (curves.progress.plan[curves.today_idx] ?? 0);
+  const plan = curves.today_idx === null ? passed(start, end) : (curves.progress.plan[curves.today_idx] ?? 0);
   // What is missing takes its part of the time that the whole project has.
   const slip = end ? Math.round(((plan - kpi.pct) / 100) * daysBetween(start, end)) : 0;
   return {

@@ -97,7 +97,10 @@ function orderOf(state: State, user: Account, key: string, rows: Purchase[]): In
 function list(c: Context<Env>): IncomingList {
   const { state, user, pid, sid, rows } = scopeOf(c);
   if (!readsReceipt(user)) refuse('p5.err.perm', 403);
-  const ordered = rows.filter(({ ord, st }) => ord && ['ord', 'recv'].includes(st));
+  const dueOn = ({ ord }: Purchase) => ord?.eta || '9999';
+  const ordered = rows
+    .filter(({ ord, st }) => ord && ['ord', 'recv'].includes(st))
+    .sort((a, b) => dueOn(a).localeCompare(dueOn(b)));
   const orders = grouped(ordered, ({ id, ord, dest }) => [ord?.no || id, dest].join('|'));
   const role = roleOf(user);
   return {

@@ -5,7 +5,7 @@ import type {
   InspectionType,
   Inspection as Shown,
 } from '@/features/quality/records';
-import { today, workday } from '../days';
+import { today } from '../days';
 import type { Kind } from '../steel/records';
 import type { Stage } from './stages';
 
@@ -66,8 +66,8 @@ export type Audit = Kept & {
   project_id: number;
 };
 
-/** By the calendar of the office: what is due on a weekend is late on Monday. */
-export const isLate = ({ status, due_on }: Kept) => status === 'open' && !!due_on && due_on < workday(today(), 0);
+/** As the list of inspections colours them. */
+export const isLate = ({ status, due_on }: Kept) => status === 'open' && !!due_on && due_on < today();
 
 /** Who makes the checks of an area: the id of a user, and his name. */
 export const INSPECTORS = { shop: [12, 'Ingrid Löwenstein'], site: [4, 'Petra Schönfelder'] } as const;

@@ -1,5 +1,5 @@
 import type { DiaryNote, DiaryWeatherSlot, ExtraPeople } from '@/features/siteDiary/records';
-import { stamp, today, workday } from '../days';
+import { lastWorkday, stamp } from '../days';
 import { photos } from '../photoBrowser/photos';
 import type { Account, State } from '../state';
 import { store } from '../store';
@@ -31,7 +31,7 @@ export function entryOf(state: State, pid: number, date: string): Entry {
 }
 
 export const isDiaryDue = (state: State, pid: number) =>
-  diary(state, pid).size > 0 && !entryOf(state, pid, workday(today(), -1)).notes.length;
+  diary(state, pid).size > 0 && !entryOf(state, pid, lastWorkday()).notes.length;
 
 export const noteWith = (state: State, pid: number, id: number) =>
   [...diary(state, pid).values()].flatMap(({ notes }) => notes).find(note => note.id === id);

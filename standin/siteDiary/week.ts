@@ -1,4 +1,5 @@
 import type { Context } from 'hono';
+import type { ShippingPackage } from '@/features/shipping/records';
 import type { DiaryDay, DiaryHind, DiaryPhoto, DiaryWeather, DiaryWeek, DiaryWork } from '@/features/siteDiary/records';
 import { notices, wordsOf } from '../claims/notices';
 import type { Notice } from '../claims/records';
@@ -11,6 +12,7 @@ import { filesOf } from '../projects/office';
 import { isManager } from '../projects/projectList';
 import { type Env, projectId } from '../protocol';
 import { incidents } from '../safety/incidents';
+import { packagesOf } from '../shipping/packages';
 import type { State } from '../state';
 import { piecesOf, type Unit, unitsOf } from '../steel/figures';
 import { sum } from '../sum';
@@ -62,12 +64,17 @@ export function weekReply(c: Context<Env>, mon = mondayAsked(c)): DiaryWeek {
     ({ responsible, status }) => responsible !== 'intern' && status !== 'void',
   );
 
+  const packages = packagesOf(state, pid, user.lang);
   const days = dates.map((date, dow): DiaryDay => {
     const entry = entryOf(state, pid, date);
     const notes = entry.notes.map(note => ({ ...note, can_del: isNamed(user, note.by) || isManager(user) }));
     const { booked, crews } = peopleOn(state, pid, date);
     const others = sum(entry.extra, ({ c: count }) => count);
-    const work = workOn(steel.changes, units, date);
+    const erected = workOn(steel.changes, units, date);
+    const work = [
+      ...arrivedOn(packages, date).filter(({ part }) => !erected.some(row => row.part === part)),
+      ...erected,
+    ];
     const ofStage = (stage: number) => Math.round(sum(work, row => row.step === stage && row.kg));
     return {
       date,
@@ -168,12 +175,19 @@ function peopleOn(state: State, pid: number, date: string) {
   return { booked: present.length, crews };
 }
 
+const arrivedOn = (packages: ShippingPackage[], date: string): DiaryWork[] =>
+  packages
+    .filter(({ received_at }) => received_at?.startsWith(date))
+    .flatMap(({ units }) => units)
+    .flatMap(({ label, name, kgu, got }) =>
+      got ? { part: label, desc: name, step: 0, qty: got, unit: 'adet', kg: Math.round(got * Number(kgu)) } : [],
+    );
+
 const LATER = ['skk', 'rot', 'kab', 'iso_mont_nz', 'iso_test'];
 
-/** 0 arrived, 1 begun, 2 erected, 3 finished off or accepted. */
+/** 1 begun, 2 erected, 3 finished off or accepted; 0 is what arrived. */
 function stageOf(step: string, pct: number) {
   if (LATER.some(each => step.startsWith(each))) return 3;
-  if (step === 'sah') return 0;
   return pct < 100 || step === 'mon_kal' || step === 'iso_mont_st' ? 1 : 2;
 }
 

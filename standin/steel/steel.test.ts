@@ -1,8 +1,10 @@
 import { api } from '@/core/server/client';
 import { buildBase } from '@/steel/model';
 import type { ProgressBody, ProgressSaveReply, SteelBaseReply } from '@/steel/records';
+import { addDays, today } from '../days';
 import { standinInTest } from '../inTests';
 import { isOpen, ncrs } from '../ncr/ncrs';
+import { progressOf } from '../projects/progress';
 import { record } from './marks';
 import type { overviewOf } from './overview';
 import { steelStore } from './store';
@@ -61,6 +63,13 @@ test('so they do after a Rozuve spreadsheet has taken the place of a project', a
 test('the site is late in one zone, and nowhere else', async () => {
   const late = (await load()).units.filter(unit => unit.late);
   expect(new Set(late.map(({ zone }) => zone))).toEqual(new Set(['Achse 9–12']));
+});
+
+test('work without dates of its own is planned over the time of its project', () => {
+  const steel = server.state.steel(HALL);
+  Object.assign(steel, { stages: [], dates: { plan: [addDays(today(), -30), addDays(today(), 90)] } });
+  for (const part of [...steel.groups, ...steel.positions]) Object.assign(part, { plan_start: null, plan_end: null });
+  expect(progressOf(server.state, HALL).plan).toBe(25);
 });
 
 test('the hall grows to the size asked for', () => {

@@ -55,7 +55,7 @@ export const day: Texts = {
   'day.other_sub': [
     'Bu gün ek iş taleplerine {h} sa daha yazıldı.',
     'Auf Nachträge sind an diesem Tag weitere {h} Std. gebucht.',
-    'Another {h} h are booked on variations this day.',
+    'Another {h} h are booked on change orders this day.',
   ],
   'day.split_need_t': ['Saatler işlere dağıtılmadı', 'Stunden noch nicht aufgeteilt', 'Hours not split yet'],
   'day.split_need': [
@@ -93,7 +93,7 @@ export const day: Texts = {
   'day.k_other': ['Diğer iş', 'Sonstige Arbeit', 'Other work'],
   'day.k_type': ['İş türü', 'Arbeitsart', 'Kind of work'],
   'day.k_wait': ['Bekleme', 'Wartezeit', 'Waiting'],
-  'day.hind_none': ['Engel bildirimi yok', 'Ohne Behinderungsanzeige', 'No obstruction notice'],
+  'day.hind_none': ['Engel bildirimi yok', 'Ohne Behinderungsanzeige', 'No hindrance notice'],
   'day.no_items2': [
     'Henüz iş eklenmedi. Yukarıdan bir parça seçin.',
     'Noch keine Arbeit erfasst. Wählen Sie oben ein Teil.',

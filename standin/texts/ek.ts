@@ -129,9 +129,9 @@ export const ek: Texts = {
   ],
 
   'ek.mgr.title': ['Yönetim onayı', 'Freigabe der Leitung', 'Approval by the management'],
-  'ek.mgr.s_none': ['onaya gitmedi', 'nicht angefragt', 'not asked for'],
+  'ek.mgr.s_none': ['onaya gitmedi', 'Freigabe nicht angefragt', 'approval not asked for'],
   'ek.mgr.s_ask': ['onay bekliyor', 'Freigabe angefragt', 'approval asked for'],
-  'ek.mgr.s_ok': ['onaylandı', 'freigegeben', 'approved'],
+  'ek.mgr.s_ok': ['yönetim onayladı', 'freigegeben', 'approved by the management'],
   'ek.mgr.s_fix': ['düzeltilecek', 'zu überarbeiten', 'to be revised'],
   'ek.mgr.s_changed': ['onaydan sonra değişti', 'nach der Freigabe geändert', 'changed since its approval'],
   'ek.mgr.phone': ['telefondan', 'vom Telefon', 'from the phone'],

@@ -162,7 +162,7 @@ export const hse: Texts = {
   ],
   'hse.bg_date': ['Bildirim günü', 'Unfallanzeige am', 'Reported to insurer on'],
   'hse.pdf_report': ['Rapor', 'Bericht', 'Report'],
-  'hse.close_inc': ['Kapat', 'Abschließen', 'Close incident'],
+  'hse.close_inc': ['Olayı kapat', 'Abschließen', 'Close incident'],
   'hse.reopen': ['Yeniden aç', 'Wieder öffnen', 'Open again'],
   'hse.confirm_close': [
     'Tamamlanmamış önlem: {n}. Yine de kapatılsın mı?',
@@ -298,7 +298,7 @@ export const hse: Texts = {
   'hse.att_people': ['Katılanlar', 'Teilnehmer', 'Attendees'],
   'hse.att_count': ['{n} seçili', '{n} gewählt', '{n} chosen'],
   'hse.att_search': ['Ad, meslek, firma', 'Name, Beruf, Firma', 'Name, trade, company'],
-  'hse.att_team_all': ['Bütün ekip', 'Ganzes Projektteam', 'Whole project team'],
+  'hse.att_team_all': ['Bütün proje ekibi', 'Ganzes Projektteam', 'Whole project team'],
   'hse.att_clear': ['Temizle', 'Niemand', 'Nobody'],
   'hse.grp_team': ['Proje ekibi', 'Projektteam', 'Project team'],
   'hse.grp_pool': ['Diğer çalışanlar', 'Andere Mitarbeiter', 'Other people'],

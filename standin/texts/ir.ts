@@ -36,7 +36,7 @@ export const ir: Texts = {
   'ir.s.week': ['Yapılan işler', 'Arbeiten der Woche', 'Work of the week'],
   'ir.s.dem': ['Demontaj', 'Demontage', 'Dismantling'],
   'ir.s.ncr': ['Uygunsuzluklar (NCR)', 'Abweichungen (NCR)', 'Non-conformances (NCR)'],
-  'ir.s.beh': ['Engeller', 'Behinderungen', 'Obstructions'],
+  'ir.s.beh': ['Engeller', 'Behinderungen', 'Hindrances'],
   'ir.s.wait': ['Bekleme süreleri', 'Wartezeiten', 'Waiting times'],
   'ir.s.qual': ['Kalite', 'Qualität', 'Quality'],
   'ir.s.foto': ['Fotoğraflar', 'Fotos', 'Photos'],

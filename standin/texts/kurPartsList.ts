@@ -48,7 +48,7 @@ export const kurPartsList: Texts = {
   'kur.bom.stage_new': ['+ Yeni aşama', '+ Neuer Abschnitt', '+ New stage'],
   'kur.bom.stage_ph': ['Yeni aşamanın adı', 'Name des neuen Abschnitts', 'Name of the new stage'],
   'kur.bom.type': ['Tür', 'Art', 'Type'],
-  'kur.bom.type_new': ['+ Yeni tür', '+ Neue Teileart', '+ New part type'],
+  'kur.bom.type_new': ['+ Yeni tür', '+ Neue Produktart', '+ New product type'],
   'kur.bom.qty': ['Adet', 'Stück', 'Pieces'],
   'kur.bom.amount': ['Bir parçanın miktarı', 'Menge je Stück', 'Amount per piece'],
   'kur.bom.kg_per': ['kg/adet', 'kg je Stück', 'kg per piece'],

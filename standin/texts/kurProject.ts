@@ -34,7 +34,7 @@ export const kurProject: Texts = {
   'kur.s.info': ['Proje bilgileri', 'Projektdaten', 'Project data'],
   'kur.s.resp': ['Firmalar ve sorumlular', 'Firmen und Verantwortliche', 'Companies and responsible people'],
   'kur.s.scope': ['Kapsam ve iş adımları', 'Umfang und Arbeitsschritte', 'Scope and work steps'],
-  'kur.s.types': ['Parça türleri ve hızlar', 'Teilearten und Leistungen', 'Part types and speeds'],
+  'kur.s.types': ['Ürün türleri ve hızlar', 'Produktarten und Leistungen', 'Product types and speeds'],
   'kur.s.bom': ['Parça listesi', 'Stückliste', 'Parts list'],
   'kur.s.kapsam': ['Parça kapsamı', 'Teile je Leistung', 'Parts in scope'],
   'kur.s.stages': ['Aşamalar', 'Abschnitte', 'Stages'],

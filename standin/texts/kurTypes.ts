@@ -15,8 +15,8 @@ export const kurTypes: Texts = {
   'kur.missing_s': ['eksik', 'unvollständig', 'incomplete'],
   'kur.err.type_name': [
     'Her türün Türkçe adı olmalı.',
-    'Jede Teileart braucht einen türkischen Namen.',
-    'Every part type needs a Turkish name.',
+    'Jede Produktart braucht einen türkischen Namen.',
+    'Every product type needs a Turkish name.',
   ],
   'kur.ty.lead': [
     'Hızlar, bir saatte ne kadar iş yapılacağını söyler. Plan saatleri ve ilerleme bunlardan hesaplanır.',

@@ -119,7 +119,7 @@ export const meetTasks: Texts = {
   ],
   'meet.keep.1g': ['Bir gün kalır', 'Bleibt einen Tag', 'Kept for a day'],
   'meet.keep.kal': ['Hep kalır', 'Bleibt dauerhaft', 'Kept for good'],
-  'meet.table': ['Tablo yapıştır', 'Tabelle einfügen', 'Paste a table'],
+  'meet.table': ['Excel’den tablo yapıştır', 'Tabelle aus Excel einfügen', 'Paste a table from Excel'],
   'meet.table_ok': ['Satır: {r}, sütun: {c}', 'Zeilen: {r}, Spalten: {c}', 'Rows: {r}, columns: {c}'],
   'meet.table_bad': [
     'Bu bir tablo değil. Hücreleri Excel’den kopyalayın.',

@@ -83,7 +83,7 @@ export const ncrRecord: Texts = {
     'Jedes Teil wird einzeln abgenommen.',
     'Each part is accepted on its own.',
   ],
-  'ncr.nx.verified': ['Kapat', 'Abschließen', 'Close'],
+  'ncr.nx.verified': ['NCR’yi kapat', 'Abschließen', 'Close'],
   'ncr.nx.verified_s': [
     'Kök neden ve düzeltici faaliyet gerekir.',
     'Braucht Ursache und Korrekturmaßnahme.',

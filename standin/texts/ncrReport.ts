@@ -86,7 +86,7 @@ export const ncrLog: Texts = {
   'ncr.log.stages': ['Aşamalar', 'Schritte', 'Stages'],
   'ncr.log.no': ['Numara: {a} → {b}', 'Nummer: {a} → {b}', 'Number: {a} → {b}'],
   'ncr.log.no_free': ['{a} numarası boşa çıktı', 'Nummer {a} ist wieder frei', 'Number {a} is free again'],
-  'ncr.ek_ref': ['Ek iş talebi {n}', 'Nachtrag {n}', 'Variation {n}'],
+  'ncr.ek_ref': ['Ek iş talebi {n}', 'Nachtrag {n}', 'Change order {n}'],
   'ncr.log.p_add': ['Eklenen parça: {n}', 'Teile hinzugefügt: {n}', 'Parts added: {n}'],
   'ncr.log.p_add_w': ['başka NCR’de de olan: {n}', 'auch in anderer NCR: {n}', 'also in another NCR: {n}'],
   'ncr.log.p_ok': ['Kabul ({n}): {p}', 'In Ordnung ({n}): {p}', 'Accepted ({n}): {p}'],

@@ -194,7 +194,7 @@ export const p5buy: Texts = {
   'p5.buy.rental': ['Kiralık', 'Miete', 'Rental'],
   'p5.buy.returned': ['iade edildi', 'zurückgegeben', 'returned'],
   'p5.buy.esc_tag': ['Üst onaya çıktı', 'Eine Ebene höher', 'Escalated'],
-  'p5.buy.wait_wd': ['{n} iş günüdür bekliyor', 'Arbeitstage Wartezeit: {n}', 'working days waiting: {n}'],
+  'p5.buy.wait_wd': ['{n} iş günüdür bekliyor', 'Arbeitstage Wartezeit: {n}', 'Working days waiting: {n}'],
   'p5.buy.dep_tag': ['{n} yerine', 'Vertretung für {n}', 'Standing in for {n}'],
   'p5.buy.sent_on': ['{d} onaya gitti', 'zur Freigabe seit {d}', 'sent {d}'],
   'p5.buy.dest.shop': ['Atölye', 'Werkstatt', 'Shop'],

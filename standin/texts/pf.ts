@@ -66,7 +66,7 @@ export const pf: Texts = {
   'pf.mg.result': ['Beklenen sonuç', 'Erwartetes Ergebnis', 'Expected result'],
   'pf.mg.nt': ['Ek işler', 'Nachträge', 'Change orders'],
   'pf.mg.nt_appr': ['Onaylı ek işler', 'Genehmigte Nachträge', 'Approved change orders'],
-  'pf.mg.hind': ['Engel bildirimi', 'Behinderungen', 'Obstructions'],
+  'pf.mg.hind': ['Engel bildirimi', 'Behinderungen', 'Hindrances'],
   'pf.mg.hind_sub': [
     '{d} gün kayıp, bildirilmemiş: {u}',
     'Verzug in Tagen: {d}, nicht angezeigt: {u}',

@@ -40,7 +40,7 @@ export const risk: Texts = {
   'risk.src_template': ['şablondan', 'aus einer Vorlage', 'from a template'],
   'risk.n_tasks': ['görev: {n}', 'Aufgaben: {n}', 'tasks: {n}'],
   'risk.can_close': ['Kapatılabilir', 'Kann erledigt werden', 'Can be closed'],
-  'risk.close_btn': ['Kapat', 'Erledigt', 'Close it'],
+  'risk.close_btn': ['Riski kapat', 'Erledigt', 'Close it'],
   'risk.red_toast': [
     'Bir risk kırmızı oldu. Bir toplantı planlayın.',
     'Ein Risiko ist rot geworden. Bitte eine Besprechung ansetzen.',

@@ -39,5 +39,5 @@ export const rv2: Texts = {
   'rv2.scrap': ['{v} kg hurda', '{v} kg Schrott', '{v} kg scrap'],
   'rv2.c_h': ['Ek saat', 'Mehrstunden', 'Extra hours'],
   'rv2.c_kg': ['Ağırlık farkı', 'Gewichtsänderung', 'Weight change'],
-  'rv2.c_claim': ['Ek iş talebi', 'Nachtrag', 'Variation'],
+  'rv2.c_claim': ['Ek iş talebi', 'Nachtrag', 'Change order'],
 };

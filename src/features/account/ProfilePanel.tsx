@@ -4,7 +4,7 @@ import { fmtD, today } from '@/core/dates';
 import { mergeAs } from '@/core/mergeAs';
 import { wt } from '@/core/server/webDict';
 import { refresh as refreshSession, setLang } from '@/core/session/session';
-import { LANGS } from '@/core/texts';
+import { LANGS, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
@@ -66,7 +66,7 @@ export function ProfilePanel({ account }: { account: OwnAccount }) {
         <TextField
           label={wt('acc.email')}
           hint={wt('acc.email_hint')}
-          placeholder="ad.soyad@tavik.example"
+          placeholder={t('ad.soyad@tavik.example')}
           maxLength={150}
           keyboardType="email-address"
           autoCapitalize="none"

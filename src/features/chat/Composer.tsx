@@ -11,7 +11,7 @@ import { KInput } from '@/ui/Field';
 import { useKb } from '@/ui/keyboard';
 import { letterScale } from '@/ui/letterScale';
 import { Enclosures } from './Enclosures';
-import { pickPaper, pickPhoto } from './picking';
+import { MOST_PHOTOS, pickPaper, pickPhoto } from './picking';
 import { RecordingRow } from './RecordingRow';
 import { useComposer, type Composer as Writing } from './sending';
 import type { Messages } from './useMessages';
@@ -43,14 +43,14 @@ export function Composer({ pid, messages, onFocus }: Props) {
           kind="ghost"
           icon="cam"
           a11y={t('Fotoğraf çek')}
-          disabled={isFull || photos.length >= 4}
+          disabled={isFull || photos.length >= MOST_PHOTOS}
           onPress={() => pickPhoto(true, writing)}
         />
         <Button
           kind="ghost"
           icon="img"
           a11y={wt('chat.photo')}
-          disabled={isFull || photos.length >= 4}
+          disabled={isFull || photos.length >= MOST_PHOTOS}
           onPress={() => pickPhoto(false, writing)}
         />
         <Button

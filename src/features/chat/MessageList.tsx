@@ -7,7 +7,7 @@ import { type Chat, isOwn } from './rules';
 /** So near to the newest message, the next one comes into view by itself. */
 const NEAR = 80;
 
-export type ListRef = RefObject<FlatList<ChatMessage> | null>;
+type ListRef = RefObject<FlatList<ChatMessage> | null>;
 
 export const toNewest = (list: ListRef, animated = true) => list.current?.scrollToOffset({ offset: 0, animated });
 

@@ -7,7 +7,8 @@ import { pickPhotos } from '@/ui/photos';
 import { isAccepted, MOST_MB } from './rules';
 import type { Composer } from './sending';
 
-const MOST_PHOTOS = 4;
+/** With one message. */
+export const MOST_PHOTOS = 4;
 
 export async function pickPhoto(camera: boolean, { held, enclose }: Composer) {
   const picked = await pickPhotos(camera);

@@ -21,7 +21,7 @@ export type Voice = { uri: string; seconds: number };
 type Paper = ChosenFile & { id?: number | string; unheard?: ChatDraft };
 
 /** What goes with the next message: photos, or one document, or what was said. */
-export type Enclosed = {
+type Enclosed = {
   photos: PickedPhoto[];
   paper?: Paper;
   voice?: Voice;

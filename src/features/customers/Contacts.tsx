@@ -4,13 +4,12 @@ import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
-import { Link } from '@/kit/Link';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
 import { useSheet } from '@/kit/useSheet';
-import { openHref } from '@/shell/links/openHref';
+import { MailLink, PhoneLink } from '@/shared/rich/ContactLinks';
 import { TrText } from '@/ui/TrText';
 import { ContactSheet } from './ContactSheet';
 import type { Contact, Customer } from './records';
@@ -61,8 +60,8 @@ function ContactRow({ contact, isFirst, onEdit }: RowProps) {
         </View>
         {onEdit && <TrText style={WT.link}>{wt('cu.edit')}</TrText>}
       </Pressable>
-      {!!email && <Link onPress={() => openHref(`mailto:${email}`)}>{email}</Link>}
-      {!!phone && <Link onPress={() => openHref(`tel:${phone.replace(/\s/g, '')}`)}>{phone}</Link>}
+      {!!email && <MailLink email={email} />}
+      {!!phone && <PhoneLink phone={phone} />}
     </View>
   );
 }

@@ -86,6 +86,12 @@ test('a first load that failed can be repeated', async () => {
   expect(screen.queryByRole('link', { name: 'Alle' })).toBeNull();
 });
 
+test('who approves reads that something waits, and finds as many requests as are his to decide', async () => {
+  await open('friederike');
+  await screen.findByText(/2 offen/);
+  await press('link', /Anforderungen an den Einkauf/);
+});
+
 test('figures of one company never stand under the name of another', async () => {
   await open('friederike');
   await screen.findByText('Unternehmensgruppe');

@@ -50,15 +50,17 @@ function Running({ home: { projects, phases, lens, admin } }: { home: HomeData }
   }
   return projects.map(project => {
     const { id, no, val, note, note_tone, steel, phase, end, fc, fc_bad } = project;
-    const area = lens === 'shop' ? `${wt('pf.shop')} ` : lens === 'site' ? `${wt('pf.site')} ` : '';
+    // The project as a whole stands elsewhere: the figure of an area says so.
+    const area = lens === 'shop' ? wt('pf.shop') : lens === 'site' ? wt('pf.site') : '';
     return (
       <ProjectRow
         key={id}
         {...project}
         code={no}
-        spoken={val && `${area}${val}`}
+        spoken={val && `${area} ${val}`.trim()}
         right={
           <>
+            {!!val && !!area && <TrText style={WT.r}>{area}</TrText>}
             {!!val && <TrText style={styles.value}>{val}</TrText>}
             {!!note && (
               <TrText style={[styles.note, note_tone === 'late' && styles.late, note_tone === 'ok' && styles.ok]}>

@@ -8,6 +8,7 @@ import { LANGS, type Lang } from '@/core/texts';
 import { AlertBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { SegTabs } from '@/kit/SegTabs';
+import { postFiles } from '@/shared/forms/postFiles';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useRoute } from '@/shell/nav/route';
@@ -38,11 +39,8 @@ export default function MailPreview() {
 
   /** Of the mail that shows, which may not be the one chosen last. */
   async function sendTest(shown: MailPreviewData, to: string) {
-    const form = new FormData();
-    for (const [name, value] of Object.entries({ act: 'test', k: shown.kind, lang: shown.lang, to })) {
-      form.append(name, value);
-    }
-    const { ok, msg } = await api<TestReply>(`${PATH}&k=${shown.kind}&lang=${shown.lang}`, form);
+    const { kind: k, lang } = shown;
+    const { ok, msg } = await postFiles<TestReply>(`${PATH}&k=${k}&lang=${lang}`, { act: 'test', k, lang, to });
     if (!ok) throw new Error(msg);
     say(msg);
     query.refresh();

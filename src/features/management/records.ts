@@ -79,7 +79,7 @@ export type Series = 'g' | 'c' | 'f' | 'need' | 'have';
 /** A series and what it is called. */
 export type Legend = [key: Series | string, label: string][];
 
-export type CapacityWeek = {
+type CapacityWeek = {
   kw: string | number;
   d: string;
   short?: boolean | null;

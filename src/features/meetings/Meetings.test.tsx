@@ -36,8 +36,8 @@ test('what is said in a meeting stands in its minutes, which go out once', async
   expect(meeting(5).closed).toBe(false);
 
   await pressAll('Abschließen und Protokoll verschicken', 'Abschließen und Protokoll verschicken');
-  await screen.findByText('E-Mails verschickt: 4');
-  await screen.findByText('Ohne E-Mail-Adresse: Hedwig Steinmayr');
+  await screen.findByText('E-Mails verschickt: 2');
+  await screen.findByText(/^Ohne E-Mail-Adresse: .*, Hedwig Steinmayr$/);
   await pressAll('OK');
   expect(screen.getByRole('button', { name: 'Protokoll wieder öffnen' })).toBeVisible();
   expect(screen.queryByRole('button', { name: 'Hinzufügen: Technik' })).toBeNull();
@@ -229,7 +229,10 @@ test('the first meeting of a project begins with whoever opens it, and a guest w
   await pressAll('Besprechung anlegen', 'Besprechung anlegen');
   expect(meetings(server.state, 12)).toEqual([
     expect.objectContaining({
-      ...{ kind: 'weekly', people: [1], held_by: 1, teams: 'https://teams.example/1' },
+      kind: 'weekly',
+      people: [1],
+      held_by: 1,
+      teams: 'https://teams.example/1',
       guests: [{ name: 'Hedwig Steinmayr', email: '' }],
     }),
   ]);

@@ -31,8 +31,15 @@ function fill({ state }: Standin) {
       const id = String(week * 100 + i + 1000);
       const isOpen = i % 5 === 0;
       tasks(state).push({
-        ...{ ...sample, id, no: `A-${id}`, title: `${sample.title} ${id}`, meeting_id: meeting.id, due: date },
-        ...{ created_at: `${date} 10:00`, status: isOpen ? 'open' : 'done', done_at: isOpen ? '' : `${date} 12:00` },
+        ...sample,
+        id,
+        no: `A-${id}`,
+        title: `${sample.title} ${id}`,
+        meeting_id: meeting.id,
+        due: date,
+        created_at: `${date} 10:00`,
+        status: isOpen ? 'open' : 'done',
+        done_at: isOpen ? '' : `${date} 12:00`,
       });
     }
   }

@@ -1,9 +1,6 @@
-export const VIEWS = ['aksiyonlar', 'toplantilar', 'sabit'] as const;
-export type View = (typeof VIEWS)[number];
-
 /** What the page shows. */
 export type Place = {
-  view: View;
+  view: 'aksiyonlar' | 'toplantilar' | 'sabit';
   /** The meeting whose minutes were opened last; 0 for none. */
   meeting: number;
   /** They are open, if it is still there. */

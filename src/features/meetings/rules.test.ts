@@ -33,7 +33,12 @@ const ROWS: Row[] = [
 
 const boot = readBoot({
   tasks: ROWS.map(([no, due, rest]) => ({
-    ...{ id: no, no, title: no, status: 'open', due: due === null ? '' : addDays(today(), due), ...rest },
+    id: no,
+    no,
+    title: no,
+    status: 'open',
+    due: due === null ? '' : addDays(today(), due),
+    ...rest,
   })),
   meetings: [
     { id: 1, date: '2026-05-04' },
@@ -91,7 +96,12 @@ test.each([
   ['client', [5]],
 ])('a meeting of the kind %s talks about the risks %j', (kind, expected) => {
   const risks = RISKS.map(([id, score, created_at, closed_at, meeting_id]) => ({
-    ...{ id, score, created_at: `${created_at} 08:00`, closed_at, meeting_id, status: closed_at ? 'closed' : 'open' },
+    id,
+    score,
+    created_at: `${created_at} 08:00`,
+    closed_at,
+    meeting_id,
+    status: closed_at ? 'closed' : 'open',
   })) as MeetingRisk[];
   const meeting = { id: 1, kind, date: '2026-05-04' } as Meeting;
   expect(risksIn({ ...boot, risks }, meeting)?.map(({ id }) => id)).toEqual(expected);

@@ -1,6 +1,6 @@
 import { n0 } from '@/core/figures';
 import { foldTr, sortNatural } from '@/core/order';
-import { days, isLate } from '../tasks/base/dates';
+import { days, isLate, urgency } from '../tasks/base/dates';
 import type { MeetingTask } from '../tasks/base/records';
 import type { Meeting, MeetingItem, MeetingRisk, MeetingsBoot } from './records';
 
@@ -20,7 +20,7 @@ const STATES = {
   done: isDone,
 };
 
-export type TaskState = keyof typeof STATES;
+type TaskState = keyof typeof STATES;
 export const COUNTED = ['open', 'late', 'week', 'done'] as const;
 
 export type Pin = { item: MeetingItem; meeting?: Meeting };
@@ -88,11 +88,7 @@ const compare = <T extends string | number>(a: T, b: T) => (a < b ? -1 : a > b ?
 
 /** What is late comes first, then what is due next; of the same day the older one: "A-112" before "A-113". */
 function byUrgency(tasks: MeetingTask[]) {
-  const keyed = tasks.map(task => ({
-    task,
-    due: `${isLate(task) ? 0 : 1} ${task.due || '9999'}`,
-    no: n0(task.no.slice(2)),
-  }));
+  const keyed = tasks.map(task => ({ task, due: urgency(task), no: n0(task.no.slice(2)) }));
   return keyed.sort((a, b) => compare(a.due, b.due) || a.no - b.no).map(({ task }) => task);
 }
 

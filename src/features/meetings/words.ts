@@ -5,17 +5,13 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { Option } from '@/kit/choices';
 import { kindOf } from '../tasks/base/MeetingLink';
+import { nameWithAbsence } from '../tasks/base/members';
 import type { MeetingRef } from '../tasks/base/records';
 import type { Member } from './records';
 
 /** "B-04 · Wochenbesprechung · Di 05.01.2030" */
 export const labelOf = (meeting?: MeetingRef | null) =>
   meeting ? dotted(meeting.no, kindOf(meeting), dayDate(meeting.date)) : wt('meet.no_meeting');
-
-type Named = Pick<Member, 'name' | 'away'>;
-
-/** "Okan Şimşek — abwesend bis 12.01." */
-export const nameWithAbsence = ({ name, away }: Named) => (away ? `${name} — ${away}` : name);
 
 export const roleText = ({ role }: Pick<Member, 'role'>) => role && (wt(`role.${role}`) || role);
 

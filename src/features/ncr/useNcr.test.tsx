@@ -1,4 +1,5 @@
 import { screen, userEvent } from '@testing-library/react-native';
+import { useWebDict } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { TrText } from '@/ui/TrText';
@@ -12,6 +13,7 @@ test('a record that a colleague has moved on shows as it is now, and can then be
   if (!stored) throw new Error('No open record');
   const onChange = jest.fn();
   function Record() {
+    useWebDict('ncr.');
     const { query, actions } = useNcr(stored?.key ?? '', { pid: 0, area: '' }, onChange);
     return (
       <>

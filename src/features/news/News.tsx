@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { fmtDT } from '@/core/dates';
 import { api } from '@/core/server/client';
@@ -9,6 +9,7 @@ import { Button } from '@/kit/Button';
 import { FirstRows } from '@/kit/FirstRows';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { PressRow } from '@/kit/PressRow';
 import { W, WT } from '@/kit/tables';
 import { useSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
@@ -89,11 +90,7 @@ function NewsRow({ item, list, isFirst }: { item: NewsItem; list: NewsList; isFi
   const { id, title, important, at, by, expired, unread, read_n, of } = item;
   const isCounted = list.can && of !== null && of !== undefined;
   return (
-    <Pressable
-      role="link"
-      onPress={() => show(id)}
-      style={({ pressed }) => [styles.row, !isFirst && styles.line, pressed && styles.pressed]}
-    >
+    <PressRow role="link" isFirst={isFirst} onPress={() => show(id)} style={styles.row}>
       <View style={[styles.dot, important && styles.important]} />
       <View style={styles.texts}>
         <TrText style={WT.bodyB}>{title}</TrText>
@@ -106,15 +103,13 @@ function NewsRow({ item, list, isFirst }: { item: NewsItem; list: NewsList; isFi
           unread && <TrText style={[WT.cap, styles.new]}>{wt('news.new')}</TrText>
         )}
       </View>
-    </Pressable>
+    </PressRow>
   );
 }
 
 const styles = StyleSheet.create({
   lost: { gap: 10 },
-  row: { flexDirection: 'row', gap: 10, paddingHorizontal: 16, paddingVertical: 12 },
-  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
-  pressed: { backgroundColor: W.press },
+  row: { flexDirection: 'row', gap: 10 },
   dot: { width: 8, height: 8, marginTop: 7, borderRadius: 4, backgroundColor: W.ln },
   important: { backgroundColor: W.red },
   texts: { flex: 1, gap: 2 },

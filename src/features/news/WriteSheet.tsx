@@ -17,9 +17,13 @@ import { TrText } from '@/ui/TrText';
 import type { NewsList } from './records';
 
 const NEW = {
-  ...{ title: '', body: '', until: '' },
-  ...{ roles: [] as string[], projects: [] as number[] },
-  ...{ push: true, important: false },
+  title: '',
+  body: '',
+  until: '',
+  roles: [] as string[],
+  projects: [] as number[],
+  push: true,
+  important: false,
 };
 
 type Reply = { id: number; sent?: number };

@@ -3,7 +3,8 @@ import { standinInTest } from '../../../standin/inTests';
 import { newsAudienceLabel } from './audience';
 
 const list = {
-  ...{ rows: [], can: true },
+  rows: [],
+  can: true,
   roles: [
     { key: 'a', name: 'Einkauf' },
     { key: 'b', name: 'Montage' },

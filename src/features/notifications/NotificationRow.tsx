@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { dotted, t } from '@/core/texts';
+import { PressRow } from '@/kit/PressRow';
 import { W, WT } from '@/kit/tables';
 import { Icon } from '@/ui/Icon';
 import { TrText } from '@/ui/TrText';
@@ -10,11 +11,12 @@ type Props = { notification: Notification; isFirst: boolean; onPress: (notificat
 export function NotificationRow({ notification, isFirst, onPress }: Props) {
   const { type, title, body, project, created_at, read } = notification;
   return (
-    <Pressable
+    <PressRow
       role="link"
       aria-label={read ? title : `${t('Okunmamış')}: ${title}`}
+      isFirst={isFirst}
       onPress={() => onPress(notification)}
-      style={({ pressed }) => [styles.row, !isFirst && styles.line, !read && styles.unread, pressed && styles.pressed]}
+      style={[styles.row, !read && styles.unread]}
     >
       <View style={[styles.badge, !read && styles.unreadBadge]}>
         <Icon name={iconOf(type)} size={18} color={read ? W.mut : W.onPri} />
@@ -30,15 +32,13 @@ export function NotificationRow({ notification, isFirst, onPress }: Props) {
         )}
         <TrText style={WT.cap}>{dotted(project, created_at.slice(11, 16))}</TrText>
       </View>
-    </Pressable>
+    </PressRow>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 12, minHeight: 56, paddingHorizontal: 14, paddingVertical: 10 },
-  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
+  row: { flexDirection: 'row', gap: 12 },
   unread: { backgroundColor: W.quiet },
-  pressed: { backgroundColor: W.press },
   badge: {
     width: 36,
     height: 36,

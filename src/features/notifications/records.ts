@@ -23,7 +23,7 @@ export type NotificationPrefs = { types: { type: string; label: string; muted: b
 
 export const readPrefs = reader<NotificationPrefs>({ types: [] });
 
-export const NOTIFY_ICONS = {
+const NOTIFY_ICONS = {
   chat: 'message-square',
   insp: 'check-square',
   task: 'clipboard',

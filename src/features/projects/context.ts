@@ -1,6 +1,6 @@
 import { asSeen } from '@/core/asSeen';
-import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
+import { postFiles } from '@/shared/forms/postFiles';
 import { parseHref } from '@/shell/links/resolve';
 import type { SiteHref } from '@/shell/nav/records';
 import {
@@ -39,11 +39,8 @@ export type Notice = { kind: 'alert' | 'note'; text: string };
 type Fields = Record<string, string | number | null | undefined>;
 
 /** Sends a change. Fields without a value stay out. */
-export function post(fields: Fields): Promise<ProjectActionReply> {
-  const form = new FormData();
-  for (const [name, value] of Object.entries(fields)) if (value != null) form.append(name, String(value));
-  return api(PROJECTS, form).then(readProjectAction);
-}
+export const post = (fields: Fields): Promise<ProjectActionReply> =>
+  postFiles(PROJECTS, fields).then(readProjectAction);
 
 /** Takes a project out of the tab where the user sees it, once, and only while it stands there. */
 export async function takeOut(

@@ -1,36 +1,20 @@
-import { useState } from 'react';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
-import { Button } from '@/kit/Button';
 import { Check } from '@/kit/Check';
-import { Chips } from '@/kit/Chips';
 import { NoteBox } from '@/kit/notices';
-import { half, Row } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
-import { Field, TextField } from '@/kit/TextField';
-import { DateField } from '@/shared/forms/calendar/DateField';
-import { TimeField } from '@/shared/forms/calendar/TimeField';
-import { EVER } from '@/shared/forms/calendar/useCalendar';
+import { TextField } from '@/kit/TextField';
 import { timeCheck } from '@/shared/forms/calendar/when';
+import { mergeChosen } from '@/shared/forms/mergePhotos';
 import { NewerNote } from '@/shared/forms/NewerNote';
-import {
-  FREQUENCIES,
-  LAST_DAY,
-  mergeChosen,
-  newReminder,
-  type ReminderForm,
-  reminderBody,
-  reminderFault,
-  reminderForm,
-  SCHEDULE,
-  ZONES,
-} from './form';
+import { newReminder, type ReminderForm, reminderBody, reminderFault, reminderForm, SCHEDULE } from './form';
 import { Recipients } from './Recipients';
 import type { Reminder, ReminderProject } from './records';
+import { ScheduleFields } from './ScheduleFields';
 
 /** What the editor is opened for: a new one without an item. */
 export type Editing = { scope: Reminder['scope']; item?: Reminder };
@@ -58,7 +42,6 @@ export function EditSheet(props: Props) {
     item ? reminderForm(item) : newReminder(scope, pid, tz),
   );
   const createOnce = useCreateOnce<string, Reply>(name, isDirty);
-  const [hasRange, setRange] = useState(!!(values.start_date || values.end_date));
   const isShared = values.scope === 'project';
   const creatable = projects.filter(({ create }) => create);
 
@@ -103,14 +86,7 @@ export function EditSheet(props: Props) {
     edit({ scope: next, users: [], roles: [], ...(next === 'project' && !isKept && { pid: creatable[0]?.id ?? 0 }) });
   }
 
-  const toggleDay = (day: number) =>
-    edit({
-      weekdays: values.weekdays.includes(day)
-        ? values.weekdays.filter(each => each !== day)
-        : [...values.weekdays, day].sort(),
-    });
   const title = item ? 'rem.edit_t' : scope === 'personal' ? 'rem.new_t_personal' : 'rem.new_t';
-  const zones = ZONES.some(([zone]) => zone === values.tz) ? ZONES : [...ZONES, [values.tz, ''] as const];
   return (
     <Sheet
       visible
@@ -151,95 +127,7 @@ export function EditSheet(props: Props) {
         text={SCHEDULE.some(field => field in newer) ? known.find(({ id }) => id === item?.id)?.sched : undefined}
         onDrop={() => drop(SCHEDULE)}
       />
-      <Field label={wt('rem.f_freq')}>
-        <SegTabs
-          full
-          options={FREQUENCIES.map(freq => [freq, wt(`rem.fq_${freq}`)])}
-          value={values.freq}
-          onChange={freq => edit({ freq })}
-        />
-      </Field>
-      {values.freq === 'weekly' && (
-        <Field label={wt('rem.f_days')}>
-          <Chips
-            items={[1, 2, 3, 4, 5, 6, 7].map(day => [day, wt(`rem.wd${day}`)])}
-            value={values.weekdays}
-            onChange={toggleDay}
-          />
-          <Row>
-            <Button
-              sm
-              kind="ghost"
-              title={wt('rem.sch_workdays')}
-              onPress={() => edit({ weekdays: [1, 2, 3, 4, 5] })}
-            />
-          </Row>
-        </Field>
-      )}
-      {values.freq === 'monthly' && (
-        <Select
-          label={wt('rem.f_mday')}
-          value={values.month_day}
-          options={Array.from({ length: LAST_DAY }, (_, i) => [
-            i + 1,
-            i + 1 === LAST_DAY ? wt('rem.mday_last') : `${i + 1}.`,
-          ])}
-          onChange={month_day => edit({ month_day })}
-        />
-      )}
-      {values.freq === 'once' && (
-        <DateField
-          label={wt('rem.f_date')}
-          min={today}
-          value={values.once_date}
-          onChange={once_date => edit({ once_date })}
-        />
-      )}
-      <Row>
-        <TimeField
-          label={wt('rem.f_time')}
-          style={half}
-          value={values.at_time}
-          onChange={at_time => edit({ at_time })}
-        />
-        <Select
-          label={wt('rem.f_tz')}
-          style={half}
-          value={values.tz}
-          options={zones.map(([zone, key]) => [zone, key ? wt(key) : zone])}
-          onChange={tz => edit({ tz })}
-        />
-      </Row>
-      <Row>
-        <Button
-          sm
-          kind="ghost"
-          iconRight
-          icon={hasRange ? 'chev-up' : 'chev-down'}
-          title={wt('rem.f_range')}
-          onPress={() => setRange(!hasRange)}
-        />
-      </Row>
-      {hasRange && (
-        <Row>
-          <DateField
-            clear
-            {...EVER}
-            label={wt('rem.f_from')}
-            style={half}
-            value={values.start_date}
-            onChange={start_date => edit({ start_date })}
-          />
-          <DateField
-            clear
-            {...EVER}
-            label={wt('rem.f_to')}
-            style={half}
-            value={values.end_date}
-            onChange={end_date => edit({ end_date })}
-          />
-        </Row>
-      )}
+      <ScheduleFields form={values} today={today} onChange={edit} />
       {!pid && (
         <Select
           label={wt(isShared ? 'rem.f_proj' : 'rem.f_proj_opt')}

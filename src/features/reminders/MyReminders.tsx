@@ -23,7 +23,10 @@ import { type Editing, EditSheet } from './EditSheet';
 import { type MyReminders as Mine, type Reminder, type ReminderOccurrence, readMine } from './records';
 import { when } from './words';
 
-type Act = (action: string, body: object) => Promise<Record<string, unknown> | undefined>;
+/** The reply to a snooze says until when. */
+type Reply = { until?: string; tz_s?: string | null };
+
+type Act = (action: string, body: object) => Promise<Reply | undefined>;
 
 /** What the user is reminded of today and next, and what he has asked to be reminded of. */
 export function MyReminders({ highlighted }: { highlighted: number }) {
@@ -33,7 +36,7 @@ export function MyReminders({ highlighted }: { highlighted: number }) {
   const mine = dict.ready ? query.data : null;
 
   async function act(action: string, body: object) {
-    const reply = await query.change(() => api(`/api/reminders.php?a=${action}`, body));
+    const reply = await query.change(() => api<Reply>(`/api/reminders.php?a=${action}`, body));
     loadInbox(true);
     return reply;
   }
@@ -77,7 +80,7 @@ export function MyReminders({ highlighted }: { highlighted: number }) {
                 <Item key={`${each.occ} ${i}`} isFirst={!i} title={each.title}>
                   <TrText style={WT.r}>
                     {dotted(
-                      `${when(each.at, data.date)} ${each.tz_s ?? ''}`.trim(),
+                      when(each.at, data.date, each.tz_s),
                       each.project,
                       each.scope === 'personal' && wt('rem.personal'),
                     )}
@@ -124,7 +127,7 @@ function Today({ mine, highlighted, act }: { mine: Mine; highlighted: number; ac
 
   async function snooze({ occ }: ReminderOccurrence, mode: '1h' | 'tomorrow') {
     const reply = await act('snooze', { occ, mode });
-    if (reply) say(wt('rem.snoozed_to', { t: `${when(String(reply.until), mine.date)} ${reply.tz_s ?? ''}`.trim() }));
+    if (reply) say(wt('rem.snoozed_to', { t: when(reply.until, mine.date, reply.tz_s) }));
   }
 
   return (
@@ -135,7 +138,7 @@ function Today({ mine, highlighted, act }: { mine: Mine; highlighted: number; ac
         const origin = from ? wt('rem.from', { n: from }) : scope === 'personal' && wt('rem.personal');
         return (
           <Item key={occ} isFirst={!i} title={title} isLit={occ === highlighted} isDim={!!done_at}>
-            <TrText style={WT.r}>{dotted(`${when(at, mine.date)} ${tz_s ?? ''}`.trim(), project, origin)}</TrText>
+            <TrText style={WT.r}>{dotted(when(at, mine.date, tz_s), project, origin)}</TrText>
             {!!note && <TrText style={WT.r}>{shortened(note, 160)}</TrText>}
             {!done_at && !!snooze_until && (
               <TrText style={[WT.cap, styles.warning]}>

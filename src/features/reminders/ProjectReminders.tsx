@@ -7,11 +7,12 @@ import { dotted, shortened } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { PressRow } from '@/kit/PressRow';
 import { ProgBar } from '@/kit/ProgBar';
 import { Row } from '@/kit/Row';
 import { Tabs } from '@/kit/Tabs';
 import { Tag } from '@/kit/Tag';
-import { W, WT } from '@/kit/tables';
+import { WT } from '@/kit/tables';
 import { useSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -107,16 +108,7 @@ function ReminderRow({ item, list, isFirst, onPress }: RowProps) {
   const people = rcp_names.length > 0 && wt('rem.n_people', { n: rcp.length });
   const to = scope === 'personal' ? wt('rem.only_me') : dotted(...roleNames(item, list), people) || wt('rem.no_rcp');
   return (
-    <Pressable
-      role="button"
-      onPress={onPress}
-      style={({ pressed }) => [
-        styles.row,
-        !isFirst && styles.line,
-        !active && styles.paused,
-        pressed && styles.pressed,
-      ]}
-    >
+    <PressRow isFirst={isFirst} onPress={onPress} style={!active && styles.paused}>
       <TrText style={WT.bodyB}>{title}</TrText>
       {!!note && <TrText style={WT.r}>{shortened(note, 110)}</TrText>}
       <TrText style={WT.r}>{dotted(sched, state)}</TrText>
@@ -130,7 +122,7 @@ function ReminderRow({ item, list, isFirst, onPress }: RowProps) {
           <Tag tone="mut" text={wt('rem.never')} />
         )}
       </Row>
-    </Pressable>
+    </PressRow>
   );
 }
 
@@ -155,9 +147,6 @@ function LastDeliveries({ list, onPress }: { list: ReminderList; onPress: (id: s
 }
 
 const styles = StyleSheet.create({
-  row: { gap: 3, paddingHorizontal: 16, paddingVertical: 12 },
-  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
   paused: { opacity: 0.65 },
-  pressed: { backgroundColor: W.press },
   delivery: { gap: 4, paddingVertical: 8 },
 });

@@ -1,6 +1,5 @@
 import { n0 } from '@/core/figures';
 import type { Fault } from '@/core/server/webDict';
-import { mergePhotos } from '@/shared/forms/mergePhotos';
 import type { Reminder } from './records';
 
 export const FREQUENCIES = ['weekly', 'daily', 'monthly', 'once'] as const;
@@ -13,35 +12,60 @@ export const ZONES = [
 export const LAST_DAY = 31;
 
 const NEW = {
-  ...{ title: '', note: '', freq: 'weekly' as Reminder['freq'], weekdays: [1], month_day: 1, once_date: '' },
-  ...{ at_time: '08:00', tz: 'Europe/Istanbul', start_date: '', end_date: '', scope: 'personal' as Reminder['scope'] },
-  ...{ pid: 0, users: [] as number[], roles: [] as string[], active: true },
+  title: '',
+  note: '',
+  freq: 'weekly' as Reminder['freq'],
+  weekdays: [1],
+  month_day: 1,
+  once_date: '',
+  at_time: '08:00',
+  tz: 'Europe/Istanbul',
+  start_date: '',
+  end_date: '',
+  scope: 'personal' as Reminder['scope'],
+  pid: 0,
+  users: [] as number[],
+  roles: [] as string[],
+  active: true,
 };
 
 export type ReminderForm = typeof NEW;
 
 /** What the schedule in words tells. */
 export const SCHEDULE = [
-  ...(['freq', 'weekdays', 'month_day', 'once_date', 'at_time', 'tz', 'start_date', 'end_date'] as const),
-];
-
-/** Whoever a colleague has put on a list stays there. */
-export const mergeChosen = <T>([opened = []]: T[][], mine: T[], now: T[]) => ({
-  value: mergePhotos(now, mine, opened),
-  isClash: false,
-});
+  'freq',
+  'weekdays',
+  'month_day',
+  'once_date',
+  'at_time',
+  'tz',
+  'start_date',
+  'end_date',
+] as const;
 
 export const newReminder = (scope: Reminder['scope'], pid: number, tz?: string | null): ReminderForm => ({
   ...NEW,
-  ...{ scope, pid, tz: tz || NEW.tz },
+  scope,
+  pid,
+  tz: tz || NEW.tz,
 });
 
 export const reminderForm = (item: Reminder): ReminderForm => ({
-  ...{ title: item.title, note: item.note ?? '', freq: item.freq, at_time: item.at_time, tz: item.tz },
+  title: item.title,
+  note: item.note ?? '',
+  freq: item.freq,
+  at_time: item.at_time,
+  tz: item.tz,
   weekdays: item.freq === 'weekly' ? [...item.weekdays] : NEW.weekdays,
   month_day: n0(item.month_day) || 1,
-  ...{ once_date: item.once_date ?? '', start_date: item.start_date ?? '', end_date: item.end_date ?? '' },
-  ...{ scope: item.scope, pid: n0(item.pid), users: item.users, roles: item.roles, active: item.active },
+  once_date: item.once_date ?? '',
+  start_date: item.start_date ?? '',
+  end_date: item.end_date ?? '',
+  scope: item.scope,
+  pid: n0(item.pid),
+  users: item.users,
+  roles: item.roles,
+  active: item.active,
 });
 
 /** Why it can't be sent; null when it can. */
@@ -57,7 +81,8 @@ export function reminderFault(form: ReminderForm): Fault | null {
 
 export const reminderBody = ({ users, roles, active, ...form }: ReminderForm, id?: string) => ({
   ...form,
-  ...{ title: form.title.trim(), note: form.note.trim() },
+  title: form.title.trim(),
+  note: form.note.trim(),
   ...(id && { id, active }),
   ...(form.scope === 'project' && { users, roles }),
 });

@@ -2,8 +2,8 @@ import { addDays, dayOfWeek, fmtDM } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import type { Reminder, ReminderList } from './records';
 
-/** "Tomorrow 08:00", "Mo 04.03. 08:00", seen from the server's day. */
-export function when(value: string | null | undefined, today: string) {
+/** "Tomorrow 08:00", "Mo 04.03. 08:00 TR", seen from the server's day. */
+export function when(value: string | null | undefined, today: string, zone?: string | null) {
   if (!value) return '';
   const day = value.slice(0, 10);
   const near: Record<string, string> = {
@@ -12,7 +12,8 @@ export function when(value: string | null | undefined, today: string) {
     [addDays(today, -1)]: 'rem.yesterday',
   };
   const key = near[day];
-  return `${key ? wt(key) : `${wt(`rem.wd${dayOfWeek(day) || 7}`)} ${fmtDM(day)}`} ${value.slice(11, 16)}`;
+  const name = key ? wt(key) : `${wt(`rem.wd${dayOfWeek(day) || 7}`)} ${fmtDM(day)}`;
+  return [name, value.slice(11, 16), zone].filter(Boolean).join(' ');
 }
 
 export const roleNames = ({ roles }: Reminder, list: Pick<ReminderList, 'roles'>) =>

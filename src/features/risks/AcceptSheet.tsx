@@ -4,10 +4,10 @@ import { useDraft } from '@/core/useDraft';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
-import { Grades, ownerOptions } from './Grades';
+import { Grades } from './Grades';
 import type { RiskHost } from './host';
 import type { RiskRegister, RiskSuggestion } from './records';
-import { defaultOwner, riskBody, riskForm } from './rules';
+import { defaultOwner, ownerOptions, riskBody, riskForm } from './rules';
 
 type Props = RiskHost & { suggestion: RiskSuggestion; onClose: () => void };
 

@@ -8,21 +8,22 @@ import { useDraft } from '@/core/useDraft';
 import { Link } from '@/kit/Link';
 import { NoteBox } from '@/kit/notices';
 import { Select } from '@/kit/Select';
-import { Sheet, type SheetAction } from '@/kit/Sheet';
+import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
-import { Grades, ownerOptions } from './Grades';
+import { Grades } from './Grades';
 import type { RiskHost } from './host';
 import type { Risk, RiskRegister } from './records';
 import {
   categoryText,
   isRed,
   newRisk,
+  ownerOptions,
   RISK_CATEGORIES,
   RISK_STATUSES,
   type RiskForm,
@@ -42,8 +43,9 @@ export function EditSheet({ pid, register, look, post, risk, item, onMeet, onClo
   const { can, rows } = register;
   const name = `risk ${pid} ${risk?.id ?? `new ${item?.id ?? ''}`}`;
   const draft = useDraft<RiskForm>(name, risk ? riskForm(risk) : newRisk(register, item?.text));
-  const { values, newer, isDirty, edit, drop, leave, save, saveOver } = draft;
+  const { values, isDirty, edit, drop, leave, save, saveOver } = draft;
   const createOnce = useCreateOnce<number, RiskRegister | undefined>(name, isDirty || !!item);
+  const note = newerNotes(draft);
   const rowIn = (all: RiskRegister) => all.rows.find(({ id }) => id === risk?.id);
 
   async function send() {
@@ -90,19 +92,6 @@ export function EditSheet({ pid, register, look, post, risk, item, onMeet, onClo
     onClose();
   }
 
-  /** What somebody else has saved in a field that is changed here too. */
-  const note = <F extends keyof RiskForm>(field: F, wordsOf: (value: RiskForm[F]) => string = String) => {
-    const value = newer[field] as RiskForm[F] | undefined;
-    return <NewerNote text={value === undefined ? value : wordsOf(value)} onDrop={() => drop([field])} />;
-  };
-
-  const actions: SheetAction[] = can
-    ? [
-        ...(risk ? [{ label: wt('common.delete'), kind: 'ghost' as const, onPress: () => remove(risk) }] : []),
-        ...(risk && isRed(risk) ? [{ label: wt('risk.meet_btn'), onPress: () => leave(() => onMeet(risk)) }] : []),
-        { label: wt('common.save'), primary: true, onPress: send },
-      ]
-    : [];
   const entered = risk && wt('risk.entered', { n: risk.created_by || '—', d: fmtD(risk.created_at?.slice(0, 10)) });
   const { link_label, link_href, tasks = [] } = risk ?? {};
   return (
@@ -117,7 +106,11 @@ export function EditSheet({ pid, register, look, post, risk, item, onMeet, onClo
             : ''
       }
       onClose={() => leave(onClose)}
-      actions={actions}
+      actions={[
+        can && risk && { label: wt('common.delete'), kind: 'ghost', onPress: () => remove(risk) },
+        can && risk && isRed(risk) && { label: wt('risk.meet_btn'), onPress: () => leave(() => onMeet(risk)) },
+        can && { label: wt('common.save'), primary: true, onPress: send },
+      ]}
     >
       <TextField
         multiline

@@ -1,7 +1,6 @@
 import { wt } from '@/core/server/webDict';
 import type { Option } from '@/kit/choices';
 import { Select } from '@/kit/Select';
-import type { RiskRegister } from './records';
 import { ScoreLine } from './Score';
 
 const grades = (kind: 'p' | 'i') =>
@@ -33,8 +32,3 @@ export const Grades = ({ value: { prob, impact }, onChange, disabled }: Props) =
     <ScoreLine prob={prob} impact={impact} />
   </>
 );
-
-export const ownerOptions = ({ users }: RiskRegister): Option<number>[] => [
-  [0, '—'],
-  ...users.map(({ id, name }) => [id, name] as const),
-];

@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Link } from '@/kit/Link';
+import { PressRow } from '@/kit/PressRow';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
@@ -25,11 +26,7 @@ export function RiskRow({ risk, can, isFirst, onPress, onMeet, onClose }: Props)
   const { title, cat, source, score, status, tasks, link_label, link_href, owner, review_on, review_late } = risk;
   const isDone = status === 'closed';
   return (
-    <Pressable
-      role="button"
-      onPress={onPress}
-      style={({ pressed }) => [styles.row, !isFirst && styles.line, pressed && styles.pressed]}
-    >
+    <PressRow isFirst={isFirst} onPress={onPress}>
       <View style={styles.head}>
         <Score score={score} />
         <TrText style={[WT.cap, status === 'watch' && styles.watch]}>{wt(`risk.st_${status}`)}</TrText>
@@ -64,14 +61,11 @@ export function RiskRow({ risk, can, isFirst, onPress, onMeet, onClose }: Props)
           {risk.can_close && <Button sm icon="check" title={wt('risk.close_btn')} onPress={onClose} />}
         </Row>
       )}
-    </Pressable>
+    </PressRow>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { gap: 3, paddingHorizontal: 14, paddingVertical: 12 },
-  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
-  pressed: { backgroundColor: W.press },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
   deeds: { marginTop: 5 },
   done: { color: W.mut },

@@ -10,7 +10,8 @@ test('a score of 15 is red, one of 8 yellow', () => {
 
 test('a risk from a meeting takes its first line for the title', () => {
   expect(newRisk(register(1, []), 'Kran fehlt\r\n\r\nAnrufen\nNachhaken')).toMatchObject({
-    ...{ title: 'Kran fehlt', measure: 'Anrufen\nNachhaken' },
+    title: 'Kran fehlt',
+    measure: 'Anrufen\nNachhaken',
   });
   expect(newRisk(register(1, [2]))).toMatchObject({ title: '', owner_id: 2 });
 });

@@ -2,6 +2,7 @@ import { addDays, dayOfWeek } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
+import type { Option } from '@/kit/choices';
 import type { Risk, RiskRegister } from './records';
 
 export const RISK_CATEGORIES = ['material', 'plan', 'quality', 'hse', 'cost', 'client', 'sub', 'weather', 'other'];
@@ -33,6 +34,11 @@ export function found(rows: readonly Risk[], category: string, typed: string) {
 
 export const defaultOwner = ({ me, pm_ids }: RiskRegister) => (pm_ids.includes(me) ? me : (pm_ids[0] ?? me));
 
+export const ownerOptions = ({ users }: RiskRegister): Option<number>[] => [
+  [0, '—'],
+  ...users.map(({ id, name }) => [id, name] as const),
+];
+
 export type RiskForm = {
   title: string;
   cat: string;
@@ -45,14 +51,23 @@ export type RiskForm = {
 };
 
 export const riskForm = (risk: Risk): RiskForm => ({
-  ...{ title: risk.title, cat: risk.cat, prob: risk.prob, impact: risk.impact, status: risk.status },
-  ...{ owner_id: n0(risk.owner_id), review_on: risk.review_on ?? '', measure: risk.measure ?? '' },
+  title: risk.title,
+  cat: risk.cat,
+  prob: risk.prob,
+  impact: risk.impact,
+  status: risk.status,
+  owner_id: n0(risk.owner_id),
+  review_on: risk.review_on ?? '',
+  measure: risk.measure ?? '',
 });
 
 /** As it is sent. A stored risk keeps the link to its record. */
 export const riskBody = ({ cat, ...form }: RiskForm, risk?: Risk) => ({
   ...form,
-  ...{ id: risk?.id ?? 0, category: cat, title: form.title.trim(), measure: form.measure.trim() },
+  id: risk?.id ?? 0,
+  category: cat,
+  title: form.title.trim(),
+  measure: form.measure.trim(),
   ...(risk && { link_kind: risk.link_kind, link_id: risk.link_id, link_label: risk.link_label }),
 });
 
@@ -60,8 +75,14 @@ export const riskBody = ({ cat, ...form }: RiskForm, risk?: Risk) => ({
 export function newRisk(register: RiskRegister, text?: string | null): RiskForm {
   const [title = '', ...lines] = (text ?? '').split(/[\r\n]+/);
   return {
-    ...{ title: title.slice(0, 200), cat: 'other', prob: 3, impact: 3, status: 'open', review_on: '' },
-    ...{ owner_id: defaultOwner(register), measure: lines.join('\n') },
+    title: title.slice(0, 200),
+    cat: 'other',
+    prob: 3,
+    impact: 3,
+    status: 'open',
+    review_on: '',
+    owner_id: defaultOwner(register),
+    measure: lines.join('\n'),
   };
 }
 

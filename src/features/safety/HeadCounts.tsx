@@ -3,9 +3,7 @@ import { wt } from '@/core/server/webDict';
 import { type Counter, Counters } from '@/kit/Counters';
 import type { Tab } from './desk';
 import type { SafetySet } from './requests';
-import { companyOf, type Filters, NO_FILTERS } from './rules';
-
-const ALL: Filters = { ...NO_FILTERS, company: '' };
+import { ALL_RECORDS, companyOf, type Filters } from './rules';
 
 type Props = {
   set: SafetySet;
@@ -34,8 +32,8 @@ export function HeadCounts({ set, tab, filters, onChange }: Props) {
 
   function press(key: string) {
     if (key === 'open' || key === 'late') {
-      onChange({ ...ALL, status: selected === key ? '' : key }, 'inc');
-    } else if (key === 'year') onChange(ALL, 'inc');
+      onChange({ ...ALL_RECORDS, status: selected === key ? '' : key }, 'inc');
+    } else if (key === 'year') onChange(ALL_RECORDS, 'inc');
     else if (key === 'train') onChange({}, 'tr');
     else if (key === 'untr') onChange({}, 'stat');
   }

@@ -2,7 +2,7 @@ import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
-import { type Filters, NO_FILTERS } from './rules';
+import { ALL_RECORDS, type Filters } from './rules';
 
 type Props = {
   /** There is nothing at all, whatever the filters. */
@@ -14,8 +14,6 @@ type Props = {
 export const NothingFound = ({ isEmpty, none, onClear }: Props) => (
   <Panel bodyStyle={{ alignItems: 'center', gap: 4 }}>
     <EmptyText>{isEmpty ? none : wt('hse.empty_filter')}</EmptyText>
-    {!isEmpty && (
-      <Button kind="ghost" title={wt('hse.clear')} onPress={() => onClear({ ...NO_FILTERS, company: '' })} />
-    )}
+    {!isEmpty && <Button kind="ghost" title={wt('hse.clear')} onPress={() => onClear(ALL_RECORDS)} />}
   </Panel>
 );

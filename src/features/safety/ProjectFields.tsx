@@ -1,6 +1,6 @@
 import { wt } from '@/core/server/webDict';
 import { Select } from '@/kit/Select';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { HSE_COMPANY_LABEL, type HseIncident } from './records';
 import type { SafetySet } from './requests';
 import { COMPANY_OPTIONS, projectOptions } from './rules';
@@ -19,10 +19,7 @@ type Props = {
 
 /** Where a record belongs: to a project, else to one of the companies. */
 export function ProjectFields({ set, stored, values: { project_id, company }, newer, onChange, onDrop }: Props) {
-  /** What somebody else has written there meanwhile. */
-  const note = (name: keyof Values, text = '') => (
-    <NewerNote text={name in newer ? text : undefined} onDrop={() => onDrop([name])} />
-  );
+  const note = newerNotes({ newer, drop: onDrop });
   return (
     <>
       <Select
@@ -33,7 +30,7 @@ export function ProjectFields({ set, stored, values: { project_id, company }, ne
         disabled={!!set.view.pid}
         onChange={next => onChange({ project_id: next })}
       />
-      {note('project_id', set.projects.find(({ id }) => id === newer.project_id)?.label)}
+      {note('project_id', now => set.projects.find(({ id }) => id === now)?.label ?? '')}
       {!set.view.pid && !project_id && (
         <Select
           label={wt('hse.co')}
@@ -43,7 +40,7 @@ export function ProjectFields({ set, stored, values: { project_id, company }, ne
           onChange={next => onChange({ company: next })}
         />
       )}
-      {note('company', HSE_COMPANY_LABEL[newer.company ?? ''])}
+      {note('company', now => HSE_COMPANY_LABEL[now] ?? '')}
     </>
   );
 }

@@ -21,7 +21,7 @@ import { Filters } from './Filters';
 import { HeadCounts } from './HeadCounts';
 import { IncidentList } from './incidents/IncidentList';
 import { askSafety, findRecord, has, isShownIn, type SafetySet, type View, viewOf } from './requests';
-import { NO_FILTERS, type Filters as SafetyFilters } from './rules';
+import { ALL_RECORDS, NO_FILTERS, type Filters as SafetyFilters } from './rules';
 import { Sheets } from './Sheets';
 import { Statistics } from './statistics/Statistics';
 import { TrainingList } from './trainings/TrainingList';
@@ -117,7 +117,7 @@ export default function Safety() {
                   onYear={year => {
                     setView({ ...view, year });
                     // Those of all companies were counted.
-                    narrow({ ...NO_FILTERS, company: '', status: 'open' });
+                    narrow({ ...ALL_RECORDS, status: 'open' });
                   }}
                 />
               ) : tab === 'tr' ? (

@@ -1,4 +1,5 @@
 import { type Figure, reader } from '@/core/data/reader';
+import { GROUP_COMPANIES } from '@/shared/rich/companies';
 
 export const HSE_KINDS = [
   'accident',
@@ -19,8 +20,7 @@ export const HSE_TOPICS = ['general', 'height', 'lifting', 'hotwork', 'ppe', 'em
 
 /** `joint` belongs to both. */
 export const HSE_COMPANY_LABEL: Record<string, string> = {
-  tavik_tr: 'TAVIK TR',
-  tavik_de: 'TAVIK DE',
+  ...GROUP_COMPANIES,
   joint: 'TR + DE',
 };
 
@@ -181,9 +181,9 @@ export type HseStats = {
   projects: ProjectFigures[];
 };
 
-export type HseProject = { id: number; label: string; can_write?: boolean; phase?: string | null };
+type HseProject = { id: number; label: string; can_write?: boolean; phase?: string | null };
 
-export type PoolPerson = { id: number; name: string; trade?: string | null; company?: string | null };
+type PoolPerson = { id: number; name: string; trade?: string | null; company?: string | null };
 
 /** GET `/api/hse.php?a=list`, and the reply to every change. */
 export type HseListReply = {

@@ -26,7 +26,7 @@ export const viewOf = ({ view }: SafetySet, of: { date: string; project_id: numb
 
 export const isShownIn = ({ view, year }: SafetySet, there: View) => there.year === year && there.scope === view.scope;
 
-export const safetyPath = (action: string, { pid, scope, year }: View) =>
+const safetyPath = (action: string, { pid, scope, year }: View) =>
   `/api/hse.php?a=${action}${pid ? `&pid=${pid}` : scope ? `&scope=${scope}` : ''}${year ? `&year=${year}` : ''}`;
 
 const setOf = (reply: unknown, view: View): SafetySet => ({ ...readHseList(reply), view });

@@ -28,6 +28,11 @@ export type Filters = {
 
 export const NO_FILTERS: Filters = { noProject: false, company: null, kind: '', status: '', topic: '', search: '' };
 
+/** Also what the other companies have, whichever is the viewer's. */
+export const ALL_RECORDS: Filters = { ...NO_FILTERS, company: '' };
+
+export const isOpen = ({ status }: Pick<HseIncident, 'status'>) => status !== 'closed';
+
 /** As long as nobody has chosen, the company's page shows the viewer's own. */
 export function companyOf({ company }: Filters, { view, my_company }: SafetySet): string {
   if (company !== null) return company;

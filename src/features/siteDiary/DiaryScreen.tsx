@@ -10,7 +10,7 @@ import { useNews } from '@/kit/useNews';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
-import { type DiaryWeek, readWeatherReply, readWeek, type TradesReply } from './records';
+import { type DiaryWeek, readWeatherReply, readWeek, type TradesReply, type WeekChoice } from './records';
 import { askWeather, askWeek } from './requests';
 import { weekLabel } from './rules';
 import { WeekNav } from './WeekNav';
@@ -23,10 +23,8 @@ export default function DiaryScreen() {
   return <Diary key={[pid, yr, kw, d].join(' ')} pid={pid} first={{ yr: n0(yr), kw: n0(kw) }} wanted={d} />;
 }
 
-type Choice = Pick<DiaryWeek, 'yr' | 'kw'>;
-
 /** Zeros stand for the current week. */
-function Diary({ pid, first, wanted }: { pid: number; first: Choice; wanted: string }) {
+function Diary({ pid, first, wanted }: { pid: number; first: WeekChoice; wanted: string }) {
   const dict = useWebDict('dy.', 'common.', 'hse.kind.', 'hse.st.');
   const [choice, choose] = useState(first);
   const { yr, kw } = choice;

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLive } from '@/core/liveStore';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
@@ -11,10 +12,10 @@ import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
 import { TimeField } from '@/shared/forms/calendar/TimeField';
 import { timeCheck } from '@/shared/forms/calendar/when';
-import type { PickedPhoto } from '@/ui/photos';
+import { PickedPhotos } from '@/shared/forms/PickedPhotos';
+import { type PickedPhoto, preparing } from '@/ui/photos';
 import { TrText } from '@/ui/TrText';
 import { useDiary } from './host';
-import { PickedPhotos, usePreparing } from './PickedPhotos';
 import { postChange } from './requests';
 import { foreignLang, longDay } from './rules';
 import { useUpload } from './useUpload';
@@ -39,6 +40,7 @@ export function HindAddSheet({ onClose }: { onClose: () => void }) {
   });
   const createOnce = useCreateOnce<string, Reply | undefined>(name, isDirty);
   const upload = useUpload(`${name} photos`, isDirty);
+  const isPreparing = useLive(preparing) > 0;
   const other = foreignLang(week);
   const l = other && wt(`dy.lname.${other}`);
 
@@ -82,7 +84,7 @@ export function HindAddSheet({ onClose }: { onClose: () => void }) {
       title={wt('dy.hind_add')}
       sub={longDay(day)}
       onClose={() => leave(onClose)}
-      actions={[{ label: wt('dy.h_open'), primary: true, disabled: usePreparing(), onPress: add }]}
+      actions={[{ label: wt('dy.h_open'), primary: true, disabled: isPreparing, onPress: add }]}
     >
       <Select
         label={wt('dy.h_cat')}

@@ -1,3 +1,4 @@
+import { useLive } from '@/core/liveStore';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Check } from '@/kit/Check';
@@ -6,10 +7,10 @@ import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { TimeField } from '@/shared/forms/calendar/TimeField';
 import { timeCheck } from '@/shared/forms/calendar/when';
-import type { PickedPhoto } from '@/ui/photos';
+import { PickedPhotos } from '@/shared/forms/PickedPhotos';
+import { type PickedPhoto, preparing } from '@/ui/photos';
 import { useDiary } from './host';
 import { PartField } from './PartField';
-import { PickedPhotos, usePreparing } from './PickedPhotos';
 import { longDay } from './rules';
 import { useParts } from './useParts';
 import { useUpload } from './useUpload';
@@ -23,6 +24,7 @@ export function PhotoAdd({ onClose }: { onClose: () => void }) {
   const { values, isDirty, edit, save, leave } = useDraft(name, NEW);
   const upload = useUpload(name, isDirty);
   const parts = useParts();
+  const isPreparing = useLive(preparing) > 0;
   const { photos, caption, ev, part, pdf } = values;
 
   async function add() {
@@ -40,7 +42,7 @@ export function PhotoAdd({ onClose }: { onClose: () => void }) {
       title={wt('dy.photo_add')}
       sub={longDay(day)}
       onClose={() => leave(onClose)}
-      actions={[{ label: wt('dy.add'), primary: true, disabled: usePreparing(), onPress: add }]}
+      actions={[{ label: wt('dy.add'), primary: true, disabled: isPreparing, onPress: add }]}
     >
       <PickedPhotos photos={photos} onChange={next => edit({ photos: next })} />
       <TextField

@@ -8,13 +8,13 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Check } from '@/kit/Check';
-import { Sheet, type SheetAction } from '@/kit/Sheet';
+import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { TimeField } from '@/shared/forms/calendar/TimeField';
 import { timeCheck } from '@/shared/forms/calendar/when';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { openSite } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { useDiary } from './host';
@@ -47,7 +47,9 @@ export function PhotoSheet({ id, onClose }: { id: number; onClose: () => void })
   const [first] = useState(() => photoIn(week, id));
   const found = photoIn(week, id) ?? first;
   const { photo = {} as DiaryPhoto, day: own = day } = found ?? {};
-  const { values, newer, edit, drop, leave, saveOver } = useDraft(`diary photo ${id}`, formOf(photo, own));
+  const draft = useDraft(`diary photo ${id}`, formOf(photo, own));
+  const { values, edit, drop, leave, saveOver } = draft;
+  const note = newerNotes(draft);
   const parts = useParts();
   const { photos } = day;
   const place = photos.findIndex(each => each.id === id);
@@ -99,21 +101,7 @@ export function PhotoSheet({ id, onClose }: { id: number; onClose: () => void })
     onClose();
   }
 
-  const actions: SheetAction[] = [
-    ...(photos.length > 1
-      ? [
-          { label: `‹ ${wt('dy.prev')}`, onPress: () => go(-1) },
-          { label: `${wt('dy.next')} ›`, onPress: () => go(1) },
-        ]
-      : []),
-    { label: wt('dy.download'), onPress: () => openSite(photo.url) },
-    ...(canWrite
-      ? [
-          { label: wt('dy.del'), kind: 'ghost' as const, onPress: remove },
-          { label: wt('common.save'), primary: true, onPress: save },
-        ]
-      : []),
-  ];
+  const hasOthers = photos.length > 1;
   const { caption, at, by, part } = photo;
   return (
     <Sheet
@@ -121,7 +109,13 @@ export function PhotoSheet({ id, onClose }: { id: number; onClose: () => void })
       title={caption || wt('dy.photo')}
       sub={place < 0 ? '' : `${place + 1} / ${photos.length}`}
       onClose={() => leave(onClose)}
-      actions={actions}
+      actions={[
+        hasOthers && { label: `‹ ${wt('dy.prev')}`, onPress: () => go(-1) },
+        hasOthers && { label: `${wt('dy.next')} ›`, onPress: () => go(1) },
+        { label: wt('dy.download'), onPress: () => openSite(photo.url) },
+        canWrite && { label: wt('dy.del'), kind: 'ghost', onPress: remove },
+        canWrite && { label: wt('common.save'), primary: true, onPress: save },
+      ]}
     >
       <Image source={{ uri: photoUrl(photo.url) }} resizeMethod="resize" resizeMode="contain" style={styles.photo} />
       <TrText style={WT.r}>{dotted(shortDay(own), at, by, !!part && wt('dy.part_lbl', { p: part }))}</TrText>
@@ -133,12 +127,12 @@ export function PhotoSheet({ id, onClose }: { id: number; onClose: () => void })
             value={values.caption}
             onChangeText={text => edit({ caption: text })}
           />
-          <NewerNote text={newer.caption} onDrop={() => drop(['caption'])} />
+          {note('caption')}
           <Check label={wt('dy.p_pdf')} value={values.pdf} onChange={pdf => edit({ pdf })} />
           <PartField parts={parts} value={values.part} onChange={next => edit({ part: next })} />
-          <NewerNote text={newer.part} onDrop={() => drop(['part'])} />
+          {note('part')}
           <TimeField label={wt('dy.p_time')} placeholder="14:30" value={values.ev} onChange={ev => edit({ ev })} />
-          <NewerNote text={newer.ev} onDrop={() => drop(['ev'])} />
+          {note('ev')}
           <DateField
             past
             label={wt('dy.p_day')}
@@ -147,7 +141,7 @@ export function PhotoSheet({ id, onClose }: { id: number; onClose: () => void })
             value={values.day}
             onChange={next => edit({ day: next })}
           />
-          <NewerNote text={newer.day && fmtD(newer.day)} onDrop={() => drop(['day'])} />
+          {note('day', fmtD)}
         </>
       )}
     </Sheet>

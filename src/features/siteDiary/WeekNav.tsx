@@ -3,16 +3,14 @@ import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
-import type { DiaryWeek, DiaryWeekEntry } from './records';
+import type { DiaryWeekEntry, WeekChoice } from './records';
 import { weekLabel } from './rules';
-
-type Choice = Pick<DiaryWeek, 'yr' | 'kw'>;
 
 type Props = {
   /** The latest first. */
   weeks: readonly DiaryWeekEntry[];
-  shown: Choice;
-  onChange: (week: Choice) => void;
+  shown: WeekChoice;
+  onChange: (week: WeekChoice) => void;
 };
 
 export function WeekNav({ weeks, shown, onChange }: Props) {

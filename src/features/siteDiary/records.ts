@@ -119,6 +119,9 @@ export type DiaryHind = {
 
 export type DiaryWeekEntry = { yr: number; kw: number; mon: string; sat: string; cur?: boolean };
 
+/** A week by its number. */
+export type WeekChoice = Pick<DiaryWeekEntry, 'yr' | 'kw'>;
+
 export type DiaryReport = {
   id: number | string;
   yr: number;

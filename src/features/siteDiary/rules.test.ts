@@ -6,8 +6,19 @@ const MONDAY = '2030-05-06';
 const day = (dow: number, more: Partial<DiaryDay> = {}): DiaryDay => ({
   date: `2030-05-${String(6 + dow).padStart(2, '0')}`,
   dow,
-  ...{ n: 0, n_ts: 0, n_ex: 0, kg: [], mount: 0 },
-  ...{ people: [], extra: [], work: [], notes: [], expl: [], photos: [], hind: [], hse: [] },
+  n: 0,
+  n_ts: 0,
+  n_ex: 0,
+  kg: [],
+  mount: 0,
+  people: [],
+  extra: [],
+  work: [],
+  notes: [],
+  expl: [],
+  photos: [],
+  hind: [],
+  hse: [],
   ...more,
 });
 

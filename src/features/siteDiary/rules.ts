@@ -20,7 +20,7 @@ export const withWeather = (days: readonly DiaryDay[], wx: Record<string, DiaryW
     return known && !day.wx?.manual ? { ...day, wx: { ...known, manual: false } } : day;
   });
 
-export const hasData = ({ n, work, notes, expl, photos, hind }: DiaryDay) =>
+const hasData = ({ n, work, notes, expl, photos, hind }: DiaryDay) =>
   n0(n) !== 0 || [work, notes, expl, photos].some(list => list.length > 0) || hind.some(({ cont }) => !cont);
 
 /** The day on which a week opens: the wanted one, today, or the last with something in it. */

@@ -14,7 +14,7 @@ const TIMES = ['07:00', '12:00', '16:00'];
 const NOTHING = TIMES.map((t): SlotForm => ({ t, s: 'cloudy', c: '', w: '', p: '' }));
 
 /** By hand there are always three. */
-export function slotsOf({ wx }: Pick<DiaryDay, 'wx'>): SlotForm[] {
+function slotsOf({ wx }: Pick<DiaryDay, 'wx'>): SlotForm[] {
   if (wx?.slots.length !== TIMES.length) return NOTHING;
   return wx.slots.map(({ t, s, c, w, p }) => ({ t, s, c: `${c ?? ''}`, w: `${w ?? ''}`, p: decimalText(p) }));
 }

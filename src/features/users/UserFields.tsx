@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import type { Draft } from '@/core/useDraft';
 import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
@@ -89,7 +89,7 @@ export function UserFields({ data, draft, stored, isLocked, hasFixedRole, signIn
         <TextField
           label={wt('acc.email')}
           hint={wt('usr.email_hint')}
-          placeholder={isLocked ? undefined : 'ad.soyad@tavik.example'}
+          placeholder={isLocked ? undefined : t('ad.soyad@tavik.example')}
           maxLength={150}
           keyboardType="email-address"
           autoCapitalize="none"

@@ -14,7 +14,7 @@ export const daily: Dictionary = {
   },
   'Ek iş talebine bundan çok saat yazılmış.': {
     de: 'Auf Nachträge sind schon mehr Stunden gebucht.',
-    en: 'More hours than that are already booked on variations.',
+    en: 'More hours than that are already booked on change orders.',
   },
   'Saat ya da tarih eksik.': { de: 'Stunden oder Datum fehlen.', en: 'Hours or date are missing.' },
 };

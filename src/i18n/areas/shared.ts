@@ -15,6 +15,8 @@ export const shared: Dictionary = {
     de: 'Diese Einträge sind beim Server angekommen. Bitte den Hinweis lesen: Ein Teil ist vielleicht nicht gespeichert.',
     en: 'These entries have reached the server. Please read the note: a part may not have been saved.',
   },
+  // An empty field for an email address
+  'ad.soyad@tavik.example': { de: 'vorname.nachname@tavik.example', en: 'first.last@tavik.example' },
   // Photos of a document
   'Fotoğraflar belgeye ekleniyor…': {
     de: 'Fotos werden ins Dokument übernommen…',

@@ -1,7 +1,7 @@
 import { rfmt, type ValueFormat } from '@/core/figures';
 import { chartText } from './drawing';
 import { crisp, el, label, textWidth, widest } from './markup';
-import { PALETTE } from './series';
+import { PALETTE, type SeriesInput } from './series';
 
 export type AxisScale = { lo: number; hi: number; step: number; k: number; ticks: number[]; dec: number };
 
@@ -50,6 +50,19 @@ export type AxisOptions = ValueFormat & {
   /** A place among the labels, counted from 0. */
   today?: number | null;
   todayLabel?: string | null;
+};
+
+/** What every chart with axes takes. */
+export type ChartOptions = AxisOptions & {
+  series?: readonly (SeriesInput | null)[] | null;
+  legend?: boolean;
+  title?: string | null;
+  tipTitle?: (index: number) => string;
+  tipExtra?: (index: number) => string[];
+  /** The words in place of a chart without data. */
+  empty?: string | null;
+  width?: number;
+  height?: number;
 };
 
 /** The value axis: its scale, the texts of its ticks and the room they need at the left. */

@@ -1,24 +1,16 @@
 import { rfmt, rnum } from '@/core/figures';
-import type { AxisOptions } from './axis';
+import type { ChartOptions } from './axis';
 import { GHOST_EDGE } from './drawing';
-import { type ChartSeries, col, PALETTE, type SeriesInput } from './series';
+import { type ChartSeries, col, PALETTE } from './series';
 
-export type BarsChartOptions = AxisOptions & {
-  series?: readonly (SeriesInput | null)[] | null;
+export type BarsChartOptions = ChartOptions & {
   /** One row for each label in place of one column. */
   horizontal?: boolean;
   stacked?: boolean;
   /** Values written at the bars: in rows unless false, over columns only when true. */
   values?: boolean;
-  legend?: boolean;
-  title?: string | null;
-  tipTitle?: (index: number) => string;
-  tipExtra?: (index: number) => string[];
-  empty?: string | null;
-  width?: number;
   // Columns
   planLabel?: string | null;
-  height?: number;
   // Rows
   notes?: readonly (string | null | undefined)[] | null;
   labelW?: number | null;

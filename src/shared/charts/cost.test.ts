@@ -32,9 +32,15 @@ const words = (of: ReturnType<typeof costBudget> | ReturnType<typeof costMonthly
 test('the budget view names what each category has used of its budget', () => {
   const view = costBudget(costs);
   expect(words(view)).toEqual([
-    ...['Stahl', 'Budget 10.000 € · 113 %', '11.250 €'],
-    ...['Löhne', 'kein Budget', '3.750 €'],
-    ...['Nakliye', 'Budget 500 € · 0 %', '0 €'],
+    'Stahl',
+    'Budget 10.000 € · 113 %',
+    '11.250 €',
+    'Löhne',
+    'kein Budget',
+    '3.750 €',
+    'Nakliye',
+    'Budget 500 € · 0 %',
+    '0 €',
   ]);
   expect(view?.over).toBe('Budget überschritten: Stahl (1.250 € über Budget)');
   expect(costBudget({ ...costs, over_color: '#AA0000' })?.overColor).toBe('#AA0000');

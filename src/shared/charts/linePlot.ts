@@ -1,8 +1,8 @@
 import { rfmt, rnum } from '@/core/figures';
-import { type AxisOptions, type AxisScale, plotBox, valueAxis } from './axis';
+import { type AxisScale, type ChartOptions, plotBox, valueAxis } from './axis';
 import { chartText } from './drawing';
 import { textWidth, widest } from './markup';
-import { type ChartSeries, isKnown, type SeriesInput } from './series';
+import { type ChartSeries, isKnown } from './series';
 
 /** An event at a place among the labels. */
 export type Mark = { x?: number | null; label?: string | null; title?: string | null };
@@ -10,8 +10,7 @@ export type Mark = { x?: number | null; label?: string | null; title?: string | 
 /** A value to compare with, drawn across the plot. */
 export type Ref = { value?: number | null; label?: string | null; color?: string | null };
 
-export type LineChartOptions = AxisOptions & {
-  series?: readonly (SeriesInput | null)[] | null;
+export type LineChartOptions = ChartOptions & {
   yMin?: number | null;
   refs?: readonly Ref[] | null;
   marks?: readonly Mark[] | null;
@@ -21,13 +20,6 @@ export type LineChartOptions = AxisOptions & {
   compare?: boolean;
   /** On which side of the plan a value is behind it; false: on neither. */
   behind?: 'below' | 'above' | false;
-  height?: number;
-  legend?: boolean;
-  title?: string | null;
-  tipTitle?: (index: number) => string;
-  tipExtra?: (index: number) => string[];
-  empty?: string | null;
-  width?: number;
 };
 
 export type LinePlot = ReturnType<typeof layOut>;

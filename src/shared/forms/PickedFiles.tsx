@@ -1,4 +1,3 @@
-import { useEffect, useRef } from 'react';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
@@ -8,6 +7,7 @@ import { pickPhotos } from '@/ui/photos';
 import { Thumbs } from '@/ui/Thumbs';
 import { type Attachment, attachmentName, joinFiles } from './attachments';
 import { FileList } from './FileList';
+import { useLatest } from './useLatest';
 
 type Props = {
   label: string;
@@ -26,15 +26,7 @@ const isPicture = ({ mimeType }: Attachment) => !!mimeType?.startsWith('image/')
 
 /** Papers and photos that go up together with the form they belong to, by `postFiles`. */
 export function PickedFiles({ label, files, onChange, disabled, types = PAPERS, join = joinFiles }: Props) {
-  // A photo takes a while to prepare: by then the list may be another one, or the form that of another record.
-  const latest = useRef<Pick<Props, 'files' | 'onChange'> | null>(null);
-  latest.current = { files, onChange };
-  useEffect(
-    () => () => {
-      latest.current = null;
-    },
-    [],
-  );
+  const latest = useLatest({ files, onChange });
 
   async function add(pick: () => Promise<Attachment[]>) {
     const picked = await pick();

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { say } from '@/core/dialogs';
 import { upload } from '@/core/server/client';
@@ -9,6 +9,7 @@ import { TextField } from '@/kit/TextField';
 import type { PickedPhoto } from '@/ui/photos';
 import { Thumbs } from '@/ui/Thumbs';
 import { useBusyPress } from '@/ui/useBusyPress';
+import { useLatest } from './useLatest';
 import { WaitingPhotos } from './WaitingPhotos';
 
 type Reply = { files?: string[] | null; warning?: string | null };
@@ -42,15 +43,7 @@ export function StoredPhotos(props: Props) {
   useEffect(() => onUploading?.(isUploading), [isUploading]);
 
   const [local, setLocal] = useState<Record<string, string>>({});
-  // An upload takes its time: its answer belongs to the list as it is by then, if the form is still there.
-  const now = useRef<{ photos: readonly string[]; onChange: Props['onChange'] } | null>(null);
-  now.current = { photos, onChange };
-  useEffect(
-    () => () => {
-      now.current = null;
-    },
-    [],
-  );
+  const now = useLatest({ photos, onChange });
 
   async function send({ waiting: picked = [] }: Partial<typeof values>) {
     const reply = await (typeof path === 'string' ? upload<Reply>(path, picked) : path(picked));

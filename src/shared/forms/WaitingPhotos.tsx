@@ -1,7 +1,7 @@
 import { t } from '@/core/texts';
 import { Err } from '@/ui/Err';
 import type { PickedPhoto } from '@/ui/photos';
-import { Thumbs } from '@/ui/Thumbs';
+import { PickedThumbs } from './PickedPhotos';
 
 type Props = {
   photos: readonly PickedPhoto[];
@@ -14,11 +14,6 @@ export const WaitingPhotos = ({ photos, onSend, onChange }: Props) =>
   photos.length > 0 && (
     <>
       <Err text={t('Fotoğraf gönderilemedi')} onRetry={onSend} />
-      <Thumbs
-        photos={photos.map(photo => ({
-          uri: photo.uri,
-          onRemove: () => onChange(photos.filter(other => other !== photo)),
-        }))}
-      />
+      <PickedThumbs photos={photos} onChange={onChange} />
     </>
   );

@@ -3,7 +3,8 @@ import { esc } from './esc';
 // The blocks of a document, for the app and for the pages of the platform. Texts come in as they are, except `content`
 // and the values of `factRows`.
 
-const LOCALES: Record<string, string> = { tr: 'tr-TR', de: 'de-DE', en: 'en-GB' };
+/** How a document writes numbers and dates, by its own language. */
+export const LOCALES: Record<string, string> = { tr: 'tr-TR', de: 'de-DE', en: 'en-GB' };
 
 type Sheet = { land?: unknown; brand?: string | null; foot?: string | null; printed: string; content: string };
 

@@ -43,7 +43,7 @@ export const AppHeader = memo(function AppHeader({ route: { name, params } }: Pr
     <View
       style={{ paddingTop: insets.top, paddingLeft: insets.left, paddingRight: insets.right, backgroundColor: C.pan }}
     >
-      {side?.role_test && (
+      {!!side?.role_test?.bar && (
         <View style={styles.bar}>
           <TrText numberOfLines={1} style={styles.barText}>
             {side.role_test.bar}

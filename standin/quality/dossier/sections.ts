@@ -50,8 +50,8 @@ function ncrRecord(facts: Facts, ncr: Ncr) {
   const { key, code, label, descr, corrective, created_at, closed_at } = ncr;
   const state = isOpen(ncr)
     ? html`<span class="late">${say('açık', 'offen', 'open')}</span>`
-    : html`<span class="ok">${say('kapandı', 'erledigt', 'closed')} ${date(closed_at ?? '')}</span>`;
-  return html`<div class="qd-rec"><h3>${code} · ${label}</h3><p>${date(created_at)} · ${state}</p><p>${descr}</p>
+    : html`<span class="ok">${[say('kapandı', 'erledigt', 'closed'), date(closed_at ?? '')].filter(Boolean).join(' ')}</span>`;
+  return html`<div class="qd-rec"><h3>${[code, label].filter(Boolean).join(' · ')}</h3><p>${date(created_at)} · ${state}</p><p>${descr}</p>
 ${corrective ? html`<p><b>${say('Düzeltme', 'Behebung', 'Correction')}:</b> ${corrective}</p>` : ''}
 ${photosOf(facts, key, k => `/api/awform.php?a=photo&pid=${facts.pid}&id=${k}&size=full`)}</div>`;
 }

@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { fmtD, today } from '@/core/dates';
 import { dotted, t } from '@/core/texts';
 import { MIcon } from '@/kit/MIcon';
+import { PressRow } from '@/kit/PressRow';
 import { W, WT } from '@/kit/tables';
 import { push } from '@/shell/links/go';
 import { TrText } from '@/ui/TrText';
@@ -16,11 +17,12 @@ export function ChatRow({ entry, isFirst }: { entry: ChatEntry; isFirst: boolean
   const isNew = unread > 0;
   const preview = last ? [last.who, last.text].filter(Boolean).join(': ') : t('Henüz mesaj yok');
   return (
-    <Pressable
+    <PressRow
+      isFirst={isFirst}
       role="link"
       aria-label={[dotted(number, name), isNew && t('{n} okunmamış', { n: unread })].filter(Boolean).join(', ')}
       onPress={() => push({ pathname: '/chat', params: { pid: String(pid) } })}
-      style={({ pressed }) => [styles.row, !isFirst && styles.line, pressed && styles.pressed]}
+      style={styles.row}
     >
       <View style={styles.badge}>
         <MIcon name="chat" acc={isNew ? W.red : undefined} />
@@ -40,7 +42,7 @@ export function ChatRow({ entry, isFirst }: { entry: ChatEntry; isFirst: boolean
           {isNew && <TrText style={styles.count}>{unread > 99 ? '99+' : unread}</TrText>}
         </View>
       </View>
-    </Pressable>
+    </PressRow>
   );
 }
 
@@ -53,8 +55,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     paddingVertical: 8,
   },
-  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
-  pressed: { backgroundColor: W.press },
   badge: {
     width: 40,
     height: 40,

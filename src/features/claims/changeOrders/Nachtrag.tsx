@@ -88,7 +88,9 @@ export default function Nachtrag() {
                 )}
                 <LongRows
                   rows={rows}
-                  draw={row => <OrderRow key={rowKey(row)} pid={pid} row={row} onPress={() => openRow(row)} />}
+                  draw={(row, i) => (
+                    <OrderRow key={rowKey(row)} pid={pid} row={row} isFirst={!i} onPress={() => openRow(row)} />
+                  )}
                 />
               </Panel>
               {others > 0 && <TrText style={WT.r}>{wt('cl.nt.other_cur', { n: others })}</TrText>}

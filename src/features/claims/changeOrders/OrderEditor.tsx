@@ -8,7 +8,7 @@ import { Fold } from '@/kit/Fold';
 import { NoteBox } from '@/kit/notices';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
-import { Sheet, type SheetAction } from '@/kit/Sheet';
+import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
@@ -36,6 +36,7 @@ export function OrderEditor({ onClose, ...props }: OrderProps & { onClose: () =>
   const [isImpactOpen, setImpactOpen] = useState(false);
   const name = `change order photos ${pid} ${order?.id ?? 'new'}`;
   const word = useDraft(`change order word ${pid} ${order?.id ?? 'new'}`, { note: '' });
+  // Whoever saves while photos are on their way would leave them out.
   const isBusy = query.busy || isUploading;
   const close = () => leave(() => word.leave(onClose));
 
@@ -63,21 +64,6 @@ export function OrderEditor({ onClose, ...props }: OrderProps & { onClose: () =>
     );
   }
 
-  const actions: SheetAction[] = [
-    ...(canWrite && order
-      ? [
-          {
-            label: wt('rk.del'),
-            kind: 'ghost' as const,
-            onPress: async () => (await form.remove(order)) && onClose(),
-          },
-        ]
-      : []),
-    ...(canWrite || order ? [{ label: wt('rk.pdf'), onPress: openPdf }] : []),
-    ...(canWrite
-      ? [{ label: wt('common.save'), primary: true, onPress: async () => (await store()) && onClose() }]
-      : []),
-  ];
   const text = { editable: canWrite };
   const isEarly = canWrite && !order?.mgr?.ok && (order?.status ?? 'draft') === 'draft' && values.status !== 'draft';
   const translated = values.lang === 'de' ? 'text_de' : values.lang === 'en' ? 'text_en' : undefined;
@@ -87,8 +73,22 @@ export function OrderEditor({ onClose, ...props }: OrderProps & { onClose: () =>
       title={order ? dotted(order.no, wt('ek.title')) : wt('ek.new')}
       sub={fmtD(order?.date)}
       onClose={close}
-      // While one runs, or photos are on their way, all wait.
-      actions={actions.map(action => ({ ...action, disabled: isBusy }))}
+      actions={[
+        canWrite &&
+          order && {
+            label: wt('rk.del'),
+            kind: 'ghost',
+            disabled: isBusy,
+            onPress: async () => (await form.remove(order)) && onClose(),
+          },
+        (canWrite || order) && { label: wt('rk.pdf'), disabled: isBusy, onPress: openPdf },
+        canWrite && {
+          label: wt('common.save'),
+          primary: true,
+          disabled: isBusy,
+          onPress: async () => (await store()) && onClose(),
+        },
+      ]}
     >
       {order && (
         <ApprovalBox

@@ -1,12 +1,13 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { PressRow } from '@/kit/PressRow';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
-import { W, WT } from '@/kit/tables';
+import { WT } from '@/kit/tables';
 import { openSite } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import type { ChangeOrderRow } from '../model/records';
@@ -19,17 +20,15 @@ const pdfOf = (pid: number, { src, id }: ChangeOrderRow) =>
     nr: `/reports.php?action=nt_view&pid=${pid}&id=${encodeURIComponent(String(id))}&print=1`,
   })[src];
 
-export function OrderRow({ pid, row, onPress }: { pid: number; row: ChangeOrderRow; onPress: () => void }) {
+type Props = { pid: number; row: ChangeOrderRow; isFirst: boolean; onPress: () => void };
+
+export function OrderRow({ pid, row, isFirst, onPress }: Props) {
   const { src, kind, no, rev, parent, tcn_ref, note, date, amount, currency, approved, status, mgr } = row;
   const pdf = pdfOf(pid, row);
   const isWatched = src === 'ek' && (!!mgr?.state || status === 'draft' || status === 'sent');
   const origin = dotted(kind !== 'ek' && wt(`cl.src.${kind}`), !!parent && wt('cl.nt.ccr_of', { n: tcn_ref }), note);
   return (
-    <Pressable
-      role="button"
-      onPress={onPress}
-      style={({ pressed }) => [styles.row, !!parent && styles.indented, pressed && styles.pressed]}
-    >
+    <PressRow isFirst={isFirst} onPress={onPress} style={!!parent && styles.indented}>
       <TrText style={WT.bodyB}>
         {dotted(`${no || '—'}${n0(rev) > 0 ? `  ${wt('ek.c.rev', { n: rev })}` : ''}`, titleOf(row) || '—')}
       </TrText>
@@ -53,13 +52,11 @@ export function OrderRow({ pid, row, onPress }: { pid: number; row: ChangeOrderR
         )}
       </TrText>
       {!!pdf && <Button sm icon="doc" title={wt('rk.pdf')} onPress={() => openSite(pdf)} style={styles.pdf} />}
-    </Pressable>
+    </PressRow>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { gap: 3, paddingHorizontal: 16, paddingVertical: 12, borderBottomWidth: 1, borderBottomColor: W.ln2 },
   indented: { paddingLeft: 32 },
-  pressed: { backgroundColor: W.press },
   pdf: { alignSelf: 'flex-start', marginTop: 4 },
 });

@@ -3,6 +3,7 @@ import { useData } from '@/core/data/useData';
 import { fmtN, n0, sum } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { EmptyText } from '@/kit/notices';
 import { PartPicker } from '@/kit/PartPicker';
 import { Sheet } from '@/kit/Sheet';
@@ -46,7 +47,7 @@ export function PartsSheet({ pid, isOpen, onPick, onClose }: Props) {
               parts={all}
               idOf={({ k }) => k}
               nameOf={({ no }) => no}
-              subOf={({ name, kg: each }) => [name, `${fmtN(each, 1)} kg`].filter(Boolean).join(' · ')}
+              subOf={({ name, kg: each }) => dotted(name, `${fmtN(each, 1)} kg`)}
               textOf={({ name }) => name ?? ''}
               most={200}
               placeholder={wt('ek.f.parts_q')}

@@ -5,7 +5,7 @@ import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { NoteBox } from '@/kit/notices';
-import { Sheet, type SheetAction } from '@/kit/Sheet';
+import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
@@ -74,19 +74,16 @@ export function StatusSheet({ pid, data, query, tell, row: opened, onClose }: Pr
     });
 
   const disabled = query.busy;
-  const actions: SheetAction[] = canWrite
-    ? [
-        ...(src === 'nr' ? [{ label: wt('rk.del'), kind: 'ghost' as const, disabled, onPress: remove }] : []),
-        { label: wt('common.save'), primary: true, disabled, onPress: save },
-      ]
-    : [];
   return (
     <Sheet
       visible
       title={wt('cl.d.status')}
       sub={dotted(no, titleOf(row))}
       onClose={() => leave(onClose)}
-      actions={actions}
+      actions={[
+        canWrite && src === 'nr' && { label: wt('rk.del'), kind: 'ghost', disabled, onPress: remove },
+        canWrite && { label: wt('common.save'), primary: true, disabled, onPress: save },
+      ]}
     >
       <TrText style={WT.body}>
         {wt('cl.d.amount')}: <TrText style={WT.bodyB}>{priceText(amount, currency)}</TrText>

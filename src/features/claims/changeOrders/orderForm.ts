@@ -1,6 +1,7 @@
 import { n0, sum } from '@/core/figures';
 import { cents, formatNumber, num } from '@/core/numbers';
 import { dotted, type Lang, lang } from '@/core/texts';
+import { LOCALES } from '@/shared/report/paper';
 import {
   costParse,
   daysTyped,
@@ -58,10 +59,17 @@ export const DECISION_LABELS = {
 export const ORDER_LABELS: FieldLabels<OrderForm> = {
   ...DECISION_LABELS,
   lang: ['rk.doc_lang', 'rk.lang_'],
-  ...{ subject: 'ek.f.subject', date: 'ek.f.date', rev_no: 'ek.f.revno' },
-  ...{ ordered_by: 'ek.f.ordered', impact_days: 'ek.f.impact', impact_text: 'ek.f.impact_t' },
-  ...{ text_de: 'ek.f.subject', text_en: 'ek.f.subject', sub_no: 'ek.f.sub' },
-  ...{ hours: 'ek.f.hrs', materials: 'ek.f.mat' },
+  subject: 'ek.f.subject',
+  date: 'ek.f.date',
+  rev_no: 'ek.f.revno',
+  ordered_by: 'ek.f.ordered',
+  impact_days: 'ek.f.impact',
+  impact_text: 'ek.f.impact_t',
+  text_de: 'ek.f.subject',
+  text_en: 'ek.f.subject',
+  sub_no: 'ek.f.sub',
+  hours: 'ek.f.hrs',
+  materials: 'ek.f.mat',
 };
 
 /** Captions by photo: each stays as it was written last, be it by a colleague. */
@@ -114,18 +122,29 @@ export function orderBody(data: ClaimsData, form: OrderForm, order?: ChangeOrder
   return {
     id: order?.id ?? 0,
     no: order?.no ?? '',
-    ...{ subject: subject.trim(), text_de: text_de.trim(), text_en: text_en.trim() },
-    ...{ ordered_by: ordered_by.trim(), impact_text: impact_text.trim() },
-    ...{ date: form.date || data.today, lang: form.lang, sub_no: form.sub_no },
+    subject: subject.trim(),
+    text_de: text_de.trim(),
+    text_en: text_en.trim(),
+    ordered_by: ordered_by.trim(),
+    impact_text: impact_text.trim(),
+    date: form.date || data.today,
+    lang: form.lang,
+    sub_no: form.sub_no,
     rev: form.rev.map(({ rev, pos, txt, det, item }) => ({
-      ...{ rev, pos: (pos ?? '').trim(), txt: (txt ?? '').trim(), det: (det ?? '').trim(), item: n0(item) },
+      rev,
+      pos: (pos ?? '').trim(),
+      txt: (txt ?? '').trim(),
+      det: (det ?? '').trim(),
+      item: n0(item),
     })),
     hrs: keptHours(form.hours, data.trades),
     mat: keptMaterials(form.materials),
     photos: form.photos.map(f => ({ f, c: form.captions[f] ?? '' })),
     status: form.status,
     approved_eur: typedAmount(form.approved, before.approved, order?.approved ?? ''),
-    ...{ sent_on: form.sent_on, decided_on: form.decided_on, note: form.note },
+    sent_on: form.sent_on,
+    decided_on: form.decided_on,
+    note: form.note,
     rev_no: n0(form.rev_no),
     impact_days: typedAmount(form.impact_days, before.impact_days, order?.impact_days ?? ''),
   };
@@ -147,8 +166,6 @@ export function cheapLines({ contract_kg }: ClaimsData, materials: readonly Mate
     }),
   );
 }
-
-const LOCALES: Record<string, string> = { tr: 'tr-TR', de: 'de-DE', en: 'en-GB' };
 
 /** Chosen parts as one line, priced by their weight. */
 export function partsLine(

@@ -7,7 +7,7 @@ import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
-import { mergePhotos } from '@/shared/forms/mergePhotos';
+import { mergeChosen } from '@/shared/forms/mergePhotos';
 import { checkCosts, checkFigures } from '../costs/lines';
 import type { ClaimsHost } from '../host';
 import type { ClaimsData } from '../model/records';
@@ -80,10 +80,7 @@ export function useOrder({ pid, data, query, tell, order, look }: OrderProps) {
         ? await saveOver({
             look,
             read: latest => orderForm(data, latest),
-            merge: {
-              photos: ([first = []], mine, now) => ({ value: mergePhotos(now, mine, first), isClash: false }),
-              captions: mergeCaptions,
-            },
+            merge: { photos: mergeChosen, captions: mergeCaptions },
             async send(form, _, latest) {
               const saved = await post(form, latest);
               // It is saved, whatever becomes of this.

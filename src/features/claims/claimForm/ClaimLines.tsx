@@ -46,6 +46,36 @@ const Amount = ({ label, value }: { label: string; value: number }) => (
   </View>
 );
 
+type NameProps = {
+  label: string;
+  placeholder: string;
+  value: string;
+  onChange: (name: string) => void;
+  onRemove: () => void;
+};
+
+/** What a line is about, and the cross that takes it out. */
+const Name = ({ label, placeholder, value, onChange, onRemove }: NameProps) => (
+  <View style={styles.head}>
+    <TextField style={styles.wide} label={label} placeholder={placeholder} value={value} onChangeText={onChange} />
+    <Button kind="ghost" icon="x" a11y={`${t('Sil')} ${value}`} onPress={onRemove} />
+  </View>
+);
+
+type FigureProps = { label: string; value: string; onChange: (figure: string) => void };
+
+const Figure = ({ label, value, onChange }: FigureProps) => (
+  <TextField
+    style={styles.figure}
+    label={label}
+    placeholder="0"
+    keyboardType="decimal-pad"
+    selectTextOnFocus
+    value={value}
+    onChangeText={onChange}
+  />
+);
+
 const without = <T,>(lines: readonly T[], place: number, none: T) => {
   const left = lines.filter((_, i) => i !== place);
   return left.length ? left : [none];
@@ -81,21 +111,13 @@ export function Labour({ values, edit, text, of }: LinesProps) {
         return (
           // Two people may have one name.
           <View key={i} style={styles.line}>
-            <View style={styles.head}>
-              <TextField
-                style={styles.wide}
-                label={text('name')}
-                placeholder={text('nameHint')}
-                value={line.name}
-                onChangeText={name => put(withName(line, name, of))}
-              />
-              <Button
-                kind="ghost"
-                icon="x"
-                a11y={`${t('Sil')} ${line.name}`}
-                onPress={() => edit({ workers: without(workers, i, NO_WORKER) })}
-              />
-            </View>
+            <Name
+              label={text('name')}
+              placeholder={text('nameHint')}
+              value={line.name}
+              onChange={name => put(withName(line, name, of))}
+              onRemove={() => edit({ workers: without(workers, i, NO_WORKER) })}
+            />
             <Select
               label={text('position')}
               value={line.pos}
@@ -103,24 +125,8 @@ export function Labour({ values, edit, text, of }: LinesProps) {
               onChange={pos => put(withPosition(line, pos, of))}
             />
             <Row style={styles.figures}>
-              <TextField
-                style={styles.figure}
-                label={text('hours')}
-                placeholder="0"
-                keyboardType="decimal-pad"
-                selectTextOnFocus
-                value={line.hrs}
-                onChangeText={hrs => put({ ...line, hrs })}
-              />
-              <TextField
-                style={styles.figure}
-                label={text('rate')}
-                placeholder="0"
-                keyboardType="decimal-pad"
-                selectTextOnFocus
-                value={line.rate}
-                onChangeText={rate => put({ ...line, rate })}
-              />
+              <Figure label={text('hours')} value={line.hrs} onChange={hrs => put({ ...line, hrs })} />
+              <Figure label={text('rate')} value={line.rate} onChange={rate => put({ ...line, rate })} />
               <Amount label={text('amount')} value={amount ? workerAmount(amount) : 0} />
             </Row>
           </View>
@@ -159,40 +165,16 @@ export function Material({ values, edit, text }: LinesProps) {
         const amount = data.materials[i];
         return (
           <View key={i} style={styles.line}>
-            <View style={styles.head}>
-              <TextField
-                style={styles.wide}
-                label={text('materialName')}
-                placeholder={text('materialHint')}
-                value={line.name}
-                onChangeText={name => put({ name })}
-              />
-              <Button
-                kind="ghost"
-                icon="x"
-                a11y={`${t('Sil')} ${line.name}`}
-                onPress={() => edit({ materials: without(materials, i, NO_MATERIAL) })}
-              />
-            </View>
+            <Name
+              label={text('materialName')}
+              placeholder={text('materialHint')}
+              value={line.name}
+              onChange={name => put({ name })}
+              onRemove={() => edit({ materials: without(materials, i, NO_MATERIAL) })}
+            />
             <Row style={styles.figures}>
-              <TextField
-                style={styles.figure}
-                label={text('quantity')}
-                placeholder="0"
-                keyboardType="decimal-pad"
-                selectTextOnFocus
-                value={line.qty}
-                onChangeText={qty => put({ qty })}
-              />
-              <TextField
-                style={styles.figure}
-                label={text('unitPrice')}
-                placeholder="0"
-                keyboardType="decimal-pad"
-                selectTextOnFocus
-                value={line.price}
-                onChangeText={price => put({ price })}
-              />
+              <Figure label={text('quantity')} value={line.qty} onChange={qty => put({ qty })} />
+              <Figure label={text('unitPrice')} value={line.price} onChange={price => put({ price })} />
               <Amount label={text('amount')} value={amount ? materialAmount(amount) : 0} />
             </Row>
           </View>

@@ -7,12 +7,11 @@ import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
+import { LOCALES } from '@/shared/report/paper';
 import { TrText } from '@/ui/TrText';
 import { positionName, type RateForm } from './form';
 import type { ClaimContext } from './records';
 import type { FormText } from './texts';
-
-const LOCALES: Record<string, string> = { en: 'en-GB', tr: 'tr-TR' };
 
 type Props = {
   text: FormText;
@@ -50,7 +49,7 @@ export function RatesStep(props: Props) {
           <NoteBox>
             {text('ratesProject').replace(
               '{r}',
-              formatNumber(usual, { maximumFractionDigits: 2 }, LOCALES[lang] ?? 'de-DE'),
+              formatNumber(usual, { maximumFractionDigits: 2 }, LOCALES[lang] ?? LOCALES.de),
             )}
           </NoteBox>
         )}

@@ -51,7 +51,10 @@ export function claimForm(claim: Partial<NtClaimForm> | undefined, lang: string,
     contractorPosition: claim?.contractorPosition ?? '',
     workers: orOne(
       workers.map(({ name, pos, hrs, rate }) => ({
-        ...{ name: name ?? '', pos: pos ?? '', hrs: costText(hrs), rate: costText(rate) },
+        name: name ?? '',
+        pos: pos ?? '',
+        hrs: costText(hrs),
+        rate: costText(rate),
       })),
       NO_WORKER,
     ),
@@ -65,10 +68,15 @@ export function claimForm(claim: Partial<NtClaimForm> | undefined, lang: string,
 const figure = (text: string) => amountParse(text) || 0;
 
 const workerOf = ({ name, pos, hrs, rate }: WorkerForm): ClaimWorker => ({
-  ...{ name, pos: pos === CUSTOM ? '' : pos, hrs: figure(hrs), rate: figure(rate) },
+  name,
+  pos: pos === CUSTOM ? '' : pos,
+  hrs: figure(hrs),
+  rate: figure(rate),
 });
 const materialOf = ({ name, qty, price }: MaterialForm): ClaimMaterial => ({
-  ...{ name, qty: figure(qty), price: figure(price) },
+  name,
+  qty: figure(qty),
+  price: figure(price),
 });
 
 export function claimData(form: ClaimForm, photos: string[]): NtClaimForm {

@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useCallback, useRef } from 'react';
+import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
@@ -9,6 +9,7 @@ import { Row } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
 import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
+import { useStable } from '@/kit/useStable';
 import { TrText } from '@/ui/TrText';
 import type { TradeRate } from '../model/records';
 import { costText, type HourForm, type MaterialForm, readHour, suggestTrades, tradeByName, tradeName } from './lines';
@@ -21,16 +22,12 @@ type Props<Line> = {
   kinds?: readonly Option<string>[];
 };
 
-/** A change of one line; undefined takes it out. The same function each time, so that only that line is drawn again. */
-function useLines<Line>({ lines, onChange }: Props<Line>) {
-  const latest = useRef({ lines, onChange });
-  latest.current = { lines, onChange };
-  return useCallback((place: number, change?: Partial<Line>) => {
-    const { lines: now, onChange: give } = latest.current;
-    const next = now.map((line, i) => (i === place && change ? { ...line, stored: undefined, ...change } : line));
-    give(change ? next : now.filter((_, i) => i !== place));
-  }, []);
-}
+/** A change of one line; undefined takes it out. */
+const useLines = <Line,>({ lines, onChange }: Props<Line>) =>
+  useStable((place: number, change?: Partial<Line>) => {
+    const next = lines.map((line, i) => (i === place ? { ...line, stored: undefined, ...change } : line));
+    onChange(change ? next : lines.filter((_, i) => i !== place));
+  });
 
 /** Work by trade, persons and hours. */
 export function HourLines({ trades, ...props }: Props<HourForm> & { trades: readonly TradeRate[] }) {

@@ -67,14 +67,20 @@ export function hourForm(line: CostHourLine, trades: readonly TradeRate[]): Hour
   const trade = tradeByCode(trades, line.t);
   const name = trade ? tradeName(trade) : (line.n ?? '');
   return {
-    ...{ n: name, p: costText(line.p, 1), h: costText(line.h), r: costText(line.r) },
+    n: name,
+    p: costText(line.p, 1),
+    h: costText(line.h),
+    r: costText(line.r),
     ...(line.y && { y: line.y }),
-    ...{ t: line.t, stored: line },
+    t: line.t,
+    stored: line,
   };
 }
 
 export const materialForm = (line: CostMaterialLine): MaterialForm => ({
-  ...{ k: line.k ?? '', q: line.q ?? '', a: costText(line.a) },
+  k: line.k ?? '',
+  q: line.q ?? '',
+  a: costText(line.a),
   ...(line.y && { y: line.y }),
   stored: line,
 });
@@ -88,12 +94,16 @@ export function readHour(line: HourForm, trades: readonly TradeRate[]): CostHour
   const [p, h, r] = [numberOf(line.p), numberOf(line.h), numberOf(line.r)];
   return {
     ...(y && { y }),
-    ...{ t: line.t || tradeByName(trades, line.n)?.code || '', n: line.n.trim() },
-    ...{ p, h, r, a: cents((p > 0 ? p : 1) * h * r) },
+    t: line.t || tradeByName(trades, line.n)?.code || '',
+    n: line.n.trim(),
+    p,
+    h,
+    r,
+    a: cents((p > 0 ? p : 1) * h * r),
   };
 }
 
-export function readMaterial({ k, q, a, y, stored }: MaterialForm): CostMaterialLine {
+function readMaterial({ k, q, a, y, stored }: MaterialForm): CostMaterialLine {
   return stored ?? { ...(y && { y }), k: k.trim(), q: q.trim(), a: cents(numberOf(a)) };
 }
 

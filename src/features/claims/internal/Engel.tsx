@@ -156,6 +156,7 @@ function HindranceRow({ row, onEnd }: { row: InternalObstruction; onEnd?: () => 
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
+    alignItems: 'flex-start',
     gap: 10,
     paddingHorizontal: 16,
     paddingVertical: 12,

@@ -4,8 +4,16 @@ import type { Fault } from '@/core/server/webDict';
 export const RESPONSIBLE = ['tavik', 'ag', 'predecessor', 'supplier', 'force'];
 
 export const CATEGORIES = [
-  ...['material', 'equipment', 'weather', 'plans', 'predecessor'],
-  ...['pred_defect', 'client_change', 'access', 'stop', 'other'],
+  'material',
+  'equipment',
+  'weather',
+  'plans',
+  'predecessor',
+  'pred_defect',
+  'client_change',
+  'access',
+  'stop',
+  'other',
 ];
 
 export type HindranceForm = {
@@ -47,8 +55,15 @@ export function hindranceFault(form: HindranceForm): Fault | undefined {
 export function hindranceBody({ pid, ...form }: HindranceForm) {
   const { area, responsible, category, date_from, date_to, category_other, description, measures, delay_days } = form;
   return {
-    ...{ pid: pid ?? 0, area, responsible, category, date_from, date_to },
-    ...{ category_other: category_other.trim(), description: description.trim() },
-    ...{ measures: measures.trim(), delay_days: delay_days.trim() },
+    pid: pid ?? 0,
+    area,
+    responsible,
+    category,
+    date_from,
+    date_to,
+    category_other: category_other.trim(),
+    description: description.trim(),
+    measures: measures.trim(),
+    delay_days: delay_days.trim(),
   };
 }

@@ -13,7 +13,7 @@ import { TrText } from '@/ui/TrText';
 import type { ClaimsHost } from '../host';
 import { type Obstruction, readClaims } from '../model/records';
 import { claimFilePath, claimsPath } from '../model/request';
-import type { NoticeFields } from './fields';
+import type { NoticeFields } from './noticeForm';
 
 const ANSWERS = ['', 'sent', 'approved', 'partial', 'rejected'] as const;
 

@@ -69,11 +69,12 @@ export default function Behinderung() {
               {!shown.hind.length && <EmptyText>{wt('cl.h.empty')}</EmptyText>}
               <LongRows
                 rows={shown.hind}
-                draw={notice => (
+                draw={(notice, i) => (
                   <NoticeRow
                     key={notice.id}
                     data={shown}
                     notice={notice}
+                    isFirst={!i}
                     onPress={() => show({ sheet: 'notice', notice })}
                     onLetter={() => openSite(`${page}#letter-${notice.id}`)}
                     onEnd={() => show({ sheet: 'end', notice })}

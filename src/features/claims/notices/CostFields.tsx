@@ -7,7 +7,7 @@ import { TrText } from '@/ui/TrText';
 import { HourLines, MaterialLines } from '../costs/CostLines';
 import { costTotal, newHour, newMaterial } from '../costs/lines';
 import type { TradeRate } from '../model/records';
-import type { NoticeFields } from './fields';
+import type { NoticeFields } from './noticeForm';
 
 const kinds = (...codes: string[]) => codes.map(code => [code, wt(`eg.y.${code}`)] as const);
 

@@ -11,7 +11,7 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { TrText } from '@/ui/TrText';
 import type { ClaimsData } from '../model/records';
-import type { NoticeFields } from './fields';
+import type { NoticeFields } from './noticeForm';
 import { addressBlock } from './rules';
 
 type Props = NoticeFields & {

@@ -1,12 +1,13 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { fmtD, fmtDM } from '@/core/dates';
 import { money, n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { PressRow } from '@/kit/PressRow';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
-import { W, WT } from '@/kit/tables';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { ClaimsData, ClientAnswer, Obstruction } from '../model/records';
 import { categoryText, daysText, isClient } from './rules';
@@ -22,12 +23,13 @@ const TONES: Record<ClientAnswer, string> = {
 type Props = {
   data: ClaimsData;
   notice: Obstruction;
+  isFirst: boolean;
   onPress: () => void;
   onLetter: () => void;
   onEnd: () => void;
 };
 
-export function NoticeRow({ data, notice, onPress, onLetter, onEnd }: Props) {
+export function NoticeRow({ data, notice, isFirst, onPress, onLetter, onEnd }: Props) {
   const { can, me_id } = data;
   const { no, status, responsible, date_from, date_to, ended_on, description, affected, delay_days, cost_eur } = notice;
   const isVoid = status === 'void';
@@ -37,11 +39,7 @@ export function NoticeRow({ data, notice, onPress, onLetter, onEnd }: Props) {
     responsible === 'intern' && !isOver && !!can.hind_int && (!!can.hind_write || notice.created_by_id === me_id);
   const isOurs = !isClient(data, responsible);
   return (
-    <Pressable
-      role="button"
-      onPress={onPress}
-      style={({ pressed }) => [styles.row, isVoid && styles.void, pressed && styles.pressed]}
-    >
+    <PressRow isFirst={isFirst} onPress={onPress} style={isVoid && styles.void}>
       <TrText style={WT.bodyB}>{dotted(no, categoryText(notice))}</TrText>
       <TrText style={WT.r}>
         {dotted(`${fmtD(date_from)} – ${end ? fmtD(end) : wt('eg.ongoing')}`, status === 'ended' && wt('cl.hs.ended'))}
@@ -69,7 +67,7 @@ export function NoticeRow({ data, notice, onPress, onLetter, onEnd }: Props) {
         />
       )}
       {mayEnd && <Button sm icon="check" title={wt('hi.end')} onPress={onEnd} style={styles.button} />}
-    </Pressable>
+    </PressRow>
   );
 }
 
@@ -100,9 +98,7 @@ function Letter({ data: { can }, notice, isOurs }: Pick<Props, 'data' | 'notice'
 }
 
 const styles = StyleSheet.create({
-  row: { gap: 3, paddingHorizontal: 16, paddingVertical: 12, borderBottomWidth: 1, borderBottomColor: W.ln2 },
   void: { opacity: 0.55 },
-  pressed: { backgroundColor: W.press },
   reason: { flexShrink: 1 },
   button: { alignSelf: 'flex-start', marginTop: 4 },
 });

@@ -1,112 +1,42 @@
 import { useState } from 'react';
 import { fmtD } from '@/core/dates';
-import { confirm } from '@/core/dialogs';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
 import { AlertBox, NoteBox } from '@/kit/notices';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
-import { Sheet, type SheetAction } from '@/kit/Sheet';
+import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { TimeField } from '@/shared/forms/calendar/TimeField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
-import { timeCheck } from '@/shared/forms/calendar/when';
-import { mergePhotos } from '@/shared/forms/mergePhotos';
 import { openSite } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
-import type { ClaimsHost } from '../host';
 import { ClaimPhotos } from '../model/ClaimPhotos';
 import { Log } from '../model/Log';
 import { Newer } from '../model/Newer';
-import type { ClaimsData, Obstruction, Responsible } from '../model/records';
-import { changeClaims, removeClaim } from '../model/request';
+import type { Responsible } from '../model/records';
 import { AnswerFields } from './AnswerFields';
 import { CostFields } from './CostFields';
 import { LetterFields } from './LetterFields';
-import {
-  categoriesOf,
-  checkNoticeCosts,
-  endWithState,
-  isClient,
-  logText,
-  NOTICE_LABELS,
-  type NoticeForm,
-  noticeBody,
-  noticeFault,
-  noticeForm,
-  stateWithEnd,
-} from './rules';
+import { endWithState, NOTICE_LABELS, stateWithEnd } from './noticeForm';
+import { CLIENT_SIDE, categoriesOf, isClient, logText } from './rules';
+import { type NoticeProps, useNotice } from './useNotice';
 
-type Props = ClaimsHost & {
-  /** Missing for a new one. */
-  notice?: Obstruction;
-  onClose: () => void;
-};
-
-type Saved = ClaimsData & { id?: number };
-
-const CLIENT_SIDE = ['ag', 'predecessor', 'force'] as const;
 const OUR_SIDE = ['tavik', 'supplier'] as const;
 
 /** A notice of hindrance, its letter to the client and his answer. */
-export function NoticeSheet({ pid, data, query, tell, notice: opened, onClose }: Props) {
-  const { can, today, hind, logs } = data;
+export function NoticeSheet({ onClose, ...props }: NoticeProps & { onClose: () => void }) {
+  const { pid, data, query, tell } = props;
+  const { can, today, logs } = data;
   const canWrite = !!can.hind_write;
-  const findIn = (now: ClaimsData) => now.hind.find(({ id }) => id === opened?.id);
-  const notice = opened && (findIn(data) ?? opened);
-  const name = `notice ${pid} ${opened?.id ?? 'new'}`;
-  const draft = useDraft<NoticeForm>(name, noticeForm(data, notice));
-  const { values, newer, isDirty, edit, drop, leave, save, saveOver } = draft;
-  const createOnce = useCreateOnce<number, Saved | undefined>(name, isDirty);
+  const { name, notice, values, newer, edit, drop, leave, store, remove } = useNotice(props);
   const [isUploading, setUploading] = useState(false);
+  // Whoever saves while photos are on their way would leave them out.
+  const isBusy = query.busy || isUploading;
   const onClient = isClient(data, values.responsible);
-
-  const post = (now: ClaimsData, form: NoticeForm, record?: Obstruction) =>
-    changeClaims<{ id?: number }>(query, pid, 'hind_save', noticeBody(now, form, record));
-
-  /** Gives its id, with what was typed saved. */
-  async function store(): Promise<number | undefined> {
-    if (notice && !isDirty) return notice.id;
-    const fault = noticeFault(values, data);
-    if (fault) throw new Error(wt(...fault));
-    checkNoticeCosts(values);
-    timeCheck([
-      [wt('eg.f.t_from'), values.time_from],
-      [wt('eg.f.t_to'), values.time_to],
-    ]);
-    const reply = notice
-      ? await saveOver({
-          look: query.look,
-          read(now) {
-            const latest = findIn(now);
-            return latest && noticeForm(now, latest);
-          },
-          merge: {
-            photos: ([first = []], mine, now) => ({ value: mergePhotos(now, mine, first), isClash: false }),
-          },
-          send: (form, _, now) => post(now, form, findIn(now)),
-        })
-      : await save(() =>
-          createOnce({
-            known: hind.map(({ id }) => id),
-            body: noticeBody(data, values),
-            send: () => post(data, values),
-            async find(isMine) {
-              const now = await query.look();
-              const own = now.hind.find(each => isMine(each.id, each.description));
-              return own && { reply: { ...now, id: own.id }, amend: () => post(now, values, own) };
-            },
-          }),
-        );
-    if (!reply) return undefined;
-    tell(wt('rk.saved'));
-    return reply.id ?? notice?.id;
-  }
 
   async function openLetter() {
     if (!onClient) throw new Error(wt('cl.h.letter_tavik'));
@@ -116,21 +46,6 @@ export function NoticeSheet({ pid, data, query, tell, notice: opened, onClose }:
     openSite(`/project_reports.php?pid=${pid}#letter-${id}`);
   }
 
-  async function remove({ id }: Obstruction) {
-    if (!(await confirm(wt('rk.del'), wt('eg.del_q'), wt('rk.del'), true))) return;
-    await removeClaim(query, data, findIn, () => changeClaims(query, pid, 'hind_delete', { id }));
-    drop();
-    tell(wt('rk.deleted'));
-    onClose();
-  }
-
-  const actions: SheetAction[] = [
-    ...(canWrite && notice ? [{ label: wt('rk.del'), kind: 'ghost' as const, onPress: () => remove(notice) }] : []),
-    { label: wt('eg.letter_btn'), onPress: openLetter },
-    ...(canWrite
-      ? [{ label: wt('common.save'), primary: true, onPress: async () => (await store()) && onClose() }]
-      : []),
-  ];
   const sides = (side: 'client' | 'tavik', codes: readonly Responsible[]) =>
     codes.map((code): Option<Responsible> => [code, dotted(wt(`cl.side.${side}`), wt(`cl.resp.${code}`))]);
   const text = { editable: canWrite };
@@ -140,8 +55,22 @@ export function NoticeSheet({ pid, data, query, tell, notice: opened, onClose }:
       title={notice ? dotted(notice.no, wt(`cl.cat.${notice.category}`)) : wt('eg.new')}
       sub={notice && fmtD(notice.date_from)}
       onClose={() => leave(onClose)}
-      // While one runs, or photos are on their way, all wait.
-      actions={actions.map(action => ({ ...action, disabled: query.busy || isUploading }))}
+      actions={[
+        canWrite &&
+          notice && {
+            label: wt('rk.del'),
+            kind: 'ghost',
+            disabled: isBusy,
+            onPress: async () => (await remove(notice)) && onClose(),
+          },
+        { label: wt('eg.letter_btn'), disabled: isBusy, onPress: openLetter },
+        canWrite && {
+          label: wt('common.save'),
+          primary: true,
+          disabled: isBusy,
+          onPress: async () => (await store()) && onClose(),
+        },
+      ]}
     >
       <Row>
         <DateField

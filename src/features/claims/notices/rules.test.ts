@@ -1,7 +1,8 @@
 import { loadWebDict } from '@/core/server/webDict';
 import { standinInTest } from '../../../../standin/inTests';
 import { type ClaimsData, type Obstruction, readClaims } from '../model/records';
-import { addressBlock, endWithState, logText, noticeBody, noticeFault, noticeForm, stateWithEnd } from './rules';
+import { endWithState, noticeBody, noticeFault, noticeForm, stateWithEnd } from './noticeForm';
+import { addressBlock, logText } from './rules';
 
 const TODAY = '2030-05-06';
 
@@ -12,8 +13,17 @@ const data = (more: Partial<ClaimsData> = {}): ClaimsData => ({
 
 const notice = (more: Partial<Obstruction> = {}) =>
   ({
-    ...{ id: 4, no: 'BA-04', date_from: '2030-05-01', status: 'open', category: 'access', responsible: 'ag' },
-    ...{ description: 'Kran steht', photos: [], tasks: [], delay_days: 0.25, cost_eur: 1500 },
+    id: 4,
+    no: 'BA-04',
+    date_from: '2030-05-01',
+    status: 'open',
+    category: 'access',
+    responsible: 'ag',
+    description: 'Kran steht',
+    photos: [],
+    tasks: [],
+    delay_days: 0.25,
+    cost_eur: 1500,
     ...more,
   }) as Obstruction;
 

@@ -6,7 +6,7 @@ import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { CompactSelect } from '@/kit/CompactSelect';
 import type { Option } from '@/kit/choices';
-import { AlertBox } from '@/kit/notices';
+import { NoteBox } from '@/kit/notices';
 import { Row } from '@/kit/Row';
 import { useCalendar } from '@/shared/forms/calendar/useCalendar';
 import { openReport } from '@/shared/report/openReport';
@@ -71,7 +71,7 @@ export const Head = memo(function Head({ sheet, project, say }: Props) {
 
   return (
     <>
-      <View>
+      <View style={styles.head}>
         <Crumbs title={wt('hg.pj_tab')} pid={pid} />
         {canWrite && <FlowLine {...sheet} />}
         <PageHead
@@ -133,12 +133,13 @@ export const Head = memo(function Head({ sheet, project, say }: Props) {
         />
       </Row>
       {hasLegend && <Legend {...sheet} />}
-      {month.own_only && <AlertBox>{wt('hg.k17_own_note')}</AlertBox>}
+      {month.own_only && <NoteBox>{wt('hg.k17_own_note')}</NoteBox>}
     </>
   );
 });
 
 const styles = StyleSheet.create({
+  head: { gap: 6 },
   choices: { flexDirection: 'row', gap: 12 },
   half: { flex: 1 },
   period: { flexDirection: 'row', gap: 8 },

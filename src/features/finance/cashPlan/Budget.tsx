@@ -15,12 +15,11 @@ import { PageHead } from '@/shell/frame/PageHead';
 import { openSite } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
+import { useFinanceRights } from '../useFinanceRights';
 import { ItemRow } from './ItemRow';
 import { ItemSheet } from './ItemSheet';
-import type { BudgetItem } from './records';
-import { type BudgetWeek, budEur, budItemsOf, budSum, budWeeks, dayText, isQuote, otherItems } from './rules';
-
-type Plan = { items: BudgetItem[]; suppliers: string[] };
+import type { BudgetItem, Plan } from './records';
+import { type BudgetWeek, dayText, euros, isQuote, itemsIn, otherItems, planWeeks, totalOf } from './rules';
 
 const listOf = <T,>(reply: unknown) => (Array.isArray(reply) ? (reply as T[]) : []);
 
@@ -40,19 +39,17 @@ export default function Budget() {
 
 function PlanPage({ pid }: { pid: number }) {
   const query = useData(() => askPlan(pid), [pid], { focus: true });
-  // A lost answer doesn't take away the right to write: the one last heard counts.
-  const rights = useData(() => api<{ edit?: boolean }>(`/api/app.php?a=fin_can&pid=${pid}`), [pid], { focus: true });
+  const { canWrite, reload } = useFinanceRights(pid);
   const [offset, setOffset] = useState(0);
   const [open, show, close] = useSheet<{ item?: BudgetItem }>();
-  const canWrite = !!rights.data?.edit;
-  const weeks = budWeeks(today(), offset);
+  const weeks = planWeeks(today(), offset);
   const [first, last] = [weeks[0] as BudgetWeek, weeks.at(-1) as BudgetWeek];
   const range = `${weekText(first)} – ${weekText(last)}`;
   return (
     <>
       <DataPage
         q={query}
-        onRefresh={() => Promise.all([query.refresh(), rights.reload()])}
+        onRefresh={() => Promise.all([query.refresh(), reload()])}
         head={
           <PageHead
             pid={pid}
@@ -63,7 +60,7 @@ function PlanPage({ pid }: { pid: number }) {
         }
       >
         {({ items }) => {
-          const shown = weeks.flatMap(week => budItemsOf(items, week));
+          const shown = weeks.flatMap(week => itemsIn(items, week));
           const quotes = shown.filter(isQuote);
           const others = otherItems(items, weeks);
           return (
@@ -75,7 +72,7 @@ function PlanPage({ pid }: { pid: number }) {
                 <Button icon="doc" title="PDF" onPress={() => openSite(`/project.php?id=${pid}&tab=budget`)} />
               </Row>
               {weeks.map(week => (
-                <Week key={week.start} week={week} items={budItemsOf(items, week)} onItem={item => show({ item })} />
+                <Week key={week.start} week={week} items={itemsIn(items, week)} onItem={item => show({ item })} />
               ))}
               <View style={styles.total}>
                 <View style={styles.texts}>
@@ -86,13 +83,13 @@ function PlanPage({ pid }: { pid: number }) {
                     </TrText>
                   )}
                 </View>
-                <TrText style={[WT.h2, styles.onTotal]}>{budEur(budSum(shown))}</TrText>
+                <TrText style={[WT.h2, styles.onTotal]}>{euros(totalOf(shown))}</TrText>
               </View>
               {others.length > 0 && (
                 <Panel
                   flush
                   title={t('Bu aralık dışındaki kalemler')}
-                  lead={`${others.length} · ${budEur(budSum(others))}`}
+                  lead={`${others.length} · ${euros(totalOf(others))}`}
                 >
                   {others.map(item => (
                     <ItemRow key={item.id} short item={item} onPress={() => show({ item })} />
@@ -118,7 +115,7 @@ function PlanPage({ pid }: { pid: number }) {
 
 const weekText = ({ kw }: BudgetWeek) => t('{n}. hafta', { n: kw });
 
-const estimate = (quotes: BudgetItem[]) => `~ ${budEur(budSum(quotes))} ${t('tahmini (teklif bekleniyor)')}`;
+const estimate = (quotes: BudgetItem[]) => `~ ${euros(totalOf(quotes))} ${t('tahmini (teklif bekleniyor)')}`;
 
 type WeekProps = { week: BudgetWeek; items: BudgetItem[]; onItem: (item: BudgetItem) => void };
 
@@ -134,11 +131,11 @@ function Week({ week, items, onItem }: WeekProps) {
       extra={
         <>
           {isNow && <Tag tone="dark" text={t('Bu hafta')} />}
-          <TrText style={WT.h2}>{budEur(budSum(items))}</TrText>
+          <TrText style={WT.h2}>{euros(totalOf(items))}</TrText>
         </>
       }
     >
-      {budSum(quotes) > 0 && <TrText style={[WT.r, styles.quotes]}>{estimate(quotes)}</TrText>}
+      {totalOf(quotes) > 0 && <TrText style={[WT.r, styles.quotes]}>{estimate(quotes)}</TrText>}
       {items.map(item => (
         <ItemRow key={item.id} item={item} onPress={() => onItem(item)} />
       ))}

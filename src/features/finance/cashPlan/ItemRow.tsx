@@ -6,7 +6,7 @@ import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { BudgetItem, ItemState, Priority } from './records';
-import { budEur, budPos, categoryText, dayText, isQuote, priorityOf, priorityText, stateOf, stateText } from './rules';
+import { categoryText, dayText, euros, isQuote, numberOf, priorityOf, priorityText, stateOf, stateText } from './rules';
 
 /** Only what is urgent is said. */
 const PRIORITY_TONES: Partial<Record<Priority, string>> = { critical: 'bad', high: 'soon' };
@@ -22,9 +22,9 @@ export function ItemRow({ item, short, onPress }: Props) {
     <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.row, pressed && styles.pressed]}>
       <View style={styles.head}>
         <TrText style={[WT.body, styles.title]}>
-          <TrText style={WT.id}>{budPos(item)}</TrText> {title}
+          <TrText style={WT.id}>{numberOf(item)}</TrText> {title}
         </TrText>
-        <TrText style={WT.bodyB}>{`${isQuote(item) ? '~\u00a0' : ''}${budEur(n0(amount))}`}</TrText>
+        <TrText style={WT.bodyB}>{`${isQuote(item) ? '~\u00a0' : ''}${euros(n0(amount))}`}</TrText>
       </View>
       {short ? (
         <TrText style={WT.r}>{due}</TrText>

@@ -18,21 +18,19 @@ import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
-import { NewerNote } from '@/shared/forms/NewerNote';
-import { type BudgetItem, CATEGORIES, type ItemState, PRIORITIES, type Priority, STATES } from './records';
+import { newerNotes } from '@/shared/forms/newerNotes';
+import { type BudgetItem, CATEGORIES, type ItemState, type Plan, PRIORITIES, type Priority, STATES } from './records';
 import {
-  budPos,
   categoryText,
   dayText,
   normDate,
+  numberOf,
   priorityOf,
   priorityText,
   stateOf,
   stateText,
   weekdayText,
 } from './rules';
-
-type Plan = { items: BudgetItem[]; suppliers: string[] };
 
 type Props = {
   pid: number;
@@ -152,15 +150,12 @@ export function ItemSheet({ pid, query, canWrite, opened, start, onClose }: Prop
     : [];
   const lock = { disabled: !canWrite };
   const suggested = canWrite ? suggest(plan, values.supplier) : [];
-  /** What somebody else has put into a field that the user has changed. */
-  const news = (name: keyof Form, write = (value: string) => value) => (
-    <NewerNote text={newer[name] === undefined ? undefined : write(newer[name])} onDrop={() => drop([name])} />
-  );
+  const news = newerNotes({ newer, drop });
   return (
     <Sheet
       visible
       title={t('Ödeme kalemi')}
-      sub={item && budPos(item)}
+      sub={item && numberOf(item)}
       onClose={() => leave(onClose)}
       actions={actions.map(action => ({ ...action, disabled: query.busy }))}
     >

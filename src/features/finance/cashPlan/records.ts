@@ -23,3 +23,5 @@ export type BudgetItem = {
   status?: string | null;
   note?: string | null;
 };
+
+export type Plan = { items: BudgetItem[]; suppliers: string[] };

@@ -10,7 +10,7 @@ const WEEKS = 4;
 export type BudgetWeek = { start: string; end: string; kw: number; yr: number };
 
 /** Four weeks in a row; an offset of 0 begins with the current one. */
-export const budWeeks = (today: string, offset: number): BudgetWeek[] =>
+export const planWeeks = (today: string, offset: number): BudgetWeek[] =>
   Array.from({ length: WEEKS }, (_, i) => {
     const start = addDays(mondayOf(today), 7 * (offset + i));
     return { start, end: addDays(start, 6), ...isoWeekOf(start) };
@@ -49,7 +49,7 @@ const byDate = (a: BudgetItem, b: BudgetItem) =>
   Number(a.due_date == null) - Number(b.due_date == null) || compareNatural(a.due_date ?? '', b.due_date ?? '');
 
 /** The most urgent first. */
-export const budItemsOf = (items: readonly BudgetItem[], week: BudgetWeek) =>
+export const itemsIn = (items: readonly BudgetItem[], week: BudgetWeek) =>
   items
     .filter(item => isIn(week, item))
     .sort((a, b) => PRIORITIES.indexOf(priorityOf(a)) - PRIORITIES.indexOf(priorityOf(b)) || byDate(a, b));
@@ -58,12 +58,12 @@ export const budItemsOf = (items: readonly BudgetItem[], week: BudgetWeek) =>
 export const otherItems = (items: readonly BudgetItem[], weeks: readonly BudgetWeek[]) =>
   items.filter(item => !weeks.some(week => isIn(week, item))).sort(byDate);
 
-export const budSum = (items: readonly BudgetItem[]) => sum(items, ({ amount }) => n0(amount));
+export const totalOf = (items: readonly BudgetItem[]) => sum(items, ({ amount }) => n0(amount));
 
-export const budPos = ({ pos_no }: BudgetItem) => (n0(pos_no) > 0 ? `B-${String(n0(pos_no)).padStart(3, '0')}` : '—');
+export const numberOf = ({ pos_no }: BudgetItem) => (n0(pos_no) > 0 ? `B-${String(n0(pos_no)).padStart(3, '0')}` : '—');
 
 /** To the cent, as the finance papers write it in every language. */
-export const budEur = (value: number) =>
+export const euros = (value: number) =>
   `${formatNumber(value, { minimumFractionDigits: 2, maximumFractionDigits: 2 }, 'de-DE')} €`;
 
 export const categoryText = (category?: string | null): string =>

@@ -34,7 +34,7 @@ function CostPage({ pid, first }: { pid: number; first: Tab }) {
   const costs = useCosts(pid, tell);
   const [tab, setTab] = useState(first);
   const leave = useLeaveScreen();
-  const View = TABS[tab];
+  const Content = TABS[tab];
   return (
     <>
       <DataPage
@@ -66,7 +66,7 @@ function CostPage({ pid, first }: { pid: number; first: Tab }) {
               value={tab}
               onChange={next => leave(() => setTab(next))}
             />
-            <View data={data} costs={costs} />
+            <Content data={data} costs={costs} />
           </>
         )}
       </DataPage>

@@ -45,7 +45,7 @@ export type ChangeOrderIncome = {
 
 export type NoticeIncome = { no: string; cat: string; date?: string | null; amount?: Figure; approved?: Figure };
 
-export type CategoryCost = {
+type CategoryCost = {
   used?: Figure;
   /** 0 or missing: none. */
   budget?: Figure;
@@ -72,7 +72,7 @@ export type Costs = {
 };
 
 /** The cost so far at the end of each month ("2030-05"). */
-export type MonthlyCosts = { months: string[]; cum: ByCategory<(number | null)[]> };
+type MonthlyCosts = { months: string[]; cum: ByCategory<(number | null)[]> };
 
 export type Shipment = {
   id: string | number;

@@ -3,16 +3,16 @@ import { mergeAs } from '@/core/mergeAs';
 import { amountText, cents, moneyParse, numCheck } from '@/core/numbers';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
-import { MoneyField } from '@/kit/MoneyField';
 import { Sheet } from '@/kit/Sheet';
 import { NewerNote } from '@/shared/forms/NewerNote';
+import { AmountField } from './AmountField';
 import type { PnlHost } from './host';
 import type { PnlModel } from './model';
-import { type Centre, PNL_CC } from './records';
-import { pnlCatLabel, pnlCur } from './words';
+import { type Centre, COST_CATEGORIES } from './records';
+import { categoryText } from './words';
 
 const forAll = <V,>(of: (code: Centre) => V) =>
-  Object.fromEntries(PNL_CC.map(code => [code, of(code)])) as Record<Centre, V>;
+  Object.fromEntries(COST_CATEGORIES.map(code => [code, of(code)])) as Record<Centre, V>;
 
 const formOf = ({ costs }: PnlModel) => forAll(code => amountText(cents(n0(costs?.cats?.[code]?.budget)) || null));
 
@@ -24,7 +24,7 @@ export function BudgetSheet({ host, onClose }: { host: PnlHost; onClose: () => v
   async function store() {
     if (!isDirty) return onClose();
     numCheck(
-      PNL_CC.map(code => [pnlCatLabel(model, code), values[code]]),
+      COST_CATEGORIES.map(code => [categoryText(model, code), values[code]]),
       moneyParse,
     );
     const reply = await saveOver({
@@ -45,20 +45,18 @@ export function BudgetSheet({ host, onClose }: { host: PnlHost; onClose: () => v
       onClose={() => leave(onClose)}
       actions={[{ label: t('Kaydet'), primary: true, onPress: store }]}
     >
-      {PNL_CC.map(code => (
-        <MoneyField
+      {COST_CATEGORIES.map(code => (
+        <AmountField
+          model={model}
           key={code}
-          label={pnlCatLabel(model, code)}
+          label={categoryText(model, code)}
           placeholder="—"
-          keyboardType="default"
-          read={moneyParse}
-          currency={pnlCur(model)}
           value={values[code]}
           onChangeText={text => edit({ [code]: text })}
         />
       ))}
-      {PNL_CC.filter(code => newer[code] !== undefined).map(code => (
-        <NewerNote key={code} text={`${pnlCatLabel(model, code)}: ${newer[code]}`} onDrop={() => drop([code])} />
+      {COST_CATEGORIES.filter(code => newer[code] !== undefined).map(code => (
+        <NewerNote key={code} text={`${categoryText(model, code)}: ${newer[code]}`} onDrop={() => drop([code])} />
       ))}
     </Sheet>
   );

@@ -13,10 +13,10 @@ import { CostBudget, CostDist, CostMonthly } from '@/shared/charts/CostCharts';
 import { TrText } from '@/ui/TrText';
 import { dayText } from '../cashPlan/rules';
 import type { PnlHost } from './host';
-import { type CentreSums, pnlCatData, pnlRateEff, pnlSrcLabel } from './model';
-import { type ErpEntry, PNL_CC } from './records';
+import { type CentreSums, hourlyRate, pnlCatData, sourceText } from './model';
+import { COST_CATEGORIES, type ErpEntry } from './records';
 import type { OpenPnl } from './Sheets';
-import { fmt, fmt0, pnlCatLabel, pnlCur } from './words';
+import { categoryText, currencyOf, numberText, wholeText } from './words';
 
 type Props = { host: PnlHost; show: (sheet: OpenPnl) => void };
 
@@ -32,7 +32,7 @@ export function Centres({ host, show }: Props) {
     );
   }
   const budget = n0(data.budget_total);
-  const costs = { ...data, cur: pnlCur(model) };
+  const costs = { ...data, cur: currencyOf(model) };
   const v = money(data.total);
   return (
     <>
@@ -45,7 +45,7 @@ export function Centres({ host, show }: Props) {
                 t('Toplam maliyet {v} · bütçe {b} (%{p})', {
                   v,
                   b: money(budget),
-                  p: fmt0((data.total / budget) * 100),
+                  p: wholeText((data.total / budget) * 100),
                 }),
                 `${t('kalan')} ${money(budget - data.total)}`,
               )
@@ -65,13 +65,13 @@ export function Centres({ host, show }: Props) {
         {data.rows.map(row => (
           <Sec key={row.code}>
             <View style={styles.line}>
-              <TrText style={[WT.bodyB, styles.name]}>{pnlCatLabel(model, row.code)}</TrText>
+              <TrText style={[WT.bodyB, styles.name]}>{categoryText(model, row.code)}</TrText>
               <TrText style={[WT.bodyB, row.over && styles.bad]}>{money(row.used)}</TrText>
             </View>
             <TrText style={[WT.r, row.over && styles.bad]}>
               {dotted(
                 row.budget > 0 && `${t('Bütçe')} ${money(row.budget)}`,
-                row.budget_pct !== null && `%${fmt0(row.budget_pct)}`,
+                row.budget_pct !== null && `%${wholeText(row.budget_pct)}`,
                 row.over && t('bütçe aşıldı'),
                 row.budget > 0 && `${t('kalan')} ${money(row.budget - row.used)}`,
                 row.expected !== 0 && `${t('Beklenen')} ${money(row.expected)}`,
@@ -100,7 +100,7 @@ function Sources({ host, show }: Props) {
       title={t('Rakamların kaynağı')}
       extra={canEdit && <Button sm icon="plus" title={t('ERP maliyeti ekle')} onPress={() => show({ sheet: 'erp' })} />}
     >
-      {PNL_CC.map(code => cats[code] && <Source key={code} host={host} code={code} centre={cats[code]} />)}
+      {COST_CATEGORIES.map(code => cats[code] && <Source key={code} host={host} code={code} centre={cats[code]} />)}
       <View style={[styles.line, styles.total]}>
         <TrText style={[WT.sm, styles.name, styles.onTotal]}>{t('Toplam maliyet')}</TrText>
         <TrText style={[WT.bodyB, styles.onTotal]}>{money(sum(Object.values(cats), ({ used }) => used))}</TrText>
@@ -124,10 +124,10 @@ type SourceProps = { host: PnlHost; code: string; centre: CentreSums };
 
 function Source({ host: { model, money }, code, centre }: SourceProps) {
   const { parts, system, after, used, erp, as_of } = centre;
-  const r = `${fmt(pnlRateEff(model))} ${pnlCur(model)}`;
+  const r = `${numberText(hourlyRate(model))} ${currencyOf(model)}`;
   const from =
     code === 'labour'
-      ? t('{h} saat (günlük kayıt + ERP saati) × {r}/h + işçilik kalemleri', { h: fmt0(parts?.hours), r })
+      ? t('{h} saat (günlük kayıt + ERP saati) × {r}/h + işçilik kalemleri', { h: wholeText(parts?.hours), r })
       : code === 'material'
         ? t('satın alma (sipariş + teslim) + malzeme kalemleri')
         : n0(parts?.buy) > 0
@@ -136,7 +136,7 @@ function Source({ host: { model, money }, code, centre }: SourceProps) {
   return (
     <Sec>
       <View style={styles.line}>
-        <TrText style={[WT.bodyB, styles.name]}>{pnlCatLabel(model, code)}</TrText>
+        <TrText style={[WT.bodyB, styles.name]}>{categoryText(model, code)}</TrText>
         <TrText style={WT.bodyB}>{money(used)}</TrText>
       </View>
       <TrText style={WT.r}>{from}</TrText>
@@ -149,7 +149,7 @@ function Source({ host: { model, money }, code, centre }: SourceProps) {
           )}
         </TrText>
       )}
-      <Tag tone={after === null ? 'done' : 'soon'} text={pnlSrcLabel(centre)} />
+      <Tag tone={after === null ? 'done' : 'soon'} text={sourceText(centre)} />
     </Sec>
   );
 }
@@ -179,7 +179,7 @@ function Entry({ host, entry, edit }: EntryProps) {
   return (
     <Sec>
       <View style={styles.line}>
-        <TrText style={[WT.bodyB, styles.name]}>{pnlCatLabel(model, category)}</TrText>
+        <TrText style={[WT.bodyB, styles.name]}>{categoryText(model, category)}</TrText>
         <TrText style={WT.bodyB}>{money(amount)}</TrText>
       </View>
       <TrText style={WT.r}>

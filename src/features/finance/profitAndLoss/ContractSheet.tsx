@@ -3,12 +3,12 @@ import { mergeAs } from '@/core/mergeAs';
 import { amountText, moneyParse } from '@/core/numbers';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
-import { MoneyField } from '@/kit/MoneyField';
 import { Sheet } from '@/kit/Sheet';
 import { NewerNote } from '@/shared/forms/NewerNote';
+import { AmountField } from './AmountField';
 import type { PnlHost } from './host';
 import type { PnlModel } from './model';
-import { fmt0, moneyHelp, pnlCur, pnlShort } from './words';
+import { moneyHelp, shortText, wholeText } from './words';
 
 const formOf = ({ meta }: PnlModel) => ({ amount: amountText(Number(meta.totalPrice) || null) });
 
@@ -20,7 +20,7 @@ export function ContractSheet({ host, onClose }: { host: PnlHost; onClose: () =>
     const amount = moneyParse(values.amount);
     if (!amount || amount < 0) throw new Error(t('Geçerli bir tutar girin.'));
     if (!isDirty) return onClose();
-    const short = pnlShort(amount);
+    const short = shortText(amount);
     const v = `${money(amount)}${short && ` (${short})`}`;
     if (!(await confirm(t('Proje bedeli'), t('Proje bedeli {v} olarak kaydedilsin mi?', { v }), t('Kaydet')))) return;
     const reply = await saveOver({
@@ -41,14 +41,12 @@ export function ContractSheet({ host, onClose }: { host: PnlHost; onClose: () =>
       onClose={() => leave(onClose)}
       actions={[{ label: t('Kaydet'), primary: true, onPress: store }]}
     >
-      <MoneyField
+      <AmountField
+        model={model}
         label={t('Proje bedeli')}
-        placeholder={`${fmt0(2_400_000)} / ${pnlShort(2_400_000)}`}
+        placeholder={`${wholeText(2_400_000)} / ${shortText(2_400_000)}`}
         hint={moneyHelp(values.amount)}
-        keyboardType="default"
         autoCorrect={false}
-        read={moneyParse}
-        currency={pnlCur(model)}
         value={values.amount}
         onChangeText={amount => edit({ amount })}
       />

@@ -6,17 +6,17 @@ import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
-import { MoneyField } from '@/kit/MoneyField';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { dayText, weekdayText } from '../cashPlan/rules';
+import { AmountField } from './AmountField';
 import type { PnlHost } from './host';
 import type { PnlModel } from './model';
-import { type ErpEntry, PNL_CC } from './records';
-import { pnlCatLabel, pnlCur } from './words';
+import { COST_CATEGORIES, type ErpEntry } from './records';
+import { categoryText } from './words';
 
 const formOf = (entry?: ErpEntry) => ({
   category: entry?.category ?? 'labour',
@@ -84,9 +84,7 @@ export function ErpSheet({ host, entry, onClose }: Props) {
     if (reply) onClose();
   }
 
-  const news = (field: keyof Form, write = (value: string) => value) => (
-    <NewerNote text={newer[field] === undefined ? undefined : write(newer[field])} onDrop={() => drop([field])} />
-  );
+  const news = newerNotes({ newer, drop });
   return (
     <Sheet
       visible
@@ -97,16 +95,14 @@ export function ErpSheet({ host, entry, onClose }: Props) {
       <Select
         label={t('Kategori')}
         value={values.category}
-        options={PNL_CC.map((code): Option => [code, pnlCatLabel(model, code)])}
+        options={COST_CATEGORIES.map((code): Option => [code, categoryText(model, code)])}
         onChange={category => edit({ category })}
       />
-      {news('category', value => pnlCatLabel(model, value))}
-      <MoneyField
+      {news('category', value => categoryText(model, value))}
+      <AmountField
+        model={model}
         label={t('Tutar')}
         placeholder="48.200"
-        keyboardType="default"
-        read={moneyParse}
-        currency={pnlCur(model)}
         value={values.amount}
         onChangeText={amount => edit({ amount })}
       />

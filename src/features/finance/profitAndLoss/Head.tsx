@@ -12,9 +12,9 @@ import { WT } from '@/kit/tables';
 import { MoreLink } from '@/shell/links/MoreLink';
 import { TrText } from '@/ui/TrText';
 import type { PnlHost } from './host';
-import { pnlRateEff, pnlSrcLabel } from './model';
+import { hourlyRate, sourceText } from './model';
 import type { OpenPnl } from './Sheets';
-import { fmt0, pnlCur, pnlShort } from './words';
+import { currencyOf, shortText, wholeText } from './words';
 
 type Props = { host: PnlHost; show: (sheet: OpenPnl) => void };
 
@@ -22,7 +22,7 @@ type Props = { host: PnlHost; show: (sheet: OpenPnl) => void };
 export function Head({ host, show }: Props) {
   const { pid, model, sums, canEdit, money } = host;
   const { crew, hpd, dpw, costs } = model;
-  const rate = pnlRateEff(model);
+  const rate = hourlyRate(model);
   const { contract } = sums;
   const hours = costs?.hours;
 
@@ -40,7 +40,7 @@ export function Head({ host, show }: Props) {
           <View style={styles.price}>
             <TrText style={WT.r}>{t('Proje bedeli')}</TrText>
             <TrText style={WT.h2}>{contract ? money(contract) : '—'}</TrText>
-            {!!pnlShort(contract) && <TrText style={WT.r}>{pnlShort(contract)}</TrText>}
+            {!!shortText(contract) && <TrText style={WT.r}>{shortText(contract)}</TrText>}
           </View>
           {canEdit && (
             <Button
@@ -51,7 +51,7 @@ export function Head({ host, show }: Props) {
           )}
         </View>
         <FactList>
-          <Fact half label={t('İşçilik, saat başına')} value={rate ? `${fmtN(rate)} ${pnlCur(model)}` : '—'} />
+          <Fact half label={t('İşçilik, saat başına')} value={rate ? `${fmtN(rate)} ${currencyOf(model)}` : '—'} />
           <Fact half label={t('Kadro')} value={crew ? String(crew) : '—'} />
           <Fact half label={t('Günde saat')} value={formatNumber(hpd)} />
           <Fact half label={t('Haftada gün')} value={formatNumber(dpw)} />
@@ -62,7 +62,7 @@ export function Head({ host, show }: Props) {
           </Row>
         )}
         <TrText style={WT.sm}>
-          {`${t('Harcanan saat')}: ${hours ? `${fmt0(hours.total)} h` : '—'}`}
+          {`${t('Harcanan saat')}: ${hours ? `${wholeText(hours.total)} h` : '—'}`}
           {hours && <TrText style={WT.r}>{`  ${hourSource(host)}`}</TrText>}
         </TrText>
         {hours && <MoreLink title={t('Elle saat gir')} href={`/daily_work.php?pid=${pid}#/elle`} />}
@@ -76,17 +76,19 @@ export function Head({ host, show }: Props) {
 export function hourSource({ model: { costs } }: PnlHost) {
   const { sys, erp } = costs?.hours ?? {};
   if (!costs) return t('elle girildi');
-  return n0(erp) > 0 ? t('Sistem {s} sa · ERP {e} sa', { s: fmt0(sys), e: fmt0(erp) }) : t('günlük kayıtlardan');
+  return n0(erp) > 0
+    ? t('Sistem {s} sa · ERP {e} sa', { s: wholeText(sys), e: wholeText(erp) })
+    : t('günlük kayıtlardan');
 }
 
 function Tiles({ host: { model, sums, ledger, money } }: { host: PnlHost }) {
   const { revenue, contract, revExtra, costFix, costExp, labourSpent, cats } = sums;
   const { balNow, balAfterExpected } = ledger;
-  const big = (value: number) => [[fmt0(Math.round(value)), pnlCur(model)]] as const;
+  const big = (value: number) => [[wholeText(Math.round(value)), currencyOf(model)]] as const;
   const { labour, ...others } = cats ?? {};
   const isBooked = Object.values(others).some(({ erp }) => isSet(erp));
   const extra = revExtra ? ` + ${t('ekstra')} ${money(revExtra)}` : '';
-  const source = isSet(labour?.erp) ? ` (${pnlSrcLabel(labour)})` : '';
+  const source = isSet(labour?.erp) ? ` (${sourceText(labour)})` : '';
   return (
     <KpiGrid
       style={styles.tiles}
@@ -110,7 +112,7 @@ function Tiles({ host: { model, sums, ledger, money } }: { host: PnlHost }) {
           label: t('Şu an kalan'),
           main: big(balNow),
           bad: balNow <= 0,
-          subs: [{ t: pnlShort(balNow) }, { t: t('gelir − kesin gider − harcanan işçilik') }],
+          subs: [{ t: shortText(balNow) }, { t: t('gelir − kesin gider − harcanan işçilik') }],
         },
         {
           label: t('Beklenen giderden sonra kalan'),

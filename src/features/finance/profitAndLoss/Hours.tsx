@@ -12,9 +12,9 @@ import { TrText } from '@/ui/TrText';
 import { dayText } from '../cashPlan/rules';
 import { hourSource } from './Head';
 import type { PnlHost } from './host';
-import { companyRates, pnlRateEff, pnlSrcLabel, pnlTargetRow } from './model';
+import { companyRates, hourlyRate, pnlTargetRow, sourceText } from './model';
 import type { OpenPnl } from './Sheets';
-import { fmt, fmt0 } from './words';
+import { numberText, wholeText } from './words';
 
 type Props = { host: PnlHost; show: (sheet: OpenPnl) => void };
 
@@ -53,7 +53,7 @@ export function Hours({ host, show }: Props) {
 }
 
 function warningsOf({ model, sums }: PnlHost) {
-  const rate = pnlRateEff(model);
+  const rate = hourlyRate(model);
   return [
     !sums.contract && t('Proje bedeli girilmemiş — hedef saat hesaplanamaz.'),
     !rate && t('İşçilik saat maliyeti girilmemiş — hedef saat hesaplanamaz.'),
@@ -67,27 +67,27 @@ function warningsOf({ model, sums }: PnlHost) {
 function Tiles({ host }: { host: PnlHost }) {
   const { model, sums, money } = host;
   const { crew, hpd, dpw } = model;
-  const rate = pnlRateEff(model);
+  const rate = hourlyRate(model);
   const labour = sums.cats?.labour;
   return (
     <KpiGrid
       items={[
         {
           label: t('Harcanan saat'),
-          main: [[fmt0(sums.spent), 'h']],
+          main: [[wholeText(sums.spent), 'h']],
           subs: [
             {
               t: dotted(
                 `${t('harcanan işçilik')}: ${money(sums.labourSpent)}`,
                 hourSource(host),
-                isSet(labour?.erp) && pnlSrcLabel(labour),
+                isSet(labour?.erp) && sourceText(labour),
               ),
             },
           ],
         },
         {
           label: t('Haftalık kapasite'),
-          main: [[fmt0(sums.capWeek), 'h']],
+          main: [[wholeText(sums.capWeek), 'h']],
           subs: [
             {
               t: [t('{n} kişi', { n: crew }), `${decimalText(hpd)} h`, t('{n} gün', { n: decimalText(dpw) })].join(
@@ -98,7 +98,7 @@ function Tiles({ host }: { host: PnlHost }) {
         },
         {
           label: t('Başabaş hedef saat (%0 kâr)'),
-          main: [rate > 0 ? [fmt0(sums.forLabour / rate), 'h'] : ['—', null, false, true]],
+          main: [rate > 0 ? [wholeText(sums.forLabour / rate), 'h'] : ['—', null, false, true]],
           subs: [{ t: t('işçiliğe kalan para ÷ saat maliyeti') }],
         },
       ]}
@@ -126,18 +126,20 @@ function Target({ host: { model, canEdit, isBusy, money, look, send }, row }: Ta
     });
   }
 
-  const last = weeks ? t('hafta: {n}', { n: fmt(weeks) }) : '';
+  const last = weeks ? t('hafta: {n}', { n: numberText(weeks) }) : '';
   return (
     <Sec>
       <View style={styles.line}>
-        <TrText style={[WT.bodyB, styles.name, !ok && styles.bad]}>{t('%{n} kâr', { n: fmt(p) })}</TrText>
-        <TrText style={[WT.bodyB, { color: ok ? W.ok : W.red }]}>{t('kalan saat: {n}', { n: fmt0(leftH) })}</TrText>
+        <TrText style={[WT.bodyB, styles.name, !ok && styles.bad]}>{t('%{n} kâr', { n: numberText(p) })}</TrText>
+        <TrText style={[WT.bodyB, { color: ok ? W.ok : W.red }]}>
+          {t('kalan saat: {n}', { n: wholeText(leftH) })}
+        </TrText>
       </View>
       <TrText style={WT.r}>
         {dotted(
           `${t('kalan kâr')} ${money(profitWanted)}`,
           `${t('işçilik bütçesi')} ${money(allowed)}`,
-          targetH > 0 && `${t('hedef saat')} ${fmt0(targetH)} h`,
+          targetH > 0 && `${t('hedef saat')} ${wholeText(targetH)} h`,
         )}
       </TrText>
       <TrText style={[WT.sm, !ok && styles.bad]}>

@@ -6,28 +6,30 @@ import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
-import { MoneyField } from '@/kit/MoneyField';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
+import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { dayText, weekdayText } from '../cashPlan/rules';
+import { AmountField } from './AmountField';
 import type { PnlHost } from './host';
 import type { PnlModel } from './model';
-import { PNL_CC, PNL_RCATS, type PnlItem } from './records';
-import { fmt0, moneyHelp, pnlCatLabel, pnlCatNorm, pnlCur, pnlShort } from './words';
+import { COST_CATEGORIES, type PnlItem, REVENUE_CATEGORIES } from './records';
+import { categoryText, currentCode, moneyHelp, shortText, wholeText } from './words';
 
 /** One of the list, or what a new one begins with. */
 export type OpenItem = Partial<PnlItem>;
 
 function formOf(item: OpenItem) {
   const kind = item.kind || 'actual';
-  const code = pnlCatNorm(item.category || 'other');
+  const code = currentCode(item.category || 'other');
   return {
     kind,
-    category: kind === 'revenue' ? item.category || 'nachtrag' : PNL_CC.some(each => each === code) ? code : 'other',
+    category:
+      kind === 'revenue' ? item.category || 'nachtrag' : COST_CATEGORIES.some(each => each === code) ? code : 'other',
     title: item.title ?? '',
     amount: amountText(Number(item.amount) || null),
     item_date: item.item_date ?? '',
@@ -84,7 +86,7 @@ export function ItemSheet({ host, opened, onClose }: Props) {
               const item = findIn(now);
               return item && formOf(item);
             },
-            merge: { amount: mergeAs(moneyParse), title: mergeAs((text: string) => text.trim()) },
+            merge: { amount: mergeAs(moneyParse), title: asTrimmed },
             send: form => post(form, id),
           });
     if (reply) onClose();
@@ -109,9 +111,7 @@ export function ItemSheet({ host, opened, onClose }: Props) {
         ['actual', t('Kesin')],
         ['expected', t('Beklenen')],
       ];
-  const news = (field: keyof Form, write = (value: string) => value) => (
-    <NewerNote text={newer[field] === undefined ? undefined : write(newer[field])} onDrop={() => drop([field])} />
-  );
+  const news = newerNotes({ newer, drop });
   return (
     <Sheet
       visible
@@ -127,10 +127,12 @@ export function ItemSheet({ host, opened, onClose }: Props) {
       <Select
         label={t('Kategori')}
         value={values.category}
-        options={(isRevenue ? PNL_RCATS : PNL_CC).map((code): Option => [code, pnlCatLabel(model, code)])}
+        options={(isRevenue ? REVENUE_CATEGORIES : COST_CATEGORIES).map(
+          (code): Option => [code, categoryText(model, code)],
+        )}
         onChange={category => edit({ category })}
       />
-      {news('category', value => pnlCatLabel(model, value))}
+      {news('category', value => categoryText(model, value))}
       <TextField
         label={t('Ne için')}
         placeholder={t('Vinç kirası')}
@@ -138,14 +140,12 @@ export function ItemSheet({ host, opened, onClose }: Props) {
         onChangeText={text => edit({ title: text })}
       />
       {news('title')}
-      <MoneyField
+      <AmountField
+        model={model}
         label={t('Tutar')}
-        placeholder={`${fmt0(2_400_000)} / ${pnlShort(2_400_000)} / ${pnlShort(850_000)}`}
+        placeholder={`${wholeText(2_400_000)} / ${shortText(2_400_000)} / ${shortText(850_000)}`}
         hint={moneyHelp(values.amount)}
-        keyboardType="default"
         autoCorrect={false}
-        read={moneyParse}
-        currency={pnlCur(model)}
         value={values.amount}
         onChangeText={amount => edit({ amount })}
       />

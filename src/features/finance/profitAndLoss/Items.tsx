@@ -14,17 +14,18 @@ import { TrText } from '@/ui/TrText';
 import { dayText } from '../cashPlan/rules';
 import type { PnlHost } from './host';
 import type { OpenItem } from './ItemSheet';
-import { amountOf, kindOf } from './model';
+import { amountOf, byDate, kindOf, ofKind } from './model';
+import { moveStyles } from './moveStyles';
 import type { PnlItem } from './records';
 import type { OpenPnl } from './Sheets';
-import { pnlCatLabel } from './words';
+import { categoryText } from './words';
 
 type Props = { host: PnlHost; show: (sheet: OpenPnl) => void };
 
 /** What comes in besides the contract. */
 export function Revenue({ host, show }: Props) {
   const { model, sums, canEdit, money } = host;
-  const items = model.items.filter(item => kindOf(item) === 'revenue');
+  const items = ofKind(model, 'revenue');
   return (
     <Panel
       flush
@@ -49,12 +50,8 @@ export function Revenue({ host, show }: Props) {
 /** What was spent or is still to be, but for work and purchases, which are counted elsewhere. */
 export function CostItems({ host, show }: Props) {
   const { model, sums, canEdit, money } = host;
-  const ofKind = (kind: string) =>
-    model.items
-      .filter(item => kindOf(item) === kind)
-      .sort((a, b) => (a.item_date ?? '').localeCompare(b.item_date ?? ''));
-  const spent = ofKind('actual');
-  const all = [...spent, ...ofKind('expected')];
+  const spent = byDate(ofKind(model, 'actual'));
+  const all = [...spent, ...byDate(ofKind(model, 'expected'))];
   return (
     <Panel
       flush
@@ -116,13 +113,13 @@ function Item({ host: { model, canEdit, money }, item, isCovered, open }: ItemPr
       role={canEdit ? 'button' : undefined}
       disabled={!canEdit}
       onPress={open}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      style={({ pressed }) => [moveStyles.row, pressed && styles.pressed]}
     >
-      <View style={styles.texts}>
+      <View style={moveStyles.texts}>
         <TrText style={WT.bodyB}>{title}</TrText>
         <TrText style={WT.r}>
           {dotted(
-            pnlCatLabel(model, category),
+            categoryText(model, category),
             category_legacy && t('eski kategori: {t}', { t: category_legacy }),
             item_date && dayText(item_date),
             supplier,
@@ -145,7 +142,7 @@ function Sum({ label, value, grand }: { label: string; value: string; grand?: bo
   const color = grand && { color: W.onInd };
   return (
     <View style={[styles.sum, grand && styles.grand]}>
-      <TrText style={[WT.sm, styles.texts, color]}>{label}</TrText>
+      <TrText style={[WT.sm, moveStyles.texts, color]}>{label}</TrText>
       <TrText style={[WT.bodyB, color]}>{value}</TrText>
     </View>
   );
@@ -183,17 +180,7 @@ async function fixRevenue({ pid, money, look, send }: PnlHost) {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    gap: 10,
-    paddingHorizontal: 16,
-    paddingVertical: 10,
-    borderBottomWidth: 1,
-    borderBottomColor: W.ln2,
-  },
   pressed: { backgroundColor: W.press },
-  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 180, gap: 2 },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
   amount: { marginLeft: 'auto' },
   sum: {

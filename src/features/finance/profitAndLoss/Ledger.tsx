@@ -8,6 +8,7 @@ import { TrText } from '@/ui/TrText';
 import { dayText } from '../cashPlan/rules';
 import type { PnlHost } from './host';
 import type { LedgerRow } from './model';
+import { moveStyles } from './moveStyles';
 
 /** Every movement, and what is left after it. */
 export function Ledger({ host: { ledger, money } }: { host: PnlHost }) {
@@ -27,8 +28,8 @@ export function Ledger({ host: { ledger, money } }: { host: PnlHost }) {
 function Move({ row, money }: { row: LedgerRow; money: PnlHost['money'] }) {
   const { text, day, category, moved, balance, isExpected } = row;
   return (
-    <View style={styles.row}>
-      <View style={styles.texts}>
+    <View style={moveStyles.row}>
+      <View style={moveStyles.texts}>
         <TrText style={WT.bodyB}>{text}</TrText>
         <TrText style={WT.r}>{dotted(day && dayText(day), category)}</TrText>
         {isExpected && <Tag tone="soon" text={t('Beklenen')} />}
@@ -44,15 +45,5 @@ function Move({ row, money }: { row: LedgerRow; money: PnlHost['money'] }) {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    gap: 10,
-    paddingHorizontal: 16,
-    paddingVertical: 10,
-    borderBottomWidth: 1,
-    borderBottomColor: W.ln2,
-  },
-  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 180, gap: 2 },
   amounts: { alignItems: 'flex-end', marginLeft: 'auto' },
 });

@@ -8,7 +8,7 @@ import { TextField } from '@/kit/TextField';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import type { PnlHost } from './host';
 import { companyRates, type PnlModel } from './model';
-import { pnlCur } from './words';
+import { currencyOf } from './words';
 
 const formOf = ({ rate, crew, hpd, dpw }: PnlModel) => ({
   rate: amountText(rate || null),
@@ -37,7 +37,7 @@ export function PlanSheet({ host, onClose }: { host: PnlHost; onClose: () => voi
   const { pid, model, look, send, tell } = host;
   const { values, newer, isDirty, edit, drop, leave, saveOver } = useDraft(`work plan of ${pid}`, formOf(model));
   const labels: Record<keyof Form, string> = {
-    rate: `${t('İşçilik, saat başına')} (${pnlCur(model)})`,
+    rate: `${t('İşçilik, saat başına')} (${currencyOf(model)})`,
     crew: t('Kadro'),
     hpd: t('Günde saat'),
     dpw: t('Haftada gün'),
@@ -85,7 +85,7 @@ export function PlanSheet({ host, onClose }: { host: PnlHost; onClose: () => voi
         placeholder="45"
         hint={companyRates(model)}
         read={moneyParse}
-        currency={pnlCur(model)}
+        currency={currencyOf(model)}
         value={values.rate}
         onChangeText={rate => edit({ rate })}
       />

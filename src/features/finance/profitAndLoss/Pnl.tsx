@@ -8,6 +8,7 @@ import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openSite } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
+import { useFinanceRights } from '../useFinanceRights';
 import { Centres } from './Centres';
 import { Head } from './Head';
 import { Hours } from './Hours';
@@ -17,7 +18,7 @@ import { Ledger } from './Ledger';
 import { type PnlModel, pnlFrom, pnlLedger, pnlSums } from './model';
 import { readPnl } from './records';
 import { type OpenPnl, Sheets } from './Sheets';
-import { pnlMoney } from './words';
+import { moneyText } from './words';
 
 /** What a project brings in, what it has cost, and what is left for the work still to be done. */
 export default function Pnl() {
@@ -28,15 +29,14 @@ export default function Pnl() {
 function PnlPage({ pid }: { pid: number }) {
   const path = (action: string) => `/api.php?action=${action}&pid=${pid}`;
   const query = useData(() => api(path('pnl_load')).then(reply => pnlFrom(readPnl(reply))), [pid], { focus: true });
-  // A lost answer doesn't take away the right to write: the one last heard counts.
-  const rights = useData(() => api<{ edit?: boolean }>(`/api/app.php?a=fin_can&pid=${pid}`), [pid], { focus: true });
+  const { canWrite, reload } = useFinanceRights(pid);
   const [open, show, close] = useSheet<OpenPnl>();
   const [banner, tell] = useNews();
 
   const hostOf = (model: PnlModel, sums = pnlSums(model)): PnlHost => ({
     ...{ pid, model, sums, tell, ledger: pnlLedger(model, sums), isBusy: query.busy },
-    canEdit: !!rights.data?.edit,
-    money: value => pnlMoney(model, value),
+    canEdit: canWrite,
+    money: value => moneyText(model, value),
     look: query.look,
     send: (action, body) => query.change(() => api(path(action), body)),
   });
@@ -45,7 +45,7 @@ function PnlPage({ pid }: { pid: number }) {
     <>
       <DataPage
         q={query}
-        onRefresh={() => Promise.all([query.refresh(), rights.reload()])}
+        onRefresh={() => Promise.all([query.refresh(), reload()])}
         head={
           <PageHead
             pid={pid}

@@ -3,9 +3,9 @@ import { setLang } from '@/core/texts';
 import { costsOf } from '../../../../standin/finance/costs';
 import { profitAndLoss } from '../../../../standin/finance/profitAndLoss/figures';
 import { freshState } from '../../../../standin/state';
-import { type PnlModel, pnlCatData, pnlFrom, pnlLedger, pnlSrcLabel, pnlSums, pnlTargetRow } from './model';
+import { type PnlModel, pnlCatData, pnlFrom, pnlLedger, pnlSums, pnlTargetRow, sourceText } from './model';
 import { type PnlReply, readPnl } from './records';
-import { fmt0, moneyHelp, pnlMoney, pnlShort } from './words';
+import { moneyHelp, moneyText, shortText, wholeText } from './words';
 
 const modelOf = (reply: Partial<PnlReply>): PnlModel => pnlFrom(readPnl(reply));
 
@@ -48,7 +48,7 @@ test.each([
   ['nothing has come since', { parts: { buy: 50 }, erp: 70, as_of: '2026-03-07' }, 70, 'ERP bis 07.03.2026'],
 ])('a figure of the books: %s', (_case, centre, used, source) => {
   const { cats } = pnlSums(modelOf({ costs: { cats: { material: centre }, covered_items: [], erp_rows: [] } }));
-  expect([cats?.material?.used, pnlSrcLabel(cats?.material)]).toEqual([used, source]);
+  expect([cats?.material?.used, sourceText(cats?.material)]).toEqual([used, source]);
 });
 
 test('the hours left for a margin, and the day on which they run out', () => {
@@ -64,14 +64,14 @@ test('the hours left for a margin, and the day on which they run out', () => {
 
 test('money is written as the finance papers do', () => {
   setLang('en');
-  expect([fmt0(1_234_567.5), pnlMoney({}, -0.4), pnlMoney({ meta: { priceUnit: 'TRY' } }, 1500)]).toEqual([
+  expect([wholeText(1_234_567.5), moneyText({}, -0.4), moneyText({ meta: { priceUnit: 'TRY' } }, 1500)]).toEqual([
     '1.234.568',
     '0 EUR',
     '1.500 TRY',
   ]);
-  expect([9999, 10_000, 850_000, 2_450_000].map(pnlShort)).toEqual(['', '10 K', '850 K', '2.5 M']);
+  expect([9999, 10_000, 850_000, 2_450_000].map(shortText)).toEqual(['', '10 K', '850 K', '2.5 M']);
   setLang('tr');
-  expect([pnlShort(999_600), pnlShort(-2_450_000)]).toEqual(['1.000 bin', '-2,4 mn']);
+  expect([shortText(999_600), shortText(-2_450_000)]).toEqual(['1.000 bin', '-2,4 mn']);
 });
 
 test.each(['tr', 'de', 'en'])('in %s every form that the help names is read as it is meant', language => {

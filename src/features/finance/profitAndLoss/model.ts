@@ -4,14 +4,14 @@ import { t } from '@/core/texts';
 import { dayText } from '../cashPlan/rules';
 import {
   type CentreCost,
+  COST_CATEGORIES,
   type CostBlock,
   type CostParts,
-  PNL_CC,
   type PnlItem,
   type PnlMeta,
   type PnlReply,
 } from './records';
-import { fmt, fmt0, pnlCatLabel, pnlCur } from './words';
+import { categoryText, currencyOf, numberText, wholeText } from './words';
 
 /** What the page reckons with. */
 export type PnlModel = {
@@ -45,15 +45,15 @@ export function pnlFrom({ meta: sent, items, costs }: PnlReply): PnlModel {
 }
 
 /** The average of the companies' rates, else the project's own. */
-export const pnlRateEff = ({ costs, rate }: PnlModel) =>
+export const hourlyRate = ({ costs, rate }: PnlModel) =>
   (costs?.labour_split?.any_rate && Math.max(0, n0(costs.rate))) || rate;
 
 /** What the project's own rate is still good for, where the companies have theirs. */
 export const companyRates = (model: PnlModel) =>
-  model.costs?.labour_split?.any_rate && pnlRateEff(model) > 0
+  model.costs?.labour_split?.any_rate && hourlyRate(model) > 0
     ? t(
         'Projede şirket ücretleri var (proje kurulumu): ortalama {r}/saat kullanılıyor; buradaki ücret yalnız ücreti girilmemiş taraf için.',
-        { r: `${fmt(pnlRateEff(model))} ${pnlCur(model)}` },
+        { r: `${numberText(hourlyRate(model))} ${currencyOf(model)}` },
       )
     : undefined;
 
@@ -66,12 +66,12 @@ export type CentreSums = CentreCost & {
 };
 
 /** By category; null when the server has reckoned none. */
-export function pnlCostCats(model: PnlModel): Record<string, CentreSums> | null {
+function costCentres(model: PnlModel): Record<string, CentreSums> | null {
   const cats = model.costs?.cats;
   if (!cats) return null;
-  const rate = pnlRateEff(model);
+  const rate = hourlyRate(model);
   const worth = (parts?: CostParts | null) => n0(parts?.hours) * rate + n0(parts?.buy) + n0(parts?.items);
-  const centres = PNL_CC.flatMap(code => {
+  const centres = COST_CATEGORIES.flatMap(code => {
     const centre = cats[code];
     if (!centre) return [];
     const system = worth(centre.parts);
@@ -82,7 +82,7 @@ export function pnlCostCats(model: PnlModel): Record<string, CentreSums> | null 
   return centres.length ? Object.fromEntries(centres) : null;
 }
 
-const ofKind = ({ items }: PnlModel, kind: string) => items.filter(item => kindOf(item) === kind);
+export const ofKind = ({ items }: PnlModel, kind: string) => items.filter(item => kindOf(item) === kind);
 
 export const kindOf = ({ kind }: PnlItem) => kind || 'actual';
 
@@ -92,11 +92,11 @@ export type PnlSums = ReturnType<typeof pnlSums>;
 
 export function pnlSums(model: PnlModel) {
   const { costs, crew, hpd, dpw, spentH, meta } = model;
-  const rate = pnlRateEff(model);
+  const rate = hourlyRate(model);
   const contract = n0(meta.totalPrice);
   const revExtra = amountOf(ofKind(model, 'revenue'));
   const revenue = contract + revExtra;
-  const cats = pnlCostCats(model);
+  const cats = costCentres(model);
   const costFix = cats
     ? sum(Object.entries(cats), ([code, { used }]) => (code === 'labour' ? 0 : used))
     : amountOf(ofKind(model, 'actual'));
@@ -120,7 +120,7 @@ const MOST_WEEKS = 5200;
 /** How many hours may be worked if that margin is to remain, and for how long they last. */
 export function pnlTargetRow(model: PnlModel, sums: PnlSums, p: number) {
   const { revenue, cost, spentEq, capWeek } = sums;
-  const rate = pnlRateEff(model);
+  const rate = hourlyRate(model);
   const profitWanted = (revenue * p) / 100;
   const allowed = revenue - profitWanted - cost;
   const targetH = rate > 0 ? allowed / rate : 0;
@@ -145,7 +145,7 @@ export type LedgerRow = {
 
 type Move = Omit<LedgerRow, 'id' | 'balance'>;
 
-const byDate = (items: readonly PnlItem[]) =>
+export const byDate = (items: readonly PnlItem[]) =>
   [...items].sort((a, b) => (a.item_date ?? '').localeCompare(b.item_date ?? ''));
 
 export type PnlLedger = ReturnType<typeof pnlLedger>;
@@ -156,14 +156,14 @@ export function pnlLedger(model: PnlModel, sums: PnlSums) {
   const { cats, contract, spent, labourSpent } = sums;
   const covered = new Set(costs?.covered_items.map(String));
   const moveOf = (item: PnlItem, sign: 1 | -1): Move => ({
-    ...{ text: item.title ?? '', day: item.item_date ?? '', category: pnlCatLabel(model, item.category) },
+    ...{ text: item.title ?? '', day: item.item_date ?? '', category: categoryText(model, item.category) },
     moved: sign * n0(item.amount),
   });
   const labour = (hours: number, moved: number, after = ''): Move => ({
     text: after
-      ? t('İşçilik — {d} sonrası {h} saat', { d: after, h: fmt0(hours) })
-      : t('İşçilik — harcanan {h} saat', { h: fmt0(hours) }),
-    ...{ day: '', category: pnlCatLabel(model, 'labour'), moved: -moved },
+      ? t('İşçilik — {d} sonrası {h} saat', { d: after, h: wholeText(hours) })
+      : t('İşçilik — harcanan {h} saat', { h: wholeText(hours) }),
+    ...{ day: '', category: categoryText(model, 'labour'), moved: -moved },
   });
 
   const now: Move[] = [
@@ -191,18 +191,18 @@ function booked(
   cats: Record<string, CentreSums>,
   labour: (hours: number, moved: number, after?: string) => Move,
 ): Move[] {
-  const centres = PNL_CC.flatMap(code => {
+  const centres = COST_CATEGORIES.flatMap(code => {
     const centre = cats[code];
     if (!centre) return [];
     const isBooked = isSet(centre.erp);
-    const c = pnlCatLabel(model, code);
+    const c = categoryText(model, code);
     return [
       { code, centre, isBooked, c, d: dayText(centre.as_of), parts: isBooked ? centre.after_parts : centre.parts },
     ];
   });
   const own = centres.find(({ code }) => code === 'labour');
   const hours = n0(own?.parts?.hours);
-  const worked = hours * pnlRateEff(model);
+  const worked = hours * hourlyRate(model);
   return [
     ...centres
       .filter(({ isBooked, centre }) => isBooked && n0(centre.erp))
@@ -227,7 +227,7 @@ const HAIR = 0.005;
 /** The costs by category with their budgets, as charts and tables read them; null without any. */
 export function pnlCatData({ costs }: PnlModel, { cats }: PnlSums) {
   if (!costs || !cats) return null;
-  const rows = PNL_CC.map(code => {
+  const rows = COST_CATEGORIES.map(code => {
     const centre = { ...costs.cats?.[code], ...cats[code] };
     const used = n0(centre.used);
     const budget = n0(centre.budget);
@@ -243,7 +243,7 @@ export function pnlCatData({ costs }: PnlModel, { cats }: PnlSums) {
 }
 
 /** Where a category's cost comes from. */
-export function pnlSrcLabel(centre?: CentreSums) {
+export function sourceText(centre?: CentreSums) {
   if (!centre || centre.after === null) return t('sistem');
   const d = dayText(centre.as_of);
   return centre.after > HAIR ? t('ERP {d} tarihine kadar + sistem', { d }) : t('ERP {d} tarihine kadar', { d });

@@ -4,10 +4,10 @@ import { COST_FIELDS, type CostChartData } from '@/shared/charts/costData';
 type Text = string | null;
 
 /** In the order of every list. */
-export const PNL_CC = ['labour', 'material', 'equipment', 'subcontract', 'transport', 'other'] as const;
-export const PNL_RCATS = ['nachtrag', 'extra', 'other'] as const;
+export const COST_CATEGORIES = ['labour', 'material', 'equipment', 'subcontract', 'transport', 'other'] as const;
+export const REVENUE_CATEGORIES = ['nachtrag', 'extra', 'other'] as const;
 
-export type Centre = (typeof PNL_CC)[number];
+export type Centre = (typeof COST_CATEGORIES)[number];
 
 /** Money that came in besides the contract, was spent, or is still to be spent. */
 export type PnlItem = {
@@ -77,7 +77,7 @@ export type PnlMeta = {
 /** `/api.php?action=pnl_load` */
 export type PnlReply = { meta?: PnlMeta | null; items: PnlItem[]; costs?: CostBlock | null };
 
-export const readCostBlock = reader<CostBlock>({
+const readCostBlock = reader<CostBlock>({
   defs: COST_FIELDS.defs,
   monthly: COST_FIELDS.monthly,
   cats: optional<CostBlock['cats']>({}),

@@ -4,25 +4,28 @@ import { lang, t } from '@/core/texts';
 import type { CostBlock, PnlMeta } from './records';
 
 /** A whole number, which the finance papers group alike in every language. */
-export const fmt0 = (value: unknown) =>
+export const wholeText = (value: unknown) =>
   formatNumber(n0(value), { maximumFractionDigits: 0 }, 'tr-TR').replace(/^-0$/, '0');
 
 /** With a decimal where there is one. */
-export const fmt = (value: unknown) =>
+export const numberText = (value: unknown) =>
   formatNumber(Math.round(n0(value) * 10) / 10, { maximumFractionDigits: 1 }).replace(/^-0$/, '0');
 
 type Priced = { meta?: PnlMeta };
 
-export const pnlCur = ({ meta }: Priced) => meta?.priceUnit || 'EUR';
+export const currencyOf = ({ meta }: Priced) => meta?.priceUnit || 'EUR';
 
-export const pnlMoney = (model: Priced, value: unknown) => `${fmt0(Math.round(n0(value)) || 0)} ${pnlCur(model)}`;
+export const moneyText = (model: Priced, value: unknown) =>
+  `${wholeText(Math.round(n0(value)) || 0)} ${currencyOf(model)}`;
 
 /** As people say it: "2,5 Mio", "850 Tsd"; empty for what is short anyway. */
-export function pnlShort(value: unknown): string {
+export function shortText(value: unknown): string {
   const amount = n0(value);
   const size = Math.abs(amount);
   if (size < 10_000) return '';
-  return size < 1_000_000 ? `${fmt(Math.round(amount / 1000))} ${t('bin')}` : `${fmt(amount / 1_000_000)} ${t('mn')}`;
+  return size < 1_000_000
+    ? `${numberText(Math.round(amount / 1000))} ${t('bin')}`
+    : `${numberText(amount / 1_000_000)} ${t('mn')}`;
 }
 
 /** For an empty field: how an amount may be written. */
@@ -33,7 +36,7 @@ const OLD_CODES: Record<string, string> = {
   ...{ personnel: 'labour', personal: 'labour', sub: 'subcontract', equip: 'equipment' },
 };
 
-export const pnlCatNorm = (code: string) => OLD_CODES[code] ?? code;
+export const currentCode = (code: string) => OLD_CODES[code] ?? code;
 
 const NAMES: Record<string, () => string> = {
   labour: () => t('Personel'),
@@ -44,10 +47,10 @@ const NAMES: Record<string, () => string> = {
   other: () => t('Diğer'),
 };
 
-export function pnlCatLabel({ costs }: { costs?: CostBlock | null }, sent?: string | null): string {
+export function categoryText({ costs }: { costs?: CostBlock | null }, sent?: string | null): string {
   if (sent === 'nachtrag') return 'Nachtrag';
   if (sent === 'extra') return t('Ekstra iş');
-  const code = pnlCatNorm(sent || 'other');
+  const code = currentCode(sent || 'other');
   const named = costs?.defs?.find(each => each.code === code);
   return named?.[lang()] || named?.tr || NAMES[code]?.() || code;
 }

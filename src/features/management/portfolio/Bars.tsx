@@ -4,17 +4,16 @@ import { W } from '@/kit/tables';
 import { Svg } from '@/shared/charts/native';
 import { spark } from '@/shared/charts/spark';
 import { shade } from '@/shared/charts/svgText';
+import { barWidth } from '../barWidth';
 import type { CostCats, PortfolioProject } from './records';
-
-const percent = (value: unknown) => `${Math.min(100, Math.max(0, n0(value)))}%` as const;
 
 /** How far it is, with a mark where it should be. */
 export const PlanBar = ({ project: { pct, plan_pct, behind } }: { project: PortfolioProject }) => (
   <View>
     <View style={styles.track}>
-      <View style={{ width: percent(pct), backgroundColor: behind ? W.red : W.indT }} />
+      <View style={{ width: barWidth(pct), backgroundColor: behind ? W.red : W.indT }} />
     </View>
-    {asNumber(plan_pct) !== null && <View style={[styles.mark, { left: percent(plan_pct) }]} />}
+    {asNumber(plan_pct) !== null && <View style={[styles.mark, { left: barWidth(plan_pct) }]} />}
   </View>
 );
 
@@ -29,7 +28,9 @@ export function CostBar({ project: { money, cat_used }, cats }: CostProps) {
       {cats?.defs.map(({ code, color }) => {
         const used = n0(cat_used[code]);
         return (
-          used > 0 && <View key={code} style={{ width: percent((100 * used) / cost), backgroundColor: shade(color) }} />
+          used > 0 && (
+            <View key={code} style={{ width: barWidth((100 * used) / cost), backgroundColor: shade(color) }} />
+          )
         );
       })}
     </View>

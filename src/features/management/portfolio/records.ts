@@ -58,7 +58,7 @@ export type PortfolioTotals = {
 export type CostCats = { defs: CostCategory[]; total: Amounts; over_color?: Text };
 
 /** By week; `years` is a second line under the weeks. */
-export type WeekHours = { labels: string[]; years: string[]; shop: Figure[]; site: Figure[]; plan: Figure[] };
+type WeekHours = { labels: string[]; years: string[]; shop: Figure[]; site: Figure[]; plan: Figure[] };
 
 export type PortfolioProject = {
   id: number;
@@ -140,7 +140,7 @@ export type ProjectMoney = {
 };
 
 /** In % of the project, added up week by week. */
-export type ProgressCurve = {
+type ProgressCurve = {
   labels: string[];
   years: string[];
   plan: Figure[];

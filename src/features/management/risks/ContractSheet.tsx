@@ -7,7 +7,7 @@ import { MoneyField } from '@/kit/MoneyField';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import type { Host } from '../host';
 import type { ViewState } from '../records';
 
@@ -48,6 +48,7 @@ export function ContractSheet({ host, contract, of, onClose }: Props) {
     await host.reload();
   }
 
+  const note = newerNotes({ newer, drop });
   return (
     <Sheet
       visible
@@ -63,16 +64,16 @@ export function ContractSheet({ host, contract, of, onClose }: Props) {
         value={values.bed}
         onChangeText={bed => edit({ bed })}
       />
-      <NewerNote text={newer.bed} onDrop={() => drop(['bed'])} />
+      {note('bed')}
       <TextField
         label={`${wt('yn.kar.pay')} %`}
         keyboardType="decimal-pad"
         value={values.pay}
         onChangeText={pay => edit({ pay })}
       />
-      <NewerNote text={newer.pay} onDrop={() => drop(['pay'])} />
+      {note('pay')}
       <Select label={wt('yn.done.tur')} options={types} value={values.tur} onChange={tur => edit({ tur })} />
-      <NewerNote text={newer.tur && wt(`yn.tur.${newer.tur}`)} onDrop={() => drop(['tur'])} />
+      {note('tur', now => now && wt(`yn.tur.${now}`))}
     </Sheet>
   );
 }

@@ -4,6 +4,7 @@ import { ProgBar, SegLine } from '@/kit/ProgBar';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { barWidth } from '../barWidth';
 import { textTone } from '../levels';
 import type { BlockOf, Legend as Series } from '../records';
 
@@ -39,7 +40,7 @@ export const Compared = ({ items, legend }: BlockOf<'kbars'>) => (
           series =>
             w[series] != null && (
               <View key={series} style={styles.track}>
-                <View style={[styles.fill, { width: share(w[series]), backgroundColor: colorOf(series) }]} />
+                <View style={[styles.fill, { width: barWidth(w[series]), backgroundColor: colorOf(series) }]} />
               </View>
             ),
         )}
@@ -49,8 +50,6 @@ export const Compared = ({ items, legend }: BlockOf<'kbars'>) => (
     <Legend items={legend} />
   </View>
 );
-
-const share = (pct: unknown) => `${Math.min(100, Math.max(0, n0(pct)))}%` as const;
 
 export const Bars = ({ items }: BlockOf<'bars'>) => (
   <View style={styles.list}>

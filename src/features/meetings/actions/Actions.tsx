@@ -52,8 +52,16 @@ export function Actions({ filter, onFilter, grouping, onGrouping }: Props) {
     const { who, topic, state, search, meeting } = filter;
     const isCounter = state === 'late' || state === 'week';
     const query = {
-      ...{ pid, list: 'actions', st: isCounter ? '' : state, quick: isCounter ? state : '', who, topic },
-      ...{ mt: meeting || '', q: search, group: grouping, lang: lang() },
+      pid,
+      list: 'actions',
+      st: isCounter ? '' : state,
+      quick: isCounter ? state : '',
+      who,
+      topic,
+      mt: meeting || '',
+      q: search,
+      group: grouping,
+      lang: lang(),
     };
     const pairs = Object.entries(query).map(([name, value]) => `${name}=${encodeURIComponent(value)}`);
     return openSite(`/meetings_print.php?${pairs.join('&')}`);

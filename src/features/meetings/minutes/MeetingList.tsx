@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { dayDate } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
@@ -10,6 +10,7 @@ import { Button } from '@/kit/Button';
 import { LongRows } from '@/kit/LongRows';
 import { EmptyText, NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { PressRow } from '@/kit/PressRow';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
@@ -81,13 +82,7 @@ function MeetingRow({ meeting, isLast, isSought, isFirst }: RowProps) {
   const state = n0(closed) ? (sent_at ? 'meet.sent_short' : 'meet.closed') : 'meet.open';
   const view = useRevealed(isLast && isSought);
   return (
-    <Pressable
-      ref={view}
-      role="link"
-      aria-selected={isLast}
-      onPress={() => openMeeting(meeting)}
-      style={({ pressed }) => [styles.row, !isFirst && styles.line, (pressed || isLast) && styles.pressed]}
-    >
+    <PressRow ref={view} role="link" isFirst={isFirst} isOn={isLast} onPress={() => openMeeting(meeting)}>
       <View style={styles.head}>
         <TrText style={WT.bodyB}>{dotted(no, kindOf(meeting))}</TrText>
         {risk && <Tag tone="bad" text={wt('meet.tag_risk')} />}
@@ -102,14 +97,11 @@ function MeetingRow({ meeting, isLast, isSought, isFirst }: RowProps) {
         )}
         {late > 0 && <TrText style={styles.late}>{` · ${wt('meet.n_late', { n: late })}`}</TrText>}
       </TrText>
-    </Pressable>
+    </PressRow>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { gap: 2, paddingHorizontal: 16, paddingVertical: 12 },
-  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
-  pressed: { backgroundColor: W.press },
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   open: { color: W.ink },
   late: { color: W.red },

@@ -12,18 +12,20 @@ import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { Field, TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
+import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { TimeField } from '@/shared/forms/calendar/TimeField';
 import { timeCheck } from '@/shared/forms/calendar/when';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { TrText } from '@/ui/TrText';
 import { kindOf } from '../../tasks/base/MeetingLink';
+import { nameWithAbsence } from '../../tasks/base/members';
 import { useHost } from '../host';
 import { checkOpen } from '../minutes/deeds';
 import { KINDS, type Meeting } from '../records';
 import { nameOf } from '../rules';
-import { memberOptions, nameWithAbsence, roleText } from '../words';
-import { asTrimmed, guestsIn, type MeetingForm, meetingBody, meetingForm, mergePeople, newMeeting } from './forms';
+import { memberOptions, roleText } from '../words';
+import { guestsIn, type MeetingForm, meetingBody, meetingForm, mergePeople, newMeeting } from './forms';
 
 type Reply = { id?: number };
 
@@ -43,7 +45,7 @@ export function MeetingSheet({ meeting, onCreated, onClose }: Props) {
   const draft = useDraft<MeetingForm>(name, stored);
   const { values, isDirty, edit, drop, leave, save, saveOver } = draft;
   // What a new one begins with is nobody's change.
-  const newer = meeting ? draft.newer : {};
+  const note = newerNotes({ newer: meeting ? draft.newer : {}, drop });
   const createOnce = useCreateOnce<number, Reply | undefined>(name, isDirty);
   const { kind, date, time, teams, people, guests, held_by_id, guest, email } = values;
 
@@ -111,8 +113,8 @@ export function MeetingSheet({ meeting, onCreated, onClose }: Props) {
         <DateField label={wt('meet.date')} style={half} value={date} onChange={date => edit({ date })} />
         <TimeField label={wt('meet.time')} style={half} value={time} onChange={time => edit({ time })} />
       </Row>
-      <NewerNote text={newer.date && fmtD(newer.date)} onDrop={() => drop(['date'])} />
-      <NewerNote text={newer.time} onDrop={() => drop(['time'])} />
+      {note('date', fmtD)}
+      {note('time')}
       <TextField
         label={wt('meet.teams')}
         placeholder="https://teams.microsoft.com/…"
@@ -122,7 +124,7 @@ export function MeetingSheet({ meeting, onCreated, onClose }: Props) {
         value={teams}
         onChangeText={teams => edit({ teams })}
       />
-      <NewerNote text={newer.teams} onDrop={() => drop(['teams'])} />
+      {note('teams')}
       <Select
         label={wt('meet.held_by')}
         value={held_by_id}

@@ -6,6 +6,7 @@ import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
+import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { topicOf } from '../../tasks/base/MeetingLink';
 import { type PastedTable, TablePaste } from '../../tasks/base/TablePaste';
@@ -13,7 +14,6 @@ import { TableView } from '../../tasks/base/TableView';
 import { useHost } from '../host';
 import { checkOpen, itemIn, meetingOf } from '../minutes/deeds';
 import type { MeetingItem } from '../records';
-import { asTrimmed } from './forms';
 import { storedIn } from './itemForm';
 
 type Form = { kind: string; text: string; topic: string; table: PastedTable };

@@ -17,12 +17,12 @@ import { Row } from '@/kit/Row';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { CONTROL, W, WT } from '@/kit/tables';
+import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { TrText } from '@/ui/TrText';
 import type { MeetingTopic } from '../../tasks/base/records';
 import { useHost } from '../host';
 import type { MeetingsBoot } from '../records';
-import { asTrimmed } from './forms';
 
 const COLOURS = Object.values(W.line);
 

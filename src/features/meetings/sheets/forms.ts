@@ -1,6 +1,5 @@
 import { n0 } from '@/core/figures';
 import { isSame } from '@/core/isSame';
-import { mergeAs } from '@/core/mergeAs';
 import type { Guest, Meeting, MeetingsBoot } from '../records';
 import { latestOf } from '../rules';
 
@@ -18,16 +17,30 @@ export type MeetingForm = {
 };
 
 export const meetingForm = (meeting: Meeting): MeetingForm => ({
-  ...{ kind: meeting.kind, date: meeting.date, time: meeting.time ?? '', teams: meeting.teams ?? '' },
-  ...{ people: meeting.people, guests: meeting.guests, held_by_id: n0(meeting.held_by_id), guest: '', email: '' },
+  kind: meeting.kind,
+  date: meeting.date,
+  time: meeting.time ?? '',
+  teams: meeting.teams ?? '',
+  people: meeting.people,
+  guests: meeting.guests,
+  held_by_id: n0(meeting.held_by_id),
+  guest: '',
+  email: '',
 });
 
 /** The next weekly meeting is mostly like the last. */
 export function newMeeting({ meetings, me, today }: MeetingsBoot): MeetingForm {
   const last = latestOf(meetings);
   return {
-    ...{ kind: 'weekly', date: today, time: last?.time ?? '', teams: last?.teams ?? '', held_by_id: me.id },
-    ...{ people: last?.people ?? [me.id], guests: [], guest: '', email: '' },
+    kind: 'weekly',
+    date: today,
+    time: last?.time ?? '',
+    teams: last?.teams ?? '',
+    held_by_id: me.id,
+    people: last?.people ?? [me.id],
+    guests: [],
+    guest: '',
+    email: '',
   };
 }
 
@@ -41,9 +54,6 @@ export const meetingBody = (form: MeetingForm) => {
   const { kind, date, time, teams, people, held_by_id } = form;
   return { kind, date, time, teams: teams.trim(), people, guests: guestsIn(form), held_by_id };
 };
-
-/** A keyboard ends a word with a blank, which isn't stored. */
-export const asTrimmed = mergeAs((text: string) => text.trim());
 
 /** Whom the user has put on a list or taken off it, laid over what others have made of the list. */
 export function mergePeople<T>(known: T[][], mine: T[], now: T[]) {

@@ -25,7 +25,15 @@ export type ItemForm = {
 };
 
 export const newItem = ({ meetings, topics }: MeetingsBoot, meeting?: Meeting, topic = ''): ItemForm => ({
-  ...{ kind: 'task', text: '', who: 0, due: '', reminder: '', table: null, files: [], keep: '30', pin: false },
+  kind: 'task',
+  text: '',
+  who: 0,
+  due: '',
+  reminder: '',
+  table: null,
+  files: [],
+  keep: '30',
+  pin: false,
   meeting: (meeting ?? openMeetings(meetings)[0])?.id ?? TODAY,
   topic: meeting ? topic : (topics[0]?.code ?? ''),
 });
@@ -37,7 +45,10 @@ export function itemFault({ kind, text, table, who, due }: ItemForm): Fault | nu
 }
 
 export const itemBody = ({ kind, topic, text, table, who, due, reminder, pin }: ItemForm, files: string[]) => ({
-  ...{ topic, kind, text: text.trim(), table },
+  topic,
+  kind,
+  text: text.trim(),
+  table,
   ...(kind === 'task' ? { who_id: who, due, reminder } : { pin }),
   ...(files.length > 0 && { files }),
 });

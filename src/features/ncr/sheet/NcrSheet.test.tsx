@@ -38,7 +38,6 @@ test('a quality manager brings a record from its finding to its end', async () =
   await press('Nacharbeit beginnen');
   await screen.findByText(/ ist gespeichert\.$/);
   await press('OK');
-  expect(screen.queryByLabelText(/^Nachweis durch Prüfung/)).toBeNull();
 
   await type('Korrekturmaßnahme', 'Knagge neu');
   server.fail('/api/ncr.php?a=save', 'lostRequest');

@@ -1,18 +1,20 @@
+import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { WT } from '@/kit/tables';
+import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import { stName } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
 import { NcrStages } from '../repair/NcrStages';
 import { Heading } from './Heading';
-import type { View } from './lifeCycle';
+import type { View as Shown } from './lifeCycle';
 import { mayEdit } from './rules';
 
 type Props = NcrPieceProps & {
-  panel: View['panel'];
-  onPanel(panel: View['panel']): void;
+  panel: Shown['panel'];
+  onPanel(panel: Shown['panel']): void;
   /** The repair was to begin, and now has its stages. */
   onPlanned(): Promise<unknown>;
 };
@@ -20,6 +22,9 @@ type Props = NcrPieceProps & {
 /** The stages of the repair, for records that have them. The first is only where parts start. */
 export function RepairPlan({ record, actions, panel, onPanel, onPlanned }: Props) {
   const { multi, can_upload, status } = record;
+  const isPlanning = panel.startsWith('stages');
+  // The button that begins the repair stands far above.
+  const plan = useRevealed(isPlanning);
   if (!multi) return null;
   const mayPlan = mayEdit(record) || (can_upload && status !== 'void');
 
@@ -29,11 +34,13 @@ export function RepairPlan({ record, actions, panel, onPanel, onPlanned }: Props
   }
 
   return (
-    <>
+    <View ref={plan} style={styles.plan}>
       <Heading>{wt('ncr.stg_h2')}</Heading>
       <TrText style={WT.body}>{dotted(...multi.stages.slice(1).map(stage => stName(stage))) || '—'}</TrText>
       {mayPlan && !panel && <Button icon="edit" title={wt('ncr.stg_edit')} onPress={() => onPanel('stages')} />}
-      {panel.startsWith('stages') && <NcrStages record={record} actions={actions} onDone={close} />}
-    </>
+      {isPlanning && <NcrStages record={record} actions={actions} onDone={close} />}
+    </View>
   );
 }
+
+const styles = StyleSheet.create({ plan: { gap: 12 } });

@@ -47,7 +47,7 @@ export type Requirement = {
   missing: { name: string }[];
 };
 
-export type ProjectOption = { id: number; label: string };
+type ProjectOption = { id: number; label: string };
 
 /** GET `/api/certs.php?a=list`, and the reply to each change. */
 export type Register = {

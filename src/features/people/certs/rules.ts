@@ -18,7 +18,7 @@ export const fieldNames = (codes: readonly string[]) => codes.map(code => wt(`cg
 
 export const jobOf = ({ trade, company }: Pick<Holder, 'trade' | 'company'>) => dotted(trade, company);
 
-export type Found = { holder: Holder; text: string };
+type Found = { holder: Holder; text: string };
 
 /** What the search goes through, made ready once for each reply. */
 export const searchable = (people: readonly Holder[]): Found[] =>

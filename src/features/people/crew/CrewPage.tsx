@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { useSession } from '@/core/session/useSession';
-import { lang, t } from '@/core/texts';
+import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { CompactSelect } from '@/kit/CompactSelect';
 import { KpiGrid, type KpiTile } from '@/kit/KpiGrid';
@@ -14,13 +14,12 @@ import { SearchBox } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { loadXlsx } from '@/platform/xlsx';
 import { saveXlsx } from '@/shared/files/saveFiles';
-import { openReport } from '@/shared/report/openReport';
-import type { ReportModel } from '@/shared/report/records';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openHref } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
+import { openTeamPaper } from '../model/papers';
 import { type CrewMember, type CrewReply, readCrew } from './records';
 import { type AreaFilter, crewRows, worksIn } from './rules';
 import { crewText } from './texts';
@@ -54,11 +53,6 @@ export function CrewPage(props: Props) {
   const wanted = useDeferredValue(typed);
   const [area, setArea] = useState<AreaFilter>('');
   const [isExplained, setExplained] = useState(false);
-
-  async function openPaper() {
-    const { doc } = await api<{ doc: ReportModel }>(`/api/people.php?a=team_doc&pid=${pid}`);
-    return openReport({ ...doc, lang: lang() });
-  }
 
   async function saveSheet(shown: Shown) {
     const { name, file, cells } = sheet(shown);
@@ -106,7 +100,7 @@ export function CrewPage(props: Props) {
                 />
               )}
               <Button title={crewText('team_page')} onPress={() => openHref(`/project_team.php?pid=${pid}`)} />
-              <Button icon="doc" title={crewText('pdf')} onPress={openPaper} />
+              <Button icon="doc" title={crewText('pdf')} onPress={() => openTeamPaper(pid)} />
               <Button icon="file" title={crewText('excel')} onPress={() => saveSheet(shown)} />
               <Button
                 kind="ghost"

@@ -3,9 +3,9 @@ import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Fact, FactList } from '@/kit/Fact';
-import { Link } from '@/kit/Link';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
+import { PhoneLink } from '@/shared/rich/ContactLinks';
 import { MoreLink } from '@/shell/links/MoreLink';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
@@ -36,9 +36,7 @@ export function MemberSheet({ host: { pid, team, help }, member, onEdit, onClose
       <FactList>
         <Fact half label={wt('team.area')} value={help.areaLbl(area)} />
         <Fact half label={wt('team.hours')} value={n0(hours) ? num(n0(hours), 1) : ''} />
-        <Fact label={wt('people.phone')}>
-          {phone ? <Link onPress={() => openHref(`tel:${phone.replace(/\s/g, '')}`)}>{phone}</Link> : undefined}
-        </Fact>
+        <Fact label={wt('people.phone')}>{phone ? <PhoneLink phone={phone} /> : undefined}</Fact>
         {apply_missing.length > 0 && <Fact isBad label={wt('people.apply')} value={applyText(apply_missing)} />}
       </FactList>
       <Certificates

@@ -10,11 +10,10 @@ import { Sheet } from '@/kit/Sheet';
 import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
 import { AbsSheet } from '@/shared/forms/team/AbsSheet';
-import { openReport } from '@/shared/report/openReport';
-import type { ReportModel } from '@/shared/report/records';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useRoute } from '@/shell/nav/route';
+import { openPoolPaper } from '../model/papers';
 import { CertificateSheet } from './CertificateSheet';
 import { LeaveSheet } from './LeaveSheet';
 import { PeopleTable } from './PeopleTable';
@@ -48,20 +47,13 @@ export default function PeopleNative() {
   });
   const register = dict.ready && query.data ? registerOf(query.data) : null;
 
-  /** Whoever hasn't left, whatever the filter shows. */
-  async function print({ people }: PeopleList) {
-    const ids = people.filter(({ active }) => active).map(({ id }) => id);
-    const { doc } = await api<{ doc: ReportModel }>(path('pool_doc'), { ids, filter: '' });
-    await openReport(doc);
-  }
-
   return (
     <>
       <DataPage q={query} dict={dict} head={<PageHead title={wt('people.title') || ' '} sub={wt('people.lead')} />}>
         {list => (
           <>
             <Row>
-              <Button icon="list" title={wt('people.pdf')} onPress={() => print(list)} />
+              <Button icon="list" title={wt('people.pdf')} onPress={() => openPoolPaper(list.people)} />
               {list.can_write && (
                 <Button kind="pri" icon="plus" title={wt('people.add')} onPress={() => open({ sheet: 'new' })} />
               )}

@@ -10,6 +10,7 @@ import { Link } from '@/kit/Link';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { WT } from '@/kit/tables';
+import { MailLink, PhoneLink } from '@/shared/rich/ContactLinks';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { Absences } from './Absences';
@@ -58,10 +59,10 @@ export function PersonBody({ register, person }: Props) {
       {!active && <Tag tone="mut" text={wt('people.inactive')} />}
       <FactList>
         <Fact half label={wt('people.phone')}>
-          {phone ? <Link onPress={() => openHref(`tel:${phone.replace(/\s/g, '')}`)}>{phone}</Link> : undefined}
+          {phone ? <PhoneLink phone={phone} /> : undefined}
         </Fact>
         <Fact half label={wt('people.email')}>
-          {email ? <Link onPress={() => openHref(`mailto:${email}`)}>{email}</Link> : undefined}
+          {email ? <MailLink email={email} /> : undefined}
         </Fact>
         {user_id || !list.is_admin ? (
           <Fact label={wt('people.account')} value={wt(user_id ? 'people.account_yes' : 'people.account_no')} />

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { fmtD } from '@/core/dates';
-import { mergeAs } from '@/core/mergeAs';
 import { createOnce, useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
@@ -9,8 +8,9 @@ import { Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
+import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import type { PeoplePerson } from './records';
 import type { Register, Reply } from './register';
 import { nameIn, type PersonForm, personForm, personIn } from './rules';
@@ -81,8 +81,7 @@ export function PersonSheet({ register, person = NOBODY, onClose }: Props) {
             const stored = personIn(now, id);
             return stored && personForm(stored);
           },
-          // Keyboards add a blank.
-          merge: { full_name: mergeAs((name: string) => name.trim()) },
+          merge: { full_name: asTrimmed },
           send,
         })
       : await draft.save(create);
@@ -92,9 +91,7 @@ export function PersonSheet({ register, person = NOBODY, onClose }: Props) {
     tell(wt('common.saved'));
   }
 
-  const note = (name: keyof PersonForm, shown: string | number | undefined = newer[name]) => (
-    <NewerNote text={shown === undefined ? undefined : String(shown)} onDrop={() => drop([name])} />
-  );
+  const note = newerNotes({ newer, drop });
   const text = (name: Exclude<keyof PersonForm, 'active'>, label: string, maxLength: number, more = {}) => (
     <>
       <TextField
@@ -124,7 +121,7 @@ export function PersonSheet({ register, person = NOBODY, onClose }: Props) {
         options={employers}
         onChange={employer => edit({ employer })}
       />
-      {note('employer', newer.employer && wt(`people.emp.${newer.employer}`))}
+      {note('employer', now => now && wt(`people.emp.${now}`))}
       {values.employer === 'sub' && (
         <>
           {text('employer_name', wt('people.sub_name'), 160)}
@@ -135,7 +132,7 @@ export function PersonSheet({ register, person = NOBODY, onClose }: Props) {
             options={[['', wt('people.sub_of_none')], ...employers.slice(0, 2)]}
             onChange={sub_of => edit({ sub_of })}
           />
-          {note('sub_of', newer.sub_of && wt(`people.emp.${newer.sub_of}`))}
+          {note('sub_of', now => now && wt(`people.emp.${now}`))}
         </>
       )}
       <Select
@@ -152,7 +149,7 @@ export function PersonSheet({ register, person = NOBODY, onClose }: Props) {
           if (code !== NEW_TRADE) edit({ trade: code });
         }}
       />
-      {note('trade', newer.trade && nameIn(list.trades, newer.trade))}
+      {note('trade', now => now && nameIn(list.trades, now))}
       {hasNewTrade && (
         <>
           <TextField
@@ -179,7 +176,7 @@ export function PersonSheet({ register, person = NOBODY, onClose }: Props) {
             value={values.birth_date}
             onChange={birth_date => edit({ birth_date })}
           />
-          {note('birth_date', newer.birth_date && fmtD(newer.birth_date))}
+          {note('birth_date', now => now && fmtD(now))}
           {text('birth_place', wt('people.birth_place'), 120)}
           {text('passport_no', wt('people.passport'), 60)}
         </>
@@ -192,7 +189,7 @@ export function PersonSheet({ register, person = NOBODY, onClose }: Props) {
           onChange={active => edit({ active: active ? 1 : 0 })}
         />
       </Row>
-      {note('active', newer.active === undefined ? undefined : wt(newer.active ? 'people.active' : 'people.inactive'))}
+      {note('active', now => wt(now ? 'people.active' : 'people.inactive'))}
     </Sheet>
   );
 }

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
-import { lang, t } from '@/core/texts';
+import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Counters } from '@/kit/Counters';
 import { EmptyText } from '@/kit/notices';
@@ -11,14 +11,13 @@ import { Tag } from '@/kit/Tag';
 import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
 import { teamHelpers } from '@/shared/forms/team/team';
-import { openReport } from '@/shared/report/openReport';
-import type { ReportModel } from '@/shared/report/records';
 import { DataPage } from '@/shell/frame/DataPage';
 import { Page } from '@/shell/frame/Page';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
 import { CertGaps } from '../certs/CertGaps';
 import { type AreaFilter, worksIn } from '../crew/rules';
+import { openTeamPaper } from '../model/papers';
 import { AssignSheet } from './AssignSheet';
 import { CertificateSheet } from './CertificateSheet';
 import type { TeamHost } from './host';
@@ -71,11 +70,6 @@ function Team({ pid, dict, head, isAssignDue }: Props) {
   const host = dict.ready && query.data ? hostOf(query.data) : null;
   const member = host?.team.members.find(({ worker_id }) => worker_id === chosen);
 
-  async function openPaper() {
-    const { doc } = await api<{ doc: ReportModel }>(path('team_doc', pid));
-    return openReport({ ...doc, lang: lang() });
-  }
-
   return (
     <>
       <DataPage q={query} dict={dict} head={head}>
@@ -86,7 +80,7 @@ function Team({ pid, dict, head, isAssignDue }: Props) {
           return (
             <>
               <Row>
-                <Button icon="list" title={wt('team.pdf')} onPress={openPaper} />
+                <Button icon="list" title={wt('team.pdf')} onPress={() => openTeamPaper(pid)} />
                 {can_write && (
                   <Button kind="pri" icon="plus" title={wt('team.assign')} onPress={() => show({ sheet: 'assign' })} />
                 )}

@@ -1,5 +1,6 @@
 import { foldTr, sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
+import { groupCompany } from '@/shared/rich/companies';
 import type { PeopleList, PeoplePerson } from './records';
 
 export const personIn = ({ people }: PeopleList, id: number) => people.find(person => person.id === id);
@@ -10,7 +11,7 @@ export const nameIn = (all: readonly { code: string; name: string }[], code?: st
 export function employerOf({ employer, employer_name, sub_of }: PeoplePerson): string {
   if (employer !== 'sub') return employer ? wt(`people.emp.${employer}`) : '';
   const name = employer_name || wt('people.emp.sub');
-  return sub_of ? wt('people.sub_of_lbl', { n: name, c: sub_of === 'tavik_de' ? 'TAVIK DE' : 'TAVIK TR' }) : name;
+  return sub_of ? wt('people.sub_of_lbl', { n: name, c: groupCompany(sub_of) }) : name;
 }
 
 /** What he lacks to apply for a certificate. */
@@ -24,7 +25,7 @@ export function byTrade({ people, trades }: PeopleList): PeoplePerson[] {
   return sortNatural(people, ({ full_name }) => full_name).sort((a, b) => placeOf(a) - placeOf(b));
 }
 
-export type Found = { person: PeoplePerson; text: string };
+type Found = { person: PeoplePerson; text: string };
 
 /** All people in their order, each with what the search looks through. */
 export const searchable = (list: PeopleList): Found[] =>
@@ -34,7 +35,7 @@ export const searchable = (list: PeopleList): Found[] =>
     return { person, text: foldTr([full_name, nameIn(list.trades, trade), employer_name, ...held].join(' ')) };
   });
 
-export type PeopleFilter = { q: string; trade: string; cert: string; inactive: boolean };
+type PeopleFilter = { q: string; trade: string; cert: string; inactive: boolean };
 
 export const filtered = (all: readonly Found[], { q, trade, cert, inactive }: PeopleFilter) =>
   all.flatMap(({ person, text }) => {

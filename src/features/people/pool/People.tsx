@@ -8,12 +8,11 @@ import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
-import { openReport } from '@/shared/report/openReport';
-import type { ReportModel } from '@/shared/report/records';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useRoute } from '@/shell/nav/route';
 import { useBackKey } from '@/shell/nav/useBackKey';
+import { openPoolPaper } from '../model/papers';
 import { NO_FILTER } from '../model/rules';
 import { type Desk, type Open, personIn } from './desk';
 import { Overview } from './Overview';
@@ -60,16 +59,9 @@ export default function People() {
   const back = () => leave(() => go({}));
   useBackKey(person && !isLinked.current ? back : undefined);
 
-  /** Whoever hasn't left, whatever the filter shows. */
-  async function print({ list }: Desk) {
-    const ids = list.people.filter(({ active }) => active).map(each => each.id);
-    const { doc } = await api<{ doc: ReportModel }>('/api/people.php?a=pool_doc', { ids, filter: '' });
-    await openReport(doc);
-  }
-
   const buttons = desk && !person && (
     <Row>
-      {!!desk.can.pdf && <Button icon="doc" title="PDF" onPress={() => print(desk)} />}
+      {!!desk.can.pdf && <Button icon="doc" title="PDF" onPress={() => openPoolPaper(desk.list.people)} />}
       {!!desk.can.pool && (
         <Button kind="pri" icon="plus" title={wt('pl.add')} onPress={() => open({ sheet: 'person' })} />
       )}

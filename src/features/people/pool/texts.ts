@@ -2,16 +2,13 @@ import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { Option } from '@/kit/choices';
+import { groupCompany } from '@/shared/rich/companies';
 import type { Absence, EmployerCompany, Person, PoolList } from '../model/records';
 import { poolCompany, poolCompanyKey } from '../model/rules';
 
-const GROUP: Record<string, string> = { tavik_de: 'TAVIK DE', tavik_tr: 'TAVIK TR' };
-
-export const GROUP_COMPANIES = Object.entries(GROUP);
-
 /** Whether a company is of the group, or for which of its companies it works. */
 export const kindLine = ({ kind, sub_of }: EmployerCompany) =>
-  kind === 'sub' ? wt('pl.sub_of', { c: sub_of ? (GROUP[sub_of] ?? sub_of) : wt('pl.sub_of_none') }) : wt('pl.own');
+  kind === 'sub' ? wt('pl.sub_of', { c: sub_of ? groupCompany(sub_of) : wt('pl.sub_of_none') }) : wt('pl.own');
 
 export const tradeOptions = ({ trades }: PoolList): Option[] => [
   ['', '—'],

@@ -2,17 +2,15 @@ import { useEffect, useRef, useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
-import { lang } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { Tabs } from '@/kit/Tabs';
 import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
-import { openReport } from '@/shared/report/openReport';
-import type { ReportModel } from '@/shared/report/records';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
+import { openTeamPaper } from '../model/papers';
 import { AssignSheet } from './AssignSheet';
 import { Expiring } from './Expiring';
 import type { TeamHost } from './host';
@@ -58,11 +56,6 @@ export default function Team() {
     request: (code, people) => show({ sheet: 'request', wanted: { code, people } }),
   });
 
-  async function openPaper() {
-    const { doc } = await api<{ doc: ReportModel }>(`/api/people.php?a=team_doc&pid=${pid}`);
-    return openReport({ ...doc, lang: lang() });
-  }
-
   const host = data && hostOf(data);
   return (
     <>
@@ -74,7 +67,7 @@ export default function Team() {
             pid={pid}
             title={wt('tm2.title') || ' '}
             sub={wt('tm2.lead')}
-            right={!!data?.can.pdf && <Button icon="doc" title={wt('tm2.pdf')} onPress={openPaper} />}
+            right={!!data?.can.pdf && <Button icon="doc" title={wt('tm2.pdf')} onPress={() => openTeamPaper(pid)} />}
           />
         }
       >
@@ -83,7 +76,7 @@ export default function Team() {
           const unmet = team.requirements.filter(({ ok }) => !ok).length;
           return (
             <>
-              <Tiles team={team} />
+              <Tiles team={team} expiring={expiring} unmet={unmet} />
               <Tabs
                 value={tab}
                 options={[
@@ -108,10 +101,10 @@ export default function Team() {
   );
 }
 
-function Tiles({ team: { members, requirements } }: { team: TeamData }) {
-  const expiring = teamExpiry(members);
+type TilesProps = { team: TeamData; expiring: ReturnType<typeof teamExpiry>; unmet: number };
+
+function Tiles({ team: { members, requirements }, expiring, unmet }: TilesProps) {
   const expired = expiring.filter(({ c }) => c.state === 'expired').length;
-  const unmet = requirements.filter(({ ok }) => !ok).length;
   const without = (area: TeamArea) => members.filter(member => member.area !== area).length;
   return (
     <KpiGrid

@@ -39,7 +39,7 @@ export type FormerMember = {
   removed_by?: string | null;
 };
 
-export type Lacking = { person_id: number; name: string; expired?: boolean };
+type Lacking = { person_id: number; name: string; expired?: boolean };
 
 export type TeamRequirement = {
   cert_code: string;

@@ -2,6 +2,7 @@ import { n0 } from '@/core/figures';
 import { lower } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { lang } from '@/core/texts';
+import { GROUP_COMPANIES, groupCompany } from '@/shared/rich/companies';
 import type {
   Candidate,
   Candidates,
@@ -37,7 +38,7 @@ export function teamExpiry(members: readonly TeamPerson[]): { m: TeamPerson; c: 
   return [...all.filter(({ c }) => c.state === 'expired'), ...all.filter(({ c }) => c.state !== 'expired')];
 }
 
-export type CandidateFilter = { trade: string; onlyNew: boolean; office: boolean; picked: readonly number[] };
+type CandidateFilter = { trade: string; onlyNew: boolean; office: boolean; picked: readonly number[] };
 
 /** Whoever is picked stays in view. */
 export const teamFilter = (people: readonly Candidate[], { trade, onlyNew, office, picked }: CandidateFilter) =>
@@ -46,9 +47,6 @@ export const teamFilter = (people: readonly Candidate[], { trade, onlyNew, offic
       picked.includes(person.id) ||
       ((office || !person.office) && (!onlyNew || !person.in) && (!trade || person.trade === trade)),
   );
-
-const OWN: Record<string, string> = { tavik_tr: 'TAVIK TR', tavik_de: 'TAVIK DE' };
-const ownName = (code: string) => OWN[code] ?? code;
 
 /** What speaks against taking somebody into an area. */
 export function teamWarnings(
@@ -61,15 +59,15 @@ export function teamWarnings(
   const areas = area === 'both' ? ['shop', 'site'] : [area];
   const strange = areas.filter(each => {
     const here = area_cos[each] ?? [];
-    return !sub && here.length > 0 && !!co && co in OWN && !here.includes(co);
+    return !sub && here.length > 0 && !!co && co in GROUP_COMPANIES && !here.includes(co);
   });
   return [
     ...(expired.length ? [wt('tm2.w_expired', { c: expired.join(', ') })] : []),
     ...strange.map(each =>
       wt('tm2.w_company', {
-        c: ownName(co ?? ''),
+        c: groupCompany(co),
         a: areaInText(each),
-        o: (area_cos[each] ?? []).map(ownName).join(', '),
+        o: (area_cos[each] ?? []).map(groupCompany).join(', '),
       }),
     ),
     ...(office ? [wt('tm2.w_office')] : []),

@@ -14,7 +14,7 @@ import { Field, TextField } from '@/kit/TextField';
 import { CONTROL, W, WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import type { SteelBase } from '@/steel/model';
 import { TrText } from '@/ui/TrText';
 import { STAGE_COLORS } from '../stages/form';
@@ -92,9 +92,7 @@ export function StageSheet({ base, query, stage, onDone, onClose }: SheetProps &
     onDone(t('Aşama silindi'));
   }
 
-  const newerNote = (field: keyof StageForm, text = newer[field]) => (
-    <NewerNote text={field in newer ? text : undefined} onDrop={() => drop([field])} />
-  );
+  const note = newerNotes({ newer, drop });
   const actions: SheetAction[] = [
     ...(stage ? [{ label: t('Sil'), kind: 'ghost' as const, onPress: () => erase(stage) }] : []),
     { label: t('İptal'), kind: 'ghost', onPress: () => leave(onClose) },
@@ -108,14 +106,14 @@ export function StageSheet({ base, query, stage, onDone, onClose }: SheetProps &
       actions={actions}
     >
       <TextField label={`${t('Kod')} *`} placeholder="1" value={values.code} onChangeText={code => edit({ code })} />
-      {newerNote('code')}
+      {note('code')}
       <TextField
         label={t('Ad (aşama)')}
         placeholder={t('ör. Ana taşıyıcı montajı')}
         value={values.name}
         onChangeText={name => edit({ name })}
       />
-      {newerNote('name')}
+      {note('name')}
       <DateField
         clear
         label={t('Başlangıç')}
@@ -123,7 +121,7 @@ export function StageSheet({ base, query, stage, onDone, onClose }: SheetProps &
         value={values.start_date}
         onChange={start_date => edit({ start_date })}
       />
-      {newerNote('start_date', dt(newer.start_date))}
+      {note('start_date', dt)}
       <DateField
         clear
         label={t('Bitiş')}
@@ -132,7 +130,7 @@ export function StageSheet({ base, query, stage, onDone, onClose }: SheetProps &
         value={values.end_date}
         onChange={end_date => edit({ end_date })}
       />
-      {newerNote('end_date', dt(newer.end_date))}
+      {note('end_date', dt)}
       <Field label={t('Renk')}>
         <Row>
           <Pressable
@@ -151,7 +149,7 @@ export function StageSheet({ base, query, stage, onDone, onClose }: SheetProps &
           />
         </Row>
       </Field>
-      {newerNote('color')}
+      {note('color')}
       <TextField
         editable={false}
         label={t('Planlanan saat')}

@@ -34,7 +34,7 @@ export type PlannedStage = {
 };
 
 /** What the stages ask for in a week. */
-export type WeekDemand = { week: string; hours: number; workers: number; stages: string[] };
+type WeekDemand = { week: string; hours: number; workers: number; stages: string[] };
 
 export type StagePlan = {
   stages: readonly PlannedStage[];

@@ -12,7 +12,7 @@ import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { COLOR_FAULT, STAGE_COLORS, type StageForm, stageFault, stageForm, tidied } from './form';
 import type { Stage, StageReply } from './records';
 import { ColorMark } from './StageCard';
@@ -89,9 +89,7 @@ export function StageSheet({ pid, opened, data, stages, onMoved, onClose }: Prop
     ...(stage ? [{ label: wt('asm.del'), kind: 'danger' as const, onPress: () => removeStage(stage) }] : []),
     { label: wt('common.save'), primary: true, onPress: saveStage },
   ];
-  const note = (field: keyof StageForm, text = newer[field]) => (
-    <NewerNote text={field in newer ? text : undefined} onDrop={() => drop([field])} />
-  );
+  const note = newerNotes({ newer, drop });
   const date = (field: 'start_date' | 'end_date', label: string) => (
     <DateField
       clear
@@ -129,8 +127,8 @@ export function StageSheet({ pid, opened, data, stages, onMoved, onClose }: Prop
         {date('start_date', wt('asm.f_start'))}
         {date('end_date', wt('asm.f_end'))}
       </Row>
-      {note('start_date', fmtD(newer.start_date))}
-      {note('end_date', fmtD(newer.end_date))}
+      {note('start_date', fmtD)}
+      {note('end_date', fmtD)}
       <Row style={{ alignItems: 'flex-end' }}>
         <TextField
           label={wt('asm.f_color')}

@@ -118,11 +118,16 @@ test('lines are typed in any order, one goes again, and the server says in words
   expect(screen.getAllByLabelText('Menge').map(({ props }) => props.value)).toEqual(['5', '7']);
 });
 
-test.each([
-  ['okan', '', 'Bitte zuerst ein Projekt wählen.'],
-  ['mehmet', '?pid=7', 'Dazu fehlt Ihnen die Berechtigung.'],
-])('%s with "%s" gets no form', async (user, query, text) => {
-  await open(user, query);
-  await screen.findByText(text);
+test('without a project one is chosen first, and what came with the link stays', async () => {
+  await open('okan', '?title=Kantenschutz');
+  await screen.findByText('Bitte zuerst ein Projekt wählen.');
+  expect(screen.queryByText('Anforderung senden')).toBeNull();
+  await press(/^2417 · /, 'link');
+  expect(await screen.findByDisplayValue('Kantenschutz')).toBeVisible();
+});
+
+test('who may not ask for anything gets no form', async () => {
+  await open('mehmet', '?pid=7');
+  await screen.findByText('Dazu fehlt Ihnen die Berechtigung.');
   expect(screen.queryByText('Anforderung senden')).toBeNull();
 });

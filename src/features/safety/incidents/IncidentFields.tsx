@@ -11,7 +11,7 @@ import { Field, TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { TimeField } from '@/shared/forms/calendar/TimeField';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { TrText } from '@/ui/TrText';
 import { ProjectFields } from '../ProjectFields';
 import { HSE_AREAS, HSE_KINDS, type HseIncident } from '../records';
@@ -36,10 +36,7 @@ export function IncidentFields({ set, incident, values, newer, onChange, onDrop 
   const { kind, project_id, date, time, area, lost_days, bg_reported_on, warned } = values;
   const kinds = HSE_KINDS.filter(each => each !== 'unsafe_act' || set.can_unsafe || incident?.kind === each);
 
-  /** What somebody else has written there meanwhile. */
-  const note = (name: keyof IncidentForm, text: unknown = newer[name]) => (
-    <NewerNote text={name in newer ? String(text ?? '') : undefined} onDrop={() => onDrop([name])} />
-  );
+  const note = newerNotes({ newer, drop: onDrop });
   const text = (name: TextName, key: string, field: ComponentProps<typeof TextField> = {}) => (
     <>
       <TextField
@@ -61,7 +58,7 @@ export function IncidentFields({ set, incident, values, newer, onChange, onDrop 
         options={kinds.map((each): Option => [each, wt(`hse.kind.${each}`)])}
         onChange={next => onChange({ kind: next })}
       />
-      {note('kind', wt(`hse.kind.${newer.kind}`))}
+      {note('kind', now => wt(`hse.kind.${now}`))}
       <ProjectFields {...{ set, values, newer, onChange, onDrop }} stored={incident} />
       <Row>
         <DateField
@@ -74,7 +71,7 @@ export function IncidentFields({ set, incident, values, newer, onChange, onDrop 
         />
         <TimeField style={half} label={wt('hse.time')} value={time} onChange={typed => onChange({ time: typed })} />
       </Row>
-      {note('date', dt(newer.date))}
+      {note('date', dt)}
       {note('time')}
       <Field label={wt('hse.area')}>
         <SegTabs
@@ -84,7 +81,7 @@ export function IncidentFields({ set, incident, values, newer, onChange, onDrop 
           onChange={next => onChange({ area: next })}
         />
       </Field>
-      {note('area', wt(`hse.area.${newer.area}`))}
+      {note('area', now => wt(`hse.area.${now}`))}
       {text('location', 'location', { maxLength: 200 })}
       {text('description', 'desc', { multiline: true, label: `${wt('hse.description')} *` })}
       {concernsPerson(kind) && (
@@ -97,11 +94,11 @@ export function IncidentFields({ set, incident, values, newer, onChange, onDrop 
           onChange={onChange}
         />
       )}
-      {note('person', set.pool.find(({ id }) => id === newer.person)?.name)}
+      {note('person', now => set.pool.find(({ id }) => id === now)?.name ?? '')}
       {note('ext_name')}
       {note('ext_company')}
       {kind === 'unsafe_act' && <Warned value={warned} onChange={next => onChange({ warned: next })} />}
-      {note('warned', newer.warned && wt(newer.warned === '1' ? 'hse.yes' : 'hse.no'))}
+      {note('warned', now => now && wt(now === '1' ? 'hse.yes' : 'hse.no'))}
       {['accident', 'first_aid'].includes(kind) && text('injury', 'injury', { multiline: true })}
       {kind === 'accident' && (
         <>
@@ -120,7 +117,7 @@ export function IncidentFields({ set, incident, values, newer, onChange, onDrop 
             />
           </Row>
           {note('lost_days')}
-          {note('bg_reported_on', dt(newer.bg_reported_on))}
+          {note('bg_reported_on', dt)}
           <TrText style={WT.cap}>{`${wt('hse.lost_hint')} ${wt('hse.bg_hint')}`}</TrText>
         </>
       )}

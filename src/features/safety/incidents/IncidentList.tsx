@@ -7,7 +7,7 @@ import type { Open } from '../desk';
 import { NothingFound } from '../NothingFound';
 import type { HseIncident } from '../records';
 import type { SafetySet } from '../requests';
-import { companyOf, type Filters, filterIncidents, searchableIncidents } from '../rules';
+import { companyOf, type Filters, filterIncidents, isOpen, searchableIncidents } from '../rules';
 import { YearSummary } from '../YearSummary';
 import { IncidentRow } from './IncidentRow';
 import { OpenElsewhere } from './OpenElsewhere';
@@ -40,15 +40,11 @@ export function IncidentList({ set, filters, onOpen, onClear, onYear }: Props) {
     <>
       {rows.length ? (
         <>
-          {filters.status !== 'closed' &&
-            group(
-              'open',
-              rows.filter(({ status }) => status !== 'closed'),
-            )}
+          {filters.status !== 'closed' && group('open', rows.filter(isOpen))}
           {(!filters.status || filters.status === 'closed') &&
             group(
               'closed',
-              rows.filter(({ status }) => status === 'closed'),
+              rows.filter(row => !isOpen(row)),
             )}
         </>
       ) : (

@@ -2,8 +2,7 @@ import { n0 } from '@/core/figures';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { askSafety, type SafetySet } from '../requests';
-
-const isOpen = ({ status }: { status: string }) => status !== 'closed';
+import { isOpen } from '../rules';
 
 /** The last year before the shown one that has open incidents, else a later one. */
 async function findYear({ view, year, years }: SafetySet): Promise<number | undefined> {

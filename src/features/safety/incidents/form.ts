@@ -1,6 +1,7 @@
 import { n0 } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
 import { isNewRow, mergeRows } from '@/core/mergeRows';
+import { asTrimmed } from '@/shared/forms/asTrimmed';
 import type { HseIncident } from '../records';
 import type { SafetySet } from '../requests';
 import { defaultCompany, defaultProject } from '../rules';
@@ -96,20 +97,17 @@ export const incidentForm = (incident: HseIncident): IncidentForm => ({
 const written = (rows: ActionRow[]) =>
   rows.filter(({ text }) => text.trim()).map(row => ({ ...row, text: row.text.trim() }));
 
-const asText = mergeAs((text: string) => text.trim());
-
-/** Texts are stored without the blanks that keyboards leave behind them. */
 export const MERGE = {
   actions: (known: ActionRow[][], mine: ActionRow[], now: ActionRow[]) =>
     mergeRows(known.map(written), written(mine), now),
-  location: asText,
-  ext_name: asText,
-  ext_company: asText,
-  description: asText,
-  injury: asText,
-  immediate_measures: asText,
-  root_cause: asText,
-  witnesses: asText,
+  location: asTrimmed,
+  ext_name: asTrimmed,
+  ext_company: asTrimmed,
+  description: asTrimmed,
+  injury: asTrimmed,
+  immediate_measures: asTrimmed,
+  root_cause: asTrimmed,
+  witnesses: asTrimmed,
   lost_days: mergeAs<IncidentForm['lost_days']>(n0),
 };
 

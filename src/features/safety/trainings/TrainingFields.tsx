@@ -11,7 +11,7 @@ import { Field, TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { TimeField } from '@/shared/forms/calendar/TimeField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { ProjectFields } from '../ProjectFields';
 import { HSE_TOPICS, type HseTraining } from '../records';
 import type { SafetySet } from '../requests';
@@ -37,10 +37,7 @@ export function TrainingFields(props: Props) {
   const { set, training, isPlanned, values, newer, isNewCert, isAgreed, onAgree, onChange, onDrop } = props;
   const { topic, held_on, start_time, duration_min, area } = values;
 
-  /** What somebody else has written there meanwhile. */
-  const note = (name: keyof TrainingForm, text: unknown = newer[name]) => (
-    <NewerNote text={name in newer ? String(text ?? '') : undefined} onDrop={() => onDrop([name])} />
-  );
+  const note = newerNotes({ newer, drop: onDrop });
   const text = (
     name: 'title' | 'trainer' | 'location' | 'content',
     label: string,
@@ -65,7 +62,7 @@ export function TrainingFields(props: Props) {
         options={HSE_TOPICS.map((each): Option => [each, wt(`hse.topic.${each}`)])}
         onChange={next => onChange({ topic: next })}
       />
-      {note('topic', wt(`hse.topic.${newer.topic}`))}
+      {note('topic', now => wt(`hse.topic.${now}`))}
       {text('title', 'title_f', { placeholder: wt('hse.title_ph'), maxLength: 200 })}
       <ProjectFields {...{ set, values, newer, onChange, onDrop }} stored={training} />
       <Row>
@@ -86,7 +83,7 @@ export function TrainingFields(props: Props) {
           <NumIn a11y={wt('hse.duration')} value={duration_min} onChange={typed => onChange({ duration_min: typed })} />
         </Field>
       </Row>
-      {note('held_on', dt(newer.held_on))}
+      {note('held_on', dt)}
       {note('start_time')}
       {note('duration_min')}
       {text('trainer', 'trainer', { maxLength: 160 })}
@@ -114,7 +111,7 @@ export function TrainingFields(props: Props) {
           onChange={next => onChange({ area: next })}
         />
       </Field>
-      {note('area', wt(`hse.area.${newer.area}`))}
+      {note('area', now => wt(`hse.area.${now}`))}
       {text('location', 'location', { placeholder: wt('hse.location_ph'), maxLength: 200 })}
       {text('content', 'content', { placeholder: wt(`hse.cph.${topic}`), multiline: true })}
     </>

@@ -1,5 +1,6 @@
 import { n0 } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
+import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { mergePhotos as merge } from '@/shared/forms/mergePhotos';
 import type { Preset } from '../desk';
 import type { Attendee, HseTraining } from '../records';
@@ -85,8 +86,6 @@ export function guestsIn(text: string, stored?: HseTraining) {
   });
 }
 
-const asText = mergeAs((text: string) => text.trim());
-
 /** What was added and removed counts for each person; nobody's change undoes another. */
 export const MERGE = {
   people: ([before = []]: number[][], mine: number[], now: number[]) => ({
@@ -99,11 +98,10 @@ export const MERGE = {
     const left = merge(latest, shown, opened).map(words => lines.get(words));
     return { value: left.join('\n'), isClash: false };
   },
-  // Texts are stored without the blanks that keyboards leave behind them.
-  title: asText,
-  trainer: asText,
-  location: asText,
-  content: asText,
+  title: asTrimmed,
+  trainer: asTrimmed,
+  location: asTrimmed,
+  content: asTrimmed,
   duration_min: mergeAs<TrainingForm['duration_min']>(n0),
 };
 

@@ -5,6 +5,8 @@ import type { SerialProduct } from './records';
 
 type Unit = string | null | undefined;
 
+export const unitOf = ({ unit }: { unit?: Unit }) => unit || 'adet';
+
 /** Counted in whole numbers; every other unit to the hundredth. */
 export const isPieces = (unit: Unit) => !unit || unit === 'adet';
 

@@ -4,7 +4,7 @@ import { dotted } from '@/core/texts';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { quantity, unitName } from '../base/quantities';
+import { quantity, unitName, unitOf } from '../base/quantities';
 import type { SerialProduct } from '../base/records';
 import { type DayHours, per } from './dayHours';
 
@@ -15,7 +15,7 @@ export function ByType({ products, madeOf, hours }: Props) {
   const groups = new Map<string, { title: string; unit?: string | null; made: number; spent: number }>();
   for (const product of products) {
     const { worktype, worktype_name, unit } = product;
-    const key = `${worktype} ${unit || 'adet'}`;
+    const key = `${worktype} ${unitOf(product)}`;
     const group = groups.get(key) ?? { title: dotted(worktype_name, unitName(unit)), unit, made: 0, spent: 0 };
     group.made += n0(madeOf(product));
     group.spent += hours.hoursOf(product.id);

@@ -39,7 +39,8 @@ function book(day: string, hours: Record<string, number>) {
 
 async function staff(product: string, ...people: RegExp[]) {
   await press(`Leute hinzufügen: ${product}`);
-  expect(screen.queryByRole('checkbox', { name: /^Tobias .*Nachunternehmer/ })).toBeNull();
+  const { length } = screen.queryAllByText(/Nachunternehmer$/);
+  expect(length).toBeLessThan(screen.getAllByRole('checkbox').length);
   for (const person of people) await press(person, 'checkbox');
   await press('OK');
 }

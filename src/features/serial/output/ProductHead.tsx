@@ -2,16 +2,15 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { ProductName } from '../base/ProductName';
 import type { SerialProduct } from '../base/records';
 
 type Props = { product: SerialProduct; children: ReactNode };
 
 /** A product's code and name, and below them what else there is to know. */
-export const ProductHead = ({ product: { code, name }, children }: Props) => (
+export const ProductHead = ({ product, children }: Props) => (
   <View style={{ gap: 2 }}>
-    <TrText style={WT.body}>
-      <TrText style={WT.bodyB}>{code}</TrText> {name}
-    </TrText>
+    <ProductName product={product} />
     <TrText style={WT.r}>{children}</TrText>
   </View>
 );

@@ -13,7 +13,7 @@ import { readBoot, type SeriesBoot } from '../base/records';
 export type Step = 'work' | 'puantaj';
 
 /** The figures of a day as `decimalParse` reads them, or a slip as it was typed. Null is taken away. */
-export type Typed = Record<string, string | null | undefined>;
+type Typed = Record<string, string | null | undefined>;
 
 /** An empty field is 0. */
 export const figureOf = (text: string | null | undefined) => decimalParse(text) ?? 0;

@@ -8,13 +8,13 @@ import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import type { SeriesHost } from '../base/host';
-import { productQuantity, unitName } from '../base/quantities';
+import { productQuantity, unitName, unitOf } from '../base/quantities';
 import type { SerialProduct } from '../base/records';
-import { readAs, unitOf } from './form';
+import { readAs } from './form';
 import { useProduct } from './useProduct';
 
 /** The choice that is no work type yet. */
@@ -32,7 +32,7 @@ export function ProductSheet({ host, onClose, product: opened }: Props) {
   const { types, units } = host.boot;
   const form = useProduct(host, opened);
   const { draft, product, unit, isConverted, fields, figures } = form;
-  const { values, newer, edit, drop, leave } = draft;
+  const { values, newer, edit, leave } = draft;
   const { typeBefore, worktype } = values;
 
   async function save() {
@@ -46,7 +46,7 @@ export function ProductSheet({ host, onClose, product: opened }: Props) {
     else if (!typeBefore) edit({ typeBefore: worktype, worktype: '' });
   }
 
-  const note = (name: 'code' | 'name' | 'worktype') => <NewerNote text={newer[name]} onDrop={() => drop([name])} />;
+  const note = newerNotes(draft);
 
   return (
     <Sheet
@@ -106,9 +106,7 @@ export function ProductSheet({ host, onClose, product: opened }: Props) {
           value={unit}
           onChange={form.editUnit}
         />
-        {newer.count && newer.count.unit !== unit && (
-          <NewerNote text={unitName(newer.count.unit)} onDrop={() => drop(['count'])} />
-        )}
+        {newer.count?.unit !== unit && note('count', count => unitName(count.unit))}
       </View>
       {product && unit !== unitOf(product) && n0(product.made) > 0 && (
         <NoteBox>
@@ -127,7 +125,7 @@ export function ProductSheet({ host, onClose, product: opened }: Props) {
               value={figures[name]}
               onChangeText={text => form.editFigure(name, text)}
             />
-            {!isConverted && <NewerNote text={newer[name]} onDrop={() => drop([name])} />}
+            {!isConverted && note(name)}
           </View>
         );
       })}

@@ -1,7 +1,7 @@
 import { asNumber, written } from '@/core/figures';
 import { amountParse, amountText, decimalParse, numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
-import { unitName } from '../base/quantities';
+import { unitName, unitOf } from '../base/quantities';
 import type { SerialProduct, SeriesBoot } from '../base/records';
 
 type Figure = {
@@ -84,8 +84,6 @@ const figuresOf = (product: Partial<SerialProduct> = {}) => ({
 export const NO_FIGURES = figuresOf();
 
 export const FIGURE_NAMES = Object.keys(NO_FIGURES) as FigureName[];
-
-export const unitOf = ({ unit }: SerialProduct) => unit || 'adet';
 
 /** Work types stand there by name: one that is still to come has nothing else. */
 export function productForm({ types }: SeriesBoot, product?: SerialProduct) {

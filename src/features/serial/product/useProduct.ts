@@ -5,7 +5,9 @@ import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { asTrimmed } from '@/shared/forms/asTrimmed';
 import type { SeriesHost } from '../base/host';
+import { unitOf } from '../base/quantities';
 import type { SerialProduct, SeriesBoot } from '../base/records';
 import {
   checkFigures,
@@ -17,12 +19,10 @@ import {
   type ProductForm,
   productForm,
   typeCode,
-  unitOf,
 } from './form';
 
 type Count = ProductForm['count'];
 
-const asTrimmed = mergeAs((text: string) => text.trim());
 const asAmount = mergeAs(amountParse);
 
 const MERGE = {

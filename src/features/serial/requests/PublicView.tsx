@@ -12,11 +12,11 @@ import { Tag } from '@/kit/Tag';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { SeriesHost } from '../base/host';
+import { ProductName } from '../base/ProductName';
 import { approxPieces, isPieces } from '../base/quantities';
 import type { SerialProduct, StockRequest } from '../base/records';
 import { Comments } from './Comments';
 import { seriesDesk } from './desk';
-import { ProductName } from './RequestDetail';
 import { progressText, toneOf, wantedTexts } from './rules';
 
 /** What there is on stock, and what the user has asked for. */

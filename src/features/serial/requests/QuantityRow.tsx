@@ -3,9 +3,9 @@ import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
+import { ProductName } from '../base/ProductName';
 import { isPieces } from '../base/quantities';
 import type { RequestProduct } from './desk';
-import { ProductName } from './RequestDetail';
 
 type Props = {
   product: RequestProduct;

@@ -1,11 +1,12 @@
 import { type ReactNode, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { fmtDM } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { FirstRows } from '@/kit/FirstRows';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { PressRow } from '@/kit/PressRow';
 import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
 import { Tag } from '@/kit/Tag';
@@ -15,7 +16,7 @@ import type { StockRequest } from '../base/records';
 import type { RequestDesk } from './desk';
 import { toneOf, wantedTexts } from './rules';
 
-export type StateFilter<Name extends string> = {
+type StateFilter<Name extends string> = {
   name: Name;
   label: string;
   has: (request: StockRequest) => boolean;
@@ -101,16 +102,11 @@ function RequestRow({ desk, request, tag, isSelected, onPress }: RowProps) {
   const wanted = wantedTexts(request, desk.productsOf(request)).join(', ');
   const series = desk.seriesOf?.(request);
   return (
-    <Pressable
-      role="button"
-      aria-selected={isSelected}
-      onPress={onPress}
-      style={({ pressed }) => [styles.row, isSelected && styles.selected, pressed && styles.pressed]}
-    >
+    <PressRow aria-selected={isSelected} onPress={onPress} style={[styles.row, isSelected && styles.selected]}>
       <TrText style={WT.bodyB}>{dotted(series?.code, no, wanted)}</TrText>
       <TrText style={WT.r}>{dotted(by, !desk.seriesOf && pno, wt('p5.buy.need_short', { d: fmtDM(need) }))}</TrText>
       <Tag tone={toneOf(request)} text={tag} />
-    </Pressable>
+    </PressRow>
   );
 }
 
@@ -118,13 +114,9 @@ const styles = StyleSheet.create({
   list: { gap: 10 },
   row: {
     minHeight: CONTROL,
-    gap: 3,
     marginHorizontal: -8,
     paddingHorizontal: 8,
     paddingVertical: 9,
-    borderTopWidth: 1,
-    borderTopColor: W.ln2,
   },
   selected: { backgroundColor: W.sel },
-  pressed: { backgroundColor: W.press },
 });

@@ -8,6 +8,7 @@ import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
+import { ProductName } from '../base/ProductName';
 import { productQuantity } from '../base/quantities';
 import type { RequestLine, StockRequest } from '../base/records';
 import { Comments } from './Comments';
@@ -81,13 +82,6 @@ function Line({ request, line, product }: LineProps) {
     </View>
   );
 }
-
-export const ProductName = ({ product: { code, name } }: { product: Pick<RequestProduct, 'code' | 'name'> }) => (
-  <TrText style={WT.body}>
-    <TrText style={WT.bodyB}>{code}</TrText>
-    {!!name && ` ${name}`}
-  </TrText>
-);
 
 const styles = StyleSheet.create({
   body: { gap: 14 },

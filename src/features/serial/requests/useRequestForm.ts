@@ -8,7 +8,7 @@ import type { Place } from '../base/records';
 import type { RequestDesk, RequestProduct } from './desk';
 
 /** A series that something can be asked of. */
-export type Offer = {
+type Offer = {
   id: number;
   code: string;
   name: string;

@@ -1,12 +1,12 @@
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';
-import { mergeAs } from '@/core/mergeAs';
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { asTrimmed } from '@/shared/forms/asTrimmed';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import type { SeriesHost } from '../base/host';
 import type { SeriesBoot } from '../base/records';
 
@@ -19,14 +19,12 @@ export const infoForm = ({ sp }: SeriesBoot) => ({
 
 type Form = ReturnType<typeof infoForm>;
 
-const asTrimmed = mergeAs((text: string) => text.trim());
-
 type Props = { host: SeriesHost; draft: Draft<Form>; canWrite: boolean };
 
 /** The master data of a series. */
 export function Info({ host, draft, canWrite }: Props) {
   const { sp, setup } = host.boot;
-  const { values, newer, isDirty, edit, drop, saveOver } = draft;
+  const { values, isDirty, edit, saveOver } = draft;
   const places = setup?.locations ?? [];
 
   async function save() {
@@ -41,8 +39,7 @@ export function Info({ host, draft, canWrite }: Props) {
     host.tell(wt('common.saved'));
   }
 
-  const note = (name: keyof Form, text = newer[name]) => <NewerNote text={text} onDrop={() => drop([name])} />;
-
+  const note = newerNotes(draft);
   const text = (name: keyof Form, input: ComponentProps<typeof TextField>) => (
     <View>
       <TextField editable={canWrite} value={values[name]} onChangeText={typed => edit({ [name]: typed })} {...input} />
@@ -69,7 +66,7 @@ export function Info({ host, draft, canWrite }: Props) {
             value={values.location}
             onChange={location => edit({ location })}
           />
-          {note('location', newer.location && places.find(({ code }) => code === newer.location)?.name)}
+          {note('location', now => now && places.find(({ code }) => code === now)?.name)}
         </View>
       ) : (
         <TextField editable={false} label={wt('p5.ser.loc')} value={sp.location_name ?? ''} />

@@ -7,6 +7,7 @@ import { W, WT } from '@/kit/tables';
 import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import type { SeriesHost } from '../base/host';
+import { ProductName } from '../base/ProductName';
 import type { SerialProduct } from '../base/records';
 
 type Props = {
@@ -27,8 +28,7 @@ export const ProductRows = ({ host, canEdit, unitLabelOf, factsOf }: Props) => (
       <View key={product.id} style={styles.row}>
         <View style={styles.texts}>
           <TrText style={WT.body}>
-            <TrText style={WT.bodyB}>{product.code}</TrText>
-            {!!product.name && ` ${product.name}`}
+            <ProductName product={product} />
             {unitLabelOf && ` · ${unitLabelOf(product)}`}
           </TrText>
           <TrText style={WT.r}>{factsOf(product)}</TrText>

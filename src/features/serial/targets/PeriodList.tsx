@@ -9,9 +9,9 @@ import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { quantities } from '../base/quantities';
 import type { Named } from '../base/records';
+import { Strong } from '../base/Strong';
 import { weekName } from '../base/weeks';
 import { difference } from './difference';
-import { Strong } from './Strong';
 import { totalOf, typeName, type Work, type WorkByPeriod } from './targets';
 
 type Props = {

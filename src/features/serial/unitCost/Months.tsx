@@ -10,7 +10,7 @@ import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { productQuantity } from '../base/quantities';
 import type { SerialProduct, SeriesBoot } from '../base/records';
-import { Strong } from '../targets/Strong';
+import { Strong } from '../base/Strong';
 import { Block, blocks } from './Block';
 import { hoursPerText } from './figures';
 import { monthOf, monthsOf } from './months';

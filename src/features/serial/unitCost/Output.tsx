@@ -8,11 +8,11 @@ import { SegTabs } from '@/kit/SegTabs';
 import { WT } from '@/kit/tables';
 import { Legend, Measure, NoChart, Svg } from '@/shared/charts/native';
 import { TrText } from '@/ui/TrText';
-import { unitName } from '../base/quantities';
+import { unitName, unitOf } from '../base/quantities';
 import type { SeriesBoot } from '../base/records';
 import { lastWeeks, weekNumber } from '../base/weeks';
 import { CHART_HEIGHT } from '../targets/columns';
-import { mainProducts, mainUnit, outputOf, unitOf, unitsOf } from './output';
+import { mainProducts, mainUnit, outputOf, unitsOf } from './output';
 import { outputChart } from './outputChart';
 
 /** What was made in the last weeks, in one unit at a time: pieces and kilograms have no sum. */

@@ -5,7 +5,7 @@ import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { quantity, unitName } from '../base/quantities';
 import type { SeriesBoot } from '../base/records';
-import { Strong } from '../targets/Strong';
+import { Strong } from '../base/Strong';
 import { Block, blocks } from './Block';
 import { hoursPer, type ProductFigures, speedsOf, unitHours } from './figures';
 

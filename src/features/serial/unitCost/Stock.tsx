@@ -5,11 +5,10 @@ import { FirstRows } from '@/kit/FirstRows';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { productQuantity } from '../base/quantities';
-import { Strong } from '../targets/Strong';
+import { productQuantity, unitOf } from '../base/quantities';
+import { Strong } from '../base/Strong';
 import { Block, blocks } from './Block';
 import type { ProductFigures } from './figures';
-import { unitOf } from './output';
 
 /** What there is of each product and what is asked for, the greatest shortage first. */
 export function Stock({ figures }: { figures: ProductFigures[] }) {

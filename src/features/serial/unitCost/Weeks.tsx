@@ -5,8 +5,8 @@ import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { productQuantity } from '../base/quantities';
+import { Strong } from '../base/Strong';
 import { unitCost } from '../base/unitCost';
-import { Strong } from '../targets/Strong';
 import { Block, blocks } from './Block';
 import { hoursPerText, type ProductFigures } from './figures';
 

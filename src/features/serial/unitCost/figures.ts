@@ -1,11 +1,11 @@
 import { fmtN, n0 } from '@/core/figures';
 import { cents } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import { unitOf } from '../base/quantities';
 import type { Named, Periods, SerialProduct } from '../base/records';
 import { madeIn, unitCost } from '../base/unitCost';
 import { lastWeeks } from '../base/weeks';
 import { typeName } from '../targets/targets';
-import { unitOf } from './output';
 
 type Total = ReturnType<typeof madeIn>;
 

@@ -1,5 +1,6 @@
 import { n0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { unitOf } from '../base/quantities';
 import type { Periods, SerialProduct } from '../base/records';
 
 const COLORS = [
@@ -11,8 +12,6 @@ const OTHERS = '#B7B3C9';
 /** The same one wherever the product is marked. */
 export const colorOf = (products: SerialProduct[], product: SerialProduct) =>
   COLORS[products.indexOf(product) % COLORS.length] ?? OTHERS;
-
-export const unitOf = ({ unit }: SerialProduct) => unit || 'adet';
 
 export const unitsOf = (products: SerialProduct[]) => [...new Set(products.map(unitOf))];
 

@@ -1,7 +1,5 @@
 import { wt } from '@/core/server/webDict';
-
-const SHORT: Record<string, string> = { tavik_de: 'TAVIK DE', tavik_tr: 'TAVIK TR' };
+import { groupCompany } from '@/shared/rich/companies';
 
 /** What a company is called where there is little room; an unknown one by its code. */
-export const setupCompany = (code?: string | null) =>
-  code === 'joint' ? wt('kur.co.joint') : (SHORT[code ?? ''] ?? code ?? '');
+export const setupCompany = (code?: string | null) => (code === 'joint' ? wt('kur.co.joint') : groupCompany(code));

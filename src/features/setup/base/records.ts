@@ -42,7 +42,7 @@ export type ClientContact = {
 
 export type SetupCustomer = { name: string; contacts: ClientContact[] };
 
-export type SetupCompany = { code: string; short: string };
+type SetupCompany = { code: string; short: string };
 
 /** Who is responsible for something, in the workshop, on site or everywhere. */
 export type SetupResponsible = {
@@ -57,7 +57,7 @@ export type SetupResponsible = {
 
 export type SetupLogEntry = { summary: string; user_name: string; created_at: string };
 
-export type SetupRights = {
+type SetupRights = {
   setup?: 'w' | '';
   steps?: 'w' | '';
   bom?: 'w' | '';

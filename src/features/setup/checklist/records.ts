@@ -6,7 +6,7 @@ import type { ClientLink, ClientPortalConfig } from '../portal/records';
 export type SheetStep = 'questions' | 'certs' | 'manpower' | 'client';
 
 /** Only those of mode "dlg" are done here. */
-export type ChecklistStep = { key: string; required: boolean; done: boolean; mode: string };
+type ChecklistStep = { key: string; required: boolean; done: boolean; mode: string };
 
 /** Whether the project needs a certificate. */
 export type CertQuestion = {

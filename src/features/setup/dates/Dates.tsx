@@ -15,7 +15,7 @@ import { W, WT } from '@/kit/tables';
 import { useNews } from '@/kit/useNews';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { useHere } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
 import { loadSetup, saveSetup } from '../base/requests';
@@ -56,7 +56,7 @@ type Props = { pid: number; record: DatesRecord; query: DataQuery<DatesRecord>; 
 
 function DatesPanel({ pid, record, query, onSaved }: Props) {
   const draft = useDraft<DatesForm>(`setup dates ${pid}`, datesOf(record), { title: wt('kur.leave') });
-  const { values, newer, isDirty, edit, drop, saveOver } = draft;
+  const { values, isDirty, edit, saveOver } = draft;
   const [fault, setFault] = useState('');
   const isOpen = mayEdit(record);
   const milestones = record.milestones ?? [];
@@ -83,6 +83,7 @@ function DatesPanel({ pid, record, query, onSaved }: Props) {
     onSaved();
   }
 
+  const note = newerNotes(draft);
   const date = (name: string, label: string, a11y: string, value = values[name]) => (
     <View key={name} style={half}>
       <DateField
@@ -94,7 +95,7 @@ function DatesPanel({ pid, record, query, onSaved }: Props) {
         value={value}
         onChange={day => change({ [name]: day })}
       />
-      <NewerNote text={newer[name] && fmtD(newer[name])} onDrop={() => drop([name])} />
+      {note(name, now => now && fmtD(now))}
     </View>
   );
   const warnings = warningsOf(values);
@@ -125,7 +126,7 @@ function DatesPanel({ pid, record, query, onSaved }: Props) {
                 options={[['', wt('kur.d.c_pick')], ...CAUSES.map(cause => [cause, wt(`kur.d.c_${cause}`)] as const)]}
                 onChange={cause => change({ cause })}
               />
-              <NewerNote text={newer.cause && wt(`kur.d.c_${newer.cause}`)} onDrop={() => drop(['cause'])} />
+              {note('cause', now => now && wt(`kur.d.c_${now}`))}
               <TextField
                 multiline
                 label={`${wt('kur.d.note')} *`}
@@ -135,7 +136,7 @@ function DatesPanel({ pid, record, query, onSaved }: Props) {
                 value={values.note}
                 onChangeText={note => change({ note })}
               />
-              <NewerNote text={newer.note} onDrop={() => drop(['note'])} />
+              {note('note')}
               {values.cause === 'customer' && !!values.plan_end && (values.act ?? '') < values.plan_end && (
                 <NoteBox>{wt('kur.d.shift', { a: fmtD(values.act), e: fmtD(values.plan_end) })}</NoteBox>
               )}

@@ -26,8 +26,7 @@ export function datesOf({ dates, act_start, milestones }: DatesRecord): DatesFor
   };
 }
 
-export const spanOf = (form: DatesForm, area: DateArea) =>
-  [form[`${area}_start`] ?? '', form[`${area}_end`] ?? ''] as const;
+const spanOf = (form: DatesForm, area: DateArea) => [form[`${area}_start`] ?? '', form[`${area}_end`] ?? ''] as const;
 
 /** Until somebody gives an acceptance its day, it is the last one of the plan, wherever that goes. */
 export const milestoneDay = (form: DatesForm, { key, accept }: SetupMilestone) =>

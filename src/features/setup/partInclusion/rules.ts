@@ -63,12 +63,12 @@ const packed = (text: string) => foldTr(text).replace(/\s/g, '');
 export const findGroups = (groups: readonly PartGroup[], typed: string) =>
   groups.filter(({ label, value }) => packed(`${label} ${value}`).includes(packed(typed)));
 
-export type HeadSet = Record<string, 'in' | 'out'>;
+type HeadSet = Record<string, 'in' | 'out'>;
 
 /** What is to be done with some parts. `row` is the group they all belong to: later parts of it may follow. */
 export type InclusionChange = { keys: ReadonlySet<string>; set: HeadSet; row?: LabelledRow };
 
-export type SummaryLine = { text: string; look?: 'strong' | 'warning' };
+type SummaryLine = { text: string; look?: 'strong' | 'warning' };
 
 /** What a change would do now. */
 export function summaryOf({ heads, units }: InclusionRecord, { keys, set }: InclusionChange) {

@@ -6,7 +6,7 @@ import { wt } from '@/core/server/webDict';
 import { Check } from '@/kit/Check';
 import { CompactSelect } from '@/kit/CompactSelect';
 import { WT } from '@/kit/tables';
-import { NamesSheet } from '@/shared/forms/NamesSheet';
+import { RecordNames } from '@/shared/forms/RecordNames';
 import { TrText } from '@/ui/TrText';
 import { saveSetup } from '../base/requests';
 import { type PartUnit, readTypes, type SetupPartType, type SetupTypesRecord } from './records';
@@ -17,8 +17,6 @@ type Props = {
   onAdded: (type?: SetupPartType) => void;
   onClose: () => void;
 };
-
-const NEW = [{ key: '' }];
 
 export function NewType({ pid, query, onAdded, onClose }: Props) {
   const [unit, setUnit] = useState<PartUnit>('adet');
@@ -41,14 +39,13 @@ export function NewType({ pid, query, onAdded, onClose }: Props) {
   }
 
   return (
-    <NamesSheet
+    <RecordNames
       of={`new part type ${pid}`}
-      items={NEW}
       title={wt('kur.ty.add')}
       button={wt('kur.add')}
       placeholder={wt('kur.ty.add_ph')}
       needed={['tr']}
-      onSave={([{ tr, de, en } = { tr: '', de: '', en: '' }]) => add({ tr, de, en })}
+      onSave={add}
       onClose={onClose}
     >
       <CompactSelect
@@ -59,6 +56,6 @@ export function NewType({ pid, query, onAdded, onClose }: Props) {
       />
       <Check label={wt('kur.ty.fab')} value={isMade} onChange={setMade} />
       <TrText style={WT.r}>{wt('kur.ty.add_h')}</TrText>
-    </NamesSheet>
+    </RecordNames>
   );
 }

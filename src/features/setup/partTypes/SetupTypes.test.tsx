@@ -56,7 +56,7 @@ test('a new type is added once, and what was typed elsewhere stays', async () =>
   await retype(SHOP, '31,5');
   await press('Art hinzufügen');
   await press('Hinzufügen');
-  await screen.findByText('Jede Teileart braucht einen türkischen Namen.');
+  await screen.findByText('Jede Produktart braucht einen türkischen Namen.');
   await type('Türkçe *', 'Kapı');
   server.fail('/api/kurulum.php?a=type_add', 'lostReply');
   await pressAll('Hinzufügen', 'Hinzufügen');

@@ -9,8 +9,8 @@ import { ColourSheet } from '@/kit/ColourSheet';
 import { CompactSelect } from '@/kit/CompactSelect';
 import { Row } from '@/kit/Row';
 import { TextField } from '@/kit/TextField';
-import { NamesSheet } from '@/shared/forms/NamesSheet';
 import { NewerNote } from '@/shared/forms/NewerNote';
+import { RecordNames } from '@/shared/forms/RecordNames';
 import { SCOPE_COLORS } from '../base/colours';
 import type { SetupPartType } from './records';
 import { isActive, type TypeFields, typeTitle, UNITS } from './rules';
@@ -80,17 +80,16 @@ export function TypeDetails({ pid, type, mayEdit, newer, edit, drop }: Props) {
         </Row>
       )}
       {sheet === 'names' && (
-        <NamesSheet
+        <RecordNames
           of={`part type ${pid} ${key}`}
-          items={[type]}
+          record={type}
           title={wt('kur.lang_t')}
           lead={wt('kur.lang_h')}
           button={wt('kur.ok')}
           needed={['tr']}
-          onSave={async ([named]) => {
-            const { tr = '', de = '', en = '' } = named ?? {};
-            if (!tr) throw new Error(wt('kur.err.type_name'));
-            set({ tr, de, en });
+          onSave={async names => {
+            if (!names.tr) throw new Error(wt('kur.err.type_name'));
+            set(names);
             return {};
           }}
           onClose={close}

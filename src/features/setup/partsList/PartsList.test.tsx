@@ -110,10 +110,10 @@ test('a new stage and a new part type are there for the next line', async () => 
   await press('Von Hand eingeben');
   await choose(/^Abschnitt: /, '+ Neuer Abschnitt');
   await type('Name des neuen Abschnitts', 'Vordach');
-  await choose(/^Art: /, '+ Neue Teileart');
+  await choose(/^Art: /, '+ Neue Produktart');
   await pressAll('Schließen');
   screen.getByRole('button', { name: 'Art: Profilstahl (kg)' });
-  await choose(/^Art: /, '+ Neue Teileart');
+  await choose(/^Art: /, '+ Neue Produktart');
   await type('Türkçe *', 'Kapı');
   await press('Hinzufügen');
   await screen.findByRole('button', { name: 'Art: Kapı (Stk.)' });

@@ -17,7 +17,7 @@ export type BomLine = {
 };
 
 /** `conv`: kilograms of a metre or a square metre. */
-export type BomType = { key: string; name: string; unit: string; conv: Figure };
+type BomType = { key: string; name: string; unit: string; conv: Figure };
 
 export type BomStage = { code: string; name: string };
 

@@ -7,12 +7,12 @@ import { CompactSelect } from '@/kit/CompactSelect';
 import { MoneyField } from '@/kit/MoneyField';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { TrText } from '@/ui/TrText';
 import { setupCompany } from '../base/companies';
 import type { SetupHost } from '../base/host';
 import type { SetupRecord } from '../base/records';
-import { type CompanyForm, companyForm, companyPayload, rateKeys, rateLabel, wrongRate } from './rules';
+import { companyForm, companyPayload, rateKeys, rateLabel, wrongRate } from './rules';
 
 const SCOPES = ['full', 'shop', 'site', 'repair'];
 
@@ -45,11 +45,7 @@ export function CompanySheet({ pid, setup, look, onSave, onClose }: Props) {
     onClose();
   }
 
-  function note<Name extends keyof CompanyForm>(name: Name, text: (now: CompanyForm[Name]) => string) {
-    const now = newer[name];
-    return <NewerNote text={now === undefined ? now : text(now)} onDrop={() => drop([name])} />;
-  }
-
+  const note = newerNotes({ newer, drop });
   return (
     <Sheet
       visible

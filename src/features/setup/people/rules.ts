@@ -27,7 +27,7 @@ export const SETUP_ROLES: { code: string; areas: Area[]; fits: string[] }[] = [
 export const rateOf = (rate: unknown) => (rate === 0 ? null : asNumber(rate));
 
 /** The companies of a project as its form holds them; what an hour costs as it is typed. */
-export type CompanyForm = {
+type CompanyForm = {
   scope: string;
   owner: string;
   fab_sites: string[];

@@ -26,7 +26,7 @@ import {
 import { SettingsForm } from './SettingsForm';
 
 /** What is read of the page's record. */
-export type PortalRecord = { client_links: ClientLink[]; client_cfg?: ClientPortalConfig; can_write: boolean };
+type PortalRecord = { client_links: ClientLink[]; client_cfg?: ClientPortalConfig; can_write: boolean };
 
 type Props<R extends PortalRecord> = {
   pid: number;

@@ -11,14 +11,9 @@ import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { Err } from '@/ui/Err';
+import { PAPER_LANGUAGES } from '../base/languages';
 import { type LinkDraft, NEW_LINK } from './access';
 import type { ClientLink, ClientLinksReply } from './records';
-
-const LINK_LANGS = [
-  ['de', 'Deutsch'],
-  ['tr', 'Türkçe'],
-  ['en', 'English'],
-] as const;
 
 type Props = {
   pid: number;
@@ -68,8 +63,8 @@ export function LinkForm({ pid, links, look, create, onCreated }: Props) {
       />
       <Select
         label={wt('setup.cl.lang')}
-        options={LINK_LANGS}
-        value={draft.lang as (typeof LINK_LANGS)[number][0]}
+        options={PAPER_LANGUAGES}
+        value={draft.lang as (typeof PAPER_LANGUAGES)[number][0]}
         onChange={lang => change({ lang })}
       />
       <DateField

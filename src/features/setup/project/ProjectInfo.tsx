@@ -15,17 +15,12 @@ import { WT } from '@/kit/tables';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { TrText } from '@/ui/TrText';
 import type { SetupHost } from '../base/host';
+import { PAPER_LANGUAGES } from '../base/languages';
 import type { SetupRecord } from '../base/records';
 import { Contacts } from './Contacts';
 import { type ProjectInfo as Info, infoFault, infoOf, infoPayload, NEW_CLIENT, selectCustomer } from './rules';
 
 const KINDS = ['celik', 'boru', 'tank', 'bakim', 'diger'];
-const LANGUAGES = [
-  ['de', 'Deutsch'],
-  ['tr', 'Türkçe'],
-  ['en', 'English'],
-] as const;
-
 type Props = SetupHost & { setup: SetupRecord };
 
 /** A project's data: numbers, client, address, and who has to do with it at the client's. */
@@ -123,11 +118,14 @@ export function ProjectInfo({ pid, setup, look, onSave }: Props) {
           label={wt('kur.f.doc_lang')}
           value={values.doc_lang}
           disabled={!mayEdit}
-          options={LANGUAGES}
+          options={PAPER_LANGUAGES}
           onChange={doc_lang => change({ doc_lang })}
         />
         <TrText style={WT.cap}>{wt('kur.f.doc_lang_h')}</TrText>
-        <NewerNote text={LANGUAGES.find(([code]) => code === newer.doc_lang)?.[1]} onDrop={() => drop(['doc_lang'])} />
+        <NewerNote
+          text={PAPER_LANGUAGES.find(([code]) => code === newer.doc_lang)?.[1]}
+          onDrop={() => drop(['doc_lang'])}
+        />
       </View>
       <Contacts info={values} setup={setup} onChange={contacts => change({ contacts })} />
       <NewerNote

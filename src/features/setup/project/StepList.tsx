@@ -37,10 +37,11 @@ export const missingText = ({ remaining }: SetupRecord) => remaining.map(key => 
 
 type Props = { pid: number; step: string; setup: SetupRecord };
 
-/** The steps of the setup: the one that is open, or all. */
+/** The steps of the setup: the one that is open with the next that is missing, or all. */
 export function StepList({ pid, step, setup }: Props) {
   const [isWhole, setWhole] = useState(false);
   const leave = useLeaveScreen();
+  const next = setup.remaining.find(key => key !== step);
   const rows = setup.steps.map((each, i) => ({ ...each, badge: i + 1 }));
 
   async function show(key: string) {
@@ -63,7 +64,7 @@ export function StepList({ pid, step, setup }: Props) {
     >
       <LinkList
         rows={rows
-          .filter(({ key }) => isWhole || key === step)
+          .filter(({ key }) => isWhole || key === step || key === next)
           .map(({ key, badge, ...state }) => ({
             key,
             badge,

@@ -8,7 +8,7 @@ import { Button } from '@/kit/Button';
 import { Panel, Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
-import { NamesSheet } from '@/shared/forms/NamesSheet';
+import { RecordNames } from '@/shared/forms/RecordNames';
 import { TrText } from '@/ui/TrText';
 import { nameIn } from '../base/names';
 import { AreaGroup } from './AreaGroup';
@@ -109,16 +109,15 @@ export function AreaCard({ isFirst, isLast, ...props }: AreaProps & { isFirst: b
         {mayEdit && <Button icon="plus" title={wt('kur.st.grp_add')} onPress={() => setSheet('group')} />}
       </View>
       {sheet && (
-        <NamesSheet
+        <RecordNames
           of={`scope ${pid} ${sheet} ${key}`}
-          items={[sheet === 'names' ? area : { key: '' }]}
+          record={sheet === 'names' ? area : undefined}
           title={wt(sheet === 'names' ? 'kur.lang_t' : 'kur.st.grp_add')}
           lead={wt('kur.lang_h')}
           button={wt(sheet === 'names' ? 'kur.ok' : 'kur.add')}
           needed={['tr']}
-          onSave={async ([{ tr, de, en } = { tr: '', de: '', en: '' }]) => {
-            if (!tr) throw new Error(wt(sheet === 'names' ? 'kur.err.area_name' : 'kur.st.grp_name_need'));
-            const names = { tr, de, en };
+          onSave={async names => {
+            if (!names.tr) throw new Error(wt(sheet === 'names' ? 'kur.err.area_name' : 'kur.st.grp_name_need'));
             edit(now =>
               sheet === 'names'
                 ? scopeChange(now, 'areas', key, names)

@@ -7,7 +7,7 @@ import { Button } from '@/kit/Button';
 import { Check } from '@/kit/Check';
 import { Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
-import { NamesSheet } from '@/shared/forms/NamesSheet';
+import { RecordNames } from '@/shared/forms/RecordNames';
 import { nameIn } from '../base/names';
 import type { AreaProps } from './AreaCard';
 import { isActive, isPassive, scopeChange, scopeRemoveGroup, scopeUsage } from './model';
@@ -79,16 +79,16 @@ export function AreaGroup({ pid, group, share, model, uses, words, mayEdit, edit
       )}
       {sheet === 'step' && <NewStep {...{ pid, group, words, edit }} onClose={() => setSheet('')} />}
       {sheet === 'names' && (
-        <NamesSheet
+        <RecordNames
           of={`scope ${pid} ${key}`}
-          items={[group]}
+          record={group}
           title={wt('kur.lang_t')}
           lead={wt('kur.lang_h')}
           button={wt('kur.ok')}
           needed={['tr']}
-          onSave={async ([{ tr, de, en } = { tr: '', de: '', en: '' }]) => {
-            if (!tr) throw new Error(wt('kur.st.grp_name_need'));
-            edit(now => scopeChange(now, 'groups', key, { tr, de, en }));
+          onSave={async names => {
+            if (!names.tr) throw new Error(wt('kur.st.grp_name_need'));
+            edit(now => scopeChange(now, 'groups', key, names));
             return {};
           }}
           onClose={() => setSheet('')}

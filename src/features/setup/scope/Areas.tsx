@@ -8,7 +8,7 @@ import { NumIn } from '@/kit/NumIn';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
-import { NamesSheet } from '@/shared/forms/NamesSheet';
+import { RecordNames } from '@/shared/forms/RecordNames';
 import { TrText } from '@/ui/TrText';
 import { nameIn } from '../base/names';
 import { isActive, scopeActive, scopeKey, scopeRestoreArea, scopeSetShare, scopeShare, scopeStatus } from './model';
@@ -81,17 +81,16 @@ export function Areas({ pid, model, mayEdit, edit }: Props) {
 function NewArea({ pid, edit, onClose }: Pick<Props, 'pid' | 'edit'> & { onClose: () => void }) {
   const [phase, setPhase] = useState<ScopeArea['phase']>('kaplama');
   return (
-    <NamesSheet
+    <RecordNames
       of={`new area ${pid}`}
-      items={[{ key: '' }]}
       title={wt('kur.st.area_add')}
       lead={wt('kur.st.area_add_h')}
       button={wt('kur.add')}
       placeholder={wt('kur.st.area_ph')}
       needed={['tr']}
-      onSave={async ([{ tr, de, en } = { tr: '', de: '', en: '' }]) => {
-        if (!tr) throw new Error(wt('kur.err.area_name'));
-        const [area, names] = [scopeKey('a'), { tr, de, en }];
+      onSave={async names => {
+        if (!names.tr) throw new Error(wt('kur.err.area_name'));
+        const area = scopeKey('a');
         edit(now => ({
           ...now,
           areas: [...now.areas, { key: area, ...names, phase, on: 1, share: 0 }],
@@ -110,7 +109,7 @@ function NewArea({ pid, edit, onClose }: Pick<Props, 'pid' | 'edit'> & { onClose
         ]}
         onChange={setPhase}
       />
-    </NamesSheet>
+    </RecordNames>
   );
 }
 

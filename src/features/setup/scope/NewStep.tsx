@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { NumIn } from '@/kit/NumIn';
 import { Field } from '@/kit/TextField';
-import { NamesSheet } from '@/shared/forms/NamesSheet';
+import { RecordNames } from '@/shared/forms/RecordNames';
 import { SCOPE_COLORS } from '../base/colours';
 import { scopeKey, scopeNumber, scopeSuggest, stepsIn } from './model';
 import type { ScopeGroup, ScopeModel, ScopeStep, ScopeWords } from './records';
@@ -22,16 +22,15 @@ function withStep(model: ScopeModel, step: Omit<ScopeStep, 'color'>): ScopeModel
 export function NewStep({ pid, group, words, edit, onClose }: Props) {
   const [weight, setWeight] = useState<number | ''>(0);
   return (
-    <NamesSheet
+    <RecordNames
       of={`new step ${pid} ${group.key}`}
-      items={[{ key: '' }]}
       title={wt('kur.st.step_add')}
       lead={wt('kur.st.add_h')}
       button={wt('kur.add')}
       placeholder={wt('kur.st.add_ph')}
       needed={['tr', 'de', 'en']}
       fill={turkish => ({ de: scopeSuggest(turkish, 0, words), en: scopeSuggest(turkish, 1, words) })}
-      onSave={async ([{ tr, de, en } = { tr: '', de: '', en: '' }]) => {
+      onSave={async ({ tr, de, en }) => {
         if (!tr || !de || !en) throw new Error(wt('kur.st.add_need'));
         const { key, area } = group;
         const step = {
@@ -54,6 +53,6 @@ export function NewStep({ pid, group, words, edit, onClose }: Props) {
       <Field label={wt('kur.st.weight')}>
         <NumIn a11y={wt('kur.st.weight')} value={weight} onChange={setWeight} width={90} />
       </Field>
-    </NamesSheet>
+    </RecordNames>
   );
 }

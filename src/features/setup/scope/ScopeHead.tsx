@@ -10,8 +10,9 @@ import { WT } from '@/kit/tables';
 import { push } from '@/shell/links/go';
 import { MoreLink } from '@/shell/links/MoreLink';
 import { TrText } from '@/ui/TrText';
-import { emptyTemplate, scopeApplyTemplate, usesOf } from './model';
+import { usesOf } from './model';
 import type { ScopeModel, ScopeRecord } from './records';
+import { emptyTemplate, scopeApplyTemplate } from './template';
 import type { EditScope } from './useScope';
 
 type Props = {

@@ -13,7 +13,7 @@ import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { loadSetup, saveSetup } from '../base/requests';
-import { scopeApplyTemplate, scopePayload } from './model';
+import { scopePayload } from './model';
 import {
   readTemplate,
   type ScopeModel,
@@ -22,6 +22,7 @@ import {
   type ScopeUses,
   type TemplateScope,
 } from './records';
+import { scopeApplyTemplate } from './template';
 import type { EditScope } from './useScope';
 
 type Props = {

@@ -1,6 +1,5 @@
 import {
   overruled,
-  scopeApplyTemplate,
   scopeMove,
   scopeNormalize,
   scopeNumber,
@@ -13,6 +12,7 @@ import {
   scopeSuggest,
 } from './model';
 import type { ScopeArea, ScopeModel, ScopeStep } from './records';
+import { scopeApplyTemplate } from './template';
 
 const names = (text: string) => ({ tr: text, de: text, en: text });
 

@@ -2,7 +2,6 @@ import { isOff, n0, sum } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import { lowerTr } from '@/core/order';
 import type { Lang } from '@/core/texts';
-import type { ProjectScope } from '@/steel/stepRecords';
 import type {
   ScopeArea,
   ScopeGroup,
@@ -11,7 +10,6 @@ import type {
   ScopeStep,
   ScopeUses,
   ScopeWords,
-  TemplateScope,
   UsedStep,
 } from './records';
 
@@ -73,7 +71,7 @@ const defaultNames = ({ key, tr, de, en }: Partial<ScopeArea>): Record<Lang, str
   en: `${en || key} work`,
 });
 
-const groupOf = (area: Partial<ScopeArea> & { key: string }): ScopeGroup => ({
+export const groupOf = (area: Partial<ScopeArea> & { key: string }): ScopeGroup => ({
   ...defaultNames(area),
   key: `g${area.key}`,
   area: area.key,
@@ -98,7 +96,7 @@ export function scopeNormalize(model: ScopeModel, uses: ScopeUses): ScopeModel {
   return { ...model, groups, steps };
 }
 
-const withoutUses = (steps: UsedStep[]): ScopeStep[] =>
+export const withoutUses = (steps: UsedStep[]): ScopeStep[] =>
   steps.map(({ used, subs, ...step }) => ({ ...step, subs: subs.map(({ used: _, ...sub }) => sub) }));
 
 /** The stored scope as the page edits it. */
@@ -211,43 +209,6 @@ export function scopeKeepUsed(next: ScopeModel, old: ScopeModel, uses: ScopeUses
     steps: [...steps, ...lost.map(passive)],
   };
 }
-
-/** The part of a project that isn't ours. */
-const OTHERS: Partial<Record<ProjectScope, string>> = { site: 'shop', shop: 'site' };
-
-const PHASES: Record<string, ScopeArea['phase']> = { shop: 'imalat', site: 'saha' };
-
-export function scopeApplyTemplate(
-  current: ScopeModel,
-  template: TemplateScope,
-  tpl_name: string,
-  scope: ProjectScope,
-  uses: ScopeUses,
-): ScopeModel {
-  const areas = template.areas.map(area => ({
-    ...area,
-    phase: area.phase || PHASES[area.key] || 'kaplama',
-    on: area.key === OTHERS[scope] ? 0 : area.on,
-  }));
-  const [only, second] = areas.filter(isActive);
-  const steps = withoutUses(template.steps).map(step => ({ ...step, on: step.on ?? 1, kg: step.kg ?? 1 }));
-  const next: ScopeModel = {
-    areas: areas.map(area => (area === only && !second ? { ...area, share: 100 } : area)),
-    groups: template.groups,
-    steps,
-    weight_mode: template.weight_mode === 'manual' ? 'manual' : 'kg',
-    tpl_name,
-  };
-  return scopeNormalize(scopeKeepUsed(next, current, uses), uses);
-}
-
-/** Nothing but a heading for each area. */
-export const emptyTemplate = (model: ScopeModel): TemplateScope => ({
-  areas: model.areas,
-  groups: scopeActive(model).map(groupOf),
-  steps: [],
-  weight_mode: model.weight_mode,
-});
 
 const sorted = <Row extends object>(row: Row) => Object.fromEntries(Object.entries(row).sort()) as Row;
 

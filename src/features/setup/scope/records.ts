@@ -36,7 +36,7 @@ export type ScopeStep = Named & {
 };
 
 /** The steps that say when the steel is on site and when its packing list is complete: "" for none, null while open. */
-export type ScopeShipping = { arrive?: string | null; list?: string | null };
+type ScopeShipping = { arrive?: string | null; list?: string | null };
 
 export type ScopeModel = {
   areas: ScopeArea[];

@@ -1,8 +1,9 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { W, WT } from '@/kit/tables';
+import { PressRow } from '@/kit/PressRow';
+import { WT } from '@/kit/tables';
 import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { MeetingLine } from './MeetingLink';
@@ -28,35 +29,22 @@ export const TaskRow = memo(function TaskRow(props: Props) {
   const { no, title, subs, who } = task;
   const done = subs.filter(([, isDone]) => n0(isDone)).length;
   return (
-    <Pressable
-      role="button"
-      aria-selected={isOpen}
-      onPress={() => onPress(task)}
-      style={({ pressed }) => [styles.row, !isFirst && styles.line, (pressed || isOpen) && styles.pressed]}
-    >
-      <View style={styles.texts}>
-        <View style={styles.head}>
-          <TrText style={[WT.id, styles.no]}>{no}</TrText>
-          <StatusTag task={task} />
-        </View>
-        <TrText style={WT.bodyB}>{title}</TrText>
-        {subs.length > 0 && <TrText style={WT.cap}>{`${wt('meet.subtasks')}: ${done}/${subs.length}`}</TrText>}
-        <DueText task={task} />
-        <ReminderLine task={task} />
-        {hasWho && <TrText style={WT.r}>{who || '—'}</TrText>}
-        {meeting !== undefined && (
-          <MeetingLine meeting={meeting} onPress={onMeeting && (ref => onMeeting(ref, task))} />
-        )}
+    <PressRow isFirst={isFirst} isOn={isOpen} onPress={() => onPress(task)}>
+      <View style={styles.head}>
+        <TrText style={[WT.id, styles.no]}>{no}</TrText>
+        <StatusTag task={task} />
       </View>
-    </Pressable>
+      <TrText style={WT.bodyB}>{title}</TrText>
+      {subs.length > 0 && <TrText style={WT.cap}>{`${wt('meet.subtasks')}: ${done}/${subs.length}`}</TrText>}
+      <DueText task={task} />
+      <ReminderLine task={task} />
+      {hasWho && <TrText style={WT.r}>{who || '—'}</TrText>}
+      {meeting !== undefined && <MeetingLine meeting={meeting} onPress={onMeeting && (ref => onMeeting(ref, task))} />}
+    </PressRow>
   );
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 12 },
-  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
-  pressed: { backgroundColor: W.press },
-  texts: { flex: 1, gap: 4 },
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 6 },
   no: { minWidth: 44 * letterScale() },
 });

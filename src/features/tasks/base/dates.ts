@@ -9,6 +9,9 @@ export const days = (day: string) => daysBetween(today(), day.slice(0, 10));
 export const isLate = ({ status, due }: Pick<MeetingTask, 'status' | 'due'>) =>
   status !== 'done' && !!due && days(due) < 0;
 
+/** Sorts what is late before the rest, and each by its day. */
+export const urgency = (task: Pick<MeetingTask, 'status' | 'due'>) => `${isLate(task) ? 0 : 1} ${task.due || '9999'}`;
+
 /** When mails remind of a task: so many days before its day, and daily once it is late. */
 export const TASK_REMINDERS = ['d1+late', 'd2+late', 'day+late', 'd1', 'none'];
 

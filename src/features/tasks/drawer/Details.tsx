@@ -12,6 +12,7 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { TrText } from '@/ui/TrText';
 import { isLate, TASK_REMINDERS } from '../base/dates';
 import { topicOf } from '../base/MeetingLink';
+import { nameWithAbsence } from '../base/members';
 import type { MeetingTask, TaskContext, TaskOp } from '../base/records';
 import { DueText, ReminderLine } from '../base/TaskState';
 import { Section } from './Section';
@@ -34,7 +35,7 @@ export function Details({ context, task, host, isManager, mayAct }: Props) {
   const reminder = task.reminder || 'd1+late';
   const codes = [...TASK_REMINDERS, ...(reminder === 'legacy' ? ['legacy'] : [])];
   const about = topicOf(topic, topics);
-  const people = members.map(({ id, name, away }): Option<number> => [id, away ? `${name} — ${away}` : name]);
+  const people = members.map((member): Option<number> => [member.id, nameWithAbsence(member)]);
   return (
     <Section title={wt('meet.info')}>
       {isManager && members.length > 0 ? (

@@ -51,7 +51,9 @@ export function Happened({ task: { id, hist }, host, mayWrite }: Props) {
         first={10}
         lines={hist
           .map(({ t, at, d, by, k, c }) => ({
-            ...{ what: t, who: by, when: at || fmtD(d) },
+            what: t,
+            who: by,
+            when: at || fmtD(d),
             isBad: k === 'warn' || c === 'red',
           }))
           .reverse()}

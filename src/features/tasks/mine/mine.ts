@@ -1,5 +1,5 @@
 import { reader } from '@/core/data/reader';
-import { isLate } from '../base/dates';
+import { isLate, urgency } from '../base/dates';
 import { type MeetingRef, type MeetingTask, readTask } from '../base/records';
 
 export type MyTask = MeetingTask & { pid: number };
@@ -26,8 +26,6 @@ const FITS: Record<TaskFilter, (task: MyTask) => boolean> = {
 };
 
 export const tasksIn = ({ tasks }: MyTasksReply, filter: TaskFilter) => tasks.filter(FITS[filter]);
-
-const urgency = (task: MyTask) => `${isLate(task) ? 0 : 1} ${task.due || '9999'}`;
 
 /** What is late stands first in each project, then what is due next. */
 export function byProject(reply: MyTasksReply, filter: TaskFilter) {

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { type ReactNode, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { say } from '@/core/dialogs';
@@ -10,6 +10,7 @@ import { CalModal } from '@/shared/forms/calendar/CalModal';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openHref } from '@/shell/links/openHref';
+import { useBackKey } from '@/shell/nav/useBackKey';
 import type { WorkUnit } from '@/steel/workRecords';
 import { TrText } from '@/ui/TrText';
 import { firstNames } from '../names';
@@ -48,6 +49,8 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
   // Only a new load changes it: a press must not draw all cards.
   const setting = useMemo(() => data, [data?.cols]);
   const piecewise = data?.units.find(({ key }) => key === cards.pieces);
+  const toList = () => cards.setPieces('');
+  useBackKey(piecewise && !place.part ? toList : undefined);
   const goTo = (next: Partial<Place>) => work.leave(() => onPlace(next));
 
   function saveSelected(sk: string, v: number) {
@@ -78,110 +81,126 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
       />
     );
 
+  const head = (right?: ReactNode) => (
+    <PageHead pid={pid} title={wt('hg.nav_yapilan_is')} help="work_done" right={right} />
+  );
+  const page = {
+    q: work.q,
+    dict,
+    onRefresh: () => !work.isSaving && work.refresh(),
+    footer: (work.note || selected.size > 0) && (
+      <View style={styles.footer}>
+        {!!work.note && <SaveLine work={work} note={work.note} />}
+        {selected.size > 0 && (
+          <View style={styles.selection}>
+            <TrText style={[WT.bodyB, styles.count]}>{wt('hg.bulk_n', { n: selected.size })}</TrText>
+            <Button kind="ghost" title={wt('hg.bulk_clear')} onPress={() => setSelected(new Set())} />
+            <Button
+              kind="dark"
+              title={wt('hg.step')}
+              onPress={() => setBulk(data?.units.filter(({ key }) => selected.has(key)) ?? [])}
+            />
+          </View>
+        )}
+      </View>
+    ),
+  };
+  const warning = date !== data?.today && <AlertBox>{wt('hg.past_warn', { d: fmtD(date) })}</AlertBox>;
+
   return (
-    <DataPage
-      q={work.q}
-      dict={dict}
-      onRefresh={() => !work.isSaving && work.refresh()}
-      head={
-        <PageHead
-          pid={pid}
-          title={wt('hg.nav_yapilan_is')}
-          help="work_done"
-          right={
-            data &&
-            !piecewise && (
+    <View style={styles.screen}>
+      {/* Stays as it was scrolled while a part lies over it. */}
+      <View aria-hidden={!!piecewise} style={styles.screen}>
+        <DataPage
+          {...page}
+          head={head(
+            data && (
               <Button
                 icon="cal"
                 title={wt(date === data.today ? 'hg.today_d' : 'hg.past_d', { d: fmtD(date) })}
                 disabled={work.isSaving}
                 onPress={() => setCalendarOpen(true)}
               />
+            ),
+          )}
+        >
+          {data =>
+            setting && (
+              <>
+                {warning}
+                <ListView {...{ work, data, setting, list, chosen, cards, detailOf }} onArea={area => goTo({ area })} />
+              </>
             )
           }
-        />
-      }
-      footer={
-        (work.note || selected.size > 0) && (
-          <View style={styles.footer}>
-            {!!work.note && <SaveLine work={work} note={work.note} />}
-            {selected.size > 0 && (
-              <View style={styles.selection}>
-                <TrText style={[WT.bodyB, styles.count]}>{wt('hg.bulk_n', { n: selected.size })}</TrText>
-                <Button kind="ghost" title={wt('hg.bulk_clear')} onPress={() => setSelected(new Set())} />
-                <Button
-                  kind="dark"
-                  title={wt('hg.step')}
-                  onPress={() => setBulk(data?.units.filter(({ key }) => selected.has(key)) ?? [])}
+        </DataPage>
+      </View>
+      {piecewise && setting && (
+        <View style={StyleSheet.absoluteFill}>
+          <DataPage {...page} head={head()}>
+            {() => (
+              <>
+                {warning}
+                <PieceView
+                  {...{ pid, setting, actions }}
+                  unit={piecewise}
+                  isReopened={chosen.reopened.has(piecewise.key)}
+                  onBack={toList}
                 />
-              </View>
+              </>
             )}
-          </View>
-        )
-      }
-    >
-      {data =>
-        setting && (
-          <>
-            {date !== data.today && <AlertBox>{wt('hg.past_warn', { d: fmtD(date) })}</AlertBox>}
-            {piecewise ? (
-              <PieceView
-                {...{ pid, setting, actions }}
-                unit={piecewise}
-                isReopened={chosen.reopened.has(piecewise.key)}
-                onBack={() => cards.setPieces('')}
-              />
-            ) : (
-              <ListView {...{ work, data, setting, list, chosen, cards, detailOf }} onArea={area => goTo({ area })} />
-            )}
-            <CalModal
-              open={isCalendarOpen}
-              title={wt('hg.pick_date')}
-              value={date}
-              min={data.floor}
-              max={data.today}
-              onPick={day => {
-                setCalendarOpen(false);
-                goTo({ area: data.area, date: day });
+          </DataPage>
+        </View>
+      )}
+      {data && setting && dict.ready && (
+        <>
+          <CalModal
+            open={isCalendarOpen}
+            title={wt('hg.pick_date')}
+            value={date}
+            min={data.floor}
+            max={data.today}
+            onPick={day => {
+              setCalendarOpen(false);
+              goTo({ area: data.area, date: day });
+            }}
+            onClose={() => setCalendarOpen(false)}
+          />
+          {bulk.length > 0 && (
+            <BulkSheet
+              setting={setting}
+              n={bulk.length}
+              isSaving={work.isSaving}
+              onSave={saveSelected}
+              onLot={inspectSelected}
+              onShip={() => {
+                setBulk([]);
+                actions.onForm({ name: 'ship', keys: [...selected].map(workShipKey) });
               }}
-              onClose={() => setCalendarOpen(false)}
+              onClose={() => setBulk([])}
             />
-            {bulk.length > 0 && (
-              <BulkSheet
-                setting={setting}
-                n={bulk.length}
-                isSaving={work.isSaving}
-                onSave={saveSelected}
-                onLot={inspectSelected}
-                onShip={() => {
-                  setBulk([]);
-                  actions.onForm({ name: 'ship', keys: [...selected].map(workShipKey) });
-                }}
-                onClose={() => setBulk([])}
-              />
-            )}
-            {cards.form && (
-              <Forms
-                pid={pid}
-                area={data.area}
-                form={cards.form}
-                onClose={cards.closeForm}
-                onDone={message => {
-                  cards.closeForm();
-                  work.setMessage(message);
-                  work.refresh();
-                }}
-              />
-            )}
-            <CellSheet store={cards.cell} onSave={change => work.save([change])} onPieces={actions.onPieces} />
-          </>
-        )
-      }
-    </DataPage>
+          )}
+          {cards.form && (
+            <Forms
+              pid={pid}
+              area={data.area}
+              form={cards.form}
+              onClose={cards.closeForm}
+              onDone={message => {
+                cards.closeForm();
+                work.setMessage(message);
+                work.refresh();
+              }}
+            />
+          )}
+          <CellSheet store={cards.cell} onSave={change => work.save([change])} onPieces={actions.onPieces} />
+        </>
+      )}
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  screen: { flex: 1 },
   footer: { flex: 1, gap: 8 },
   selection: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   count: { flex: 1 },

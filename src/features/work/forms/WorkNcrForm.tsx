@@ -8,12 +8,13 @@ import { PhotoPick } from '@/kit/PhotoPick';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
+import type { SentFiles } from '@/shared/forms/attachments';
 import type { PickedPhoto } from '@/ui/photos';
 import { Thumbs } from '@/ui/Thumbs';
 import { KnownOfWork } from './KnownOfWork';
 import { type NcrBody, readNcrCheck } from './records';
 import { sendNew } from './sendNew';
-import { type SentPhotos, sendPhotos } from './sendPhotos';
+import { sendPhotos } from './sendPhotos';
 
 const PLACES = ['shop', 'site', 'client'];
 const WORKS = ['shape', 'measure', 'weld', 'paint', 'mont', 'other'];
@@ -37,7 +38,7 @@ export function WorkNcrForm({ pid, unit, area, piece = 1, work = 'weld', onClose
   const { key, no, n } = unit;
   const first: Form = { k: piece, work, at: area, text: '', photos: [] };
   const { values, edit, save, leave } = useDraft(`ncr ${pid} ${key} ${piece}`, first);
-  const sent = useRef<SentPhotos>(new Map()).current;
+  const sent = useRef<SentFiles>(new Map()).current;
   const { k, photos } = values;
   const about = `key=${encodeURIComponent(key)}&k=${k}&work=${values.work}`;
   const q = useData(

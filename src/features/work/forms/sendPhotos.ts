@@ -1,17 +1,15 @@
-import { api, type PickedFile } from '@/core/server/client';
-import { appendFile } from '@/platform/http';
-
-/** What the server calls the photos that it has, by their address on the phone. */
-export type SentPhotos = Map<string, string>;
+import type { PickedFile } from '@/core/server/client';
+import { type SentFiles, sendEach } from '@/shared/forms/attachments';
+import { postFiles } from '@/shared/forms/postFiles';
 
 /** Sends the photos one after another and gives their ids. Another try goes on where the last one has failed. */
-export async function sendPhotos(pid: number, photos: readonly PickedFile[], sent: SentPhotos): Promise<string[]> {
-  for (const { uri, fileName, mimeType } of photos) {
-    if (sent.has(uri)) continue;
-    const form = new FormData();
-    await appendFile(form, 'photo', { uri, name: fileName || 'photo.jpg', type: mimeType || 'image/jpeg' });
-    const { id } = await api<{ id: string }>(`/api/awform.php?a=photo_up&pid=${pid}`, form);
-    sent.set(uri, id);
-  }
-  return photos.flatMap(({ uri }) => sent.get(uri) ?? []);
+export async function sendPhotos(pid: number, photos: readonly PickedFile[], sent: SentFiles): Promise<string[]> {
+  const path = `/api/awform.php?a=photo_up&pid=${pid}`;
+  const options = { part: 'photo', name: 'photo.jpg' };
+  const ids = await sendEach(
+    photos,
+    sent,
+    async photo => (await postFiles<{ id: string }>(path, {}, [photo], options)).id,
+  );
+  return ids ?? [];
 }

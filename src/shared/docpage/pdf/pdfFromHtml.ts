@@ -78,8 +78,15 @@ export async function makePdf(html: string, { land, foot, isOver }: Options, vie
       // A part of the page is drawn from its own corner, the body from that of the window.
       const corner = found ? { left: 0, top: 0 } : root.getBoundingClientRect();
       const drawing = await draw(root, {
-        ...{ scale: look.scale, x: corner.left, y: corner.top + top, width: Math.ceil(width), height },
-        ...{ backgroundColor: '#ffffff', useCORS: true, logging: false, imageTimeout: 15_000 },
+        scale: look.scale,
+        x: corner.left,
+        y: corner.top + top,
+        width: Math.ceil(width),
+        height,
+        backgroundColor: '#ffffff',
+        useCORS: true,
+        logging: false,
+        imageTimeout: 15_000,
         windowWidth: Math.round(paper[0] * PX),
         ignoreElements: isLeftOut,
       });

@@ -7,7 +7,7 @@ import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { joinFiles } from '../attachments';
 import { DateField } from '../calendar/DateField';
-import { NewerNote } from '../NewerNote';
+import { newerNotes } from '../newerNotes';
 import { PickedFiles } from '../PickedFiles';
 import { type CertForm, certDays, isUsualEnd, untilOf } from './certs';
 
@@ -18,13 +18,15 @@ type Props = {
   today: string;
 };
 
-export function CertFields({ draft: { values, newer, edit, drop }, months, today }: Props) {
+export function CertFields({ draft, months, today }: Props) {
+  const { values, edit } = draft;
   const { no, from, note, files } = values;
-  const day = (text?: string | null) => (text == null ? undefined : fmtD(text));
+  const newer = newerNotes(draft);
+  const day = (text: string | null) => (text === null ? undefined : fmtD(text));
   return (
     <>
       <TextField label={wt('pl.c_no')} maxLength={200} value={no} onChangeText={typed => edit({ no: typed })} />
-      <NewerNote text={newer.no} onDrop={() => drop(['no'])} />
+      {newer('no')}
       <Row>
         <DateField
           {...certDays()}
@@ -45,8 +47,8 @@ export function CertFields({ draft: { values, newer, edit, drop }, months, today
           onChange={until => edit({ until })}
         />
       </Row>
-      <NewerNote text={day(newer.from)} onDrop={() => drop(['from'])} />
-      <NewerNote text={day(newer.until)} onDrop={() => drop(['until'])} />
+      {newer('from', day)}
+      {newer('until', day)}
       <TrText style={WT.r}>{months ? wt('people.valid_hint_m', { m: months }) : wt('people.valid_hint')}</TrText>
       <PickedFiles
         label={wt('pl.doc_f')}
@@ -64,7 +66,7 @@ export function CertFields({ draft: { values, newer, edit, drop }, months, today
             value={note}
             onChangeText={typed => edit({ note: typed })}
           />
-          <NewerNote text={newer.note} onDrop={() => drop(['note'])} />
+          {newer('note')}
         </>
       )}
     </>

@@ -7,7 +7,7 @@ import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
 import { Select } from '@/kit/Select';
-import { Sheet, type SheetAction } from '@/kit/Sheet';
+import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { CertFields } from './CertFields';
@@ -87,21 +87,19 @@ export function CertSheet({ host, code: edited = '', onClose }: Props) {
     onClose();
   }
 
-  const actions: SheetAction[] = hasNewType
-    ? [
-        { label: wt('common.cancel'), kind: 'ghost', onPress: dropType },
-        { label: wt('common.add'), primary: true, onPress: storeType },
-      ]
-    : [{ label: wt('common.save'), primary: true, onPress: store }];
-  if (held && remove) actions.unshift({ label: wt('common.delete'), kind: 'ghost', onPress: removeCert });
-
   return (
     <Sheet
       visible
       title={edited ? name : wt('pl.cert_add')}
       sub={person.name}
       onClose={() => type.leave(() => leave(onClose))}
-      actions={actions}
+      actions={[
+        held && remove && { label: wt('common.delete'), kind: 'ghost', onPress: removeCert },
+        hasNewType && { label: wt('common.cancel'), kind: 'ghost', onPress: dropType },
+        hasNewType
+          ? { label: wt('common.add'), primary: true, onPress: storeType }
+          : { label: wt('common.save'), primary: true, onPress: store },
+      ]}
     >
       {hasNewType ? (
         <NewCertType value={type.values} onChange={type.edit} />

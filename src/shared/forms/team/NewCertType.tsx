@@ -35,7 +35,8 @@ export async function addCertType(
   const known = (await look()).cert_types.find(type => foldTr(type.name) === foldTr(name));
   if (known) return { code: known.code };
   return api('/api/people.php?a=cert_type_add', {
-    ...{ [`name_${lang()}`]: name, name_tr: lang() === 'tr' ? name : '' },
+    [`name_${lang()}`]: name,
+    name_tr: lang() === 'tr' ? name : '',
     validity_months: Number(months) || '',
   });
 }

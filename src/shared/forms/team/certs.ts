@@ -23,7 +23,11 @@ type Text = string | null;
 type Stored = { code: string; no?: Text; from?: Text; until?: Text; note?: string };
 
 export const certForm = ({ code, no, from, until, note }: Stored): CertForm => ({
-  ...{ code, no: no ?? '', from: from ?? '', until: until ?? '', files: [] },
+  code,
+  no: no ?? '',
+  from: from ?? '',
+  until: until ?? '',
+  files: [],
   ...(note !== undefined && { note }),
 });
 

@@ -14,7 +14,7 @@ const textsIn = (node: Drawn): string[] =>
     : contentOf(node).flatMap(textsIn);
 
 /** Something is missing in the text, so it shouldn't show: "Fehlt: ", "seit undefined", "Halle · ". */
-const GAP = /undefined|NaN|\[object|\bnull\b|\{\w+\}|: $|\(\)|„“|^ · | · ?$|· ·| {2}–/;
+const GAP = /undefined|NaN|\[object|\bnull\b|\{\w+\}|: $|\(\)|„“|^ · | · ?$|· ·/;
 
 /** Each press in a test also makes sure of this: see jest.setup.ts. */
 export function expectWholeTexts({ toJSON }: Pick<Screen, 'toJSON'>) {

@@ -23,10 +23,10 @@ export function RevisionsPanel() {
       {revs.slice(0, MOST).map((revision, i) => (
         <TrText key={i} style={WT.sm}>
           <TrText style={styles.label}>
-            {revision.label}
+            {revision.label || '—'}
             {revision.status !== 'onaylandi' && ` (${t('taslak')})`}
           </TrText>
-          : {changeOf(revision)}
+          : {changeOf(revision) || '—'}
         </TrText>
       ))}
     </Panel>

@@ -89,7 +89,7 @@ test('a part of which next to nothing is known has all its tabs', async () => {
     qual: { stages: [{ key: 'm', name: 'Maße' }], locked: true },
   };
   const lists = ['comments', 'reports', 'inspections', 'log', 'work', 'ship', 'revs'];
-  const reply = { ...known, ...Object.fromEntries(lists.map(name => [name, [{ id: 1, kind: 'defect' }]])) };
+  const reply = { ...known, ...Object.fromEntries(lists.map(name => [name, [{ id: 1, seq: 1, kind: 'defect' }]])) };
   const { fetch } = globalThis;
   globalThis.fetch = async (address, init) =>
     /part\.php.*a=get/.test(String(address)) ? Response.json(reply) : fetch(address, init);

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { fmtD } from '@/core/dates';
-import { mergeAs } from '@/core/mergeAs';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
@@ -11,8 +10,9 @@ import { Select } from '@/kit/Select';
 import { Tag } from '@/kit/Tag';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
+import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { TrText } from '@/ui/TrText';
 import type { Person } from '../../model/records';
 import { type PersonDraft, poolCompany, poolPersonDraft } from '../../model/rules';
@@ -42,8 +42,7 @@ export function PersonForm({ desk, person }: { desk: Desk; person: Person }) {
         const stored = personIn(now, id);
         return stored && poolPersonDraft(stored);
       },
-      // Keyboards add a blank.
-      merge: { full_name: mergeAs((name: string) => name.trim()) },
+      merge: { full_name: asTrimmed },
       async send(record) {
         const full_name = record.full_name.trim();
         const reply = await desk.post('person_save', { ...record, full_name, id, force });
@@ -61,7 +60,7 @@ export function PersonForm({ desk, person }: { desk: Desk; person: Person }) {
     ...{ label: wt(label), maxLength, editable, value: values[name] ?? '' },
     onChangeText: (typed: string) => edit({ [name]: typed }),
   });
-  const note = (name: keyof PersonDraft, shown = newer[name]) => <NewerNote text={shown} onDrop={() => drop([name])} />;
+  const note = newerNotes({ newer, drop });
   return (
     <Panel title={wt('pl.personal')} bodyStyle={{ gap: 12 }}>
       {person.abs_now && <Tag tone="bad" text={wt(person.abs_now.kind === 'sick' ? 'tm2.sick' : 'tm2.leave')} />}
@@ -74,7 +73,7 @@ export function PersonForm({ desk, person }: { desk: Desk; person: Person }) {
         options={companyOptions(list, person)}
         onChange={company => edit({ company })}
       />
-      {note('company', newer.company && poolCompany(list, newer.company).short)}
+      {note('company', now => now && poolCompany(list, now).short)}
       <Select
         label={wt('tm2.c_trade')}
         disabled={!editable}
@@ -83,7 +82,7 @@ export function PersonForm({ desk, person }: { desk: Desk; person: Person }) {
         placeholder={person.trade_name ?? ''}
         onChange={trade => (trade === NEW_TRADE ? setNewTrade(true) : edit({ trade }))}
       />
-      {note('trade', newer.trade && list.trades.find(({ code }) => code === newer.trade)?.name)}
+      {note('trade', now => now && list.trades.find(({ code }) => code === now)?.name)}
       <Row>
         <TextField {...text('phone', 'kur.ct.phone', 40)} keyboardType="phone-pad" style={half} />
         <TextField
@@ -112,7 +111,7 @@ export function PersonForm({ desk, person }: { desk: Desk; person: Person }) {
             />
             <TextField {...text('birth_place', 'pl.birth_place', 120)} style={half} />
           </Row>
-          {note('birth_date', newer.birth_date && fmtD(newer.birth_date))}
+          {note('birth_date', now => now && fmtD(now))}
           {note('birth_place')}
           {person.apply_missing.length > 0 && <Tag tone="soon" text={wt('pl.apply_missing')} />}
         </>

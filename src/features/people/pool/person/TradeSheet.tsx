@@ -1,12 +1,10 @@
 import { createOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
-import { NamesSheet } from '@/shared/forms/NamesSheet';
+import { RecordNames } from '@/shared/forms/RecordNames';
 import type { Desk } from '../desk';
 import type { PoolReply } from '../requests';
 
 type Props = { desk: Desk; onAdded: (code: string) => void; onClose: () => void };
-
-const NEW = [{ key: '' }];
 
 export function TradeSheet({ desk, onAdded, onClose }: Props) {
   async function add(names: Record<'tr' | 'de' | 'en', string>) {
@@ -25,13 +23,6 @@ export function TradeSheet({ desk, onAdded, onClose }: Props) {
   }
 
   return (
-    <NamesSheet
-      of="new trade"
-      items={NEW}
-      title={wt('pl.trade_new_t')}
-      button={wt('kur.save')}
-      onSave={([{ tr, de, en } = { tr: '', de: '', en: '' }]) => add({ tr, de, en })}
-      onClose={onClose}
-    />
+    <RecordNames of="new trade" title={wt('pl.trade_new_t')} button={wt('kur.save')} onSave={add} onClose={onClose} />
   );
 }

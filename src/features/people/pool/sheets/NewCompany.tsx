@@ -4,9 +4,9 @@ import { useDraft } from '@/core/useDraft';
 import { SegTabs } from '@/kit/SegTabs';
 import { Sheet } from '@/kit/Sheet';
 import { Field, TextField } from '@/kit/TextField';
+import { GROUP_COMPANIES } from '@/shared/rich/companies';
 import type { Desk } from '../desk';
 import type { PoolReply } from '../requests';
-import { GROUP_COMPANIES } from '../texts';
 
 type Props = { desk: Desk; onClose: () => void };
 
@@ -60,7 +60,12 @@ export function NewCompany({ desk, onClose }: Props) {
       <TextField {...text('legal', 'pl.co_legal', 200)} />
       {values.kind === 'sub' && (
         <Field label={wt('pl.co_whose')}>
-          <SegTabs full options={GROUP_COMPANIES} value={values.sub_of} onChange={sub_of => edit({ sub_of })} />
+          <SegTabs
+            full
+            options={Object.entries(GROUP_COMPANIES)}
+            value={values.sub_of}
+            onChange={sub_of => edit({ sub_of })}
+          />
         </Field>
       )}
       <TextField {...text('address', 'pl.co_addr', 300)} />

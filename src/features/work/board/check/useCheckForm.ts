@@ -3,9 +3,10 @@ import { useData } from '@/core/data/useData';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import type { SentFiles } from '@/shared/forms/attachments';
 import type { PickedPhoto } from '@/ui/photos';
 import { sendNew } from '../../forms/sendNew';
-import { type SentPhotos, sendPhotos } from '../../forms/sendPhotos';
+import { sendPhotos } from '../../forms/sendPhotos';
 import type { AwCheckAt } from '../context';
 import type { AwCheckKey, AwReport, AwReportBody, AwReportSaved } from '../records';
 import { type AwReportDraft, awReportDraft } from '../rulesReport';
@@ -33,7 +34,7 @@ export function useCheckForm(pid: number, { unit, k, check }: AwCheckAt) {
   const reply = q.data?.place === place ? q.data.reply : null;
   const record = useMemo(() => formOf(reply ?? { today: '' }), [reply]);
   const draft = useDraft<Values>(`check ${place}`, record);
-  const sent = useRef<SentPhotos>(new Map()).current;
+  const sent = useRef<SentFiles>(new Map()).current;
 
   async function request({ picked, ...filled }: Values) {
     // After a lost answer they are in the report already.

@@ -1,0 +1,79 @@
+import { confirm } from '@/core/dialogs';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { timeCheck } from '@/shared/forms/calendar/when';
+import { mergeChosen } from '@/shared/forms/mergePhotos';
+import type { ClaimsHost } from '../host';
+import type { ClaimsData, Obstruction } from '../model/records';
+import { changeClaims, removeClaim } from '../model/request';
+import { checkNoticeCosts, type NoticeForm, noticeBody, noticeFault, noticeForm } from './noticeForm';
+
+export type NoticeProps = ClaimsHost & {
+  /** Missing for a new one. */
+  notice?: Obstruction;
+};
+
+type Saved = ClaimsData & { id?: number };
+
+/** A notice of hindrance while it is typed, and what is done with it. */
+export function useNotice({ pid, data, query, tell, notice: opened }: NoticeProps) {
+  const findIn = (now: ClaimsData) => now.hind.find(({ id }) => id === opened?.id);
+  const notice = opened && (findIn(data) ?? opened);
+  const name = `notice ${pid} ${opened?.id ?? 'new'}`;
+  const draft = useDraft<NoticeForm>(name, noticeForm(data, notice));
+  const { values, isDirty, save, saveOver } = draft;
+  const createOnce = useCreateOnce<number, Saved | undefined>(name, isDirty);
+
+  const post = (now: ClaimsData, form: NoticeForm, record?: Obstruction) =>
+    changeClaims<{ id?: number }>(query, pid, 'hind_save', noticeBody(now, form, record));
+
+  const create = () =>
+    createOnce({
+      known: data.hind.map(({ id }) => id),
+      body: noticeBody(data, values),
+      send: () => post(data, values),
+      async find(isMine) {
+        const now = await query.look();
+        const own = now.hind.find(each => isMine(each.id, each.description));
+        return own && { reply: { ...now, id: own.id }, amend: () => post(now, values, own) };
+      },
+    });
+
+  const update = () =>
+    saveOver({
+      look: query.look,
+      read(now) {
+        const latest = findIn(now);
+        return latest && noticeForm(now, latest);
+      },
+      merge: { photos: mergeChosen },
+      send: (form, _, now) => post(now, form, findIn(now)),
+    });
+
+  /** Gives its id, with what was typed saved. */
+  async function store(): Promise<number | undefined> {
+    if (notice && !isDirty) return notice.id;
+    const fault = noticeFault(values, data);
+    if (fault) throw new Error(wt(...fault));
+    checkNoticeCosts(values);
+    timeCheck([
+      [wt('eg.f.t_from'), values.time_from],
+      [wt('eg.f.t_to'), values.time_to],
+    ]);
+    const reply = await (notice ? update() : save(create));
+    if (!reply) return undefined;
+    tell(wt('rk.saved'));
+    return reply.id ?? notice?.id;
+  }
+
+  async function remove({ id }: Obstruction) {
+    if (!(await confirm(wt('rk.del'), wt('eg.del_q'), wt('rk.del'), true))) return false;
+    await removeClaim(query, data, findIn, () => changeClaims(query, pid, 'hind_delete', { id }));
+    draft.drop();
+    tell(wt('rk.deleted'));
+    return true;
+  }
+
+  return { ...draft, name, notice, store, remove };
+}
