@@ -28,8 +28,8 @@ export function workday(day: string, days: number) {
   return addDays(mondayOf(day), week * 7 + sinceMonday - week * 5);
 }
 
-/** The working day before today. */
-export const lastWorkday = () => workday(addDays(today(), -1), 0);
+/** The working day before another day. */
+export const lastWorkday = (day = today()) => workday(addDays(day, -1), 0);
 
 /** Between two working days. */
 export const workdaysBetween = (from: string, to: string) =>

@@ -147,7 +147,9 @@ function serialMenu(state: State, { lang }: Account): SideData['serial'] {
     rows: allSeries(state)
       .filter(({ status }) => status === 'active')
       .map(({ id, number, name }) => ({
-        ...{ id, number, name },
+        id,
+        number,
+        name,
         groups: [
           {
             g: '',

@@ -118,7 +118,13 @@ test.each([
 test('a part without any step is never done, and late in the end', () => {
   const reply = { steps: steps.slice(0, 2), types: [{ type_key: 'beam', scope_area: 'saha' }] };
   expect(only({ ...reply, positions: [{ ...beam, plan_end: '2030-05-14 16:00' }] })).toMatchObject({
-    ...{ total: 0, done: false, next: null, shop: null, site: null, pend: '2030-05-14', late: true },
+    total: 0,
+    done: false,
+    next: null,
+    shop: null,
+    site: null,
+    pend: '2030-05-14',
+    late: true,
     ph: { imalat: null, kaplama: null, saha: null },
   });
 });
@@ -137,14 +143,28 @@ test('an assembly and its positions are one unit; a position of a missing one is
   const { units } = build({ groups: [frame], positions, stages, group_progress });
   expect(units.map(({ key }) => key)).toEqual(['group:g1', 'pos:p4']);
   expect(units[0]).toMatchObject({
-    ...{ label: 'R-1', descr: 'Rahmen', stage: '2', count: 3, n: 2, kg: 750.5, qty: 750.5, total: 10 },
-    ...{ pstart: '2030-04-01', pend: '2030-04-30', late: true },
+    label: 'R-1',
+    descr: 'Rahmen',
+    stage: '2',
+    count: 3,
+    n: 2,
+    kg: 750.5,
+    qty: 750.5,
+    total: 10,
+    pstart: '2030-04-01',
+    pend: '2030-04-30',
+    late: true,
   });
   expect(units[0]?.hay).toContain(fold('P-1 HEA 200'));
 
   const set = { scope_kg: 900, scope_qty: '7', pos_count: 5, mont_end: '2030-06-02', fab_end: '2030-05-02' };
   expect(build({ groups: [{ ...frame, ...set }], positions, stages }).units[0]).toMatchObject({
-    ...{ kg: 900, qty: 7, n: 5, pstart: '2030-04-01', pend: '2030-06-02', late: false },
+    kg: 900,
+    qty: 7,
+    n: 5,
+    pstart: '2030-04-01',
+    pend: '2030-06-02',
+    late: false,
   });
 });
 
@@ -199,7 +219,9 @@ test('a small project, worked out by hand', () => {
     { id: 'p5', type_key: 'grating', qty: 4, area_m2: 5, weight_total_kg: 600 },
   ];
   const reply: SteelBaseReply = {
-    ...{ types, positions, groups: [{ id: 'g1', type_key: 'beam' }] },
+    types,
+    positions,
+    groups: [{ id: 'g1', type_key: 'beam' }],
     group_progress: { g1: { cut: 100, tack: 50 } },
     progress: { p3: { order: 100, cut: 100, tack: 100, seam: 100 }, p5: { erect: 25 } },
   };

@@ -28,7 +28,9 @@ test('three weeks of a project', () => {
     part('no dates', {}),
   ];
   const base = buildBase({
-    ...{ steps, types, positions },
+    steps,
+    types,
+    positions,
     progress: { unplanned: { weld: 100 } },
     progress_dates: { unplanned: { weld: '2024-03-10 23:10' } },
     progress_hist: { 'end only': { weld: [['2024-03-11', 'x'], ['2024-03-18']] } },

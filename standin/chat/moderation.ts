@@ -21,7 +21,12 @@ export const reports = store((state): Report[] => {
   return message
     ? [
         {
-          ...{ id: 1, message, by: 3, status: 'new', created_at: at, admin_note: '' },
+          id: 1,
+          message,
+          by: 3,
+          status: 'new',
+          created_at: at,
+          admin_note: '',
           reason: 'Bauherrentermine gehören nicht in diesen Chat.',
         },
       ]

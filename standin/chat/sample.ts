@@ -67,7 +67,11 @@ const dayBefore = (days: number) => workday(today(), -days);
 export const sampleMessages = (pid: number): Message[] =>
   LINES.filter(([project]) => project === pid).flatMap(([, firstId, lines]) =>
     lines.map(([days, time, user, body, { about, ...more } = {}], i) => ({
-      ...{ id: firstId + i, user, body, at: `${dayBefore(days)} ${time}:00`, ...more },
+      id: firstId + i,
+      user,
+      body,
+      at: `${dayBefore(days)} ${time}:00`,
+      ...more,
       day: about ? dayBefore(about) : '',
     })),
   );

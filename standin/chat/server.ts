@@ -30,10 +30,21 @@ function recordOf(state: State, message: Message): ChatMessage {
   const { id, user, at, body, day, photo, sound, file } = message;
   const paper = file ? documents(state)[file - 1] : undefined;
   return {
-    ...{ id, user_id: user, user_name: state.users.find(each => each.id === user)?.name ?? '', created_at: at },
-    ...{ event_date: day, body, photo_id: photo ?? '', has_thumb: photo ? 1 : 0, has_full: photo ? 1 : 0 },
-    ...{ was_audio: sound ? 1 : 0, has_audio: isSoundKept(message) ? 1 : 0, audio_sec: sound?.sec ?? 0 },
-    ...{ file_id: file ?? '', file_name: paper?.name ?? '', file_size: paper?.size ?? 0 },
+    id,
+    user_id: user,
+    user_name: state.users.find(each => each.id === user)?.name ?? '',
+    created_at: at,
+    event_date: day,
+    body,
+    photo_id: photo ?? '',
+    has_thumb: photo ? 1 : 0,
+    has_full: photo ? 1 : 0,
+    was_audio: sound ? 1 : 0,
+    has_audio: isSoundKept(message) ? 1 : 0,
+    audio_sec: sound?.sec ?? 0,
+    file_id: file ?? '',
+    file_name: paper?.name ?? '',
+    file_size: paper?.size ?? 0,
   };
 }
 

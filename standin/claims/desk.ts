@@ -99,8 +99,21 @@ function noticeIn(notice: Notice, canSee: boolean, lang?: string): Obstruction {
 export const rowOf = (order: ChangeOrder): ChangeOrderRow => {
   const { id, no, title, date, amount, approved, status, sent_on, decided_on, sheet } = order;
   return {
-    ...{ src: 'ek', kind: 'ek', id, no, title, date, amount, approved, status, sent_on, decided_on },
-    ...{ rev: sheet.rev_no, note: sheet.st_note, currency: 'EUR', mgr: approvalOf(order) },
+    src: 'ek',
+    kind: 'ek',
+    id,
+    no,
+    title,
+    date,
+    amount,
+    approved,
+    status,
+    sent_on,
+    decided_on,
+    rev: sheet.rev_no,
+    note: sheet.st_note,
+    currency: 'EUR',
+    mgr: approvalOf(order),
   };
 };
 
@@ -180,12 +193,18 @@ export function claimsOf(c: Context<Env>): ClaimsData {
     today: today(),
     project: { client: client?.name, number: state.projects.find(({ id }) => id === pid)?.number },
     recipients: client && {
-      ...{ company: client.name, address: client.address, city: client.city, country: client.country },
+      company: client.name,
+      address: client.address,
+      city: client.city,
+      country: client.country,
       lang: client.report_lang,
       contacts: client.contacts.map(({ name, title }) => ({ name, role: title })),
     },
     trades: trades(state).map(code => ({
-      ...{ code, tr: tradeIn('tr', code), de: tradeIn('de', code), en: tradeIn('en', code) },
+      code,
+      tr: tradeIn('tr', code),
+      de: tradeIn('de', code),
+      en: tradeIn('en', code),
       rate: RATES[code] ?? 48,
     })),
     subs: extraWork(state, pid).map(({ code, name }) => {

@@ -60,7 +60,9 @@ export function paper(c: Context<Env>, of = c.req.query('of') ?? '') {
         {},
       ],
       rows: data.nachtrag.map(({ no, title, date: day, amount, currency, status }) => [
-        ...[no, title?.replace(`${no} — `, ''), date(day ?? '')],
+        no,
+        title?.replace(`${no} — `, ''),
+        date(day ?? ''),
         currency === 'EUR' ? euros(amount) : euros(amount).replace('€', currency ?? ''),
         text(`cl.st.${status}`),
       ]),

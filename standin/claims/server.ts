@@ -45,9 +45,17 @@ function internalOf(c: Context<Env>) {
       .filter(({ responsible }) => responsible === 'intern')
       .toReversed()
       .map(notice => ({
-        ...{ id: notice.id, no: notice.no, status: notice.status, from: notice.date_from, to: notice.ended_on },
-        ...{ cat: notice.category, cat_other: notice.category_other, area: notice.area, desc: notice.description },
-        ...{ resp: notice.caused_by, measures: notice.measures },
+        id: notice.id,
+        no: notice.no,
+        status: notice.status,
+        from: notice.date_from,
+        to: notice.ended_on,
+        cat: notice.category,
+        cat_other: notice.category_other,
+        area: notice.area,
+        desc: notice.description,
+        resp: notice.caused_by,
+        measures: notice.measures,
         can_end: notice.status !== 'ended' && (!!rights.hind_write || notice.created_by_id === user.id),
       })),
   };
@@ -131,8 +139,15 @@ const claims: Actions = {
     const days = delay_days ? readFigure(user.lang, delay_days) : null;
     if (Number.isNaN(days)) refuse('Geçerli bir sayı yazın.');
     const notice = addNotice(state, user, pid, {
-      ...{ date_from, description, category_other, measures, category, area, responsible: 'intern' },
-      ...{ caused_by: responsible, delay_days: days },
+      date_from,
+      description,
+      category_other,
+      measures,
+      category,
+      area,
+      responsible: 'intern',
+      caused_by: responsible,
+      delay_days: days,
       ...(date_to && { ended_on: date_to, status: 'ended' as const }),
     });
     return { no: notice.no };
@@ -203,7 +218,9 @@ const claims: Actions = {
   },
   ek_parts: c => ({
     parts: unitsOf(c.var.state.steel(projectId(c))).map(({ kind, record, kg }) => ({
-      ...{ k: `${kind}:${record.id}`, no: record.code ?? record.pos_no, name: record.name ?? record.description },
+      k: `${kind}:${record.id}`,
+      no: record.code ?? record.pos_no,
+      name: record.name ?? record.description,
       kg: Math.round(kg * 10) / 10,
     })),
   }),

@@ -85,7 +85,8 @@ export const pages: Pages = {
           .map(customer => {
             const { active, done } = openTo(c, customer);
             return {
-              ...{ id: customer.id, name: customer.name },
+              id: customer.id,
+              name: customer.name,
               ...(can_money && { total: sum([...active, ...done], contractOf) }),
               active: active.map(file => ({ ...project(file), pct: progressOf(state, file.entry.id).pct })),
               done: done.map(file => ({ ...project(file), end: file.completed_on })),

@@ -24,7 +24,10 @@ export function changeDay(state: State, pid: number, user: Account, key: DayKey,
   const known = findDay(state, pid, key);
   const { work_date, area, site, sub } = key;
   const day: Day = known ?? {
-    ...{ work_date, area, site, sub },
+    work_date,
+    area,
+    site,
+    sub,
     status: 'saved',
     saved_at: '',
     saved_by: '',

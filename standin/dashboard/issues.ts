@@ -15,7 +15,10 @@ export function issuesOf(state: State, user: Account, pid: number, pages: Set<st
     return { open: rows.length, late: rows.filter(({ late }) => late).length, href, items: rows };
   };
   const tasks = openTasks(state, pid).map(task => ({
-    ...{ no: task.no, title: task.title, due: task.due, late: isLate(task) },
+    no: task.no,
+    title: task.title,
+    due: task.due,
+    late: isLate(task),
     who: state.users.find(({ id }) => id === task.who)?.name,
   }));
   const checks = openChecks(state, pid).map(check => ({
@@ -29,8 +32,14 @@ export function issuesOf(state: State, user: Account, pid: number, pages: Set<st
   const reports = ncrs(state, pid)
     .filter(isOpen)
     .map(ncr => ({
-      ...{ no: ncr.code, label: ncr.label, descr: ncr.descr, status: ncr.status, who: ncr.responsible },
-      ...{ area: ncr.area_sel, due: ncr.due_on, late: isNcrLate(ncr) },
+      no: ncr.code,
+      label: ncr.label,
+      descr: ncr.descr,
+      status: ncr.status,
+      who: ncr.responsible,
+      area: ncr.area_sel,
+      due: ncr.due_on,
+      late: isNcrLate(ncr),
       href: `/ncr.php?pid=${pid}&open=${ncr.key}`,
     }));
   return {

@@ -1,5 +1,6 @@
 import type { RecentEvents, RecentItem } from '../../src/features/dashboard/records';
 import type { PhotoRow } from '../../src/features/photoBrowser/records';
+import { unit as unitIn } from '../../src/shared/docpage/units';
 import { days, hoursOf } from '../daily/days';
 import { today, workday } from '../days';
 import { notes } from '../parts/notes';
@@ -135,7 +136,7 @@ const received: Source = (state, { lang }, pid) => {
     return {
       kind: 'delivery',
       title: say(`Malzeme geldi: ${title}`, `Material eingegangen: ${title}`, `Material received: ${title}`),
-      sub: [`${figure(qty ?? 1)} ${unit ?? ''}`, ord?.supplier].filter(Boolean).join(' · '),
+      sub: [`${figure(qty ?? 1)} ${unitIn(unit, lang)}`, ord?.supplier].filter(Boolean).join(' · '),
       at: recv.date,
       date_only: true,
       href: `/gelen_malzemeler.php?pid=${pid}&area=${dest === 'shop' ? 'shop' : 'site'}`,

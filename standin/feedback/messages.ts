@@ -34,7 +34,13 @@ const UNSEEN = { status: 'new', updated_at: '', admin_note: '', reply: '' };
 
 export const feedback = store((state): Message[] =>
   SAMPLE.map(({ by, ...message }, i) => ({
-    ...{ ...UNSEEN, id: SAMPLE.length - i, page: '', url: '', pid: 0, device: 'phone', shot: '' },
+    ...UNSEEN,
+    id: SAMPLE.length - i,
+    page: '',
+    url: '',
+    pid: 0,
+    device: 'phone',
+    shot: '',
     by: state.users.find(({ username }) => username === by) as Account,
     ...message,
   })),

@@ -43,7 +43,11 @@ export function costControlOf(state: State, user: Account, pid: number): CostCon
   const own = finances(state, pid);
   const { costs, revenue, plan_hours, forecast, result } = earningsOf(state, pid);
   const ship = state.steel(pid).packlists.map(({ id, no, name, ship_date, status }) => ({
-    ...{ id, no: no ?? id, name, d: ship_date, gone: status !== 'hazirlik' },
+    id,
+    no: no ?? id,
+    name,
+    d: ship_date,
+    gone: status !== 'hazirlik',
     v: own.trucks[id] ?? null,
   }));
   const byCode = <T>(value: (code: CostCode) => T) =>
@@ -66,10 +70,7 @@ export function costControlOf(state: State, user: Account, pid: number): CostCon
       ship_missing: ship.filter(({ gone, v }) => gone && v === null).length,
     },
     forecast,
-    profit: {
-      ...{ kar: result, few: result === null ? 'start' : undefined },
-      at: stamp(),
-    },
+    profit: { kar: result, few: result === null ? 'start' : undefined, at: stamp() },
     items: entriesOf(state, pid),
     dist: all ? byCode(code => (100 * (costs.cats[code]?.budget ?? 0)) / all) : {},
   };
@@ -91,10 +92,7 @@ function revenueOf(state: State, pid: number): Revenue {
   const nt_ok = ordersIn('approved', 'partial');
   const hind_ok = notices(state, pid)
     .filter(({ status, client_ok }) => status !== 'void' && ['approved', 'partial'].includes(client_ok))
-    .map(notice => ({
-      ...{ no: notice.no, cat: notice.category, date: notice.date_from },
-      approved: approvedOf(notice),
-    }));
+    .map(notice => ({ no: notice.no, cat: notice.category, date: notice.date_from, approved: approvedOf(notice) }));
   // What somebody has entered as a change order stands in the register too, once that has any.
   const other = items.filter(({ kind, category }) => kind === 'revenue' && !(nt_ok.length && category === 'nachtrag'));
   return {
@@ -178,7 +176,12 @@ function entriesOf(state: State, pid: number): CostEntry[] {
     const { kw, yr } = weekOf(mondayOf(d));
     const hoursIn = (isShop: boolean) => sum(own, line => (areaOf(line) === 'shop') === isShop && line.hours);
     return {
-      ...{ id, src: 'hours', kind: 'actual', cat: 'labour', v: sum(own, ({ amount }) => amount), d },
+      id,
+      src: 'hours',
+      kind: 'actual',
+      cat: 'labour',
+      v: sum(own, ({ amount }) => amount),
+      d,
       wk: { k: `${kw}/${yr}`, shop: hoursIn(true), site: hoursIn(false) },
     };
   });

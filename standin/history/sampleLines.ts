@@ -45,7 +45,8 @@ export const sampleLines = (): Line[] => [
   line(SELIN, 'setup/resp/create', `Kalite mühendisi: ${INGRID}`, of('ka:all')),
   line(SELIN, 'setup/account/create', 'Hesap açıldı: Fatma İnce (fatma)', { pid: 0, ...of('8') }),
   line(SELIN, 'setup/account/update', 'Hesap değişti: Tuncay Eroğlu', {
-    ...{ pid: 0, entity_id: '15' },
+    pid: 0,
+    entity_id: '15',
     before: { role: 'site_manager' },
     after: { role: 'site_chief' },
   }),

@@ -174,7 +174,9 @@ function series(all: Series[] | undefined, { say }: Speech) {
   const running = all?.filter(({ status }) => status === 'active') ?? [];
   return {
     serials: running.map(each => ({
-      ...{ id: each.id, code: each.number, name: each.name },
+      id: each.id,
+      code: each.number,
+      name: each.name,
       loc: say(...workshopOf(each).name),
       go: say('Aç', 'Öffnen', 'Open'),
       href: `/seri_uretim.php?id=${each.id}`,

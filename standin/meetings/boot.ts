@@ -59,7 +59,9 @@ const risksOf = (state: State, pid: number) =>
   risks(state, pid).map(
     (risk): MeetingRisk => ({
       ...risk,
-      ...{ score: scoreOf(risk), owner: nameOf(state, risk.owner_id), tasks: tasksOf(state, pid, risk) },
+      score: scoreOf(risk),
+      owner: nameOf(state, risk.owner_id),
+      tasks: tasksOf(state, pid, risk),
       meeting_id: meetings(state, pid).find(each => each.risk === risk.id)?.id ?? 0,
     }),
   );
@@ -70,15 +72,23 @@ function record(c: Context<Env>, pid: number, meeting: Meeting): MeetingRecord {
   const given = tasks(state).filter(task => task.pid === pid && task.meeting_id === meeting.id);
   return {
     ...fields,
-    ...{ held_by_id: held_by, held_by: nameOf(state, held_by) },
-    ...{ sent_at: sent?.at ?? '', sent_by: sent?.by ?? '', sent_lang: sent?.lang ?? '' },
+    held_by_id: held_by,
+    held_by: nameOf(state, held_by),
+    sent_at: sent?.at ?? '',
+    sent_by: sent?.by ?? '',
+    sent_lang: sent?.lang ?? '',
     can_delete: meeting.kind !== 'kickoff',
     risk: briefing(state, pid, risk),
     items: [
       ...entries,
       ...given.map(task => ({
-        ...{ id: TASKS_FROM + Number(task.id), kind: 'task' as const, topic: task.topic, text: task.title },
-        ...{ table: [], files: [], task: noted(c, task) },
+        id: TASKS_FROM + Number(task.id),
+        kind: 'task' as const,
+        topic: task.topic,
+        text: task.title,
+        table: [],
+        files: [],
+        task: noted(c, task),
       })),
     ],
     carry: carriedInto(state, pid, meeting).map(task => {

@@ -67,8 +67,18 @@ export function addMeeting(state: State, by: Account, pid: number, form: NewMeet
   const all = meetings(state, pid);
   const id = Math.max(0, ...all.map(each => each.id)) + 1;
   const meeting: Meeting = {
-    ...{ time: '', teams: '', people: [by.id], guests: [], held_by: by.id, entries: [], ...form },
-    ...{ id, no: `B-${String(id).padStart(2, '0')}`, created_by: by.name, created_at: stamp(), closed: false },
+    time: '',
+    teams: '',
+    people: [by.id],
+    guests: [],
+    held_by: by.id,
+    entries: [],
+    ...form,
+    id,
+    no: `B-${String(id).padStart(2, '0')}`,
+    created_by: by.name,
+    created_at: stamp(),
+    closed: false,
   };
   all.push(meeting);
   sort(all);

@@ -12,7 +12,15 @@ type Note = [kind: Entry['kind'], topic: string, text: string, rest?: Partial<En
 
 const entries = (id: number, day: string, notes: Note[]): Entry[] =>
   notes.map(([kind, topic, text, rest], i) => ({
-    ...{ id: id * 100 + i, kind, topic, text, table: [], files: [], pin: false, by: MARKUS, at: `${day} 09:20` },
+    id: id * 100 + i,
+    kind,
+    topic,
+    text,
+    table: [],
+    files: [],
+    pin: false,
+    by: MARKUS,
+    at: `${day} 09:20`,
     ...rest,
   }));
 
@@ -47,9 +55,19 @@ export function sampleMeetings(pid: number): Meeting[] {
   const all = (pid === HALL ? ROWS : []).map(([kind, day, closed, rest], i): Meeting => {
     const date = addDays(mondayOf(today()), day);
     return {
-      ...{ id: i + 1, no: `B-${String(i + 1).padStart(2, '0')}`, kind, date, time: '09:00', teams: '', people: TEAM },
-      ...{ guests: [], held_by: 2, entries: entries(i + 1, date, NOTES[i] ?? []) },
-      ...{ created_by: MARKUS, created_at: `${addDays(date, -5)} 08:15`, closed },
+      id: i + 1,
+      no: `B-${String(i + 1).padStart(2, '0')}`,
+      kind,
+      date,
+      time: '09:00',
+      teams: '',
+      people: TEAM,
+      guests: [],
+      held_by: 2,
+      entries: entries(i + 1, date, NOTES[i] ?? []),
+      created_by: MARKUS,
+      created_at: `${addDays(date, -5)} 08:15`,
+      closed,
       sent: closed ? { at: `${date} 11:05`, by: MARKUS, lang: 'de' } : undefined,
       ...rest,
     };

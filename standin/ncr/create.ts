@@ -43,7 +43,13 @@ export async function create(c: Context<Env>) {
   const { dtype, prio, due_on, root_cause, followers, responsible } = rest;
   const ncr: Ncr = known ?? {
     ...blank(when, user.name),
-    ...{ dtype, prio, due_on, root_cause, followers, client_key, code },
+    dtype,
+    prio,
+    due_on,
+    root_cause,
+    followers,
+    client_key,
+    code,
     key: keyOf(pid, code),
     origin: 'ncr',
     status: 'open',

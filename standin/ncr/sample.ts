@@ -302,7 +302,8 @@ export function reported(steel: Steel, pid: number, before: number): Ncr[] {
       pinned: [],
       ...created,
       ...row,
-      ...{ parts: [], ...parts?.(steel) },
+      parts: [],
+      ...parts?.(steel),
       log: [],
     };
     if (ncr.parts.length) rename(ncr);

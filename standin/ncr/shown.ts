@@ -88,7 +88,10 @@ export function itemOf(visit: Visit): NcrRecord {
   return {
     ...told,
     ...headOf(state, pid, ncr),
-    ...{ can_edit, can_manage, can_upload, can_fix: can_fix && !isFinished(ncr) },
+    can_edit,
+    can_manage,
+    can_upload,
+    can_fix: can_fix && !isFinished(ncr),
     part_url: ncr.unit_id ? `/part.php?pid=${pid}&kind=${ncr.unit_kind}&id=${encodeURIComponent(ncr.unit_id)}` : null,
     photo_list: photosByNcr(state, pid, [ncr]).get(ncr.key) ?? [],
     multi: stages && multiOf(visit),
@@ -108,7 +111,10 @@ function multiOf({ state, pid, ncr, rights }: Visit): NcrMulti {
     stages,
     parts: parts.map(({ by, ...part }): NcrPart => ({ ...part, other: codes.get(`${part.kind}:${part.uid}`) ?? [] })),
     state_n: {
-      ...{ new: count('new'), fix: count('fix'), wait: count('wait'), ok: count('ok') },
+      new: count('new'),
+      fix: count('fix'),
+      wait: count('wait'),
+      ok: count('ok'),
       rej: parts.filter(({ rej }, i) => rej && !['ok', 'wait'].includes(states[i] ?? '')).length,
     },
     stage_n: stages.map((_, stage) => parts.filter(part => part.stage === stage).length),
@@ -116,7 +122,10 @@ function multiOf({ state, pid, ncr, rights }: Visit): NcrMulti {
     followers: state.users.filter(({ id }) => ncr.followers.includes(id)).map(({ id, name }) => ({ id, name })),
     can_check: rights.can_check,
     can_follow: rights.can_follow,
-    ...{ category, cause_name, area, in_report },
+    category,
+    cause_name,
+    area,
+    in_report,
     ...costOf(ncr, rateOf(state, pid)),
   };
 }

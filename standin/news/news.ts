@@ -37,8 +37,14 @@ export const news = store((): News[] => [
       'Die Werkstatt beginnt ab 15. Juni um 6:00 Uhr.',
       'The shop starts at 6:00 from 15 June on.',
     ],
-    ...{ at: `${addDays(today(), -40)} 09:00`, by: 10, important: false, push: false, until: addDays(today(), -10) },
-    ...{ roles: ['fabrication_lead', 'project_manager'], projects: [], readers: [2, 7] },
+    at: `${addDays(today(), -40)} 09:00`,
+    by: 10,
+    important: false,
+    push: false,
+    until: addDays(today(), -10),
+    roles: ['fabrication_lead', 'project_manager'],
+    projects: [],
+    readers: [2, 7],
   },
   {
     id: 41,
@@ -48,8 +54,14 @@ export const news = store((): News[] => [
       'Über 40 km/h wird nicht gehoben. Die Entscheidung trifft der Kranführer.',
       'No lifting above 40 km/h. The crane operator decides.',
     ],
-    ...{ at: `${addDays(today(), -1)} 16:20`, by: 1, important: true, push: true, until: '' },
-    ...{ roles: [], projects: [], readers: [1] },
+    at: `${addDays(today(), -1)} 16:20`,
+    by: 1,
+    important: true,
+    push: true,
+    until: '',
+    roles: [],
+    projects: [],
+    readers: [1],
   },
 ]);
 
@@ -83,7 +95,10 @@ export function publish(state: State, by: Account, form: Omit<News, 'id' | 'at' 
   const all = news(state);
   const item: News = {
     ...form,
-    ...{ id: Math.max(0, ...all.map(({ id }) => id)) + 1, at: stamp(), by: by.id, readers: [by.id] },
+    id: Math.max(0, ...all.map(({ id }) => id)) + 1,
+    at: stamp(),
+    by: by.id,
+    readers: [by.id],
   };
   all.push(item);
   return item;

@@ -38,8 +38,14 @@ export const pages: Pages = {
           const { read_n, of } = countsOf(c, item);
           const author = state.users.find(({ id }) => id === by);
           return {
-            ...{ ...record, ...textsOf(item, user.lang), by: author?.name ?? '', by_id: by, read_n, of: of ?? null },
-            ...{ expired: isOver(item), unread: !readers.includes(user.id) },
+            ...record,
+            ...textsOf(item, user.lang),
+            by: author?.name ?? '',
+            by_id: by,
+            read_n,
+            of: of ?? null,
+            expired: isOver(item),
+            unread: !readers.includes(user.id),
           };
         }),
         can,

@@ -28,6 +28,12 @@ test('whoever works on the project is told once, in his language, unless he has 
   expect(notificationsOf(state, emre as Account)[0]).toMatchObject({ title: 'Parça hasarlı', body: 'ST-8' });
 });
 
+test('an inspector is told of nothing that he may not open', () => {
+  const state = freshState();
+  const petra = state.users.find(({ username }) => username === 'petra') as Account;
+  expect(notificationsOf(state, petra).map(({ type }) => type)).toEqual(['insp']);
+});
+
 test.each([
   ['22:00-07:00', 'DE', '21:59', false],
   ['22:00-07:00', 'DE', '22:00', true],

@@ -51,7 +51,12 @@ const notifications = store((state): Notification[] =>
       // An inspector sees nothing of a project but what he inspects.
       SAMPLE.filter(({ type }) => pid && (type === 'insp' || role !== 'quality_inspector')).map(
         ({ type, title, page }) => ({
-          ...{ user, type, title: say(lang, title), body: '', pid: pid ?? 0, route: `/${page}.php?pid=${pid}` },
+          user,
+          type,
+          title: say(lang, title),
+          body: '',
+          pid: pid ?? 0,
+          route: `/${page}.php?pid=${pid}`,
           read: false,
           created_at: `${addDays(today(), -1)} 15:40:00`,
         }),

@@ -26,8 +26,13 @@ export function actionOn(state: State, pid: number, gap: Gap) {
 }
 
 const LEADS = [
-  ...['admin', 'management', 'project_manager', 'site_manager', 'fabrication_lead'],
-  ...['quality_manager', 'hse_officer'],
+  'admin',
+  'management',
+  'project_manager',
+  'site_manager',
+  'fabrication_lead',
+  'quality_manager',
+  'hse_officer',
 ];
 
 export const mayAct = (user: Account) => LEADS.includes(roleOf(user));

@@ -21,8 +21,13 @@ import { requirements, standingOf } from './requirements';
 const subOf = ({ employer, employer_name }: Person) => (employer === 'sub' ? employer_name : '');
 
 const STATES: Record<string, string> = {
-  ...{ req: 'requested', quote: 'requested', appr: 'approved', ord: 'ordered', recv: 'delivered' },
-  ...{ rej: 'rejected', can: 'cancelled' },
+  req: 'requested',
+  quote: 'requested',
+  appr: 'approved',
+  ord: 'ordered',
+  recv: 'delivered',
+  rej: 'rejected',
+  can: 'cancelled',
 };
 
 /** The requests for a certificate, the last one first. */
@@ -35,7 +40,10 @@ function requestsFor(state: State, code: string, crew: readonly Person[]): GapRe
       return {
         active: requestOf(state, request.person_id, code) === request,
         pr_status: request.from === 'sub' ? 'sub' : (STATES[bought?.st ?? ''] ?? 'requested'),
-        ...{ seq: bought?.id, at: bought?.at, needed_by: request.needed_by, reject_reason: bought?.reject },
+        seq: bought?.id,
+        at: bought?.at,
+        needed_by: request.needed_by,
+        reject_reason: bought?.reject,
       };
     })
     .reverse();
@@ -56,9 +64,18 @@ export const gapsOf = (state: State, pid: number, lang?: string): CertGap[] =>
       const [request = null] = requestsFor(state, cert_code, [person]);
       return [
         {
-          ...{ ...cert, key: `${key}-${person_id}`, person_id, name, kind, valid_until: held?.valid_until },
-          ...{ request, req: true, requests: [], candidates: [] },
-          ...{ apply_missing: applyMissing(person), sub: subOf(person) },
+          ...cert,
+          key: `${key}-${person_id}`,
+          person_id,
+          name,
+          kind,
+          valid_until: held?.valid_until,
+          request,
+          req: true,
+          requests: [],
+          candidates: [],
+          apply_missing: applyMissing(person),
+          sub: subOf(person),
           action: actionOn(state, pid, { cert_code, area, person_id }),
         },
       ];
@@ -70,14 +87,24 @@ export const gapsOf = (state: State, pid: number, lang?: string): CertGap[] =>
       .filter(({ person_id }) => !requestOf(state, person_id, cert_code))
       .map(
         (person): Candidate => ({
-          ...{ person_id: person.person_id, name: person.name, sub: subOf(person) },
+          person_id: person.person_id,
+          name: person.name,
+          sub: subOf(person),
           apply_missing: applyMissing(person),
         }),
       );
     return [
       ...own,
       {
-        ...{ ...cert, key, kind: 'short', min, have, need: min - have, requests, candidates, apply_missing: [] },
+        ...cert,
+        key,
+        kind: 'short',
+        min,
+        have,
+        need: min - have,
+        requests,
+        candidates,
+        apply_missing: [],
         req: true,
         action: actionOn(state, pid, { cert_code, area, person_id: 0 }),
       },

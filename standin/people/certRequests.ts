@@ -57,7 +57,14 @@ export function requestCert(state: State, by: Account, person: Person, request: 
   const order = { title, pid, note, qty: 1, unit: 'hizmet', service: true, at: today(), need: needed_by } as const;
   const all = certRequests(state);
   const added: CertRequest = {
-    ...{ id: all.length + 1, pid, person_id, cert_code, needed_by, note, from, status: 'open' },
+    id: all.length + 1,
+    pid,
+    person_id,
+    cert_code,
+    needed_by,
+    note,
+    from,
+    status: 'open',
     purchase:
       from === 'tavik'
         ? addPurchase(
@@ -82,7 +89,8 @@ export function certificateOf(state: State, purchase: number, lang?: string): Pu
     cert_name: certName(state, cert_code, lang),
     cert: certOf(person, cert_code),
     personal: true,
-    ...{ birth_date, birth_place },
+    birth_date,
+    birth_place,
     apply_missing: applyMissing(person),
     status,
     done_at,

@@ -35,10 +35,16 @@ export function crewReply(c: Context<Env>): CrewReply {
       // Of those who needn't all have it nobody lacks it.
       const missing = asked.filter(({ scope, missing: own }) => scope === 'all' && own.includes(person));
       return {
-        ...{ worker_id, person_id, name, employer, employer_name, area: place.area },
+        worker_id,
+        person_id,
+        name,
+        employer,
+        employer_name,
+        area: place.area,
         trade_name: trade && tradeIn(user.lang, trade),
         certs: certs.map(({ cert_code, valid_until }) => ({
-          ...{ cert_code, valid_until },
+          cert_code,
+          valid_until,
           state: validity({ cert_code, valid_until }),
         })),
         req_missing: [...new Set(missing.map(({ cert_code }) => cert_code))],
@@ -48,7 +54,13 @@ export function crewReply(c: Context<Env>): CrewReply {
     cert_types: certTypesIn(state, user.lang).map(({ code, name }) => ({ code, name })),
     companies: COMPANIES,
     requirements: asked.map(({ cert_code, area, scope, min, crew, holders, isMet }) => ({
-      ...{ cert_code, area, scope, min_count: min, in_area: crew.length, holders: holders.length, ok: isMet },
+      cert_code,
+      area,
+      scope,
+      min_count: min,
+      in_area: crew.length,
+      holders: holders.length,
+      ok: isMet,
     })),
     gaps: asked.filter(({ isMet }) => !isMet).map(({ cert_code, area }) => ({ cert_code, area })),
     can_write: levelsOf(state, user).people === 'w',

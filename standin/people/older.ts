@@ -22,7 +22,15 @@ function shownPerson({ var: { state, user } }: Context<Env>, person: Person): Pe
   const { person_id: id, name, employer, employer_name, trade, phone, email, note, left_at, teams } = person;
   const { birth_date = '', birth_place = '', passport_no = '' } = person;
   return {
-    ...{ id, full_name: name, employer, employer_name, trade, phone, email, note, active: !left_at },
+    id,
+    full_name: name,
+    employer,
+    employer_name,
+    trade,
+    phone,
+    email,
+    note,
+    active: !left_at,
     trade_name: tradeIn(user.lang, trade),
     sub_of: companies(state).find(company => company.name === employer_name)?.sub_of,
     ...(poolRights(state, user).pool && { birth_date, birth_place, passport_no }),
@@ -77,7 +85,8 @@ function shownTeam(c: Context<Env>): TeamReply {
     requirements: requirements(state, pid).map((requirement, place) => ({
       ...(crew.requirements[place] as (typeof crew.requirements)[0]),
       missing: standingOf(state, pid, requirement).missing.map(person => ({
-        ...{ name: person.name, expired: !!certOf(person, requirement.cert_code) },
+        name: person.name,
+        expired: !!certOf(person, requirement.cert_code),
       })),
     })),
     cert_types: typesOf(c),
@@ -100,8 +109,13 @@ export const peopleActions: Actions = {
     may(c, 'read');
     const { pool, verify, account } = poolRights(c.var.state, c.var.user);
     return {
-      ...{ people: shownPeople(c), trades: shownTrades(c), cert_types: typesOf(c) },
-      ...{ can_write: !!pool, can_add_trade: !!pool, can_verify: !!verify, is_admin: !!account },
+      people: shownPeople(c),
+      trades: shownTrades(c),
+      cert_types: typesOf(c),
+      can_write: !!pool,
+      can_add_trade: !!pool,
+      can_verify: !!verify,
+      is_admin: !!account,
     };
   },
   async save(c) {

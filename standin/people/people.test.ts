@@ -19,7 +19,12 @@ const until = (id: number, days: number) =>
   Object.assign(certOf(person(id), 'welder') ?? {}, { valid_until: addDays(today(), days) });
 const ask = (change: Partial<Requirement> = {}) =>
   addRequirement(state, HALL, {
-    ...{ cert_code: 'welder', area: 'shop', scope: 'all', min: 1, trades: ['welder'], source: 'manual' },
+    cert_code: 'welder',
+    area: 'shop',
+    scope: 'all',
+    min: 1,
+    trades: ['welder'],
+    source: 'manual',
     ...change,
   });
 const gaps = () => gapsOf(state, HALL, 'de').map(({ kind, person_id, need }) => [kind, person_id ?? need]);

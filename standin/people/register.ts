@@ -46,7 +46,9 @@ function register(c: Context<Env>): Register {
   const shown = people(state)
     .filter(isShown)
     .map(person => ({
-      ...{ id: person.person_id, name: person.name, trade: tradeIn(user.lang, person.trade) },
+      id: person.person_id,
+      name: person.name,
+      trade: tradeIn(user.lang, person.trade),
       company: person.employer_name ?? COMPANIES[person.employer],
       projects: own.flatMap(({ id }) => {
         const member = memberIn(person, id);
@@ -54,7 +56,10 @@ function register(c: Context<Env>): Register {
       }),
       apply_missing: applyMissing(person),
       certs: person.certs.map(({ file_id, verified_at, verified_by, ...cert }) => ({
-        ...{ ...cert, state: validity(cert), verified: !!verified_at, verified_by: verified_by ?? '' },
+        ...cert,
+        state: validity(cert),
+        verified: !!verified_at,
+        verified_by: verified_by ?? '',
         file: file_id == null ? '' : state.files[file_id]?.name || '1',
       })),
       missing: lacking
@@ -79,7 +84,13 @@ function register(c: Context<Env>): Register {
           const { crew, holders, missing, isMet } = standingOf(state, pid, requirement);
           const { cert_code, area, scope, min } = requirement;
           return {
-            ...{ cert_code, area, scope, min_count: min, holders: holders.length, in_area: crew.length, ok: isMet },
+            cert_code,
+            area,
+            scope,
+            min_count: min,
+            holders: holders.length,
+            in_area: crew.length,
+            ok: isMet,
             missing: missing.map(({ name }) => ({ name })),
           };
         })
@@ -113,7 +124,9 @@ export function audit(c: Context<Env>): Audit {
       scope === 'all' ? crew.length : min;
     const crew = new Set([...crewOf(state, id, 'shop'), ...crewOf(state, id, 'site')]);
     return {
-      ...{ id, label: labelOf(state, id), members: crew.size },
+      id,
+      label: labelOf(state, id),
+      members: crew.size,
       open: rows.filter(({ pid }) => pid === id).length,
       ok: sum(standings, each => Math.min(each.holders.length, needed(each))),
       slots: sum(standings, needed),
@@ -121,7 +134,10 @@ export function audit(c: Context<Env>): Audit {
   });
   const slots = sum(projects, each => each.slots);
   return {
-    ...{ rows, projects, today: today(), can: { action: mayAct(user) } },
+    rows,
+    projects,
+    today: today(),
+    can: { action: mayAct(user) },
     rate: slots ? Math.round((sum(projects, ({ ok }) => ok) / slots) * 100) : null,
     all_projects: own.map(({ id }) => ({ id, label: labelOf(state, id) })),
   };
@@ -145,7 +161,10 @@ const heldBy = (person: Person, { cert_code }: Pick<Change, 'cert_code'>) =>
 
 /** What the register and the audit ask of `/api/certs.php`. */
 export const registerActions: Actions = {
-  ...{ list: register, audit, gaps: certGaps, action: addAction },
+  list: register,
+  audit,
+  gaps: certGaps,
+  action: addAction,
   owners(c) {
     const pid = projectId(c);
     const users = c.var.state.users.filter(({ projects }) => projects.includes(pid));

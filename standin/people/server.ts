@@ -90,6 +90,8 @@ function certIn(c: Context<Env>) {
 
 /** Absences and certificates of the people on a project, and who is in its team. */
 export const pages: Pages = {
-  ...{ '/api/people.php': actions, '/api/certs.php': certs, '/api/team.php': team },
+  '/api/people.php': actions,
+  '/api/certs.php': certs,
+  '/api/team.php': team,
   '/certs.php': certsPage,
 };

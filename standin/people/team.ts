@@ -37,7 +37,11 @@ const certsOf = ({ certs }: Person): TeamCertificate[] =>
 
 /** How far the purchase of a certificate is. */
 const PURCHASE: Record<string, string> = {
-  ...{ req: 'approval', quote: 'approval', appr: 'purchase', ord: 'applied', recv: 'arrived' },
+  req: 'approval',
+  quote: 'approval',
+  appr: 'purchase',
+  ord: 'applied',
+  recv: 'arrived',
 };
 
 const companyOf = ({ employer, employer_name }: Person) => employer_name ?? COMPANIES[employer] ?? employer;
@@ -62,12 +66,17 @@ export function teamOf(c: Context<Env>): TeamData {
   ];
   return {
     members: members.map(person => ({
-      ...{ worker_id: person.worker_id, person_id: person.person_id, name: person.name, company: companyOf(person) },
-      ...{ sub: person.employer === 'sub', trade_name: person.trade && tradeIn(user.lang, person.trade) },
+      worker_id: person.worker_id,
+      person_id: person.person_id,
+      name: person.name,
+      company: companyOf(person),
+      sub: person.employer === 'sub',
+      trade_name: person.trade && tradeIn(user.lang, person.trade),
       area: memberIn(person, pid)?.area,
       abs: absencesOf(state, person.person_id, today()).map(({ kind }) => ({ kind }))[0],
       certs: certsOf(person),
-      ...{ h_shop: hours(person, 'shop'), h_site: hours(person, 'site') },
+      h_shop: hours(person, 'shop'),
+      h_site: hours(person, 'site'),
     })),
     passive: people(state).flatMap(person => {
       const place = person.teams.find(each => each.pid === pid && each.removed_at);
@@ -89,10 +98,19 @@ export function teamOf(c: Context<Env>): TeamData {
       const { crew, holders, missing, isMet } = standingOf(state, pid, requirement);
       const { cert_code, area, scope, min, source } = requirement;
       return {
-        ...{ cert_code, area, scope, min, source, trade: requirement.trades.join(',') },
-        ...{ holders: holders.length, in_area: crew.length, ok: isMet },
+        cert_code,
+        area,
+        scope,
+        min,
+        source,
+        trade: requirement.trades.join(','),
+        holders: holders.length,
+        in_area: crew.length,
+        ok: isMet,
         missing: missing.map(person => ({
-          ...{ person_id: person.person_id, name: person.name, expired: !!certOf(person, cert_code) },
+          person_id: person.person_id,
+          name: person.name,
+          expired: !!certOf(person, cert_code),
         })),
       };
     }),
@@ -133,14 +151,16 @@ export const team: Actions = {
       people: people(state)
         .filter(({ left_at }) => !left_at)
         .map(person => ({
-          ...{ id: person.person_id, name: person.name, company: companyOf(person), co: person.employer },
-          ...{
-            sub: person.employer === 'sub',
-            office: person.office,
-            in: !!memberIn(person, pid),
-            certs: certsOf(person),
-          },
-          ...{ trade: person.trade, trade_name: person.trade && tradeIn(user.lang, person.trade) },
+          id: person.person_id,
+          name: person.name,
+          company: companyOf(person),
+          co: person.employer,
+          sub: person.employer === 'sub',
+          office: person.office,
+          in: !!memberIn(person, pid),
+          certs: certsOf(person),
+          trade: person.trade,
+          trade_name: person.trade && tradeIn(user.lang, person.trade),
         })),
       area_cos: { shop: ['tavik_de'], site: ['tavik_de', 'tavik_tr'] },
     };
@@ -185,7 +205,10 @@ export const team: Actions = {
       trades: chosen,
     } = sent as { cert_code: string; area: Area; rule: string; n: string; trades: Trade[] };
     const done = addRequirement(state, pid, {
-      ...{ cert_code, area, source: 'manual' as const, min: Number(n) || 1 },
+      cert_code,
+      area,
+      source: 'manual' as const,
+      min: Number(n) || 1,
       scope: rule === 'min' ? ('min' as const) : ('all' as const),
       trades: rule === 'trade' ? chosen : [],
     });

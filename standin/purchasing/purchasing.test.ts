@@ -47,8 +47,17 @@ const request = (what: string, qty = '10', more = {}) => ({
   ...more,
 });
 const quote = (id: number, supplier: string, price: string, more = {}) => ({
-  ...{ id, supplier, price, rent_unit: '', day_mode: '', price_mode: 'total', extra: '', extra_note: '' },
-  ...{ date: addDays(today(), 3), note: '', revise: 0 },
+  id,
+  supplier,
+  price,
+  rent_unit: '',
+  day_mode: '',
+  price_mode: 'total',
+  extra: '',
+  extra_note: '',
+  date: addDays(today(), 3),
+  note: '',
+  revise: 0,
   ...more,
 });
 

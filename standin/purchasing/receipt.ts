@@ -41,8 +41,19 @@ function lineOf(state: State, user: Account, row: Purchase): IncomingLine {
   const type = purchaseTypes(state).find(({ code }) => code === row.ptype);
   const proof = row.deliveries.findLast(({ cert, certs }) => cert || certs.length);
   return {
-    ...{ id: row.id, no: row.no, title, by: row.by, qty, unit, kg, service },
-    ...{ rent, rent_from, rent_to, returned_on, short_closed },
+    id: row.id,
+    no: row.no,
+    title,
+    by: row.by,
+    qty,
+    unit,
+    kg,
+    service,
+    rent,
+    rent_from,
+    rent_to,
+    returned_on,
+    short_closed,
     spec: row.desc,
     ptype_name: type && typeIn(user.lang, type),
     got: row.deliveries.length ? got : null,

@@ -35,30 +35,56 @@ export type Delivery = {
 };
 
 const NEW: Omit<StoredReminder, 'id' | 'title' | 'by'> = {
-  ...{ note: '', freq: 'weekly', weekdays: [], month_day: 1, once_date: '', at_time: '08:00', tz: 'Europe/Berlin' },
-  ...{ start_date: '', end_date: '', pid: 0, scope: 'personal', users: [], roles: [], active: true },
+  note: '',
+  freq: 'weekly',
+  weekdays: [],
+  month_day: 1,
+  once_date: '',
+  at_time: '08:00',
+  tz: 'Europe/Berlin',
+  start_date: '',
+  end_date: '',
+  pid: 0,
+  scope: 'personal',
+  users: [],
+  roles: [],
+  active: true,
 };
 
 export const reminders = store((): StoredReminder[] => [
+  { ...NEW, id: 'r1', by: 2, title: 'Wochenbericht an den Bauherrn', weekdays: [5], at_time: '14:00', pid: HALL },
   {
     ...NEW,
-    ...{ id: 'r1', by: 2, title: 'Wochenbericht an den Bauherrn', weekdays: [5], at_time: '14:00', pid: HALL },
-  },
-  {
-    ...NEW,
-    ...{ id: 'r2', by: 2, title: 'Kranprüfbuch kontrollieren', weekdays: [1, 3, 5], at_time: '07:30', pid: HALL },
-    ...{ note: 'Eintrag des Kranführers von heute früh, mit Unterschrift.', scope: 'project', users: [3] },
+    id: 'r2',
+    by: 2,
+    title: 'Kranprüfbuch kontrollieren',
+    weekdays: [1, 3, 5],
+    at_time: '07:30',
+    pid: HALL,
+    note: 'Eintrag des Kranführers von heute früh, mit Unterschrift.',
+    scope: 'project',
+    users: [3],
     roles: ['hse_officer'],
   },
   {
     ...NEW,
-    ...{ id: 'r3', by: 1, title: 'Bürgschaft verlängern', freq: 'once', once_date: addDays(today(), 12), pid: HALL },
-    ...{ scope: 'project', roles: ['project_manager'], active: false },
+    id: 'r3',
+    by: 1,
+    title: 'Bürgschaft verlängern',
+    freq: 'once',
+    once_date: addDays(today(), 12),
+    pid: HALL,
+    scope: 'project',
+    roles: ['project_manager'],
+    active: false,
   },
 ]);
 
 const sent = (id: number, reminder: string, users: number[]): Delivery => ({
-  ...{ id, reminder, at: `${today()} 07:30`, manual: false },
+  id,
+  reminder,
+  at: `${today()} 07:30`,
+  manual: false,
   people: users.map(user => ({ user, done_at: '', snooze_until: '' })),
 });
 
@@ -97,7 +123,10 @@ export function deliver(state: State, reminder: StoredReminder, manual: boolean)
   const waiting = people.map(user => ({ user: user.id, done_at: '', snooze_until: '' }));
   all.push({ id, reminder: reminder.id, at: stamp(), manual, people: waiting });
   notify(state, people, {
-    ...{ type: 'reminder', title: reminder.title, body: reminder.note, pid: reminder.pid },
+    type: 'reminder',
+    title: reminder.title,
+    body: reminder.note,
+    pid: reminder.pid,
     route: `/reminders.php?occ=${id}`,
   });
   return people.length;

@@ -63,7 +63,10 @@ function listOf(c: Context<Env>): ReminderList {
     tz: user.lang === 'tr' ? 'Europe/Istanbul' : 'Europe/Berlin',
     can_create: isManager(user),
     members: members.map(each => ({
-      ...{ id: each.id, name: each.name, role: roleOf(each), role_l: say(user.lang, roleName(state, each)) },
+      id: each.id,
+      name: each.name,
+      role: roleOf(each),
+      role_l: say(user.lang, roleName(state, each)),
     })),
     roles: roles.map(k => ({
       k,
@@ -84,8 +87,17 @@ function mineOf(c: Context<Env>): MyReminders {
     const from = by === user.id ? '' : state.users.find(each => each.id === by)?.name;
     return [
       {
-        ...{ occ: id, title, note, at, tz_s: zoneOf(tz), project: labelOf(c, pid), from, scope },
-        ...{ done_at: own.done_at, snooze_until: own.snooze_until, late: !own.done_at && at < today() },
+        occ: id,
+        title,
+        note,
+        at,
+        tz_s: zoneOf(tz),
+        project: labelOf(c, pid),
+        from,
+        scope,
+        done_at: own.done_at,
+        snooze_until: own.snooze_until,
+        late: !own.done_at && at < today(),
       },
     ];
   });
@@ -95,7 +107,11 @@ function mineOf(c: Context<Env>): MyReminders {
     today: arrived,
     upcoming: coming
       .map(each => ({
-        ...{ occ: 0, title: each.title, at: nextOf(each), tz_s: zoneOf(each.tz), scope: each.scope },
+        occ: 0,
+        title: each.title,
+        at: nextOf(each),
+        tz_s: zoneOf(each.tz),
+        scope: each.scope,
         project: labelOf(c, each.pid),
       }))
       .sort((a, b) => (a.at < b.at ? -1 : 1)),

@@ -51,10 +51,20 @@ const ROWS: Row[] = [
 
 export const risks = store((_, pid: number): StoredRisk[] =>
   (pid === HALL ? ROWS : []).map(([title, cat, prob, impact, owner_id, review, measure = ''], i) => ({
-    ...{ id: i + 1, no: `R-${String(i + 1).padStart(2, '0')}`, title, cat, prob, impact, owner_id, measure },
-    ...{ status: i === 3 ? 'watch' : 'open', review_on: addDays(today(), review), source: i ? 'manual' : 'meeting' },
+    id: i + 1,
+    no: `R-${String(i + 1).padStart(2, '0')}`,
+    title,
+    cat,
+    prob,
+    impact,
+    owner_id,
+    measure,
+    status: i === 3 ? 'watch' : 'open',
+    review_on: addDays(today(), review),
+    source: i ? 'manual' : 'meeting',
     ...(!i && { link_kind: 'meeting', link_id: 4, link_label: 'B-04' }),
-    ...{ created_by: 'Markus Brandstätter', created_at: `${addDays(today(), -30 + i)} 11:00` },
+    created_by: 'Markus Brandstätter',
+    created_at: `${addDays(today(), -30 + i)} 11:00`,
   })),
 );
 
@@ -75,8 +85,16 @@ export function addRisk(state: State, by: Account, pid: number, form: NewRisk) {
   const all = risks(state, pid);
   const id = Math.max(0, ...all.map(each => each.id)) + 1;
   const risk: StoredRisk = {
-    ...{ status: 'open', owner_id: 0, review_on: '', measure: '', source: 'manual', ...form },
-    ...{ id, no: `R-${String(id).padStart(2, '0')}`, created_by: by.name, created_at: stamp() },
+    status: 'open',
+    owner_id: 0,
+    review_on: '',
+    measure: '',
+    source: 'manual',
+    ...form,
+    id,
+    no: `R-${String(id).padStart(2, '0')}`,
+    created_by: by.name,
+    created_at: stamp(),
   };
   all.push(risk);
   return risk;

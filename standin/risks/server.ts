@@ -49,7 +49,11 @@ function suggestionsOf(c: Context<Env>, pid: number): RiskSuggestion[] {
   const gaps = gapsOf(state, pid, user.lang).filter(({ kind }) => kind !== 'soon');
   const found: (false | Omit<RiskSuggestion, 'score'>)[] = [
     slip > 0 && {
-      ...{ key: 'slip', cat: 'plan', prob: 4, impact: 4, link_href: `/lookahead.php?pid=${pid}` },
+      key: 'slip',
+      cat: 'plan',
+      prob: 4,
+      impact: 4,
+      link_href: `/lookahead.php?pid=${pid}`,
       title: say(user.lang, [
         `Proje ${slip} gün geride`,
         `Das Projekt liegt ${slip} Tg. zurück`,
@@ -58,7 +62,11 @@ function suggestionsOf(c: Context<Env>, pid: number): RiskSuggestion[] {
       link_label: say(user.lang, ['Önümüzdeki haftalar', 'Vorschau', 'Look-ahead']),
     },
     gaps.length > 0 && {
-      ...{ key: 'certs', cat: 'hse', prob: 3, impact: 4, link_href: `/certs.php?pid=${pid}` },
+      key: 'certs',
+      cat: 'hse',
+      prob: 3,
+      impact: 4,
+      link_href: `/certs.php?pid=${pid}`,
       title: say(user.lang, [
         `Eksik sertifika: ${gaps.length}`,
         `Fehlende Nachweise: ${gaps.length}`,
@@ -84,7 +92,11 @@ export function tasksOf(state: State, pid: number, { id }: StoredRisk) {
   return tasks(state)
     .filter(task => task.pid === pid && (task.risk === id || held.includes(task.meeting_id)))
     .map(({ id, no, title, who, due, status }) => ({
-      ...{ id, no, title, due, status },
+      id,
+      no,
+      title,
+      due,
+      status,
       who: state.users.find(user => user.id === who)?.name,
     }));
 }
@@ -101,7 +113,9 @@ function registerOf(c: Context<Env>, more: Partial<RiskRegister> = {}): RiskRegi
       const isOpen = risk.status !== 'closed';
       return {
         ...risk,
-        ...{ score: scoreOf(risk), level: levelOf(risk), tasks: given },
+        score: scoreOf(risk),
+        level: levelOf(risk),
+        tasks: given,
         owner: state.users.find(({ id }) => id === risk.owner_id)?.name,
         review_late: isOpen && !!risk.review_on && risk.review_on < today(),
         link_href: risk.link_kind === 'meeting' ? `/meetings.php?pid=${pid}#/toplantilar/${risk.link_id}` : '',
@@ -110,7 +124,11 @@ function registerOf(c: Context<Env>, more: Partial<RiskRegister> = {}): RiskRegi
     }),
     suggestions: suggestionsOf(c, pid),
     templates: TEMPLATES.map(([key, , prob, impact, title, measure]) => ({
-      ...{ key, prob, impact, title: say(user.lang, title), measure: say(user.lang, measure) },
+      key,
+      prob,
+      impact,
+      title: say(user.lang, title),
+      measure: say(user.lang, measure),
       added: all.some(({ template }) => template === key),
     })),
     users: state.users

@@ -59,7 +59,13 @@ export function boot(c: Context<Env>): SeriesBoot {
   const ofDay = hours.filter(row => row.date === date);
   return {
     sp: {
-      ...{ id, code, number, name, description, location, status },
+      id,
+      code,
+      number,
+      name,
+      description,
+      location,
+      status,
       std: `${workshopOf(series).sign}00`,
       location_name: say(user.lang, workshopOf(series).name),
     },

@@ -83,8 +83,17 @@ export async function saveProduct(c: Context<Env>) {
   const known = series.products.find(({ id }) => id === prod);
   if (prod && !known) refuse('Bu kayıt artık yok.', 404);
   const product: Product = known ?? {
-    ...{ id: nextId(allSeries(state).flatMap(each => each.products)), code, name, worktype, unit, stock: 0 },
-    ...{ per_piece: null, unit_kg: null, mat_cost: null, coat_cost: null, target_h: null },
+    id: nextId(allSeries(state).flatMap(each => each.products)),
+    code,
+    name,
+    worktype,
+    unit,
+    stock: 0,
+    per_piece: null,
+    unit_kg: null,
+    mat_cost: null,
+    coat_cost: null,
+    target_h: null,
   };
   if (unit !== product.unit) {
     const factor = factorTo({ per_piece: null, unit_kg: null, ...figures, unit }, product);

@@ -41,7 +41,10 @@ export const projectRequests: Actions = {
       serials: allSeries(state).map(series => {
         const { id, code, name, status, products } = series;
         return {
-          ...{ id, code, name, location_name: say(user.lang, workshopOf(series).name) },
+          id,
+          code,
+          name,
+          location_name: say(user.lang, workshopOf(series).name),
           open: status === 'active',
           track: standingOf(user, series) !== 'pub',
           products: products.map(({ id, code, name, unit, stock }) => {

@@ -156,12 +156,15 @@ export const sampleSeries = (): Series[] => [
         101,
         'GP-1100',
         'Geländerpfosten 1100 mm, feuerverzinkt, mit angeschweißter Fußplatte und Handlaufaufnahme',
-        {
-          ...{ unit_kg: 6.8, mat_cost: 11.4, coat_cost: 3.6, target_h: 0.4, stock: 140 },
-        },
+        { unit_kg: 6.8, mat_cost: 11.4, coat_cost: 3.6, target_h: 0.4, stock: 140 },
       ),
       product(103, 'HV-M20-70', 'HV-Schraubengarnitur M20 × 70, Klasse 10.9, tZn', {
-        ...{ worktype: 'kit', unit: 'kg', per_piece: 0.42, mat_cost: 2.85, target_h: 0.02, stock: 212.5 },
+        worktype: 'kit',
+        unit: 'kg',
+        per_piece: 0.42,
+        mat_cost: 2.85,
+        target_h: 0.02,
+        stock: 212.5,
       }),
     ],
     requests: railingRequests().reverse(),
@@ -181,7 +184,11 @@ export const sampleSeries = (): Series[] => [
     shop_manual: true,
     products: [
       product(102, 'KK-300', 'Kablo merdiveni konsolu 300', {
-        ...{ worktype: 'bent', unit_kg: 2.35, mat_cost: 3.1, coat_cost: 0.9, stock: 64 },
+        worktype: 'bent',
+        unit_kg: 2.35,
+        mat_cost: 3.1,
+        coat_cost: 0.9,
+        stock: 64,
       }),
       product(104, 'DB-40', null, { worktype: 'kit', unit: 'rulo', stock: 18 }),
     ],

@@ -7,7 +7,10 @@ export function logValues(c: Context<Env>, entity: string, title: string, before
   const values = changedIn(before, after);
   if (!values) return;
   log(c.var.state, c.var.user, {
-    ...{ pid: projectId(c), module: 'setup', entity, action: 'update' },
+    pid: projectId(c),
+    module: 'setup',
+    entity,
+    action: 'update',
     summary: `${title} güncellendi (${Object.keys(values.after).length} alan)`,
     ...values,
   });

@@ -75,8 +75,11 @@ const diaryActions: Actions = {
   async wx_set(c) {
     const { pid, state, user, sent } = await changing(c);
     const slots = sent.slots.map(({ s, c: degrees, w, p }: Record<string, string>, i: number) => ({
-      ...{ t: ['07:00', '12:00', '16:00'][i], s },
-      ...{ c: figure(user.lang, degrees ?? ''), w: figure(user.lang, w ?? ''), p: figure('en', p ?? '') },
+      t: ['07:00', '12:00', '16:00'][i],
+      s,
+      c: figure(user.lang, degrees ?? ''),
+      w: figure(user.lang, w ?? ''),
+      p: figure('en', p ?? ''),
     }));
     entryOf(state, pid, sent.day).slots = slots;
     return weekReply(c);
@@ -149,8 +152,14 @@ const diaryActions: Actions = {
     const { day, category, responsible, from, to, description, affected, letter, affected_l, photo_ids } = sent;
     checkTime(from, to);
     const notice = addNotice(state, user, pid, {
-      ...{ date_from: day, category, responsible, description, affected, photo_ids },
-      ...{ time_from: from, time_to: to },
+      date_from: day,
+      category,
+      responsible,
+      description,
+      affected,
+      photo_ids,
+      time_from: from,
+      time_to: to,
       // Both stay: the words of whoever writes, and those for the client.
       ...(letter && {
         ...inWords(user.lang, description, affected),

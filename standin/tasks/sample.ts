@@ -52,7 +52,13 @@ const MORE: Record<number, Partial<Task>> = {
 
 export const sampleTasks = (): Task[] =>
   ROWS.map(([who, title, due, status = 'open'], i) => ({
-    ...{ id: String(FIRST + i), no: `A-${FIRST + i}`, pid: HALL, title, desc: '', who, status },
+    id: String(FIRST + i),
+    no: `A-${FIRST + i}`,
+    pid: HALL,
+    title,
+    desc: '',
+    who,
+    status,
     due: addDays(today(), due),
     done_at: status === 'done' ? `${addDays(today(), -8)} 16:20` : undefined,
     // Most come from the last weekly meeting.

@@ -23,7 +23,12 @@ export function taskRecord({ var: { state, user } }: Context<Env>, task: Task): 
   const { subs = [], files = [], table = [], hist = [], who, ...record } = task;
   return {
     ...record,
-    ...{ subs, files, table, hist, who_id: who, mine: who === user.id },
+    subs,
+    files,
+    table,
+    hist,
+    who_id: who,
+    mine: who === user.id,
     who: state.users.find(({ id }) => id === who)?.name ?? '',
   };
 }
@@ -42,10 +47,7 @@ const awayText = ({ away }: Account, lang?: string) =>
 export const membersOf = (state: State, pid: number, lang?: string) =>
   state.users
     .filter(({ projects, status }) => projects.includes(pid) && !status)
-    .map(each => ({
-      ...{ id: each.id, name: each.name, role: each.role },
-      away: isAway(each) ? awayText(each, lang) : '',
-    }));
+    .map(each => ({ id: each.id, name: each.name, role: each.role, away: isAway(each) ? awayText(each, lang) : '' }));
 
 const taskWith = (c: Context<Env>, id: unknown) =>
   tasks(c.var.state).find(task => task.id === String(id) && task.pid === projectId(c));

@@ -58,7 +58,11 @@ export function addTask(state: State, by: Account, form: NewTask) {
   const all = tasks(state);
   const last = Math.max(0, ...all.map(({ id }) => Number(id)));
   const task: Task = {
-    ...{ desc: '', due: '', meeting_id: 0, topic: '', ...form },
+    desc: '',
+    due: '',
+    meeting_id: 0,
+    topic: '',
+    ...form,
     id: String(last + 1),
     no: `A-${last + 1}`,
     status: 'open',

@@ -37,7 +37,7 @@ export const inspectionWords: Texts = {
   'in.nok': ['uygun değil', 'nicht OK', 'not OK'],
   'in.na': ['Yok', 'Entfällt', 'N/A'],
   'in.left': ['boş', 'offen', 'unanswered'],
-  'in.k_group': ['Grup', 'Gruppe', 'Assembly'],
+  'in.k_group': ['Montaj grubu', 'Baugruppe', 'Assembly'],
   'in.k_pos': ['Poz', 'Position', 'Position'],
 };
 

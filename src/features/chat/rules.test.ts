@@ -9,8 +9,17 @@ const message = (id: number, user_id = 2): ChatMessage => ({
 });
 const reply = (more: Partial<ChatReply> = {}) => readChat({ me: 1, write: true, ...more });
 const none: Chat = {
-  ...{ messages: [], avatars: {}, me: 1, write: true, admin: false, pm: '', reviews: false },
-  ...{ generation: 0, blocked: '', isLoaded: false, err: 'No connection' },
+  messages: [],
+  avatars: {},
+  me: 1,
+  write: true,
+  admin: false,
+  pm: '',
+  reviews: false,
+  generation: 0,
+  blocked: '',
+  isLoaded: false,
+  err: 'No connection',
 };
 const ids = (chat: Chat) => chat.messages.map(({ id }) => Number(id));
 

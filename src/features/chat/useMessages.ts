@@ -11,8 +11,17 @@ import { type Chat, NONE, withReply } from './rules';
 export const POLL_MS = 5000;
 
 const unread = (): Chat => ({
-  ...{ messages: NONE, avatars: {}, me: userId(), write: true, admin: false, pm: '', reviews: false },
-  ...{ generation: 0, blocked: '', isLoaded: false, err: '' },
+  messages: NONE,
+  avatars: {},
+  me: userId(),
+  write: true,
+  admin: false,
+  pm: '',
+  reviews: false,
+  generation: 0,
+  blocked: '',
+  isLoaded: false,
+  err: '',
 });
 
 /**

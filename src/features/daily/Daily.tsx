@@ -90,7 +90,9 @@ function DailyTabs({ pid, params, hasTimesheet }: Props) {
   }
 
   const tab: TabProps = {
-    ...{ pid, date, setDate },
+    pid,
+    date,
+    setDate,
     tabs: <Tabs tight value={view as string} options={Object.entries(titles)} onChange={open} />,
     openDay: (day, area, site) =>
       leave(() =>

@@ -200,7 +200,11 @@ type Lists = Record<'pills' | 'links' | 'acts' | 'legend' | 'head', unknown[]> &
 };
 
 const readLists = reader<Lists>({
-  ...{ pills: [], links: [], acts: [], legend: [], head: [] },
+  pills: [],
+  links: [],
+  acts: [],
+  legend: [],
+  head: [],
   kids: [reply => readBlock(reply)],
   items: [readItem],
   rows: [reader<Row>({ cells: [reply => readCell(reply ?? {})] })],
@@ -214,7 +218,7 @@ const readBlock: Reader<Block> = reply => readLists(reply ?? {}) as unknown as B
 /** Nobody has judged a new rule yet. */
 const readThreshold = (reply: unknown) => {
   const rule = reply as Threshold;
-  return { ...rule, v: rule.v ?? [null, null], fb: { ...{ d: 0, y: 0 }, ...rule.fb } };
+  return { ...rule, v: rule.v ?? [null, null], fb: Object.assign({ d: 0, y: 0 }, rule.fb) };
 };
 
 const readState = reader<ViewState>({

@@ -47,13 +47,21 @@ const searchable = <T>(records: readonly T[], words: (record: T) => unknown[]): 
 
 export const searchableIncidents = (incidents: readonly HseIncident[]) =>
   searchable(incidents, ({ code, person_name, description, location, project, kind }) => [
-    ...[code, person_name, description, location, project],
+    code,
+    person_name,
+    description,
+    location,
+    project,
     wt(`hse.kind.${kind}`),
   ]);
 
 export const searchableTrainings = (trainings: readonly HseTraining[]) =>
   searchable(trainings, ({ code, title, trainer, project, content, topic, people }) => [
-    ...[code, title, trainer, project, content],
+    code,
+    title,
+    trainer,
+    project,
+    content,
     wt(`hse.topic.${topic}`),
     ...people.map(({ name }) => name),
   ]);

@@ -65,7 +65,14 @@ function SeriesView({ sid, params, view, shown, tell }: ViewProps) {
       {boot => {
         if (home) return null;
         const host: SeriesHost = {
-          ...{ sid, boot, query, view, params, tell, go, openSheet },
+          sid,
+          boot,
+          query,
+          view,
+          params,
+          tell,
+          go,
+          openSheet,
           send: (operation, body) => query.change(() => postTo(sid, operation, body)),
         };
         const View = viewFor(view, boot);

@@ -9,6 +9,7 @@ import { notices } from '../../../standin/claims/notices';
 import { mondayOf, today, weekOf, workday } from '../../../standin/days';
 import { standinInTest } from '../../../standin/inTests';
 import { photos } from '../../../standin/photoBrowser/photos';
+import { packagesOf } from '../../../standin/shipping/packages';
 import {
   addNote,
   diary,
@@ -57,6 +58,12 @@ test('a colleague who empties the day on screen does not move the next note to a
   await type('Notiz schreiben …', 'Weiter hier');
   await pressAll('Hinzufügen', 'Hinzufügen');
   expect(entry(date).notes.map(({ body }) => body)).toEqual(['Weiter hier']);
+});
+
+test('what a truck has brought stands in its day', async () => {
+  const received = packagesOf(server.state, 7).find(({ received_at }) => received_at);
+  await open('emre', received?.received_at?.slice(0, 10));
+  expect(await screen.findAllByText(/^Angeliefert · /)).not.toHaveLength(0);
 });
 
 test('a week that does not load can be tried again, and the way back stays open', async () => {

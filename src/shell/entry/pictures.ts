@@ -65,8 +65,15 @@ async function leaveUnsent(page: Page) {
       error: 'Der Datensatz wurde inzwischen von Friederike von Hohenstein-Waldenburg geändert.',
     },
     {
-      ...{ ...item, id: 'd', kind: 'daily', label: 'Tagesbericht 02.05.2030 · Montage', state: 'notice', error: '' },
-      ...{ ops: [], done: 2, notes: [{ path: '/api.php?action=steel_save_progress&pid=7', reply: LOCKED }] },
+      ...item,
+      id: 'd',
+      kind: 'daily',
+      label: 'Tagesbericht 02.05.2030 · Montage',
+      state: 'notice',
+      error: '',
+      ops: [],
+      done: 2,
+      notes: [{ path: '/api.php?action=steel_save_progress&pid=7', reply: LOCKED }],
     },
   ];
   await page.route('**/api/feedback.php?a=send', route => route.abort());

@@ -30,7 +30,13 @@ const ROWS: Row[] = [
 /** What a project will have to pay. */
 export const cashItems = store((_, pid: number): BudgetItem[] =>
   (pid === HALL ? ROWS : []).map(([title, amount, days, rest], i) => ({
-    ...{ id: i + 1, pos_no: i + 1, title, amount, category: 'material', priority: 'normal', status: 'open' },
+    id: i + 1,
+    pos_no: i + 1,
+    title,
+    amount,
+    category: 'material',
+    priority: 'normal',
+    status: 'open',
     due_date: days === null ? '' : addDays(mondayOf(today()), days),
     ...rest,
   })),

@@ -46,10 +46,15 @@ export function capacityOf(state: State, ids: number[], co: CoCode, { say }: Spe
     const need = { shop: needed('shop'), site: needed('site') };
     const lacking = Math.max(0, need.shop - shop) + Math.max(0, need.site - site);
     return {
-      ...{ kw, mon, ...need, need: need.shop + need.site, gap: pool.length - need.shop - need.site },
+      kw,
+      mon,
+      ...need,
+      need: need.shop + need.site,
+      gap: pool.length - need.shop - need.site,
       from_flex: Math.min(lacking, unassigned + free),
       short: lacking > unassigned + free,
-      ...{ shop_short: need.shop > shop, site_short: need.site > site },
+      shop_short: need.shop > shop,
+      site_short: need.site > site,
     };
   });
 

@@ -89,7 +89,8 @@ function moneyOf(state: State, cards: Cards, lang?: string): Pick<PortfolioData,
     },
     cost_cats: {
       defs: COST_CATEGORIES.map(({ code, color, tr = '', de = '', en = '' }) => ({
-        ...{ code, color },
+        code,
+        color,
         label: say(lang, [tr, de, en]),
       })),
       total: Object.fromEntries(

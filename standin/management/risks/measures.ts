@@ -30,7 +30,11 @@ export type Measure = {
 
 export const measures = store((): Measure[] => [
   {
-    ...{ id: 1, pid: HALL, k: 'tasks', to: [2, 3, 7], mailed: ['markus.brandstaetter@tavik.example'] },
+    id: 1,
+    pid: HALL,
+    k: 'tasks',
+    to: [2, 3, 7],
+    mailed: ['markus.brandstaetter@tavik.example'],
     subject: 'Projekt 2417: überfällige Aufgaben',
     body: 'Bitte bis Freitag abarbeiten oder neu terminieren.',
     by: 'Dr.-Ing. Friederike von Hohenstein-Waldenburg',

@@ -68,7 +68,10 @@ function takeMeasures(c: Context<Env>, { pid, k, to, extra, subject, body, meeti
     return {};
   }
   const made = addMeeting(state, user, pid, {
-    ...{ kind: 'coord', date: when.date, time: when.time, people: [user.id, ...measure.to] },
+    kind: 'coord',
+    date: when.date,
+    time: when.time,
+    people: [user.id, ...measure.to],
     guests: others.map(email => ({ name: email, email })),
   });
   const place = `${when.dur} ${say('dk', 'Min.', 'min')} · ${when.loc}`;

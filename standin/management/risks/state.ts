@@ -73,7 +73,10 @@ function projectRisk(
       }),
     ),
     to: people.map(each => ({
-      ...{ id: each.id, name: each.name, role: roleOf(each), email: each.email ?? null },
+      id: each.id,
+      name: each.name,
+      role: roleOf(each),
+      email: each.email ?? null,
       role_l: say(user.lang, roleName(state, each)),
     })),
     meets: openMeetings(state, pid)

@@ -33,14 +33,21 @@ export function asked(c: Context<Env>) {
   const projects = running(state, co).map(pid => {
     const warnings = warningsOf(state, pid, words).sort((a, b) => b.lv.localeCompare(a.lv));
     return {
-      ...{ ...projectFigures(state, pid), risk: riskOf(state, pid) },
+      ...projectFigures(state, pid),
+      risk: riskOf(state, pid),
       warnings: warnings.filter(({ passed }) => !passed),
       passed: warnings.filter(({ passed }) => passed),
     };
   });
   const isManager = projects.some(({ pm }) => String(pm) === query.pm);
   return {
-    ...{ state, user, co, words, text, to, projects },
+    state,
+    user,
+    co,
+    words,
+    text,
+    to,
+    projects,
     // A manager without projects in another company can't be chosen there.
     query: isManager ? query : { ...query, pm: '' },
     euro: (value: number | null) => (value === null ? '–' : `${figure(Math.round(value) || 0).replace('-', '−')} €`),
@@ -79,7 +86,9 @@ export function managerFilter({ state, projects, query, text }: Asked): Filter {
   const ids = new Set(projects.map(({ pm }) => pm));
   const managers = state.users.filter(({ id }) => ids.has(id));
   return {
-    ...{ k: 'select', name: 'pm', value: query.pm ?? '' },
+    k: 'select',
+    name: 'pm',
+    value: query.pm ?? '',
     options: [['', text('v.all_pm')], ...managers.map(({ id, name }): [string, string] => [String(id), name])],
   };
 }

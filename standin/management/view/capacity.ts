@@ -15,11 +15,15 @@ export function capacity(asked: Asked): Block[] {
   function columns(title: string, have: number, own: Week[]): Block {
     const most = Math.max(1, have, ...own.map(({ need }) => need));
     return {
-      ...{ t: 'cap', title, sub: text('v.people', { n: have }) },
+      t: 'cap',
+      title,
+      sub: text('v.people', { n: have }),
       weeks: own.map(({ kw, need, short }) => {
         const left = have - need;
         return {
-          ...{ kw, short: !!short, d: left > 0 ? `+${left}` : String(left).replace('-', '−') },
+          kw,
+          short: !!short,
+          d: left > 0 ? `+${left}` : String(left).replace('-', '−'),
           // In % of the highest column.
           h: { need: (100 * need) / most, have: (100 * have) / most },
         };

@@ -50,7 +50,9 @@ export function done(asked: Asked): Block[] {
       {
         t: 'bars',
         items: sizes.map(({ label, own, value }) => ({
-          ...{ label, value: hoursPerTonne(own), pct: (100 * value) / most },
+          label,
+          value: hoursPerTonne(own),
+          pct: (100 * value) / most,
           sub: text('v.n_projects', { n: own.length }),
         })),
       },
@@ -61,7 +63,9 @@ export function done(asked: Asked): Block[] {
     filtersOf(asked, 'done', [
       typeFilter(asked),
       {
-        ...{ k: 'select', name: 'yr', value: year },
+        k: 'select',
+        name: 'yr',
+        value: year,
         options: [['', text('v.all_yr')], ...years.map((each): [string, string] => [each, each])],
       },
       { k: 'search', name: 's', value: query.s ?? '', ph: text('v.search') },

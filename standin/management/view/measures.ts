@@ -35,7 +35,9 @@ export function measuresTab(asked: Asked): Block[] {
         state.users.find(each => each.id === who)?.name,
       ];
       return {
-        ...{ t: 'row', title, sub: [no, ...names].filter(Boolean).join(' · ') },
+        t: 'row',
+        title,
+        sub: [no, ...names].filter(Boolean).join(' · '),
         badge: { n: text('v.days', { n: daysBetween(due, today()) }), c: 'y' },
         href: `/meetings.php?pid=${pid}&task=${id}`,
       };

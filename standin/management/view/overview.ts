@@ -78,7 +78,10 @@ function riskRow(asked: Asked, project: ProjectAtRisk, n: number): Block {
   const { text, to, day } = asked;
   const { risk, warnings, slip } = project;
   return {
-    ...{ t: 'row', n, title: nameOf(project), q: to('risk', { p: String(project.id) }) },
+    t: 'row',
+    n,
+    title: nameOf(project),
+    q: to('risk', { p: String(project.id) }),
     sub: [managerOf(asked, project), `${text('v.expected')} ${day(project.forecast)}`].filter(Boolean).join(' · '),
     pills: warnings.map(({ a, v, lv }) => {
       const area = text(`a.${a}`);
@@ -93,7 +96,10 @@ function riskRow(asked: Asked, project: ProjectAtRisk, n: number): Block {
 function progressBar({ text, words: { percent }, day }: Asked, project: ProjectAtRisk) {
   const { pct, planPct, slip, end, forecast } = project;
   return {
-    ...{ label: nameOf(project), value: percent(pct), pct, over: slip > 0 },
+    label: nameOf(project),
+    value: percent(pct),
+    pct,
+    over: slip > 0,
     sub: end ? text('v.plan', { p: percent(planPct ?? 0), e: day(end), f: day(forecast) }) : text('v.no_plan'),
   };
 }

@@ -17,7 +17,8 @@ export function portfolio({ projects, text, euro, day, words }: Asked): Block[] 
         { label: text('v.next_end'), value: day(next?.end ?? null), sub: next && nameOf(next) },
         { label: text('v.steel_left'), value: `${words.figure(left)} t` },
         {
-          ...{ label: text('v.ordered'), value: euro(sum(contracts, ({ contract }) => contract)) },
+          label: text('v.ordered'),
+          value: euro(sum(contracts, ({ contract }) => contract)),
           sub: text('v.of_projects', { n: contracts.length, all: projects.length }),
         },
       ],

@@ -8,7 +8,9 @@ import { type Asked, filtersOf, isManagedBy, managerFilter, managerOf, nameOf, t
 const TYPES = ['celik', 'boru', 'tank'];
 
 export const typeFilter = ({ query, text }: Asked): Filter => ({
-  ...{ k: 'select', name: 'tur', value: query.tur ?? '' },
+  k: 'select',
+  name: 'tur',
+  value: query.tur ?? '',
   options: [['', text('v.all_tur')], ...TYPES.map((type): [string, string] => [type, text(`tur.${type}`)])],
 });
 
@@ -43,11 +45,15 @@ export function profit(asked: Asked): Block[] {
       items: [
         { label: text('kar.bed'), value: euro(contract) },
         {
-          ...{ label: text('v.cost'), value: euro(cost), tone: Number(used) > 100 ? 'bad' : null },
+          label: text('v.cost'),
+          value: euro(cost),
+          tone: Number(used) > 100 ? 'bad' : null,
           sub: used === null ? null : text('v.of_budget', { p: words.percent(used) }),
         },
         {
-          ...{ label: text('v.result'), value: euro(result), tone: toneOf(result) },
+          label: text('v.result'),
+          value: euro(result),
+          tone: toneOf(result),
           sub: text('v.of_projects', { n: known.length, all: projects.length }),
         },
       ],
@@ -67,13 +73,15 @@ export function profit(asked: Asked): Block[] {
                 btns: [{ act: 'kar', key: id, text: text('v.change') }],
               },
               {
-                ...{ text: euro(cost), tone: budget && cost > budget ? 'bad' : null },
+                text: euro(cost),
+                tone: budget && cost > budget ? 'bad' : null,
                 subs: rateOf(state, id) ? null : [text('v.no_rate')],
                 links: [{ text: text('v.costs'), href: `/maliyet.php?pid=${id}` }],
               },
               { text: budget ? euro(budget) : '–' },
               {
-                ...{ text: euro(result), tone: toneOf(result) },
+                text: euro(result),
+                tone: toneOf(result),
                 subs: margin === null ? null : [text('v.of_revenue', { p: words.percent(margin) })],
               },
             ],
@@ -104,8 +112,10 @@ function comparison({ text, words: { percent } }: Asked, projects: ProjectAtRisk
             byBudget !== null && `${text('v.budget')} ${percent(byBudget)}`,
           ];
           return {
-            ...{ label: nameOf(project), w: { g: pct, c: byHours, f: byBudget } },
-            ...{ tone: ahead > 10 ? 'bad' : null, sub: figures.filter(Boolean).join(' · ') },
+            label: nameOf(project),
+            w: { g: pct, c: byHours, f: byBudget },
+            tone: ahead > 10 ? 'bad' : null,
+            sub: figures.filter(Boolean).join(' · '),
           };
         }),
         legend: [

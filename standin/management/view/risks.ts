@@ -37,8 +37,10 @@ function ofAll(asked: Asked): Block[] {
   const category = (cat: string) => {
     const found = all.flatMap(({ warnings }) => warnings.filter(({ a }) => !cat || a === cat));
     return {
-      ...{ label: text(cat ? `a.${cat}` : 'v.all_cats'), on: (query.cat ?? '') === cat },
-      ...{ badge: countOf(found.length, worst(found)), q: to('risk', { ...query, cat }) },
+      label: text(cat ? `a.${cat}` : 'v.all_cats'),
+      on: (query.cat ?? '') === cat,
+      badge: countOf(found.length, worst(found)),
+      q: to('risk', { ...query, cat }),
     };
   };
   const own: Filter[] = [
@@ -62,7 +64,10 @@ function riskGroup(asked: Asked, project: ProjectAtRisk, warnings: Warning[]): B
   // The way back leads to the same filters.
   const q = to('risk', { ...query, p: String(project.id) });
   return {
-    ...{ t: 'group', title: nameOf(project), sub: managerOf(asked, project), open: project.risk === 'high' },
+    t: 'group',
+    title: nameOf(project),
+    sub: managerOf(asked, project),
+    open: project.risk === 'high',
     badge: countOf(warnings.length, worst(warnings)),
     link: { text: text('v.act'), q },
     kids: warnings.map(({ a, lv, t, v, o }) => {
@@ -75,7 +80,9 @@ const noRisk = (asked: Asked, project: ProjectAtRisk): Block => {
   const { query, text, words, day } = asked;
   const area = query.cat && text(`a.${query.cat}`);
   return {
-    ...{ t: 'norisk', title: nameOf(project), sub: [area, text('v.no_warning')].filter(Boolean).join(' · ') },
+    t: 'norisk',
+    title: nameOf(project),
+    sub: [area, text('v.no_warning')].filter(Boolean).join(' · '),
     items: [
       [managerOf(asked, project) ?? null, words.percent(project.pct), `${text('v.expected')} ${day(project.forecast)}`],
     ],
@@ -93,7 +100,9 @@ function ofProject(asked: Asked, project: ProjectAtRisk): Block[] {
   return [
     { t: 'link', text: text('v.all_risks'), q: to('risk', { ...query, p: '' }) },
     {
-      ...{ t: 'title', title: nameOf(project), sub: managerOf(asked, project) },
+      t: 'title',
+      title: nameOf(project),
+      sub: managerOf(asked, project),
       pills: [
         risk ? { text: text(`v.lv_${risk}`), lv: risk === 'high' ? 'y' : 'o' } : { text: text('v.well'), lv: 'g' },
       ],
@@ -115,13 +124,15 @@ function ofProject(asked: Asked, project: ProjectAtRisk): Block[] {
             { k: text('v.progress'), v: besidePlan(words.percent(pct), planPct !== null && words.percent(planPct)) },
             { k: text('v.end'), v: day(end) },
             {
-              ...{ k: text('v.expected'), v: day(forecast) },
+              k: text('v.expected'),
+              v: day(forecast),
               chip: slip > 0 ? { text: text('v.days', { n: slip }), c: 'y' } : null,
             },
             { k: text('v.hours'), v: besidePlan(words.figure(hours), planHours > 0 && words.figure(planHours)) },
             { k: text('kar.bed'), v: contract ? euro(contract) : '–' },
             {
-              ...{ k: text('v.result'), v: euro(result) },
+              k: text('v.result'),
+              v: euro(result),
               chip: Number(result) < 0 ? { text: text('v.loss'), c: 'y' } : null,
             },
           ],

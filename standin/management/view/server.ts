@@ -35,7 +35,9 @@ function view(asked: Asked): ManagementView {
   return {
     blocks: [
       {
-        ...{ t: 'head', title: text('title'), report: true },
+        t: 'head',
+        title: text('title'),
+        report: true,
         sub: [co ? COMPANIES[co] : text('v.all_co'), words.date(today())].join(' · '),
       },
       { t: 'tabs', items },

@@ -27,7 +27,10 @@ export const namesakes = (state: State, lang: string | undefined, { id, full_nam
   people(state)
     .filter(({ person_id, name }) => person_id !== id && fold(name) === fold(full_name.trim()))
     .map(({ person_id, name, trade, employer, employer_name, left_at }) => ({
-      ...{ id: person_id, name, trade: tradeIn(lang, trade), active: !left_at },
+      id: person_id,
+      name,
+      trade: tradeIn(lang, trade),
+      active: !left_at,
       company: employer_name ?? companies(state).find(({ code }) => code === employer)?.name ?? '',
     }));
 

@@ -47,7 +47,10 @@ function shownPeople({ var: { state, user } }: Context<Env>): Shown[] {
   const projectsOf = (person: Person) =>
     person.teams.map(
       ({ pid, removed_at }): PersonProject => ({
-        ...{ pid, label: labelOf(state, pid), removed_at, active: !!memberIn(person, pid) },
+        pid,
+        label: labelOf(state, pid),
+        removed_at,
+        active: !!memberIn(person, pid),
         done: state.projects.find(({ id }) => id === pid)?.completed,
         hours: hours.get(`${pid} ${person.worker_id}`) ?? 0,
       }),
@@ -58,8 +61,18 @@ function shownPeople({ var: { state, user } }: Context<Env>): Shown[] {
     const { birth_date = '', birth_place = '', passport_no = '' } = person;
     const abs = absences(state).filter(each => each.person_id === person_id);
     return {
-      ...{ id: person_id, name, employer, employer_name, trade, trade_name: tradeIn(user.lang, trade), office },
-      ...{ phone, email, note, sens, ...(sens && { birth_date, birth_place, passport_no }) },
+      id: person_id,
+      name,
+      employer,
+      employer_name,
+      trade,
+      trade_name: tradeIn(user.lang, trade),
+      office,
+      phone,
+      email,
+      note,
+      sens,
+      ...(sens && { birth_date, birth_place, passport_no }),
       user: accounts.has(person_id),
       active: !left_at,
       apply_missing: applyMissing(person),
@@ -67,8 +80,13 @@ function shownPeople({ var: { state, user } }: Context<Env>): Shown[] {
       abs: abs.map(({ kind, from, to }) => ({ kind, from, to })).reverse(),
       projects: projectsOf(person),
       certs: certs.map(cert => ({
-        ...{ code: cert.cert_code, no: cert.cert_no, from: cert.issued_on, until: cert.valid_until },
-        ...{ state: validity(cert), ok: !!cert.verified_at, file: fileOf(cert.file_id) },
+        code: cert.cert_code,
+        no: cert.cert_no,
+        from: cert.issued_on,
+        until: cert.valid_until,
+        state: validity(cert),
+        ok: !!cert.verified_at,
+        file: fileOf(cert.file_id),
       })),
     };
   });
@@ -80,9 +98,12 @@ export const companyKey = ({ kind, code, name }: Pick<ReturnType<typeof companie
 const shownCompanies = ({ var: { state } }: Context<Env>) =>
   companies(state).map(
     (company): EmployerCompany => ({
-      ...{ key: companyKey(company), short: COMPANIES[company.code] ?? company.name },
-      ...{ kind: company.kind === 'internal' ? 'own' : 'sub', legal: company.legal_name },
-      ...{ sub_of: company.sub_of, address: company.address },
+      key: companyKey(company),
+      short: COMPANIES[company.code] ?? company.name,
+      kind: company.kind === 'internal' ? 'own' : 'sub',
+      legal: company.legal_name,
+      sub_of: company.sub_of,
+      address: company.address,
     }),
   );
 
@@ -91,13 +112,23 @@ function typesOf({ var: { state, user } }: Context<Env>, isOff: boolean): CertTy
   return certTypes(state)
     .filter(({ off }) => !!off === isOff)
     .map(({ code, name, validity_months, hse }) => ({
-      ...{ code, name: say(user.lang, name), tr: name[0], de: name[1], en: name[2] },
-      ...{ months: validity_months || '', hse: hse ? 1 : 0, n: holders(code).length },
+      code,
+      name: say(user.lang, name),
+      tr: name[0],
+      de: name[1],
+      en: name[2],
+      months: validity_months || '',
+      hse: hse ? 1 : 0,
+      n: holders(code).length,
     }));
 }
 
 const PURCHASE: Record<string, string> = {
-  ...{ req: 'requested', quote: 'requested', appr: 'approved', ord: 'ordered', recv: 'delivered' },
+  req: 'requested',
+  quote: 'requested',
+  appr: 'approved',
+  ord: 'ordered',
+  recv: 'delivered',
 };
 
 function shownRequests({ var: { state } }: Context<Env>): CertRequest[] {
@@ -110,8 +141,14 @@ function shownRequests({ var: { state } }: Context<Env>): CertRequest[] {
     const person = names.get(person_id);
     if (!person) return [];
     return {
-      ...{ id, person_id, name: person.name, cert_code, project: labelOf(state, pid), need: needed_by },
-      ...{ status: stateOf(request), pst: PURCHASE[bought.get(purchase ?? 0) ?? ''] },
+      id,
+      person_id,
+      name: person.name,
+      cert_code,
+      project: labelOf(state, pid),
+      need: needed_by,
+      status: stateOf(request),
+      pst: PURCHASE[bought.get(purchase ?? 0) ?? ''],
       from_sub: from === 'sub' ? person.employer_name : '',
     };
   });

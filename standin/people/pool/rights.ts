@@ -13,8 +13,16 @@ export function poolRights(state: State, user: Account): PoolRights & { read: bo
   const write = level === 'w';
   const leads = write && ['admin', 'management', 'project_manager'].includes(role);
   return {
-    ...{ read, pdf: read, pool: write, certs: write, company: write, assign: write, leave: write },
-    ...{ approve: leads, account: leads, verify: write && ['admin', 'hse_officer'].includes(role) },
+    read,
+    pdf: read,
+    pool: write,
+    certs: write,
+    company: write,
+    assign: write,
+    leave: write,
+    approve: leads,
+    account: leads,
+    verify: write && ['admin', 'hse_officer'].includes(role),
   };
 }
 

@@ -126,7 +126,12 @@ const actions: Actions = {
     const { name, email, person_id, teams } = person;
     const projects = teams.filter(({ removed_at }) => !removed_at).map(({ pid }) => pid);
     const { account, password } = openAccount(state, {
-      ...{ name, email, company: employerOf(state, person), projects, person: person_id, role: 'field_worker' },
+      name,
+      email,
+      company: employerOf(state, person),
+      projects,
+      person: person_id,
+      role: 'field_worker',
     });
     const line = { module: 'setup', entity: 'account', entity_id: account.id, action: 'create' } as const;
     log(state, user, { ...line, summary: `Hesap açıldı: ${name}` });

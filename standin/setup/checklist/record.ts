@@ -47,7 +47,14 @@ const requirementsOf = (state: State, pid: number) =>
     const { cert_code, area, scope, min, source } = requirement;
     const { crew, holders, missing, isMet } = standingOf(state, pid, requirement);
     return {
-      ...{ cert_code, area, scope: scope === 'all' ? 'all' : 'some', min_count: min, source },
-      ...{ ok: isMet, holders: holders.length, in_area: crew.length, missing: missing.map(({ name }) => ({ name })) },
+      cert_code,
+      area,
+      scope: scope === 'all' ? 'all' : 'some',
+      min_count: min,
+      source,
+      ok: isMet,
+      holders: holders.length,
+      in_area: crew.length,
+      missing: missing.map(({ name }) => ({ name })),
     };
   });

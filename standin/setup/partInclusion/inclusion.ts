@@ -34,8 +34,13 @@ export const inclusion = store((_, pid: number) => ({
 }));
 
 const sampleRule = (): Rule => ({
-  ...{ id: 1, kind: 'type', value: 'diger', heads: ['kaplama'] },
-  ...{ by: 'Markus Brandstätter', at: workday(today(), -30), known: new Set(['pos:m3']) },
+  id: 1,
+  kind: 'type',
+  value: 'diger',
+  heads: ['kaplama'],
+  by: 'Markus Brandstätter',
+  at: workday(today(), -30),
+  known: new Set(['pos:m3']),
 });
 
 export const keyOf = ({ kind, record }: Unit) => `${kind}:${record.id}`;

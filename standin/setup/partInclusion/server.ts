@@ -58,7 +58,11 @@ const nameFor = ({ lang = 'tr' }: Account, named: Record<Lang, string>) => named
 function rulesOf({ var: { state, user } }: Context<Env>, pid: number) {
   const heads = headsOf(state, pid);
   return inclusion(state, pid).rules.map(({ id, kind, value, by, at, heads: own }) => ({
-    ...{ id, kind, value, by, at },
+    id,
+    kind,
+    value,
+    by,
+    at,
     names: heads.filter(({ group }) => own.includes(group.key)).map(({ group }) => nameFor(user, group)),
   }));
 }
@@ -81,7 +85,10 @@ function recordOf(c: Context<Env>): InclusionRecord {
       no: record.code ?? record.pos_no ?? '',
       nm: record.name ?? record.description ?? '',
       pr: mainProfile(unit),
-      ...{ r, t: record.type_key ?? '', s: codeOf(record.stage), z: record.zone ?? '' },
+      r,
+      t: record.type_key ?? '',
+      s: codeOf(record.stage),
+      z: record.zone ?? '',
       pk: [...new Set(members.flatMap(({ id }) => [...(packs.get(id) ?? [])]))],
       kg,
       st: heads.map(head => included(unit, head)).join(''),
@@ -91,7 +98,10 @@ function recordOf(c: Context<Env>): InclusionRecord {
   return {
     can: mayChange(c, pid),
     heads: heads.map(({ group, area }) => ({
-      ...{ key: group.key, name: nameFor(user, group), area: area.key, area_name: nameFor(user, area) },
+      key: group.key,
+      name: nameFor(user, group),
+      area: area.key,
+      area_name: nameFor(user, area),
     })),
     units,
     rows: [...rows.values()],

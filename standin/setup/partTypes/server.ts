@@ -46,7 +46,11 @@ function typesOf(c: Context<Env>): SetupTypesRecord {
       const { type_key: key, name_tr, name_de, name_en, unit, color } = type;
       const { qty = 0, kg = 0 } = amounts.get(key) ?? {};
       return {
-        ...{ key, tr: name_tr ?? '', de: name_de ?? '', en: name_en ?? '', color: color ?? '' },
+        key,
+        tr: name_tr ?? '',
+        de: name_de ?? '',
+        en: name_en ?? '',
+        color: color ?? '',
         name: nameIn(type, c.var.user.lang),
         unit: (unit || 'kg') as SetupPartType['unit'],
         fab: isMade(type) ? 1 : 0,
@@ -117,9 +121,7 @@ export const pages: Pages = {
         }
       }
       const summary = `İş türleri ve plan saat kaydedildi (${types.length} tür)`;
-      log(c.var.state, c.var.user, {
-        ...{ pid: projectId(c), module: 'setup', entity: 'types', action: 'update', summary },
-      });
+      log(c.var.state, c.var.user, { pid: projectId(c), module: 'setup', entity: 'types', action: 'update', summary });
       return typesOf(c);
     },
     async type_add(c) {
@@ -130,14 +132,30 @@ export const pages: Pages = {
       while (steel.types.some(({ type_key }) => type_key === `tur${number}`)) number++;
       const key = `tur${number}`;
       steel.types.push({
-        ...{ type_key: key, name_tr: tr, name_de: de, name_en: en, unit, color: '#6a7585', fields_json: '[]' },
+        type_key: key,
+        name_tr: tr,
+        name_de: de,
+        name_en: en,
+        unit,
+        color: '#6a7585',
+        fields_json: '[]',
         scope_area: Number(fab) ? 'all' : 'saha',
-        ...{ is_active: 1, project_weight_pct: 0, kg_per_unit: null, sort_order: steel.types.length },
-        ...{ norm_hours: 0, norm_hours_shop: 0, norm_hours_site: 0 },
+        is_active: 1,
+        project_weight_pct: 0,
+        kg_per_unit: null,
+        sort_order: steel.types.length,
+        norm_hours: 0,
+        norm_hours_shop: 0,
+        norm_hours_site: 0,
       });
       const summary = `İş türü eklendi: ${tr}`;
       log(c.var.state, c.var.user, {
-        ...{ pid: projectId(c), module: 'setup', entity: 'types', action: 'create', entity_id: key, summary },
+        pid: projectId(c),
+        module: 'setup',
+        entity: 'types',
+        action: 'create',
+        entity_id: key,
+        summary,
       });
       return { ...typesOf(c), key };
     },

@@ -101,8 +101,13 @@ function positionFrom(steel: Steel, line: BomFields): Position {
   return {
     id: randomUUID(),
     stage: stageFor(steel, line),
-    ...{ pos_no: line.no.trim(), description: line.name.trim(), profile: line.profile.trim(), type_key: line.type },
-    ...{ qty, weight_unit_kg, weight_total_kg: weight_unit_kg * qty },
+    pos_no: line.no.trim(),
+    description: line.name.trim(),
+    profile: line.profile.trim(),
+    type_key: line.type,
+    qty,
+    weight_unit_kg,
+    weight_total_kg: weight_unit_kg * qty,
     length_mm: type?.unit === 'm' ? amount * 1000 : 0,
     area_m2: type?.unit === 'm2' ? amount : 0,
   };
@@ -111,13 +116,15 @@ function positionFrom(steel: Steel, line: BomFields): Position {
 function addToRevision({ var: { state, user } }: Context<Env>, pid: number, rev: string, part: Position) {
   const lines = revisions(state, pid).find(({ id }) => String(id) === rev)?.lines;
   lines?.push({
-    ...{
-      id: Date.now() + lines.length,
-      kind: 'add',
-      unit: `pos:${part.id}`,
-      text: part.description || part.pos_no || '',
-    },
-    ...{ reset: [], extra_hours: 0, delta: Number(part.weight_total_kg), created_at: stamp(), created_by: user.name },
+    id: Date.now() + lines.length,
+    kind: 'add',
+    unit: `pos:${part.id}`,
+    text: part.description || part.pos_no || '',
+    reset: [],
+    extra_hours: 0,
+    delta: Number(part.weight_total_kg),
+    created_at: stamp(),
+    created_by: user.name,
   });
 }
 

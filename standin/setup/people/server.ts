@@ -25,7 +25,9 @@ const isActive = ({ status }: Account) => !status;
 
 const linesOf = (state: State, pid: number, entity: string) =>
   changesOf(state, { pid, module: 'setup', entity }).map(({ summary, user, at }) => ({
-    ...{ summary, user_name: user, created_at: at },
+    summary,
+    user_name: user,
+    created_at: at,
   }));
 
 const companyOf = (state: State, { company = '' }: Account) =>
@@ -34,13 +36,20 @@ const companyOf = (state: State, { company = '' }: Account) =>
 function candidates({ var: { state, user } }: Context<Env>): SetupCandidates {
   return {
     users: state.users.filter(isActive).map(each => ({
-      ...{ id: each.id, name: each.name, role: each.role, company: each.company ?? '' },
-      ...{ role_l: say(user.lang, roleName(state, each)), co_l: companyOf(state, each) },
+      id: each.id,
+      name: each.name,
+      role: each.role,
+      company: each.company ?? '',
+      role_l: say(user.lang, roleName(state, each)),
+      co_l: companyOf(state, each),
     })),
     pool: people(state)
       .filter(({ left_at }) => !left_at)
       .map(({ person_id, name, trade, employer, employer_name }) => ({
-        ...{ id: person_id, name, company: employer, trade: tradeIn(user.lang, trade) },
+        id: person_id,
+        name,
+        company: employer,
+        trade: tradeIn(user.lang, trade),
         sub: employer_name ?? COMPANIES[employer] ?? '',
       })),
   };
@@ -60,12 +69,10 @@ function accessOf(c: Context<Env>): SetupAccessList {
     rows: inside
       .filter(each => !each.all || levelOf(each, pid) === 'w')
       .map(each => ({
-        ...{
-          user_id: each.id,
-          name: each.name,
-          co_l: companyOf(state, each),
-          role_l: say(user.lang, roleName(state, each)),
-        },
+        user_id: each.id,
+        name: each.name,
+        co_l: companyOf(state, each),
+        role_l: say(user.lang, roleName(state, each)),
         active: isActive(each),
         resp: [...new Set(posts.filter(post => post.user === each).map(({ role }) => role))],
         team: isInTeam(state, each, pid),
@@ -85,7 +92,13 @@ addRoom({
     return {
       rates: seesMoney(user) ? finances(state, pid).rates : {},
       resp: responsible(state, pid).map(({ id, role, area, user: who }) => ({
-        ...{ id, role, area, user_id: who.id, name: who.name, company: who.company ?? '', active: isActive(who) },
+        id,
+        role,
+        area,
+        user_id: who.id,
+        name: who.name,
+        company: who.company ?? '',
+        active: isActive(who),
       })),
       resp_log: linesOf(state, pid, 'resp'),
     };

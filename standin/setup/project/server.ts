@@ -22,8 +22,15 @@ function projectOf(c: Context<Env>, pid: number): SetupProject & { phase: string
   const { name, number, phase, completed } = entry;
   const durum = completed ? 'tamamlandi' : phase;
   return {
-    ...{ name, number, number_de, no_both: [number, number_de].filter(Boolean).join(' / '), tur, durum, phase: durum },
-    ...{ client: client ?? '', location: location ?? '' },
+    name,
+    number,
+    number_de,
+    no_both: [number, number_de].filter(Boolean).join(' / '),
+    tur,
+    durum,
+    phase: durum,
+    client: client ?? '',
+    location: location ?? '',
     doc_lang: clientOf(c.var.state, pid)?.report_lang ?? fileOf(c, pid).doc_lang ?? 'de',
     scope: c.var.state.steel(pid).scope,
     ...firmsOf(c.var.state, pid),
@@ -43,8 +50,13 @@ addRoom({
     return {
       project: projectOf(c, pid),
       perm: {
-        ...{ setup: right, steps: right, bom: right, types: right },
-        ...{ fin: seesMoney(user), cust: mayAdd && isManager(user), cust_add: mayAdd },
+        setup: right,
+        steps: right,
+        bom: right,
+        types: right,
+        fin: seesMoney(user),
+        cust: mayAdd && isManager(user),
+        cust_add: mayAdd,
       },
       contacts: contactsOf(c, pid),
       customers: customers(state)

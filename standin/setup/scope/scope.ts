@@ -68,14 +68,21 @@ export function scopeFrom({ steps, scope, variant }: Pick<Steel, 'steps' | 'scop
     steps: tops.map((step): ScopeStep => {
       const { key: group, area } = groupOf(step);
       return {
-        ...{ key: step.step_key, ...namesOf(step), area, group, color: step.color ?? '', kg: 1 },
+        key: step.step_key,
+        ...namesOf(step),
+        area,
+        group,
+        color: step.color ?? '',
+        kg: 1,
         on: step.is_active ? 1 : 0,
         w: round(100 * weightOf(step, area)),
         subs: steps
           .filter(({ parent_key }) => parent_key === step.step_key)
           .map(
             (sub): ScopeSubStep => ({
-              ...{ key: sub.step_key, ...namesOf(sub), w: Number(sub.weight_pct) || 0 },
+              key: sub.step_key,
+              ...namesOf(sub),
+              w: Number(sub.weight_pct) || 0,
               on: sub.is_active ? 1 : 0,
             }),
           ),
@@ -111,17 +118,27 @@ function stepsOf(model: ScopeModel, old: WorkStep[]): WorkStep[] {
     const phase = known && (known.phase === 'saha') === (area?.phase === 'saha') ? known.phase : area?.phase;
     const is_active = step.on && area?.on ? 1 : 0;
     const named = ({ key, tr, de, en }: ScopeStep | ScopeSubStep) => ({
-      ...{ scope_default: 1, ...before.get(key), phase, color: step.color },
-      ...{ step_key: key, name_tr: tr, name_de: de, name_en: en },
+      scope_default: 1,
+      ...before.get(key),
+      phase,
+      color: step.color,
+      step_key: key,
+      name_tr: tr,
+      name_de: de,
+      name_en: en,
     });
     return [
       {
-        ...{ ...named(step), parent_key: null, is_active },
+        ...named(step),
+        parent_key: null,
+        is_active,
         weight_pct: round((shareOf(model, area) * Number(step.w) * rest) / 10_000),
       },
       ...step.subs.map(sub => ({
         ...named(sub),
-        ...{ parent_key: step.key, weight_pct: Number(sub.w), is_active: sub.on === 0 ? 0 : 1 },
+        parent_key: step.key,
+        weight_pct: Number(sub.w),
+        is_active: sub.on === 0 ? 0 : 1,
       })),
     ];
   });

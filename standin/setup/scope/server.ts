@@ -78,7 +78,9 @@ function tellCrew(c: Context<Env>) {
     each => each !== user && !each.status && levelOf(each, pid) && rightsOf(each).progress,
   );
   notify(state, crew, {
-    ...{ type: 'other', pid, route: `/project_setup.php?pid=${pid}&step=scope` },
+    type: 'other',
+    pid,
+    route: `/project_setup.php?pid=${pid}&step=scope`,
     title: ['İş adımları değişti', 'Die Arbeitsschritte haben sich geändert', 'The work steps have changed'],
   });
   return crew.length;

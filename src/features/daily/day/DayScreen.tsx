@@ -97,7 +97,15 @@ function Day({ base, shown, open, saving, hasTimesheet, onManual, given }: DayPr
   };
   const view = useMemo(
     (): DayView => ({
-      ...{ pid, record, list, parts, form, canEdit, edit, openItem, setOpenItem },
+      pid,
+      record,
+      list,
+      parts,
+      form,
+      canEdit,
+      edit,
+      openItem,
+      setOpenItem,
       crew: crewOf(record, form),
       canProgress: canEdit && list.can_progress === true,
       reload: async () => void (await reload()),

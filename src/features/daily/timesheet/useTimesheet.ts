@@ -180,7 +180,15 @@ export function useTimesheet({ pid, query, load, month, waiting, days, shown, on
   const sheet = useMemo((): Sheet => {
     const { view, day } = shown;
     return {
-      ...{ pid, month, view, day, days, select: cells.select, cells, canWrite, settled },
+      pid,
+      month,
+      view,
+      day,
+      days,
+      select: cells.select,
+      cells,
+      canWrite,
+      settled,
       waiting: new Set(cellsIn(waiting, pid, month).map(cell => cellId(cell.worker, cell.day))),
       isWritable: each => !lockOf(each),
       show(change) {

@@ -68,7 +68,11 @@ test.each([
 });
 
 const part = (id: string, pct: DayPart['pct'], more: Partial<DayPart> = {}): DayPart => ({
-  ...{ kind: 'group', id, label: `ST-${id}`, pct, off: [] },
+  kind: 'group',
+  id,
+  label: `ST-${id}`,
+  pct,
+  off: [],
   ...more,
 });
 

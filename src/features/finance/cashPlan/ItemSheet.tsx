@@ -87,7 +87,9 @@ export function ItemSheet({ pid, query, canWrite, opened, start, onClose }: Prop
   const post = (form: Form, id?: number) => {
     const body = {
       ...form,
-      ...{ title: form.title.trim(), supplier: form.supplier.trim(), note: form.note.trim() },
+      title: form.title.trim(),
+      supplier: form.supplier.trim(),
+      note: form.note.trim(),
       amount: moneyParse(form.amount) ?? 0,
       ...(id && { id }),
     };

@@ -77,12 +77,14 @@ export function monthsChart({ months, budget, colorOf, width }: Options): string
     part.length > 1 ? el('polyline', { points: part.join(' '), fill: 'none', stroke: PALETTE.ink, ...look }) : '';
   const sums = [
     line(points.slice(0, turn), { 'stroke-width': 2.5 }),
-    line(points.slice(Math.max(0, turn - 1)), {
-      ...{ 'stroke-width': 2, 'stroke-dasharray': '5 4', 'stroke-opacity': 0.6 },
-    }),
+    line(points.slice(Math.max(0, turn - 1)), { 'stroke-width': 2, 'stroke-dasharray': '5 4', 'stroke-opacity': 0.6 }),
     ...months.map(({ cum, isForecast }, place) =>
       el('circle', {
-        ...{ cx: centre(place), cy: y(cum), r: 3.5, stroke: PALETTE.ink, 'stroke-width': 1.5 },
+        cx: centre(place),
+        cy: y(cum),
+        r: 3.5,
+        stroke: PALETTE.ink,
+        'stroke-width': 1.5,
         fill: isForecast ? PALETTE.pan : PALETTE.ink,
       }),
     ),
@@ -90,8 +92,12 @@ export function monthsChart({ months, budget, colorOf, width }: Options): string
 
   const limit = budget > 0 && [
     el('line', {
-      ...{ ...across, y1: y(budget), y2: y(budget), stroke: PALETTE.red },
-      ...{ 'stroke-width': 1.5, 'stroke-dasharray': '6 4' },
+      ...across,
+      y1: y(budget),
+      y2: y(budget),
+      stroke: PALETTE.red,
+      'stroke-width': 1.5,
+      'stroke-dasharray': '6 4',
     }),
     // On the left the sum is still far below.
     label(LEFT + 4, y(budget) - 5, `${wt('ml.mon.budget')} ${wholeEuro(budget)}`, { size: 12, fill: PALETTE.red }),

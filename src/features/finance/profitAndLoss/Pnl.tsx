@@ -34,7 +34,12 @@ function PnlPage({ pid }: { pid: number }) {
   const [banner, tell] = useNews();
 
   const hostOf = (model: PnlModel, sums = pnlSums(model)): PnlHost => ({
-    ...{ pid, model, sums, tell, ledger: pnlLedger(model, sums), isBusy: query.busy },
+    pid,
+    model,
+    sums,
+    tell,
+    ledger: pnlLedger(model, sums),
+    isBusy: query.busy,
     canEdit: canWrite,
     money: value => moneyText(model, value),
     look: query.look,

@@ -35,8 +35,12 @@ export function pnlFrom({ meta: sent, items, costs }: PnlReply): PnlModel {
   const meta = sent ?? {};
   const { pnlTargets } = meta;
   return {
-    ...{ meta, items, costs: costs ?? null },
-    ...{ rate: n0(meta.pnlRate), crew: n0(meta.pnlCrew), spentH: n0(meta.pnlSpentH) },
+    meta,
+    items,
+    costs: costs ?? null,
+    rate: n0(meta.pnlRate),
+    crew: n0(meta.pnlCrew),
+    spentH: n0(meta.pnlSpentH),
     hpd: n0(meta.pnlHpd) || n0(meta.workHours) || 8,
     dpw: n0(meta.pnlDpw) || n0(meta.workDays) || 5,
     targets:
@@ -106,7 +110,16 @@ export function pnlSums(model: PnlModel) {
   const labourSpent = cats?.labour ? cats.labour.used : spent * rate;
   const profitNow = revenue - cost - labourSpent;
   return {
-    ...{ contract, revExtra, revenue, cats, costFix, costExp, cost, spent, labourSpent, profitNow },
+    contract,
+    revExtra,
+    revenue,
+    cats,
+    costFix,
+    costExp,
+    cost,
+    spent,
+    labourSpent,
+    profitNow,
     forLabour: revenue - cost,
     /** The hours that the labour cost stands for. */
     spentEq: rate > 0 ? labourSpent / rate : spent,
@@ -156,14 +169,18 @@ export function pnlLedger(model: PnlModel, sums: PnlSums) {
   const { cats, contract, spent, labourSpent } = sums;
   const covered = new Set(costs?.covered_items.map(String));
   const moveOf = (item: PnlItem, sign: 1 | -1): Move => ({
-    ...{ text: item.title ?? '', day: item.item_date ?? '', category: categoryText(model, item.category) },
+    text: item.title ?? '',
+    day: item.item_date ?? '',
+    category: categoryText(model, item.category),
     moved: sign * n0(item.amount),
   });
   const labour = (hours: number, moved: number, after = ''): Move => ({
     text: after
       ? t('İşçilik — {d} sonrası {h} saat', { d: after, h: wholeText(hours) })
       : t('İşçilik — harcanan {h} saat', { h: wholeText(hours) }),
-    ...{ day: '', category: categoryText(model, 'labour'), moved: -moved },
+    day: '',
+    category: categoryText(model, 'labour'),
+    moved: -moved,
   });
 
   const now: Move[] = [
@@ -208,14 +225,18 @@ function booked(
       .filter(({ isBooked, centre }) => isBooked && n0(centre.erp))
       .map(({ centre, c, d }) => ({
         text: t('ERP — {c} ({d} tarihine kadar)', { c, d }),
-        ...{ day: centre.as_of ?? '', category: `${c} · ERP`, moved: -n0(centre.erp) },
+        day: centre.as_of ?? '',
+        category: `${c} · ERP`,
+        moved: -n0(centre.erp),
       })),
     // A credit counts as well.
     ...centres
       .filter(({ parts }) => n0(parts?.buy))
       .map(({ isBooked, c, d, parts }) => ({
         text: isBooked ? t('Satın alma — {c}, {d} sonrası', { c, d }) : t('Satın alma — {c}', { c }),
-        ...{ day: '', category: c, moved: -n0(parts?.buy) },
+        day: '',
+        category: c,
+        moved: -n0(parts?.buy),
       })),
     ...(worked ? [labour(hours, worked, own?.isBooked ? own.d : '')] : []),
   ];

@@ -3,7 +3,9 @@ import type { Picture } from '../../../../e2e/picture';
 const tall: Picture['steps'] = page => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 6400 });
 
 const pressed = (name: string, button: string | RegExp): Picture => ({
-  ...{ name: `pnl-${name}`, path: '/pnl?pid=7', user: 'selin' },
+  name: `pnl-${name}`,
+  path: '/pnl?pid=7',
+  user: 'selin',
   steps: page => page.getByRole('button', { name: button }).first().click(),
 });
 

@@ -33,7 +33,10 @@ export const moneyHelp = (text: string) =>
   text.trim() ? undefined : t('Yazılabilir: 2400000, 2.400.000, 2,4 mn, 850 bin');
 
 const OLD_CODES: Record<string, string> = {
-  ...{ personnel: 'labour', personal: 'labour', sub: 'subcontract', equip: 'equipment' },
+  personnel: 'labour',
+  personal: 'labour',
+  sub: 'subcontract',
+  equip: 'equipment',
 };
 
 export const currentCode = (code: string) => OLD_CODES[code] ?? code;

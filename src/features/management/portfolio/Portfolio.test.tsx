@@ -43,8 +43,14 @@ test('every project shows what its own pages say, in the order that was chosen l
 
   const before = costOf(7);
   finances(server.state, 7).items.push({
-    ...{ id: 99, kind: 'actual', category: 'other', title: 'Neue Gründung', amount: 900_000 },
-    ...{ date: '2020-01-02', supplier: '', note: '' },
+    id: 99,
+    kind: 'actual',
+    category: 'other',
+    title: 'Neue Gründung',
+    amount: 900_000,
+    date: '2020-01-02',
+    supplier: '',
+    note: '',
   });
   await press('Name');
   app.unmount();
@@ -97,7 +103,14 @@ test('whoever may not see money gets the rest, whatever else the server leaves o
         { ...first, pct: '5.25', nt: { appr: '3' }, hind: { open: '0', days: 4 }, crew: null, crew_p: null },
         { ...second, chip: null, miss: null, curve: null, nt: null, plan_pct: null },
       ],
-      ...{ piping_n: '2', any_nt: null, any_money: null, sum: null, cost_cats: null, cap: null, hours: [], ncr: null },
+      piping_n: '2',
+      any_nt: null,
+      any_money: null,
+      sum: null,
+      cost_cats: null,
+      cap: null,
+      hours: [],
+      ncr: null,
       photos: null,
     });
   };

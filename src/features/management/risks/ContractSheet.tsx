@@ -39,7 +39,10 @@ export function ContractSheet({ host, contract, of, onClose }: Props) {
       merge: { bed: mergeAs(moneyParse), pay: mergeAs(decimalParse) },
       send: ({ bed, pay, tur }) =>
         host.post<{ budget?: string | null }>('kar', {
-          ...{ pid: id, bed: moneyParse(bed) ?? 0, pay: decimalParse(pay) ?? 0, tur },
+          pid: id,
+          bed: moneyParse(bed) ?? 0,
+          pay: decimalParse(pay) ?? 0,
+          tur,
         }),
     });
     if (!reply) return;

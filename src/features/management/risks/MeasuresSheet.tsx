@@ -62,7 +62,13 @@ export function MeasuresSheet({ host, risk, warning, onClose }: Props) {
   const idsOf = (isAsked: (id: number) => boolean) => people.map(({ id }) => id).filter(isAsked);
   const to = idsOf(id => values.to.includes(id));
   const usual = wt(meeting ? 'yn.j.o_body' : 'yn.j.o_body_mail', {
-    ...{ p, n: risk.name, a: lower(area), t: title, v, o, me: host.state.user },
+    p,
+    n: risk.name,
+    a: lower(area),
+    t: title,
+    v,
+    o,
+    me: host.state.user,
   });
   const body = values.body ?? usual;
 

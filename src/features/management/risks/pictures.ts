@@ -4,7 +4,9 @@ import type { Picture } from '../../../../e2e/picture';
 const project = '/management?tab=risk&p=7';
 
 const opened = (name: string, path: string, button: string): Picture => ({
-  ...{ name: `risks-${name}`, path, user: 'selin' },
+  name: `risks-${name}`,
+  path,
+  user: 'selin',
   async steps(page: Page) {
     await page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2400 });
     await page.getByRole('button', { name: button, exact: true }).first().click();

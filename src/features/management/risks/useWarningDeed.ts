@@ -18,7 +18,9 @@ export function useWarningDeed({ state, look }: Host, key: string) {
 
   return <Reply>(wanted: Record<string, unknown>, send: () => Promise<Reply>) =>
     asSeen({
-      ...{ shown: seen.current, wanted, send },
+      shown: seen.current,
+      wanted,
+      send,
       look: async () => (await look()).js,
       read(now) {
         const { lv, mno } = warningIn(now) ?? {};

@@ -161,5 +161,5 @@ test('among all projects the project is chosen first, and its parts are offered'
   server.fail('/api/inspections.php?a=search', 'lostRequest');
   await choose(/^Projekt/, /Kelheim|Kulesi/);
   await press('Erneut versuchen');
-  await screen.findAllByText('Gruppe');
+  await screen.findAllByText('Baugruppe');
 });

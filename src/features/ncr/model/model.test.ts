@@ -86,8 +86,17 @@ test.each<[Partial<NcrFilter>, boolean]>([
   [{ q: 'weld ncr' }, false],
 ])('the filter %j', (filter, isShown) => {
   const item: NcrListItem = {
-    ...{ key: 'insp:1', code: 'NCR-001', project_id: 7, origin: 'insp', status: 'closed', late: true },
-    ...{ unit_kind: 'pos', unit_id: 'p1', label: 'Işık kirişi', dtype: 'welding', created_at: '2030-05-01 08:00' },
+    key: 'insp:1',
+    code: 'NCR-001',
+    project_id: 7,
+    origin: 'insp',
+    status: 'closed',
+    late: true,
+    unit_kind: 'pos',
+    unit_id: 'p1',
+    label: 'Işık kirişi',
+    dtype: 'welding',
+    created_at: '2030-05-01 08:00',
   };
   expect(ncrMatches(item, { ...NO_FILTER, ...filter })).toBe(isShown);
   expect(ncrMatches(item, { ...NO_FILTER, ...filter, st: 'void' }, false)).toBe(isShown || filter.st === 'open');
@@ -126,7 +135,13 @@ describe('a part', () => {
   const stages = [{ tr: 'Başla' }, { de: 'Schleifen', tr: 'Taşlama' }, { de: 'Schweißen' }, { tr: 'Tamam' }];
   const rej = { note: 'Pore', by: 'Ayşe', at: '2030-05-03 10:00' };
   const part = (fields: Partial<NcrPart>): NcrPart => ({
-    ...{ id: 1, kind: 'pos', uid: 'p1', label: 'P1', stage: 0, other: [], photos: [] },
+    id: 1,
+    kind: 'pos',
+    uid: 'p1',
+    label: 'P1',
+    stage: 0,
+    other: [],
+    photos: [],
     ...fields,
   });
 

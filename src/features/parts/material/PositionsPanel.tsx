@@ -40,9 +40,17 @@ export function PositionsPanel({ calc, material, rows }: Props) {
 
   function addRow() {
     const blank = {
-      ...{ stueckliste_id: filter.list, type_key: types[0]?.[0] ?? 'profil' },
-      ...{ pos_no: '', assembly: '', profile: '', material: '' },
-      ...{ qty: 1, length_mm: 0, area_m2: 0, weight_unit_kg: 0, weight_total_kg: 0 },
+      stueckliste_id: filter.list,
+      type_key: types[0]?.[0] ?? 'profil',
+      pos_no: '',
+      assembly: '',
+      profile: '',
+      material: '',
+      qty: 1,
+      length_mm: 0,
+      area_m2: 0,
+      weight_unit_kg: 0,
+      weight_total_kg: 0,
     };
     const form = newPosition(material.pid);
     const isTyped = unsavedIn(form, formOf({ ...blank, id: '' })).length > 0;

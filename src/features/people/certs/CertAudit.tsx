@@ -130,11 +130,7 @@ export default function CertAudit() {
               />
             </Panel>
             <GapDialogs
-              host={{
-                ...{ pid, change: query.change },
-                mayEnterPersonal: false,
-                today: audit.today || today(),
-              }}
+              host={{ pid, change: query.change, mayEnterPersonal: false, today: audit.today || today() }}
               look={query.look}
               open={open}
               onClose={close}

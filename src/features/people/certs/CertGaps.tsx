@@ -104,11 +104,7 @@ export function CertGaps({ pid, allAreas, beside, isRegister, onChange }: Props)
               )}
             </Panel>
             <GapDialogs
-              host={{
-                ...{ pid, change },
-                mayEnterPersonal: !!can?.personal,
-                today: gaps.today || today(),
-              }}
+              host={{ pid, change, mayEnterPersonal: !!can?.personal, today: gaps.today || today() }}
               look={query.look}
               open={open}
               onClose={close}

@@ -238,14 +238,19 @@ test.each([
 test('answers with nulls, zeros and unknown words are shown all the same', async () => {
   const gap = { cert_code: 'x', cert_name: 'Prüfer', apply_missing: ['birth_date'], requests: null, candidates: null };
   answer('a=gaps', () => ({
-    ...{ can: null, counts: null, area: null },
+    can: null,
+    counts: null,
+    area: null,
     rows: [
       { ...gap, key: 'a', kind: 'short', person_id: 0, min: '2', have: null, need: '2' },
       { ...gap, key: 'b', kind: 'odd', person_id: 5, name: 'Otto', apply_missing: null, request: { pr_status: null } },
     ],
   }));
   answer('a=list', () => ({
-    ...{ kpi: null, can: null, projects: null, cert_types: [{ code: 'a', name: 'Kran (bis 5 t) (neu)' }] },
+    kpi: null,
+    can: null,
+    projects: null,
+    cert_types: [{ code: 'a', name: 'Kran (bis 5 t) (neu)' }],
     requirements: [{ cert_code: 'x', area: null, missing: null }],
     people: [
       { id: 1, name: 'Anna', certs: [{ cert_code: 'a' }, { cert_code: 'b', state: 'expired' }], missing: null },

@@ -51,7 +51,8 @@ const LEGEND = {
 export const HeldChip = ({ cert, types }: { cert: HeldCertificate; types: readonly CertType[] }) => (
   <CertChip
     c={{
-      ...{ cert_code: cert.cert_code, state: cert.state },
+      cert_code: cert.cert_code,
+      state: cert.state,
       verified_at: cert.verified ? '1' : null,
       file_id: cert.file ? 1 : null,
     }}

@@ -33,7 +33,9 @@ export function RequestSheet({ host, row, onClose }: Props) {
     person: candidates.length === 1 && only ? only.person_id : 0,
     need: (kind === 'soon' && valid_until) || addDays(today(), DAYS),
     from: 'sub' as 'sub' | 'tavik',
-    ...{ note: '', birth_place: '', birth_date: '' },
+    note: '',
+    birth_place: '',
+    birth_date: '',
   });
   const { person, need, note, birth_place, birth_date } = values;
   const chosen = candidates.find(each => each.person_id === person);

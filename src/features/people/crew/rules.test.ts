@@ -5,7 +5,12 @@ import { certCell, certColumns, certSheet, crewRows, lacking, neededOf, withStat
 beforeEach(() => setLang('de'));
 
 const member = (name: string, more: Partial<CrewMember> = {}): CrewMember => ({
-  ...{ worker_id: name, name, trade_name: 'Monteur', area: 'site', certs: [], req_missing: [] },
+  worker_id: name,
+  name,
+  trade_name: 'Monteur',
+  area: 'site',
+  certs: [],
+  req_missing: [],
   ...more,
 });
 
@@ -68,6 +73,12 @@ test('both sheets say what the page does', () => {
     ['Anna Roth', 'Schweißer', 'Werkstatt', '', '', 'gültig', 'ABGELAUFEN'],
   ]);
   expect(workerSheet(crew, [ibrahim])[1]).toEqual([
-    ...['İbrahim Şahin', 'Monteur', 'Kran Huber', 'Baustelle', 'Höhe (03.05.2030) ABGELAUFEN', 'aid', 7.5],
+    'İbrahim Şahin',
+    'Monteur',
+    'Kran Huber',
+    'Baustelle',
+    'Höhe (03.05.2030) ABGELAUFEN',
+    'aid',
+    7.5,
   ]);
 });

@@ -25,8 +25,16 @@ test.each([
 const cert = (code: string, state: Certificate['state'], ok = true): Certificate => ({ code, state, ok });
 
 const person = (id: number, name: string, change: Partial<Person> = {}): Person => ({
-  ...{ id, name, employer: 'tavik_de', trade: 'welder', trade_name: 'Schweißer', active: 1 },
-  ...{ apply_missing: [], abs: [], projects: [], certs: [] },
+  id,
+  name,
+  employer: 'tavik_de',
+  trade: 'welder',
+  trade_name: 'Schweißer',
+  active: 1,
+  apply_missing: [],
+  abs: [],
+  projects: [],
+  certs: [],
   ...change,
 });
 

@@ -66,8 +66,13 @@ export type PoolFilter = {
 };
 
 export const NO_FILTER: PoolFilter = {
-  ...{ q: '', trade: '', company: '' },
-  ...{ users: false, bad: false, inactive: false, office: false },
+  q: '',
+  trade: '',
+  company: '',
+  users: false,
+  bad: false,
+  inactive: false,
+  office: false,
 };
 
 export const isInOrder = ({ state }: Certificate) => state === 'ok';

@@ -26,8 +26,13 @@ import { employerOf, nameIn, personIn } from './rules';
 const path = (action: string) => `/api/people.php?a=${action}`;
 
 const ABSENCE = {
-  ...{ title: 'people.abs_add', kind: 'people.abs_kind', sick: 'people.abs_sick', leave: 'people.abs_leave' },
-  ...{ from: 'people.abs_from', to: 'people.abs_to', hint: 'people.abs_hint' },
+  title: 'people.abs_add',
+  kind: 'people.abs_kind',
+  sick: 'people.abs_sick',
+  leave: 'people.abs_leave',
+  from: 'people.abs_from',
+  to: 'people.abs_to',
+  hint: 'people.abs_hint',
 };
 
 /** Everybody by trade, with his certificates. */
@@ -42,7 +47,13 @@ export default function PeopleNative() {
   const open = (next: Open) => openSheet({ ...next, person: chosen });
 
   const registerOf = (list: PeopleList): Register => ({
-    ...{ list, look: query.look, change: query.change, reload: query.reload, tell, show, open },
+    list,
+    look: query.look,
+    change: query.change,
+    reload: query.reload,
+    tell,
+    show,
+    open,
     post: (action, body) => query.change(() => api(path(action), body)),
   });
   const register = dict.ready && query.data ? registerOf(query.data) : null;

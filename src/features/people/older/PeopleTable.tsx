@@ -105,7 +105,9 @@ function linesOf({ trades }: PeopleList, people: readonly PeoplePerson[]): Line[
 
 function columnsOf({ trades, cert_types }: PeopleList): DataColumn<Line>[] {
   const column = (key: string, width: number, draw: (person: PeoplePerson) => ReactNode): DataColumn<Line> => ({
-    ...{ key, width, title: wt(`people.${key}`) },
+    key,
+    width,
+    title: wt(`people.${key}`),
     render: line => ('certs' in line ? draw(line) : key === 'name' && <TrText style={WT.h3}>{line.title}</TrText>),
   });
   return [

@@ -17,8 +17,13 @@ import { nameIn, type PersonForm, personForm, personIn } from './rules';
 
 const NEW_TRADE = '+';
 const NOBODY: PeoplePerson = {
-  ...{ id: 0, full_name: '', active: 1, birth_date: '' },
-  ...{ apply_missing: [], certs: [], projects: [] },
+  id: 0,
+  full_name: '',
+  active: 1,
+  birth_date: '',
+  apply_missing: [],
+  certs: [],
+  projects: [],
 };
 const NO_NAMES = { name_tr: '', name_de: '' };
 

@@ -60,7 +60,12 @@ function Team({ pid, dict, head, isAssignDue }: Props) {
   }, []);
 
   const hostOf = (team: TeamReply): TeamHost => ({
-    ...{ pid, team, tell, look: query.look, isBusy: query.busy, help: teamHelpers(team, wt) },
+    pid,
+    team,
+    tell,
+    look: query.look,
+    isBusy: query.busy,
+    help: teamHelpers(team, wt),
     send: (action, body) =>
       query.change(
         () => api<Partial<TeamReply>>(path(action, pid), body),

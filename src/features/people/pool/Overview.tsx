@@ -32,7 +32,10 @@ export function Overview({ desk, tab, onTab, filter, onFilter }: Props) {
   const own = list.companies.filter(({ kind }) => kind === 'own').map(({ short }) => short);
   const open = list.requests.filter(({ status }) => status === 'open');
   const tile = (label: string, count: number, sub: string, bad = false) => ({
-    ...{ label: wt(label), main: [[num(count)]] as const, bad: bad && count > 0, subs: [{ t: sub }] },
+    label: wt(label),
+    main: [[num(count)]] as const,
+    bad: bad && count > 0,
+    subs: [{ t: sub }],
   });
   return (
     <>

@@ -12,7 +12,10 @@ beforeAll(async () => {
 const candidate = (id: number, more: Partial<Candidate> = {}): Candidate => ({ id, name: `${id}`, certs: [], ...more });
 
 const requirement = (more: Partial<TeamRequirement>): TeamRequirement => ({
-  ...{ cert_code: 'height', area: 'site', scope: 'min', missing: [] },
+  cert_code: 'height',
+  area: 'site',
+  scope: 'min',
+  missing: [],
   ...more,
 });
 
@@ -65,7 +68,9 @@ test('a requirement says whom it concerns, and how many are missing', () => {
 
 test('what has run out comes before what soon will', () => {
   const member = (name: string, ...states: string[]) => ({
-    ...{ worker_id: name, person_id: 1, name },
+    worker_id: name,
+    person_id: 1,
+    name,
     certs: states.map(state => ({ code: state, state })),
   });
   const found = teamExpiry([member('A', 'soon', 'ok', 'expired'), member('B', 'soon', 'expired')]);

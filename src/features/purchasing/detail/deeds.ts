@@ -34,7 +34,9 @@ export function deedsOf({ send, remove }: Purchase, shown: ShownPurchase, tell: 
       const needsSecond = isOwn && price > limit;
       if (needsSecond && !(await confirm(wt('p5.buy.fe_t'), question, wt('p5.buy.pick_btn')))) return;
       const reply = await send({
-        ...{ shown, operation: 'pick', body: { quote: id } },
+        shown,
+        operation: 'pick',
+        body: { quote: id },
         // Of a first yes, the request shows only that it is no longer his turn.
         ...(needsSecond ? { wanted: { mayPick: false }, follows: [] } : { wanted: { st: 'appr', pick: id } }),
       });

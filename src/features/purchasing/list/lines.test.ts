@@ -12,7 +12,10 @@ const state = (group: PurchaseGroup, unfolded: Unfolded = {}) => {
 };
 
 const project = (open: number, closed: number, isExpanded = true): PurchaseGroup => ({
-  ...{ key: 'p7', label: 'Halle', rows: rows(open), isCards: true },
+  key: 'p7',
+  label: 'Halle',
+  rows: rows(open),
+  isCards: true,
   project: { closed: rows(closed), isExpanded, quotes: 0, approved: 0, late: 0 },
 });
 

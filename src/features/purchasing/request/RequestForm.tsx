@@ -29,7 +29,9 @@ export function RequestForm({ place, given, boot }: Props) {
   const name = `purchase request ${JSON.stringify(given)}`;
   const draft = useDraft(name, firstDraft(given, boot));
   const { made, isSending, send, doubt, closeDoubt, sendAnyway } = useSending({
-    ...{ name, place, boot },
+    name,
+    place,
+    boot,
     isTyped: draft.isDirty || !!given.title,
     onSent: draft.drop,
   });

@@ -44,7 +44,8 @@ test.each<[name: string, quote: Partial<PurchaseQuote>, qty: number, shown: Part
 
 const typed = (change: Partial<QuoteDraft> = {}): QuoteDraft => ({
   ...quoteDraft(ROW),
-  ...{ supplier: ' Stahl AG ', price: '50' },
+  supplier: ' Stahl AG ',
+  price: '50',
   ...change,
 });
 

@@ -57,7 +57,9 @@ test.each<[text: string, change: Partial<PurchaseRow>]>([
 });
 
 const quote = (id: number, price: number, more: Partial<PurchaseQuote> = {}): PurchaseQuote => ({
-  ...{ id, sup: 'Stahl AG', price },
+  id,
+  sup: 'Stahl AG',
+  price,
   ...more,
 });
 

@@ -7,7 +7,14 @@ import { rowsOf, type TabKey, tabEmpty, tabHint, tabsOf, tabToOpen, visibleRows 
 
 const TODAY = '2030-05-07';
 const row = (id: number, st: PurchaseRow['st'], more: Partial<PurchaseRow> = {}): PurchaseRow => ({
-  ...{ id, no: `ST-${id}`, title: 'Blech', files: [], quotes: [], at: TODAY, st, pid: 7 },
+  id,
+  no: `ST-${id}`,
+  title: 'Blech',
+  files: [],
+  quotes: [],
+  at: TODAY,
+  st,
+  pid: 7,
   ...more,
 });
 
@@ -22,8 +29,18 @@ const ROWS = [
 ];
 
 const boot = (more: Partial<PurchaseBoot> = {}): PurchaseBoot => ({
-  ...{ ver: 1, today: TODAY, scope: 'all', see_all: true, my_pids: [7], me: { id: 1, name: 'Okan' }, rows: ROWS },
-  ...{ suppliers: [], types: [], cost_cats: [], units: [], requesters: [] },
+  ver: 1,
+  today: TODAY,
+  scope: 'all',
+  see_all: true,
+  my_pids: [7],
+  me: { id: 1, name: 'Okan' },
+  rows: ROWS,
+  suppliers: [],
+  types: [],
+  cost_cats: [],
+  units: [],
+  requesters: [],
   proj_meta: { p7: { no: 'P-10', name: 'Halle' }, p8: { no: 'P-9' }, s3: { name: 'Serie' } },
   ...more,
 });

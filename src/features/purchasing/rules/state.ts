@@ -36,7 +36,9 @@ const WAY = ['req', 'quote', 'appr', 'ord', 'recv'] as const;
 export function trackOf(row: PurchaseRow): Step[] {
   const { st } = row;
   const step = (key: PurchaseStatus, state: Step['state'], sub = ''): Step => ({
-    ...{ key, state, sub },
+    key,
+    state,
+    sub,
     label: wt(`p5.buy.st.${key}`),
   });
   if (st === 'rej' || st === 'can') return [step('req', 'done', fmtDM(row.at)), step(st, 'on')];

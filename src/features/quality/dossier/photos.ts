@@ -9,8 +9,20 @@ const LIMITS = { largest: 10 * MIB, room: 40 * MIB };
 
 /** What could run, load something or lead the page elsewhere. */
 const ACTIVE = [
-  ...['script', 'details', 'form', 'iframe', 'frame', 'object', 'embed', 'base', 'meta', 'link'],
-  ...['image', 'feimage', 'animate', 'set'],
+  'script',
+  'details',
+  'form',
+  'iframe',
+  'frame',
+  'object',
+  'embed',
+  'base',
+  'meta',
+  'link',
+  'image',
+  'feimage',
+  'animate',
+  'set',
 ];
 
 /** Photos are the only pictures, and they come with the page. */

@@ -26,8 +26,13 @@ type Count = ProductForm['count'];
 const asAmount = mergeAs(amountParse);
 
 const MERGE = {
-  ...{ code: asTrimmed, name: asTrimmed, worktype: asTrimmed },
-  ...{ per_piece: asAmount, unit_kg: asAmount, mat_cost: asAmount, coat_cost: asAmount },
+  code: asTrimmed,
+  name: asTrimmed,
+  worktype: asTrimmed,
+  per_piece: asAmount,
+  unit_kg: asAmount,
+  mat_cost: asAmount,
+  coat_cost: asAmount,
   target_h: mergeAs(decimalParse),
   // With the unit, a colleague has changed all figures.
   count: (known: Count[], mine: Count, now: Count) => ({
@@ -61,7 +66,9 @@ export function useProduct({ sid, boot, query, send }: SeriesHost, opened?: Seri
   }
 
   const bodyOf = ({ code, name, worktype }: ProductForm, counted: string) => ({
-    ...{ code: code.trim(), name: name.trim(), unit: counted },
+    code: code.trim(),
+    name: name.trim(),
+    unit: counted,
     worktype: typeCode(boot, worktype) ?? worktype.trim(),
   });
 

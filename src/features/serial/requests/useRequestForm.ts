@@ -41,7 +41,9 @@ export function useRequestForm({ desk, of, offers, places, earliest }: RequestFo
   const name = `stock request of ${of}`;
   const { values, isDirty, edit, save, leave } = useDraft<Form>(name, {
     ...Object.fromEntries(offers.flatMap(offer => offer.products.map(product => [typedOf(offer, product), '']))),
-    ...{ ...TERMS, serial: null, place: null },
+    ...TERMS,
+    serial: null,
+    place: null,
   });
   const createOnce = useCreateOnce<number, { rid?: number } | undefined>(name, isDirty);
   const series = offers.find(({ id }) => id === values.serial) ?? (offers[0] as Offer);
@@ -66,7 +68,12 @@ export function useRequestForm({ desk, of, offers, places, earliest }: RequestFo
     if (!place && !place_name.trim()) throw new Error(wt('p5.ser.err.place'));
     return {
       ...(desk.seriesOf && { serial_id: series.id }),
-      ...{ lines, need, place_id: place?.id ?? 0, place_name, place_address, note },
+      lines,
+      need,
+      place_id: place?.id ?? 0,
+      place_name,
+      place_address,
+      note,
     };
   }
 
@@ -92,7 +99,13 @@ export function useRequestForm({ desk, of, offers, places, earliest }: RequestFo
   }
 
   return {
-    ...{ values, edit, send, leave, series, place, typed },
+    values,
+    edit,
+    send,
+    leave,
+    series,
+    place,
+    typed,
     type: (product: RequestProduct, text: string) => edit({ [typedOf(series, product)]: text }),
   };
 }

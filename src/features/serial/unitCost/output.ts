@@ -4,8 +4,16 @@ import { unitOf } from '../base/quantities';
 import type { Periods, SerialProduct } from '../base/records';
 
 const COLORS = [
-  ...['#2F6FD1', '#C2611F', '#2E8B6E', '#6E4BC4', '#178A9A'],
-  ...['#B98310', '#5E6B7A', '#9B5DE5', '#4C7A9E', '#6B8F3A'],
+  '#2F6FD1',
+  '#C2611F',
+  '#2E8B6E',
+  '#6E4BC4',
+  '#178A9A',
+  '#B98310',
+  '#5E6B7A',
+  '#9B5DE5',
+  '#4C7A9E',
+  '#6B8F3A',
 ];
 const OTHERS = '#B7B3C9';
 

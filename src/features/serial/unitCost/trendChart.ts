@@ -40,7 +40,9 @@ export function trendChart({ names, costs, average, title }: Trend, width: numbe
     ...points.map(({ cx, cy }) => el('circle', { cx, cy, r: 2.5, fill: PALETTE.ind })),
     last &&
       el('circle', {
-        ...{ cx: last.cx, cy: last.cy, r: 4.5 },
+        cx: last.cx,
+        cy: last.cy,
+        r: 4.5,
         fill: average !== null && last.cost > average ? PALETTE.red : W.ok,
       }),
     ...shownLabels(names, step, LETTERS).map(place =>

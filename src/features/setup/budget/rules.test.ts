@@ -19,7 +19,11 @@ const record = (durum: string, budget: object, setup: 'w' | '' = 'w') =>
 
 test('without a share of its own a project has the usual one; a completed one is locked', () => {
   expect(record('imalat', { suggest: '75', bed: 2000, w: true })).toMatchObject({
-    ...{ value: 75, isSet: false, amount: 1500, mayWrite: true, mayAsk: false },
+    value: 75,
+    isSet: false,
+    amount: 1500,
+    mayWrite: true,
+    mayAsk: false,
   });
   expect(record('imalat', { set: 0, suggest: 75, bed: 0 })).toMatchObject({
     value: 0,

@@ -104,7 +104,10 @@ type AddProps = { names: Record<string, string>; onAdd: (requirement: NewRequire
 /** Keeps what was chosen, as the next one is often much the same. */
 function AddRequirement({ names, onAdd }: AddProps) {
   const [form, setForm] = useState<NewRequirement>({
-    ...{ cert_code: Object.keys(names)[0] ?? '', area: 'site', min_count: '1', isAll: false },
+    cert_code: Object.keys(names)[0] ?? '',
+    area: 'site',
+    min_count: '1',
+    isAll: false,
   });
   const change = (changed: Partial<NewRequirement>) => setForm({ ...form, ...changed });
   return (

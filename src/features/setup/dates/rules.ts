@@ -21,7 +21,9 @@ export function datesOf({ dates, act_start, milestones }: DatesRecord): DatesFor
   const isLast = (each: SetupMilestone) => !!each.accept && each.date === dates?.plan?.[1];
   return {
     ...Object.fromEntries(spans),
-    ...{ act: date ?? '', cause: cause ?? '', note: note ?? '' },
+    act: date ?? '',
+    cause: cause ?? '',
+    note: note ?? '',
     ...Object.fromEntries((milestones ?? []).map(each => [`ms ${each.key}`, isLast(each) ? '' : (each.date ?? '')])),
   };
 }

@@ -15,8 +15,11 @@ export function meetingOf(step: MeetingStep, { kickoff, weekly }: ChecklistRecor
   if (step === 'kickoff') {
     const { meeting_date, meeting_time, teams_url } = kickoff ?? {};
     return {
-      ...{ date: (meeting_date ?? '').slice(0, 10), on: true, dow: 1 },
-      ...{ time: (meeting_time ?? '').slice(0, 5), teams: teams_url ?? '' },
+      date: (meeting_date ?? '').slice(0, 10),
+      on: true,
+      dow: 1,
+      time: (meeting_time ?? '').slice(0, 5),
+      teams: teams_url ?? '',
     };
   }
   const { on, dow, time, teams } = weekly ?? {};

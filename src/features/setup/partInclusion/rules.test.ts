@@ -5,7 +5,17 @@ import type { InclusionPart, InclusionRecord } from './records';
 import { commonRow, coverState, groupsOf, summaryOf } from './rules';
 
 const part = (no: string, change: Partial<InclusionPart> = {}): InclusionPart => ({
-  ...{ k: no, no, nm: '', pr: '', r: 'a', t: '', s: '', z: '', pk: [], kg: '500', st: '1' },
+  k: no,
+  no,
+  nm: '',
+  pr: '',
+  r: 'a',
+  t: '',
+  s: '',
+  z: '',
+  pk: [],
+  kg: '500',
+  st: '1',
   ...change,
 });
 

@@ -34,7 +34,8 @@ type LabelledRow = GroupRow & { label: string };
 export type PartGroup = LabelledRow & { parts: readonly InclusionPart[]; kg: number; covers: Cover[] };
 
 const groupOf = (record: InclusionRecord, row: LabelledRow, parts: readonly InclusionPart[]): PartGroup => ({
-  ...{ ...row, parts },
+  ...row,
+  parts,
   kg: sum(parts, ({ kg }) => n0(kg)),
   covers: coversOf(record, parts),
 });

@@ -76,7 +76,9 @@ export const setupTypesSuggest = (types: readonly SetupPartType[], suggest: Spee
 export const setupTypesPayload = (types: readonly SetupPartType[]): { types: PartTypeForm[] } => ({
   types: types.map(({ name, std, qty, kg, conv, ...type }) => ({
     ...type,
-    ...{ tr: type.tr.trim(), de: type.de.trim(), en: type.en.trim() },
+    tr: type.tr.trim(),
+    de: type.de.trim(),
+    en: type.en.trim(),
     on: std ? 1 : type.on,
     shop: n0(type.fab) ? String(amountParse(String(type.shop)) ?? '') : '',
     site: String(amountParse(String(type.site)) ?? ''),

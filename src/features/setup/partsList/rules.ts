@@ -31,8 +31,18 @@ export const isFilled = ({ no, name, amount }: BomFields) => !!(no || name || am
 export function rowAfter(last: BomDraft | undefined, { stages, types }: BomRecord): BomDraft {
   const { stage = stages[0]?.code ?? '', stage_name = '', type = '' } = last ?? {};
   return {
-    ...{ key: clientKey(), stage, stage_name, type: type || (types[0]?.key ?? '') },
-    ...{ no: '', name: '', qty: '1', amount: '', profile: '', rev: '', err: '', errf: [] },
+    key: clientKey(),
+    stage,
+    stage_name,
+    type: type || (types[0]?.key ?? ''),
+    no: '',
+    name: '',
+    qty: '1',
+    amount: '',
+    profile: '',
+    rev: '',
+    err: '',
+    errf: [],
   };
 }
 

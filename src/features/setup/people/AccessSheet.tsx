@@ -30,7 +30,9 @@ export function AccessSheet({ pid, known, levels, onAdd, onClose }: Props) {
   const choices = useMemo(
     () =>
       people.data?.users.map(({ id, name, co_l, role_l }) => ({
-        ...{ id, name, role: role_l },
+        id,
+        name,
+        role: role_l,
         sub: dotted(co_l, known.includes(id) && wt('kur.acc.in_list')),
       })) ?? [],
     [people.data, known.join()],

@@ -51,7 +51,9 @@ export function PersonSheet({ pid, setup, post, look, onSave, onCreated, onClose
     if (!isNew && !who) throw new Error(wt('kur.resp.pick'));
     const person = isNew ? typed : (choices.find(({ id }) => id === who)?.name ?? '');
     const body = {
-      ...{ role, area: hasAreas ? area : post.area, who: isNew ? 'new' : who },
+      role,
+      area: hasAreas ? area : post.area,
+      who: isNew ? 'new' : who,
       ...(isNew && { name: typed, company }),
     };
     let wasFound = false;

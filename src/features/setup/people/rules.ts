@@ -36,7 +36,10 @@ type CompanyForm = {
 };
 
 export const companyForm = ({ project, companies, rates }: SetupRecord): CompanyForm => ({
-  ...{ scope: project.scope, owner: project.owner, fab_sites: project.fab_sites, mont: project.mont },
+  scope: project.scope,
+  owner: project.owner,
+  fab_sites: project.fab_sites,
+  mont: project.mont,
   rates: companies.flatMap(({ code }) =>
     ['shop', 'site'].map(area => {
       const key = `${code}:${area}`;
@@ -81,7 +84,10 @@ export const companyPayload = ({ rates: _, ...form }: CompanyForm, rates: Compan
 export function peopleFor(role: string, { users, pool }: SetupCandidates, isPool: boolean): Person<string>[] {
   if (isPool) {
     return sortNatural(pool, ({ name }) => name).map(({ id, name, sub, co_l, company, trade }) => ({
-      ...{ id: `p:${id}`, name, role: trade, sub: sub || co_l || setupCompany(company) },
+      id: `p:${id}`,
+      name,
+      role: trade,
+      sub: sub || co_l || setupCompany(company),
     }));
   }
   const fits = SETUP_ROLES.find(({ code }) => code === role)?.fits ?? [];

@@ -2,7 +2,13 @@ import type { ClientContact, SetupCustomer } from '../base/records';
 import { copied, NEW_CLIENT, type ProjectInfo, remainingContacts, selectCustomer } from './rules';
 
 const contact = (id: number, name: string): ClientContact => ({
-  ...{ id, name, branch: '', title: '', email: `${id}@x.example`, phone: '', is_signer: 0 },
+  id,
+  name,
+  branch: '',
+  title: '',
+  email: `${id}@x.example`,
+  phone: '',
+  is_signer: 0,
 });
 const customers: SetupCustomer[] = [
   { name: 'Falsch', contacts: [contact(1, 'Ada'), contact(2, 'Ben')] },

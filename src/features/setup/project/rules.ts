@@ -14,7 +14,11 @@ const text = (value: unknown) => String(value ?? '').trim();
 
 const rowOf = ({ id, name, branch, title, email, phone, is_signer }: ClientContact, key = text(id)): ContactRow => ({
   key,
-  ...{ name: text(name), branch: text(branch), title: text(title), email: text(email), phone: text(phone) },
+  name: text(name),
+  branch: text(branch),
+  title: text(title),
+  email: text(email),
+  phone: text(phone),
   is_signer: n0(is_signer) !== 0,
 });
 
@@ -95,7 +99,11 @@ export function infoPayload(info: ProjectInfo, changes: Partial<ProjectInfo>, cu
       is_signer: is_signer ? 1 : 0,
     }));
   return {
-    ...{ number: number.trim(), number_de: number_de.trim(), name: name.trim(), location: location.trim(), tur },
+    number: number.trim(),
+    number_de: number_de.trim(),
+    name: name.trim(),
+    location: location.trim(),
+    tur,
     ...(isOther && chosen),
     ...('doc_lang' in changes && { doc_lang }),
     ...((isOther || 'contacts' in changes) && { contacts: rows }),

@@ -17,7 +17,15 @@ import { scopeApplyTemplate } from './template';
 const names = (text: string) => ({ tr: text, de: text, en: text });
 
 const step = (key: string, area: string, w: number | string, more: Partial<ScopeStep> = {}): ScopeStep => ({
-  ...{ key, ...names(key), area, group: `g${area}`, w, color: '', on: 1, kg: 1, subs: [] },
+  key,
+  ...names(key),
+  area,
+  group: `g${area}`,
+  w,
+  color: '',
+  on: 1,
+  kg: 1,
+  subs: [],
   ...more,
 });
 

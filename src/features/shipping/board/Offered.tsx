@@ -34,16 +34,19 @@ export function Offered({ ctx, title, hint, units, count = units.length, isEarly
         units.length > 1 && <Button sm title={wt('shp.all_toplan')} onPress={() => chooseTruck(ctx, units)} />
       }
     >
-      <FirstRows rows={units} draw={unit => <OfferedUnit key={unit.key} {...{ ctx, unit, isEarly }} />} />
+      <FirstRows
+        rows={units}
+        draw={(unit, place) => <OfferedUnit key={unit.key} isFirst={!place} {...{ ctx, unit, isEarly }} />}
+      />
     </Panel>
   );
 }
 
-type UnitProps = { ctx: BoardCtx; unit: ShippingUnit; isEarly?: boolean; state?: string };
+type UnitProps = { ctx: BoardCtx; unit: ShippingUnit; isFirst?: boolean; isEarly?: boolean; state?: string };
 
 /** A search draws only those that it hasn't found before. */
-export const OfferedUnit = memo(({ ctx, unit, isEarly, state }: UnitProps) => (
-  <UnitRow unit={unit} state={isEarly ? shopText(unit) : state}>
+export const OfferedUnit = memo(({ ctx, unit, isFirst, isEarly, state }: UnitProps) => (
+  <UnitRow unit={unit} isFirst={isFirst} state={isEarly ? shopText(unit) : state}>
     {ctx.canPack && (
       <Button
         sm

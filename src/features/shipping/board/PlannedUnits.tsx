@@ -24,17 +24,28 @@ type Props = {
 export const PlannedUnits = ({ units, ...row }: Props & { units: ShippingUnit[] }) => (
   <LongRows
     rows={units}
-    draw={unit =>
-      row.ctx.canPack ? <PlannedUnit key={unit.key} unit={unit} {...row} /> : <UnitRow key={unit.key} unit={unit} />
-    }
+    draw={(unit, place) => {
+      // Those of a truck stand below its load and its buttons.
+      const shown = { unit, isFirst: !row.plan && !place };
+      return row.ctx.canPack ? (
+        <PlannedUnit key={unit.key} {...shown} {...row} />
+      ) : (
+        <UnitRow key={unit.key} {...shown} />
+      );
+    }}
   />
 );
 
-function PlannedUnit({ ctx, unit, plan }: Props & { unit: ShippingUnit }) {
+function PlannedUnit({ ctx, unit, isFirst, plan }: Props & { unit: ShippingUnit; isFirst: boolean }) {
   const [{ isOn = true, n }, choose] = usePackChoice(ctx.packing, shippingRowKey(plan, unit));
   const all = amountText(n0(unit.n));
   return (
-    <UnitRow unit={unit} isChosen={isOn} onChoose={isOn => choose({ isOn: isOn ? undefined : false })}>
+    <UnitRow
+      unit={unit}
+      isFirst={isFirst}
+      isChosen={isOn}
+      onChoose={isOn => choose({ isOn: isOn ? undefined : false })}
+    >
       <View style={styles.line}>
         <TrText style={WT.r}>{wt('p5.ship.qty')}</TrText>
         <TextField

@@ -12,6 +12,8 @@ import type { ShippingUnit } from '../records';
 
 type Props = {
   unit: ShippingUnit;
+  /** The first row of a panel has no line above it. */
+  isFirst?: boolean;
   /** How far it is. */
   state?: string;
   isChosen?: boolean;
@@ -22,7 +24,7 @@ type Props = {
 };
 
 /** A part, with its pieces and weight, and where it is. */
-export function UnitRow({ unit, state, isChosen, onChoose, children }: Props) {
+export function UnitRow({ unit, isFirst, state, isChosen, onChoose, children }: Props) {
   const { label, name, kgu, n, yer, back } = unit;
   const weight = isSet(kgu) && { a: shippingWeight(kgu), b: shippingWeight(n0(kgu) * n0(n)) };
   const facts = dotted(
@@ -33,7 +35,7 @@ export function UnitRow({ unit, state, isChosen, onChoose, children }: Props) {
   );
   const about = [name, facts].filter(Boolean).join('\n');
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, !isFirst && styles.line]}>
       {onChoose ? (
         <Check label={label} sub={about} value={isChosen} onChange={onChoose} />
       ) : (
@@ -53,7 +55,8 @@ export function UnitRow({ unit, state, isChosen, onChoose, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { gap: 4, paddingVertical: 10, borderTopWidth: 1, borderTopColor: W.ln2 },
+  row: { gap: 4, paddingVertical: 10 },
+  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
   back: { color: W.red },
   deeds: { marginTop: 4 },
 });

@@ -28,7 +28,12 @@ test.each<[number, string, string, string | undefined, string]>([
 });
 
 const sample: LoadingDocument = {
-  ...{ lang: 'de', title: 'Ladeliste L-03', sub: '', badge: '', foot: '', file: '' },
+  lang: 'de',
+  title: 'Ladeliste L-03',
+  sub: '',
+  badge: '',
+  foot: '',
+  file: '',
   meta: [1, 2, 3, 4].map(i => [`${i}`, '']),
   sign: ['', '', ''],
   html: '<table class="t"><tr><td>HT-1</td></tr></table>',

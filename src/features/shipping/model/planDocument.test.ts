@@ -27,7 +27,14 @@ const unit = (n: number, kgu?: number, name?: string): ShippingUnit => ({
 });
 
 const plan = (units: ShippingUnit[], change: Partial<ShippingPlan> = {}): ShippingPlan => ({
-  ...{ id: 12, no: 'SP-012', vehicle: 'tir', cap_t: 24, kg: 23456, parts: 2, pcs: 4, packs: [] },
+  id: 12,
+  no: 'SP-012',
+  vehicle: 'tir',
+  cap_t: 24,
+  kg: 23456,
+  parts: 2,
+  pcs: 4,
+  packs: [],
   units,
   ...change,
 });
@@ -39,10 +46,25 @@ test('weights and pieces add up, in the writing of the language', async () => {
   await speak('de');
   const { html, meta } = shippingPlanDoc(plan([unit(3, 12.5, 'A < B'), unit(1, 1000), unit(2)]), project);
   expect(cells(html)).toEqual([
-    ...['HT-1', 'A &lt; B', '3', '12,5', '37,5'],
-    ...['HT-1', '', '1', '1.000', '1.000'],
-    ...['HT-1', '', '2', '0', '0'],
-    ...['Gesamt', '6', '', '1.037,5'],
+    'HT-1',
+    'A &lt; B',
+    '3',
+    '12,5',
+    '37,5',
+    'HT-1',
+    '',
+    '1',
+    '1.000',
+    '1.000',
+    'HT-1',
+    '',
+    '2',
+    '0',
+    '0',
+    'Gesamt',
+    '6',
+    '',
+    '1.037,5',
   ]);
   expect(meta?.map(([, value]) => value)).toEqual([
     'ohne Datum',

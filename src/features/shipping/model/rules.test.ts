@@ -158,7 +158,12 @@ test.each<[Partial<ShippingPackageDraft>, unknown]>([
 });
 
 const pack: ShippingPackage = {
-  ...{ id: 7, no: 'L-07', st: 'way', kg: 0, parts: 1, pcs: 3 },
+  id: 7,
+  no: 'L-07',
+  st: 'way',
+  kg: 0,
+  parts: 1,
+  pcs: 3,
   units: [unit('A', 3)],
   std: [{ ...product, n: 8.125 }],
 };

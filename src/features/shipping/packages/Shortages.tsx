@@ -21,8 +21,13 @@ export function Shortages({ ctx }: { ctx: BoardCtx }) {
       <Panel title={dotted(wt('p5.ship.miss_h'), String(missing.length))} lead={wt('p5.ship.miss_hint')}>
         <LongRows
           rows={missing}
-          draw={({ pack, unit }) => (
-            <UnitRow key={`${pack.id} ${unit.key}`} unit={unit} state={dotted(pack.no, arrivalText(pack))}>
+          draw={({ pack, unit }, place) => (
+            <UnitRow
+              key={`${pack.id} ${unit.key}`}
+              unit={unit}
+              isFirst={!place}
+              state={dotted(pack.no, arrivalText(pack))}
+            >
               <Arrived line={unit} />
               {(boot.can.recv || boot.can.pack) && <DeedButton {...{ ctx, pack, unit }} deed="late" />}
               {canPack && <DeedButton {...{ ctx, pack, unit }} deed="resend" />}
@@ -33,7 +38,10 @@ export function Shortages({ ctx }: { ctx: BoardCtx }) {
       </Panel>
       {returned.length > 0 && (
         <Panel title={dotted(wt('p5.ship.back_h'), String(returned.length))} lead={wt('p5.ship.back_hint')}>
-          <LongRows rows={returned} draw={each => <OfferedUnit key={each.unit.key} ctx={ctx} {...each} />} />
+          <LongRows
+            rows={returned}
+            draw={(each, place) => <OfferedUnit key={each.unit.key} ctx={ctx} isFirst={!place} {...each} />}
+          />
         </Panel>
       )}
     </>

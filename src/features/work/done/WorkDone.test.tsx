@@ -221,6 +221,17 @@ test('pieces that were stored by half are finished by whoever loads them next', 
   });
 });
 
+test('the list stays as it was while a part is shown piece by piece', async () => {
+  await open('emre');
+  await find('st-8');
+  const card = () => screen.getByRole('checkbox', { name: 'ST-8' });
+  const before = card();
+  await press(/^Stück für Stück/);
+  expect(screen.queryByRole('checkbox', { name: 'ST-8' })).toBeNull();
+  await press('Zurück zur Liste');
+  expect(card() === before).toBe(true);
+});
+
 test('who may only look sees how far the parts are', async () => {
   rememberWorkQuick('done');
   await open('friederike', '&area=site&date=2020-01-01&part=ST-8');

@@ -37,8 +37,13 @@ const pctOf = (code: string, step: string) => server.state.steel(HALL).marks.gro
 const set = (code: string, step_key: string, pct: number) => {
   const when = { work_date: '2026-12-30', changed_at: '2026-12-30 10:00' };
   record(server.state.steel(HALL), 'group', group(code), {
-    ...{ step_key, pct, done_at: null, source: '', reason: '' },
-    ...{ ...when, changed_by: 'Emre' },
+    step_key,
+    pct,
+    done_at: null,
+    source: '',
+    reason: '',
+    ...when,
+    changed_by: 'Emre',
   });
 };
 const typedIn = (label: string) => last(screen.getAllByLabelText(label)).props.value;

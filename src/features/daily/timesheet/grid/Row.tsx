@@ -56,7 +56,10 @@ export const Row = memo(function Row({ worker, month, days, waiting, cells, widt
 /** The month is made anew with each change and each answer, mostly with the same records. */
 function isSameRow(before: Props, now: Props) {
   const recordsOf = ({ worker, month, days, waiting, width, height }: Props) => [
-    ...[worker, days, width, height],
+    worker,
+    days,
+    width,
+    height,
     days.map(day => waiting.has(cellId(worker.worker_id, day))),
     month.hours[worker.worker_id],
     month.absent[worker.worker_id],

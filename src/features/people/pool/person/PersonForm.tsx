@@ -57,7 +57,10 @@ export function PersonForm({ desk, person }: { desk: Desk; person: Person }) {
   }
 
   const text = (name: keyof PersonDraft, label: string, maxLength: number) => ({
-    ...{ label: wt(label), maxLength, editable, value: values[name] ?? '' },
+    label: wt(label),
+    maxLength,
+    editable,
+    value: values[name] ?? '',
     onChangeText: (typed: string) => edit({ [name]: typed }),
   });
   const note = newerNotes({ newer, drop });

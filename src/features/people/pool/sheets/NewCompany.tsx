@@ -35,7 +35,9 @@ export function NewCompany({ desk, onClose }: Props) {
   }
 
   const text = (name: 'short' | 'legal' | 'address', label: string, maxLength: number) => ({
-    ...{ label: wt(label), maxLength, value: values[name] },
+    label: wt(label),
+    maxLength,
+    value: values[name],
     onChangeText: (typed: string) => edit({ [name]: typed }),
   });
   return (

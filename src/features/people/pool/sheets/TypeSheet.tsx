@@ -20,7 +20,9 @@ type Props = {
 const typeIn = ({ cert_types }: PoolList, code?: string) => cert_types.find(type => type.code === code);
 
 const formOf = (type?: CertType) => ({
-  ...{ tr: type?.tr ?? '', de: type?.de ?? '', en: type?.en ?? '' },
+  tr: type?.tr ?? '',
+  de: type?.de ?? '',
+  en: type?.en ?? '',
   months: n0(type?.months) ? String(type?.months) : '',
   hse: type ? !!type.hse : true,
 });

@@ -35,8 +35,19 @@ export const activeTypes = ({ types }: Pick<SteelBase, 'types'>) =>
 export function emptyUnit(base: Pick<SteelBase, 'types' | 'raw'>, stage: string, type: string): NewUnit {
   const lists = base.raw.listen ?? [];
   return {
-    ...{ no: '', name: '', profile: '', zone: '', count: '1', total: '', kg: '', tags: '', start: '', end: '' },
-    ...{ hasCut: true, coating: '', off: [] },
+    no: '',
+    name: '',
+    profile: '',
+    zone: '',
+    count: '1',
+    total: '',
+    kg: '',
+    tags: '',
+    start: '',
+    end: '',
+    hasCut: true,
+    coating: '',
+    off: [],
     type: type || activeTypes(base)[0]?.type_key || 'profil',
     list: (lists.length === 1 && lists[0]?.id) || '',
     stage,
