@@ -92,6 +92,7 @@ export const COMMON_DICT: Dictionary = {
   'Gönderilemedi': { de: 'Nicht gesendet', en: 'Not sent' },
   // Menu and navigation
   'Bu projede ara …': { de: 'In diesem Projekt suchen …', en: 'Search this project …' },
+  'Seçin …': { de: 'Bitte wählen …', en: 'Choose …' },
   'Ara: proje, puantaj …': { de: 'Suchen: Projekt, Stundenzettel …', en: 'Search: project, timesheet …' },
   'Menüde ara': { de: 'Im Menü suchen', en: 'Search the menu' },
   'projeyi aç': { de: 'Projekt öffnen', en: 'open project' },

@@ -37,7 +37,7 @@ export function Select<V extends Choice>({
 }: SelectProps<V>) {
   const [isOpen, setOpen] = useState(false);
   const chosen = options.find(([option]) => option === value);
-  const shown = chosen?.[1] ?? placeholder ?? '';
+  const shown = chosen?.[1] ?? placeholder ?? t('Seçin …');
 
   function choose(option: V) {
     setOpen(false);

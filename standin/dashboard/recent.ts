@@ -136,7 +136,7 @@ const received: Source = (state, { lang }, pid) => {
     return {
       kind: 'delivery',
       title: say(`Malzeme geldi: ${title}`, `Material eingegangen: ${title}`, `Material received: ${title}`),
-      sub: [`${figure(qty ?? 1)} ${unitIn(unit, lang)}`, ord?.supplier].filter(Boolean).join(' · '),
+      sub: [`${figure(qty ?? 1)} ${unitIn(unit, lang ?? 'tr')}`, ord?.supplier].filter(Boolean).join(' · '),
       at: recv.date,
       date_only: true,
       href: `/gelen_malzemeler.php?pid=${pid}&area=${dest === 'shop' ? 'shop' : 'site'}`,

@@ -48,7 +48,7 @@ export function printed(c: Context<Env>, mon = mondayAsked(c)) {
     html:
       reportTable({
         columns: [
-          { head: text('week'), width: '20%' },
+          { head: text('p_day'), width: '20%' },
           { head: text('c_pers'), look: 'n' },
           { head: text('c_fin'), look: 'n' },
           { head: text('notes'), width: '55%' },

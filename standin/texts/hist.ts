@@ -51,7 +51,7 @@ export const hist: Texts = {
   'hist.m_customers': ['Müşteri sayfası', 'Kundenseite', 'Client page'],
   'hist.m_daily': ['Günlük kayıt', 'Tageserfassung', 'Daily record'],
   'hist.m_diary': ['Şantiye günlüğü', 'Bautagebuch', 'Site diary'],
-  'hist.m_hse': ['İş güvenliği', 'Arbeitsschutz', 'Safety'],
+  'hist.m_hse': ['İş güvenliği', 'Arbeitssicherheit', 'Safety'],
   'hist.m_inspections': ['Denetimler', 'Prüfungen', 'Inspections'],
   'hist.m_meetings': ['Toplantılar', 'Besprechungen', 'Meetings'],
   'hist.m_ncr': ['NCR', 'NCR', 'NCR'],

@@ -61,7 +61,7 @@ export const p5buy: Texts = {
   'p5.buy.tab.up': ['Yaklaşan', 'Anstehend', 'Coming up'],
   'p5.buy.tab.proj': ['Projeler', 'Projekte', 'Projects'],
   'p5.buy.tab.all': ['Hepsi', 'Alle', 'All'],
-  'p5.buy.tab.dep': ['Onayım', 'Zur Freigabe', 'To approve'],
+  'p5.buy.tab.dep': ['Onayımı bekleyen', 'Wartet auf mich', 'Waiting for me'],
   'p5.buy.tab.open': ['Açık', 'Offen', 'Open'],
   'p5.buy.tab.sa': ['Teklif al', 'Anfragen', 'Get quotes'],
   'p5.buy.tab.sawait': ['Onayda', 'In Freigabe', 'In approval'],

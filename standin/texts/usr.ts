@@ -49,7 +49,7 @@ export const usr: Texts = {
   'usr.g_site': ['Şantiye', 'Baustelle', 'Site'],
   'usr.g_qual': ['Kalite', 'Qualität', 'Quality'],
   'usr.g_buy': ['Satın alma', 'Einkauf', 'Purchasing'],
-  'usr.g_hse': ['İş güvenliği', 'Arbeitsschutz', 'Safety'],
+  'usr.g_hse': ['İş güvenliği', 'Arbeitssicherheit', 'Safety'],
   'usr.g_other': ['Diğer', 'Sonstige', 'Other'],
 
   'usr.legacy': ['eski rol', 'alte Rolle', 'old role'],

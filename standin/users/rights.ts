@@ -17,7 +17,7 @@ export const GROUPS: Record<string, Words> = {
   office: ['Ofis', 'Büro', 'Office'],
   project: ['Proje', 'Projekt', 'Project'],
   work: ['Atölye ve şantiye', 'Werkstatt und Baustelle', 'Workshop and site'],
-  quality: ['Kalite ve iş güvenliği', 'Qualität und Arbeitsschutz', 'Quality and safety'],
+  quality: ['Kalite ve iş güvenliği', 'Qualität und Arbeitssicherheit', 'Quality and safety'],
   system: ['Sistem', 'System', 'System'],
 };
 
@@ -87,7 +87,7 @@ export const SECTIONS: { key: string; group: keyof typeof GROUPS; name: Words; l
   { key: 'shipping', group: 'work', name: ['Sevkiyat', 'Versand', 'Shipping'], levels: 'rwwwr--r--' },
   { key: 'inspections', group: 'quality', name: ['Denetimler', 'Prüfungen', 'Inspections'], levels: 'rwrrwwr---' },
   { key: 'ncr', group: 'quality', name: ['Uygunsuzluklar', 'Abweichungen', 'Non-conformances'], levels: 'rwwwwww---' },
-  { key: 'hse', group: 'quality', name: ['İş güvenliği', 'Arbeitsschutz', 'Safety'], levels: 'rwwww-w--w' },
+  { key: 'hse', group: 'quality', name: ['İş güvenliği', 'Arbeitssicherheit', 'Safety'], levels: 'rwwww-w--w' },
   { key: 'users', group: 'system', name: ['Kullanıcılar', 'Benutzer', 'Users'], levels: 'w---------' },
   {
     key: 'history',

@@ -7,7 +7,7 @@ import { Panel, Sec } from '@/kit/Panel';
 import { Select } from '@/kit/Select';
 import { TickBox } from '@/kit/TickBox';
 import { W, WT } from '@/kit/tables';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { noticeForm } from './forms';
@@ -24,8 +24,9 @@ const countries = () => ['DE', 'TR'].map(code => [code, wt(`acc.tz_${code.toLowe
 /** What reaches the user, how, and when not. */
 export function NoticePanel({ account: { data, look, change, tell } }: { account: OwnAccount }) {
   const draft = useDraft('account notices', noticeForm(data));
-  const { values, newer, isDirty, edit, drop } = draft;
+  const { values, isDirty, edit } = draft;
   const { rows, quiet, tz } = values;
+  const note = newerNotes(draft);
 
   async function save() {
     await draft.saveOver({
@@ -77,14 +78,11 @@ export function NoticePanel({ account: { data, look, change, tell } }: { account
             value={quiet}
             onChange={quiet => edit({ quiet })}
           />
-          <NewerNote text={newer.quiet && quietName(newer.quiet)} onDrop={() => drop(['quiet'])} />
+          {note('quiet', quietName)}
         </View>
         <View>
           <Select label={wt('acc.tz')} options={countries()} value={tz} onChange={tz => edit({ tz })} />
-          <NewerNote
-            text={newer.tz && countries().find(([code]) => code === newer.tz)?.[1]}
-            onDrop={() => drop(['tz'])}
-          />
+          {note('tz', tz => countries().find(([code]) => code === tz)?.[1])}
         </View>
         <TrText style={WT.r}>{wt('acc.quiet_hint')}</TrText>
         <View style={{ alignSelf: 'flex-start' }}>

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { fmtD, today } from '@/core/dates';
-import { mergeAs } from '@/core/mergeAs';
 import { wt } from '@/core/server/webDict';
 import { refresh as refreshSession, setLang } from '@/core/session/session';
 import { LANGS, t } from '@/core/texts';
@@ -11,21 +10,21 @@ import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
+import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { profileForm } from './forms';
 import { PasswordSheet } from './PasswordSheet';
 import { Picture } from './Picture';
 import { askAccount, type OwnAccount } from './requests';
 import { SaveButton } from './SaveButton';
 
-const asTrimmed = mergeAs((text: string) => text.trim());
-
 /** Who the user is, with the way to a new password. */
 export function ProfilePanel({ account }: { account: OwnAccount }) {
   const { data, look, change, tell } = account;
   const draft = useDraft('account profile', profileForm(data.me));
-  const { values, newer, isDirty, edit, drop } = draft;
+  const { values, isDirty, edit } = draft;
+  const note = newerNotes(draft);
   const [isChangingPassword, openPassword] = useState(false);
 
   async function save() {
@@ -45,9 +44,6 @@ export function ProfilePanel({ account }: { account: OwnAccount }) {
     else if ('full_name' in changes) refreshSession().catch(() => {});
   }
 
-  const note = (field: keyof typeof values, text = newer[field]) => (
-    <NewerNote text={text} onDrop={() => drop([field])} />
-  );
   return (
     <Panel title={wt('acc.personal')} bodyStyle={{ gap: 14 }}>
       <Picture account={account} />
@@ -97,11 +93,11 @@ export function ProfilePanel({ account }: { account: OwnAccount }) {
           value={values.birth_date}
           onChange={birth_date => edit({ birth_date })}
         />
-        {note('birth_date', newer.birth_date && fmtD(newer.birth_date))}
+        {note('birth_date', fmtD)}
       </View>
       <View>
         <Select label={wt('settings.language')} value={values.lang} options={LANGS} onChange={lang => edit({ lang })} />
-        {note('lang', LANGS.find(([code]) => code === newer.lang)?.[1])}
+        {note('lang', lang => LANGS.find(([code]) => code === lang)?.[1])}
       </View>
       <TextField label={wt('settings.username')} editable={false} value={data.me.username} />
       <Row>

@@ -35,7 +35,7 @@ export type OwnProfile = {
   role_name?: string | null;
 };
 
-export type OwnAbsence = {
+type OwnAbsence = {
   from?: string | null;
   to?: string | null;
   /** 0 for none. */

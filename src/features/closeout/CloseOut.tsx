@@ -95,7 +95,7 @@ export function CloseOut({ pid, project, query }: Props) {
   return (
     <>
       {!can && <NoteBox>{wt('kp.finish_ro')}</NoteBox>}
-      {completed && (
+      {completed ? (
         <DonePanel
           pid={pid}
           project={project}
@@ -104,8 +104,7 @@ export function CloseOut({ pid, project, query }: Props) {
           onSaveNotes={saveNotes}
           onReopen={() => ask({ action: 'reopen', shown: project })}
         />
-      )}
-      {!completed && (
+      ) : (
         <>
           <CheckPanel title={wt('kp.must_h')} lead={wt('kp.must_p')} checks={must} color={W.red} />
           <CheckPanel title={wt('kp.warn_h')} lead={wt('kp.warn_p')} checks={warn} color={W.soon} />

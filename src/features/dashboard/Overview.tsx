@@ -22,8 +22,8 @@ import type { ProjectOverview } from './records';
 import { Scope } from './Scope';
 import { CertGaps } from './sections/CertGaps';
 import type { RecentFilter } from './sections/recentFilter';
-import { SpeedCfg, type SpeedRecord } from './sections/SpeedCfg';
-import { hgView } from './summary/rules';
+import { type SpeedRecord, SpeedSheet } from './sections/SpeedSheet';
+import { viewOf } from './summary/rules';
 import type { ProjectSummary } from './summaryRecords';
 
 type Props = {
@@ -45,14 +45,14 @@ export function Overview({ pid, overview, summary, gaps, speeds }: Props) {
   const [sub, setSub] = useState<SubView>('');
   const [quality, setQuality] = useState<Area>('shop');
   const [filter, setFilter] = useState<RecentFilter>('all');
-  const [isCfgOpen, setCfgOpen] = useState(false);
+  const [areSettingsOpen, showSettings] = useState(false);
 
   const viewer = focusOf({ overview, summary, role: me?.user.role, chosen, stored });
   const { focus, byDefault, areas } = viewer;
   const qualityArea = areas.includes(quality) ? quality : (areas[0] ?? 'shop');
   const context: OverviewContext = { overview, focus, pid };
   const isSteel = overview.project.type === 'steel';
-  const openCfg = () => setCfgOpen(true);
+  const openSettings = () => showSettings(true);
 
   function choose(next: string) {
     setSub('');
@@ -63,8 +63,8 @@ export function Overview({ pid, overview, summary, gaps, speeds }: Props) {
 
   const { tiles, panels } =
     summary && isSteel
-      ? summaryLayout({ ...context, summary }, hgView(focus, sub, qualityArea), openCfg)
-      : serverLayout(context, { filter, onFilter: setFilter }, openCfg);
+      ? summaryLayout({ ...context, summary }, viewOf(focus, sub, qualityArea), openSettings)
+      : serverLayout(context, { filter, onFilter: setFilter }, openSettings);
   const hasTiles = tiles.some(Boolean);
   const certGaps = gaps && (gaps.rows.length || gaps.requirements) ? <CertGaps gaps={gaps} pid={pid} /> : null;
 
@@ -111,7 +111,9 @@ export function Overview({ pid, overview, summary, gaps, speeds }: Props) {
           <Button icon="doc" title={wt('ov.pdf') || ' '} onPress={() => openSite(`/ilerleme_raporu.php?pid=${pid}`)} />
         )}
       </View>
-      <SpeedCfg context={context} open={isCfgOpen} onClose={() => setCfgOpen(false)} record={speeds} />
+      {areSettingsOpen && overview.speed && (
+        <SpeedSheet pid={pid} speed={overview.speed} record={speeds} onClose={() => showSettings(false)} />
+      )}
     </>
   );
 }

@@ -11,16 +11,16 @@ import type { RecentFilter } from './sections/recentFilter';
 import { Speed } from './sections/Speed';
 import { TILE_BUILDERS, tilesOf } from './sections/tiles';
 import { Week } from './sections/Week';
-import { HgBuy } from './summary/HgBuy';
-import { HgCurves } from './summary/HgCurves';
-import { HgHse } from './summary/HgHse';
-import { HgQual } from './summary/HgQual';
-import { HgSpeed } from './summary/HgSpeed';
+import { BuyingPanel } from './summary/BuyingPanel';
+import { CurvesPanel } from './summary/CurvesPanel';
 import { kpiArea } from './summary/kpiArea';
 import { kpiBuy, kpiHse, kpiQual } from './summary/kpis';
+import { QualityPanel } from './summary/QualityPanel';
+import { SafetyPanel } from './summary/SafetyPanel';
+import { SpeedPanel } from './summary/SpeedPanel';
 
 /** A null tile is left out. */
-export type Arranged = { tiles: (KpiTile | null)[]; panels: ReactNode[] };
+type Arranged = { tiles: (KpiTile | null)[]; panels: ReactNode[] };
 
 /** The names of the sections in their order. Costs follow the curves for the project management, else come last. */
 export function blocksOf({ layout, costs }: Pick<ProjectOverview, 'layout' | 'costs'>, focus: string): string[] {
@@ -33,13 +33,13 @@ export function blocksOf({ layout, costs }: Pick<ProjectOverview, 'layout' | 'co
 type Recents = { filter: RecentFilter; onFilter: (filter: RecentFilter) => void };
 
 /** As the server has arranged it for each focus. */
-export function serverLayout(context: OverviewContext, recents: Recents, onCfg: () => void): Arranged {
+export function serverLayout(context: OverviewContext, recents: Recents, onSettings: () => void): Arranged {
   const { overview, focus } = context;
   const sections: Partial<Record<string, ReactNode>> = {
     curves: <Curves key="curves" context={context} />,
     costs: <Costs key="costs" context={context} />,
     week: <Week key="week" context={context} />,
-    speed: <Speed key="speed" context={context} onCfg={onCfg} />,
+    speed: <Speed key="speed" context={context} onSettings={onSettings} />,
     issues: <Issues key="issues" context={context} />,
     recent: <Recent key="recent" context={context} {...recents} />,
   };
@@ -50,12 +50,12 @@ export function serverLayout(context: OverviewContext, recents: Recents, onCfg: 
 }
 
 /** What the summary has worked out for the view, between what is open and what was recorded. */
-export function summaryLayout(context: SummaryContext, view: DashboardView, onCfg: () => void): Arranged {
+export function summaryLayout(context: SummaryContext, view: DashboardView, onSettings: () => void): Arranged {
   const {
     tiles,
     panels,
     filter = 'all',
-  } = VIEWS[view.kind]({ context, area: 'area' in view ? view.area : 'shop', onCfg });
+  } = VIEWS[view.kind]({ context, area: 'area' in view ? view.area : 'shop', onSettings });
   return {
     tiles,
     panels: [
@@ -67,30 +67,34 @@ export function summaryLayout(context: SummaryContext, view: DashboardView, onCf
   };
 }
 
-type ViewProps = { context: SummaryContext; area: Area; onCfg: () => void };
+type ViewProps = { context: SummaryContext; area: Area; onSettings: () => void };
 
 const VIEWS: Record<DashboardView['kind'], (props: ViewProps) => Arranged & { filter?: RecentFilter }> = {
-  pm: ({ context, onCfg }) => ({
+  pm: ({ context, onSettings }) => ({
     tiles: tilesOf(['progress', 'areas', 'finish', 'hours', 'open'], context),
     panels: [
-      <HgCurves key="curves" context={context} />,
+      <CurvesPanel key="curves" context={context} />,
       context.summary.view.money && <Costs key="costs" context={context} />,
-      <HgSpeed key="speed" context={context} areas={['shop', 'site']} onCfg={onCfg} />,
+      <SpeedPanel key="speed" context={context} areas={['shop', 'site']} onSettings={onSettings} />,
     ],
   }),
-  area: ({ context, area, onCfg }) => ({
+  area: ({ context, area, onSettings }) => ({
     tiles: kpiArea(context, area, TILE_BUILDERS.open(context)),
     panels: [
-      <HgCurves key="curves" context={context} area={area} />,
-      <HgSpeed key="speed" context={context} areas={[area]} onCfg={onCfg} />,
+      <CurvesPanel key="curves" context={context} area={area} />,
+      <SpeedPanel key="speed" context={context} areas={[area]} onSettings={onSettings} />,
     ],
     filter: area,
   }),
   q: ({ context, area }) => ({
     tiles: kpiQual(context, area, context.focus),
-    panels: [<HgQual key="qual" context={context} area={area} />],
+    panels: [<QualityPanel key="qual" context={context} area={area} />],
     filter: 'quality',
   }),
-  buy: ({ context }) => ({ tiles: kpiBuy(context), panels: [<HgBuy key="buy" context={context} />], filter: 'buy' }),
-  hse: ({ context }) => ({ tiles: kpiHse(context), panels: [<HgHse key="hse" context={context} />] }),
+  buy: ({ context }) => ({
+    tiles: kpiBuy(context),
+    panels: [<BuyingPanel key="buy" context={context} />],
+    filter: 'buy',
+  }),
+  hse: ({ context }) => ({ tiles: kpiHse(context), panels: [<SafetyPanel key="hse" context={context} />] }),
 };

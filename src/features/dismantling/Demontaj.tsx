@@ -1,10 +1,11 @@
-import { type RefObject, useCallback, useEffect, useRef } from 'react';
+import { type RefObject, useEffect, useRef } from 'react';
 import { useData } from '@/core/data/useData';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
+import { useStable } from '@/kit/useStable';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
@@ -48,8 +49,7 @@ function LogPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean> 
     if (news) tell(news);
   }
 
-  // Stays the same, so that the rows aren't drawn again with every sheet.
-  const openRow = useCallback((row: DismantlingRow) => show({ row }), []);
+  const openRow = useStable((row: DismantlingRow) => show({ row }));
   // As it is by now; what somebody else has deleted stays until the sheet is closed.
   const row = log?.rows.find(({ id }) => id === open?.row?.id) ?? open?.row;
 

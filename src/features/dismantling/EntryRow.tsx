@@ -1,10 +1,11 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { n0 } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
+import { PressRow } from '@/kit/PressRow';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
@@ -23,11 +24,7 @@ export const EntryRow = memo(function EntryRow({ row, isWaiting, onOpen }: Props
   const { pos, pos_auto, profile, lib, len, qty, kg, check, checked, photo } = row;
   const state = dotted(stateText(row), photo && wt('dm.photo'));
   return (
-    <Pressable
-      role="button"
-      onPress={() => onOpen(row)}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-    >
+    <PressRow onPress={() => onOpen(row)}>
       <View style={styles.head}>
         <TrText style={[WT.id, styles.pos]}>
           {pos}
@@ -38,13 +35,11 @@ export const EntryRow = memo(function EntryRow({ row, isWaiting, onOpen }: Props
       <TrText style={WT.sm}>{dotted(lib || profile, `${n0(len) ? `${num(len)} mm` : '—'} × ${num(qty)}`)}</TrText>
       <TrText style={[WT.r, checked && styles.checked, check && styles.open]}>{state}</TrText>
       {isWaiting && <TrText style={[WT.r, styles.open]}>{t('Fotoğrafı henüz gönderilmedi')}</TrText>}
-    </Pressable>
+    </PressRow>
   );
 }, isSame);
 
 const styles = StyleSheet.create({
-  row: { gap: 2, paddingHorizontal: 12, paddingVertical: 10, borderBottomWidth: 1, borderBottomColor: W.ln2 },
-  pressed: { backgroundColor: W.press },
   head: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 },
   pos: { flexShrink: 1 },
   checked: { color: W.ok },

@@ -7,11 +7,10 @@ import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { preparing } from '@/ui/photos';
 import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';
-import type { EntryForm } from './form';
 import { ProfileField } from './ProfileField';
 import { photoOf } from './requests';
 import { pastText } from './rules';
@@ -45,9 +44,7 @@ export function EntrySheet({ news, onDone, ...entry }: Props) {
   }
   actions.push({ label: wt('dm.save'), primary: true, onPress: async () => onDone(await store()) });
 
-  const note = (field: keyof EntryForm, text = newer[field]) => (
-    <NewerNote text={field in newer ? (text ?? '') : undefined} onDrop={() => drop([field])} />
-  );
+  const note = newerNotes({ newer, drop });
   const stored = row?.photo && { uri: photoOf(pid, row) };
   const shownPhoto = photo ? { uri: photo.uri, onRemove: () => setPhoto() } : stored;
   return (
@@ -77,7 +74,7 @@ export function EntrySheet({ news, onDone, ...entry }: Props) {
           onChangeText={pos => edit({ pos })}
         />
       </Row>
-      {note('d', fmtD(newer.d))}
+      {note('d', fmtD)}
       {note('pos')}
       <ProfileField value={values.profile} onChange={profile => edit({ profile })} />
       {note('profile')}
@@ -102,7 +99,7 @@ export function EntrySheet({ news, onDone, ...entry }: Props) {
       {note('len')}
       {note('qty')}
       <WeightField form={values} row={row} onChange={kg => edit({ kg })} />
-      {note('kg')}
+      {note('kg', kg => kg ?? '')}
       <TextField
         multiline
         label={wt('dm.f_note')}

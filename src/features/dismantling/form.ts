@@ -5,6 +5,7 @@ import { amountParse, amountText, numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { lang } from '@/core/texts';
 import { findProfile } from '@/features/library/profiles';
+import { asTrimmed } from '@/shared/forms/asTrimmed';
 import type { DismantlingRow } from './records';
 
 /** An entry as it is typed. */
@@ -36,7 +37,6 @@ export const entryForm = (row: DismantlingRow | undefined, today: string): Entry
   note: row?.note ?? '',
 });
 
-const asTrimmed = mergeAs((text: string) => text.trim());
 const asAmount = mergeAs(amountParse);
 
 /** The server stores them in its own way. */

@@ -57,7 +57,7 @@ export function Inbox({ list: { rows: all, counts } }: { list: FeedbackList }) {
             key={[asked.status, asked.role, foldTr(asked.search.trim())].join('\n')}
             first={40}
             rows={rows}
-            draw={row => <MessageRow key={row.id} message={row} />}
+            draw={(row, place) => <MessageRow key={row.id} message={row} isFirst={place === 0} />}
           />
         ) : (
           <EmptyText>{t('Bu süzgece uyan geri bildirim yok.')}</EmptyText>

@@ -1,22 +1,19 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { fmtDT } from '@/core/dates';
 import { dotted, t } from '@/core/texts';
+import { PressRow } from '@/kit/PressRow';
 import { Tag } from '@/kit/Tag';
-import { W, WT } from '@/kit/tables';
+import { WT } from '@/kit/tables';
 import { push } from '@/shell/links/go';
 import { TrText } from '@/ui/TrText';
 import type { FeedbackRow } from './records';
 import { projectText, STATUSES } from './rules';
 
-export function MessageRow({ message }: { message: FeedbackRow }) {
+export function MessageRow({ message, isFirst }: { message: FeedbackRow; isFirst: boolean }) {
   const { id, status, page, url, body, created_at, user_name, role_name, has_shot } = message;
   const { text, tone } = STATUSES[status as keyof typeof STATUSES] ?? { text: status };
   return (
-    <Pressable
-      role="button"
-      onPress={() => push({ pathname: '/feedback', params: { open: id } })}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-    >
+    <PressRow isFirst={isFirst} onPress={() => push({ pathname: '/feedback', params: { open: id } })}>
       <View style={styles.head}>
         <TrText numberOfLines={1} style={[WT.id, styles.page]}>
           {page || url || '—'}
@@ -29,13 +26,11 @@ export function MessageRow({ message }: { message: FeedbackRow }) {
       <TrText style={WT.r}>
         {dotted(fmtDT(created_at), user_name, role_name, projectText(message), has_shot && t('ekran görüntüsü'))}
       </TrText>
-    </Pressable>
+    </PressRow>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { gap: 2, paddingHorizontal: 12, paddingVertical: 10, borderBottomWidth: 1, borderBottomColor: W.ln2 },
-  pressed: { backgroundColor: W.press },
   head: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 },
   page: { flexShrink: 1 },
 });

@@ -10,7 +10,7 @@ import { SegTabs } from '@/kit/SegTabs';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { useFlash } from '@/kit/useFlash';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { TrText } from '@/ui/TrText';
 import type { FeedbackList, FeedbackRow } from './records';
 import { statusOptions } from './rules';
@@ -29,6 +29,7 @@ export function ReplyPanel({ message, query }: { message: FeedbackRow; query: Fe
   const { values, newer, isDirty, edit, drop, saveOver } = useDraft(`feedback ${id}`, formOf(message));
   const [saved, tell] = useFlash();
   const options = statusOptions();
+  const note = newerNotes({ newer, drop });
 
   async function save() {
     const reply = await saveOver({
@@ -45,18 +46,15 @@ export function ReplyPanel({ message, query }: { message: FeedbackRow; query: Fe
   return (
     <Panel title={t('Durum')} style={styles.panel} bodyStyle={styles.body}>
       <SegTabs options={options} value={values.status} onChange={status => edit({ status })} />
-      <NewerNote
-        text={newer.status && options.find(([key]) => key === newer.status)?.[1]}
-        onDrop={() => drop(['status'])}
-      />
+      {note('status', status => options.find(([key]) => key === status)?.[1])}
       <TextField
         multiline
         label={t('Admin notu (iç not, yalnız siz görürsünüz)')}
         maxLength={4000}
         value={values.note}
-        onChangeText={note => edit({ note })}
+        onChangeText={text => edit({ note: text })}
       />
-      <NewerNote text={newer.note} onDrop={() => drop(['note'])} />
+      {note('note')}
       <TextField
         multiline
         label={t('Yazana yanıt (kişiye bildirim olarak gider)')}
@@ -64,7 +62,7 @@ export function ReplyPanel({ message, query }: { message: FeedbackRow; query: Fe
         value={values.reply}
         onChangeText={reply => edit({ reply })}
       />
-      <NewerNote text={newer.reply} onDrop={() => drop(['reply'])} />
+      {note('reply')}
       {!!updated_at && <TrText style={WT.cap}>{`${t('Son değişiklik')}: ${fmtDT(updated_at)}`}</TrText>}
       {saved}
       <Button kind="pri" title={t('Kaydet')} disabled={!isDirty} onPress={save} style={styles.save} />

@@ -66,22 +66,17 @@ export function FilterForm({ reply, inEffect, onFilter }: Props) {
         ]}
         right={
           <Row>
-            <DateField
-              past
-              clear
-              label={wt('hist.from')}
-              value={typed.from}
-              onChange={day => enter({ from: day })}
-              style={half}
-            />
-            <DateField
-              past
-              clear
-              label={wt('hist.to')}
-              value={typed.to}
-              onChange={day => enter({ to: day })}
-              style={half}
-            />
+            {(['from', 'to'] as const).map(key => (
+              <DateField
+                key={key}
+                past
+                clear
+                label={wt(`hist.${key}`)}
+                value={typed[key]}
+                onChange={day => enter({ [key]: day })}
+                style={half}
+              />
+            ))}
           </Row>
         }
       />

@@ -1,11 +1,12 @@
 import { memo, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { dt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { PressRow } from '@/kit/PressRow';
 import { Tag } from '@/kit/Tag';
-import { CONTROL, W, WT } from '@/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
 import { openHref } from '@/shell/links/openHref';
 import { useMayOpen } from '@/shell/nav/useMayOpen';
@@ -36,13 +37,8 @@ export const HistoryRow = memo(function HistoryRow({ entry, isFirst, unfolded }:
   }
 
   return (
-    <View style={!isFirst && styles.rule}>
-      <Pressable
-        role="button"
-        aria-expanded={isOpen}
-        onPress={toggle}
-        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-      >
+    <View>
+      <PressRow isFirst={isFirst} aria-expanded={isOpen} onPress={toggle}>
         <View style={styles.head}>
           <TrText style={[WT.bodyB, styles.user]}>
             {user || '—'} <TrText style={WT.cap}>{at.slice(11, 16)}</TrText>
@@ -57,7 +53,7 @@ export const HistoryRow = memo(function HistoryRow({ entry, isFirst, unfolded }:
           {historySummary(entry, lang())}
         </TrText>
         {!!proj && <TrText style={WT.cap}>{proj}</TrText>}
-      </Pressable>
+      </PressRow>
       {isOpen && <Details entry={entry} />}
     </View>
   );
@@ -93,9 +89,6 @@ function Details({ entry }: { entry: HistoryEntry }) {
 }
 
 const styles = StyleSheet.create({
-  rule: { borderTopWidth: 1, borderTopColor: W.ln2 },
-  row: { minHeight: CONTROL, gap: 2, paddingHorizontal: 16, paddingVertical: 10 },
-  pressed: { backgroundColor: W.press },
   head: { flexDirection: 'row', gap: 8 },
   mark: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 8 },
   user: { flex: 1 },

@@ -13,7 +13,7 @@ export function historyValue(value: unknown): string {
   return DATE.test(text) ? dtt(text).trim() : text;
 }
 
-export type HistoryChange = {
+type HistoryChange = {
   key: string;
   before: string;
   after: string;

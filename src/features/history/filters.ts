@@ -1,5 +1,5 @@
 /** As they stand in the address of the screen, in the request and in its answer. */
-export const HISTORY_FILTERS = ['proj', 'm', 'u', 'from', 'to', 'q', 'n'] as const;
+const HISTORY_FILTERS = ['proj', 'm', 'u', 'from', 'to', 'q', 'n'] as const;
 
 /** Project, module, user, first and last day, search, and how many rows; an empty text filters nothing. */
 export type HistoryFilterSet = Record<(typeof HISTORY_FILTERS)[number], string>;

@@ -27,7 +27,7 @@ const PROJECT: Record<string, Names> = {
 };
 
 /** Of recorded fields, by module and kind of record. The same word means different things there. */
-export const HISTORY_FIELD_LABELS: Record<string, Record<string, Names>> = {
+const HISTORY_FIELD_LABELS: Record<string, Record<string, Names>> = {
   'progress/position': STEP,
   'progress/group': STEP,
   'daily/day': {

@@ -6,7 +6,7 @@ import type { HistoryEntry } from './records';
 // Summaries that are put together anew: from the names of the roles, or from the recorded values.
 
 /** Who is responsible in a project. */
-export const HISTORY_ROLES: Record<string, Names> = {
+const HISTORY_ROLES: Record<string, Names> = {
   pm: ['Proje müdürü', 'Projektleiter', 'Project manager'],
   shop: ['Atölye şefi', 'Werkstattleiter', 'Workshop supervisor'],
   site: ['Şantiye şefi', 'Bauleiter', 'Site supervisor'],

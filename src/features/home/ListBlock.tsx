@@ -8,7 +8,7 @@ import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { BlockCard } from './BlockCard';
 
-export type ListItem = {
+type ListItem = {
   title: string;
   sub?: string;
   href: SiteHref;

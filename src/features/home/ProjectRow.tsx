@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
-import { W, WT } from '@/kit/tables';
+import { StyleSheet, View } from 'react-native';
+import { PressRow } from '@/kit/PressRow';
+import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import type { SiteHref } from '@/shell/nav/records';
 import { TrText } from '@/ui/TrText';
@@ -23,11 +24,11 @@ type Props = {
 export function ProjectRow({ code, name, desc, client, href, spoken, right, children }: Props) {
   const title = `${code} · ${name}`;
   return (
-    <Pressable
+    <PressRow
       role="link"
       aria-label={spoken ? `${title}, ${spoken}` : title}
       onPress={() => openHref(href, title)}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      style={styles.row}
     >
       <View style={styles.head}>
         <View style={styles.names}>
@@ -49,13 +50,12 @@ export function ProjectRow({ code, name, desc, client, href, spoken, right, chil
         <View style={styles.right}>{right}</View>
       </View>
       {children}
-    </Pressable>
+    </PressRow>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { gap: 10, paddingHorizontal: 14, paddingVertical: 12, borderTopWidth: 1, borderTopColor: W.ln2 },
-  pressed: { backgroundColor: W.press },
+  row: { gap: 10, paddingHorizontal: 14 },
   head: { flexDirection: 'row', gap: 12 },
   names: { flex: 1 },
   right: { maxWidth: '38%', alignItems: 'flex-end' },

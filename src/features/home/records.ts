@@ -72,7 +72,7 @@ export type Series = {
   href: SiteHref;
 };
 
-export type SeriesTexts = {
+type SeriesTexts = {
   tab: string;
   empty: string;
   open: string;
@@ -84,15 +84,15 @@ export type SeriesTexts = {
 /** Where the site is: an address that ends with the town. */
 export type SiteWeather = { loc: string; tag: string };
 
-export type TodayItem = { n: number; bad: boolean; t: string; ctx: string; href: SiteHref };
+type TodayItem = { n: number; bad: boolean; t: string; ctx: string; href: SiteHref };
 
-export type ApprovalItem = Omit<TodayItem, 'bad'>;
+type ApprovalItem = Omit<TodayItem, 'bad'>;
 
-export type UnreadChat = { title: string; sub: string; pid: number };
+type UnreadChat = { title: string; sub: string; pid: number };
 
-export type OpenTask = { title: string; project: string; href: SiteHref; when: string; late: boolean };
+type OpenTask = { title: string; project: string; href: SiteHref; when: string; late: boolean };
 
-export type AlertItem = { t: string; sub: string; href: SiteHref };
+type AlertItem = { t: string; sub: string; href: SiteHref };
 
 export type PortfolioData = {
   /** Shows the switch and the buttons. */

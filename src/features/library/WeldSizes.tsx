@@ -2,7 +2,7 @@ import { decimalParse, decimalText } from '@/core/numbers';
 import { Row } from '@/kit/Row';
 import { SizeField } from './Weights';
 
-export type WeldSize = { a: string; z: string };
+type WeldSize = { a: string; z: string };
 
 /** One size of a fillet weld as typed, times that factor; nothing of nothing. */
 function times(typed: string, factor: number): string {

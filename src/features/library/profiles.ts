@@ -1,7 +1,7 @@
 import { type FamilyKey, named, SECTIONS, type SectionSize, STEEL_DENSITY } from './sections';
 
 /** A size of the tables, or a strip of plate. */
-export type Profile = { name: string; kg: number; family: FamilyKey | 'PL' };
+type Profile = { name: string; kg: number; family: FamilyKey | 'PL' };
 
 /** The same for every way in which people write a name: "heb 200" and "HEB-200", "60.3 x 4" and "60,3×4". */
 export const profileKey = (text: string | null | undefined) =>

@@ -4,7 +4,7 @@ import type { SiteHref } from '@/shell/nav/records';
 
 export type MailKind = 'weekly' | 'cert';
 
-export type Recipient = { name: string; lang: string; email: string; why: string };
+type Recipient = { name: string; lang: string; email: string; why: string };
 
 export type MailSending = { at: string; what: string; status_t: string; tone: string; to: string; error?: string };
 

@@ -1,14 +1,12 @@
-import { Image, type StyleProp, View, type ViewStyle } from 'react-native';
+import { Image, View } from 'react-native';
 import { W } from '@/kit/tables';
 import { photoAddress } from './address';
 
-type Props = { pid: number; photo: string | undefined; side: number; style?: StyleProp<ViewStyle> };
+type Props = { pid: number; photo: string | undefined; side: number };
 
 /** A small square picture; its place stays empty until it is there, or when it can't be loaded. */
-export const Thumb = ({ pid, photo, side, style }: Props) => (
-  <View
-    style={[{ width: side, height: side, overflow: 'hidden', borderRadius: W.r.tag, backgroundColor: W.ln2 }, style]}
-  >
+export const Thumb = ({ pid, photo, side }: Props) => (
+  <View style={{ width: side, height: side, overflow: 'hidden', borderRadius: W.r.tag, backgroundColor: W.ln2 }}>
     {photo && <Image source={{ uri: photoAddress(pid, photo, 'thumb') }} style={{ width: side, height: side }} />}
   </View>
 );

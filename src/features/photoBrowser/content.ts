@@ -24,7 +24,7 @@ export type GroupRow = {
 export type Row = GalleryRow | GroupRow | { is: 'heading' | 'text'; key: string; text: string };
 
 /** What stands under a tab: a panel of rows, with or without a head of its own. */
-export type Content = {
+type Content = {
   /** The search box of a long list: what it says while it is empty. */
   search?: string;
   /** Leads from one unit or record back to all. */
@@ -35,7 +35,7 @@ export type Content = {
   rows: Row[];
 };
 
-export type Asked = {
+type Asked = {
   pid: number;
   /** The chosen unit, inspection or NCR. */
   selected: string | null;

@@ -61,4 +61,4 @@ export type PhotoRow = {
   d?: string;
 };
 
-export type PhotoSource = 'field' | 'chat' | 'part' | 'insp' | 'ncr' | 'aw' | 'diary' | 'ship' | 'dem';
+type PhotoSource = 'field' | 'chat' | 'part' | 'insp' | 'ncr' | 'aw' | 'diary' | 'ship' | 'dem';

@@ -14,6 +14,7 @@ import { ScrollTable } from '@/kit/ScrollTable';
 import { Tag } from '@/kit/Tag';
 import type { DataColumn } from '@/kit/tableLines';
 import { W, WT } from '@/kit/tables';
+import { useStable } from '@/kit/useStable';
 import { saveB64 } from '@/shared/files/saveFiles';
 import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';
@@ -30,16 +31,16 @@ export function FileTable({ pid, files, canDelete, onDeleted }: Props) {
   const [search, setSearch] = useState('');
   const rows = useMemo(() => filterFiles(files, kind, search), [files, kind, search]);
 
-  async function download({ id, name }: ProjectFile) {
+  const download = useStable(async ({ id, name }: ProjectFile) => {
     try {
       const { file } = await api<FileContent>(filesPath('get_project_file', pid), { id });
       await saveB64(file.name || name, file.mime, file.content_b64);
     } catch (error) {
       say(t('İndirilemedi'), messageOf(error));
     }
-  }
+  });
 
-  async function remove({ id, name }: ProjectFile) {
+  const remove = useStable(async ({ id, name }: ProjectFile) => {
     if (!(await confirm(t('{f} silinsin mi?', { f: name }), '', ST('delete'), true))) return;
     try {
       await api(filesPath('project_file_delete', pid), { ids: [id] });
@@ -47,7 +48,7 @@ export function FileTable({ pid, files, canDelete, onDeleted }: Props) {
     } catch (error) {
       say(t('Silinemedi'), messageOf(error));
     }
-  }
+  });
 
   const columns = useMemo(() => columnsOf(download, canDelete ? remove : undefined), [canDelete]);
   return (

@@ -12,7 +12,6 @@ import type { ProjectListRow } from './records';
 
 export function ActiveRow({ project, context }: { project: ProjectListRow; context: ListContext }) {
   const { type, scope, phase, piping, qty, prog, end, chip, can_edit, edit, can_del } = project;
-  const { id, name, confirm_no: no } = project;
   return (
     <ProjectRow project={project}>
       <TrText style={WT.r}>{scope ? `${type} · ${scope}` : type}</TrText>
@@ -41,7 +40,7 @@ export function ActiveRow({ project, context }: { project: ProjectListRow; conte
         {can_edit && (
           <Button sm kind="ghost" icon="gear" a11y={t('Düzenle')} onPress={() => context.openEditor(edit)} />
         )}
-        {can_del && <TrashButton onPress={() => context.askDeletion({ purge: false, project: { id, name, no } })} />}
+        {can_del && <TrashButton project={project} context={context} />}
       </Actions>
     </ProjectRow>
   );

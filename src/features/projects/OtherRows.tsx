@@ -12,7 +12,7 @@ import { Actions, Line, ProjectRow, rowInset, TrashButton } from './ProjectRow';
 import type { ArchivedProject, DoneProject, SerialBlock, Series, TrashedProject } from './records';
 
 export function DoneRow({ project, context }: { project: DoneProject; context: ListContext }) {
-  const { id, name, type, completed, price, prog, can_life, confirm_no: no } = project;
+  const { id, type, completed, price, prog, can_life } = project;
   return (
     <ProjectRow project={project}>
       <TrText style={WT.r}>{type}</TrText>
@@ -30,15 +30,15 @@ export function DoneRow({ project, context }: { project: DoneProject; context: L
             change={{ action: 'reopen', id, back: '/projects.php' }}
             context={context}
           />
-          <TrashButton onPress={() => context.askDeletion({ purge: false, project: { id, name, no } })} />
+          <TrashButton project={project} context={context} />
         </Actions>
       )}
     </ProjectRow>
   );
 }
 
-export function ArchRow({ project, context }: { project: ArchivedProject; context: ListContext }) {
-  const { id, name, phase, archived, can_arch, can_del, confirm_no: no } = project;
+export function ArchivedRow({ project, context }: { project: ArchivedProject; context: ListContext }) {
+  const { id, phase, archived, can_arch, can_del } = project;
   return (
     <ProjectRow project={project}>
       <Line>
@@ -56,7 +56,7 @@ export function ArchRow({ project, context }: { project: ArchivedProject; contex
               context={context}
             />
           )}
-          {can_del && <TrashButton onPress={() => context.askDeletion({ purge: false, project: { id, name, no } })} />}
+          {can_del && <TrashButton project={project} context={context} />}
         </Actions>
       )}
     </ProjectRow>

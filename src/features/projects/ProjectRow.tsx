@@ -7,6 +7,7 @@ import { openHref } from '@/shell/links/openHref';
 import type { SiteHref } from '@/shell/nav/records';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
+import type { ListContext } from './context';
 
 type Props = {
   project: { no: string; name: string; sub?: string; href: SiteHref };
@@ -46,8 +47,16 @@ export const Actions = ({ children }: { children: ReactNode }) => (
   <View style={[styles.line, styles.actions]}>{children}</View>
 );
 
-export const TrashButton = ({ onPress }: { onPress: () => void }) => (
-  <Button sm kind="ghost" icon="trash" a11y={t('Sil (çöp kutusuna)')} onPress={onPress} />
+type TrashProps = { project: { id: number; name: string; confirm_no: string }; context: ListContext };
+
+export const TrashButton = ({ project: { id, name, confirm_no: no }, context }: TrashProps) => (
+  <Button
+    sm
+    kind="ghost"
+    icon="trash"
+    a11y={t('Sil (çöp kutusuna)')}
+    onPress={() => context.askDeletion({ purge: false, project: { id, name, no } })}
+  />
 );
 
 export const rowInset: ViewStyle = { gap: 4, paddingHorizontal: 14, paddingVertical: 12 };

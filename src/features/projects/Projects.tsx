@@ -14,12 +14,12 @@ import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openHref, openSite } from '@/shell/links/openHref';
 import { loadSide } from '@/shell/nav/side';
-import { CloseBlock } from './CloseBlock';
 import { type Deletion, type ListContext, type ListTab, type Notice, nextOf, PROJECTS, post } from './context';
-import { DelDlg } from './DelDlg';
-import { EditDlg } from './EditDlg';
+import { DeleteSheet } from './DeleteSheet';
+import { EditSheet } from './EditSheet';
 import { emptyProject, type NewProject } from './forms';
-import { NewDlg } from './NewDlg';
+import { HeldSheet } from './HeldSheet';
+import { NewSheet } from './NewSheet';
 import {
   type HeldClosing,
   type ProjectActionReply,
@@ -99,10 +99,10 @@ export default function Projects() {
             )}
             <Tabs label={title} options={tabsOf(list, tab)} value={tab} onChange={choose} />
             <TabList key={tab} tab={tab} tur={tur} onTur={setTur} context={context} />
-            {draft && <NewDlg first={draft} onClose={closeDraft} context={context} />}
-            {current && <EditDlg project={current} onClose={closeEdited} context={context} />}
-            {deletion && <DelDlg deletion={deletion} onClose={closeDeletion} context={context} />}
-            {held && <CloseBlock held={held} onClose={dropHeld} context={context} />}
+            {draft && <NewSheet first={draft} onClose={closeDraft} context={context} />}
+            {current && <EditSheet project={current} onClose={closeEdited} context={context} />}
+            {deletion && <DeleteSheet deletion={deletion} onClose={closeDeletion} context={context} />}
+            {held && <HeldSheet held={held} onClose={dropHeld} context={context} />}
           </>
         );
       }}

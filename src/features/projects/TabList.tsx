@@ -12,7 +12,7 @@ import { List } from '@/ui/List';
 import { TrText } from '@/ui/TrText';
 import { ActiveRow } from './ActiveRow';
 import type { ListContext, ListTab } from './context';
-import { ArchRow, DoneRow, SeriesRow, TrashRow } from './OtherRows';
+import { ArchivedRow, DoneRow, SeriesRow, TrashRow } from './OtherRows';
 
 type Props = {
   tab: ListTab;
@@ -66,7 +66,7 @@ export function TabList({ tab, tur, onTur, context }: Props) {
           </TrText>
           <Panel flush>
             <Rows of={archive} empty={t('Arşivde proje yok.')}>
-              {project => <ArchRow key={project.id} project={project} context={context} />}
+              {project => <ArchivedRow key={project.id} project={project} context={context} />}
             </Rows>
           </Panel>
         </View>

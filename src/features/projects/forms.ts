@@ -5,7 +5,7 @@ import type { Option } from '@/kit/choices';
 import type { ProjectEdit } from './records';
 
 /** The phase of a completed project. */
-export const COMPLETED = 'tamamlandi';
+const COMPLETED = 'tamamlandi';
 
 export const NEW_CLIENT = '__new';
 
@@ -54,7 +54,7 @@ export const editForm = (project: ProjectEdit, today: string) => ({
   completed_on: today,
 });
 
-export type EditForm = ReturnType<typeof editForm>;
+type EditForm = ReturnType<typeof editForm>;
 
 export const editFields = ({ client, total_price, ...form }: EditForm, { id, price_edit }: ProjectEdit) => ({
   ...form,

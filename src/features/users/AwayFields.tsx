@@ -4,10 +4,10 @@ import type { Draft } from '@/core/useDraft';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import type { UserAbsence } from './records';
 
-export type AwayForm = { from: string; to: string; deputy: number };
+type AwayForm = { from: string; to: string; deputy: number };
 
 export const awayForm = (away?: UserAbsence | null): AwayForm => ({
   from: away?.from ?? '',
@@ -22,17 +22,18 @@ type Props = {
 };
 
 /** When somebody is away, and who decides meanwhile. */
-export function AwayFields({ draft: { values, newer, edit, drop }, people }: Props) {
+export function AwayFields({ draft, people }: Props) {
+  const { values, edit } = draft;
   const { from, to, deputy } = values;
-  const nameOf = (id: number) => people.find(each => each.id === id)?.name ?? wt('deputy.none');
+  const note = newerNotes(draft);
   return (
     <>
       <Row>
         <DateField clear label={wt('deputy.from')} style={half} value={from} onChange={from => edit({ from })} />
         <DateField clear label={wt('deputy.to')} style={half} value={to} onChange={to => edit({ to })} />
       </Row>
-      <NewerNote text={newer.from && fmtD(newer.from)} onDrop={() => drop(['from'])} />
-      <NewerNote text={newer.to && fmtD(newer.to)} onDrop={() => drop(['to'])} />
+      {note('from', fmtD)}
+      {note('to', fmtD)}
       <Select
         label={wt('deputy.deputy')}
         options={[[0, wt('deputy.none')], ...people.map(({ id, name }) => [id, name] as const)]}
@@ -41,7 +42,7 @@ export function AwayFields({ draft: { values, newer, edit, drop }, people }: Pro
         value={deputy}
         onChange={deputy => edit({ deputy })}
       />
-      <NewerNote text={newer.deputy === undefined ? undefined : nameOf(newer.deputy)} onDrop={() => drop(['deputy'])} />
+      {note('deputy', id => people.find(each => each.id === id)?.name ?? wt('deputy.none'))}
     </>
   );
 }

@@ -6,11 +6,12 @@ import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
+import { groupCompany } from '@/shared/rich/companies';
 import { TrText } from '@/ui/TrText';
 import type { Company, UserAdminData } from './records';
 import type { UserAdmin } from './requests';
-import { companyName, GROUP_COMPANIES } from './rules';
+import { companyName } from './rules';
 
 type Props = {
   admin: UserAdmin;
@@ -37,6 +38,7 @@ export function CompanySheet({ admin, company, onClose }: Props) {
   const draftName = `company ${company?.code ?? 'new'}`;
   const { values, newer, isDirty, edit, save, saveOver, drop, leave } = useDraft(draftName, companyForm(company));
   const createOnce = useCreateOnce<string, UserAdminData | undefined>(draftName, isDirty);
+  const note = newerNotes({ newer, drop });
   const isInternal = company?.kind === 'internal';
 
   const put = (code: string, { sub_of, ...form }: typeof values) =>
@@ -87,18 +89,18 @@ export function CompanySheet({ admin, company, onClose }: Props) {
             value={values[field]}
             onChangeText={text => edit({ [field]: text })}
           />
-          <NewerNote text={newer[field]} onDrop={() => drop([field])} />
+          {note(field)}
         </View>
       ))}
       {!isInternal && (
         <View>
           <Select
             label={`${wt('usr.co_subof')} *`}
-            options={[['', '—'], ...GROUP_COMPANIES]}
+            options={[['', '—'], ...['tavik_tr', 'tavik_de'].map(code => [code, groupCompany(code)] as const)]}
             value={values.sub_of}
             onChange={sub_of => edit({ sub_of })}
           />
-          <NewerNote text={newer.sub_of && companyName(data, newer.sub_of)} onDrop={() => drop(['sub_of'])} />
+          {note('sub_of', code => companyName(data, code))}
         </View>
       )}
       <TrText style={WT.r}>{wt('users.co_hint')}</TrText>

@@ -1,6 +1,6 @@
 import { CompanySheet } from './CompanySheet';
 import { NewUserSheet } from './NewUserSheet';
-import { PwSheet } from './PwSheet';
+import { ResetSheet } from './ResetSheet';
 import { RoleSheet } from './RoleSheet';
 import type { Company, Role, UserRecord } from './records';
 import type { UserAdmin } from './requests';
@@ -44,7 +44,7 @@ export function OpenSheet({ admin, open, onOpen, onClose }: Props) {
       );
   }
   const user = users.find(({ id }) => id === open.user.id) ?? open.user;
-  if (open.sheet === 'password') return <PwSheet {...common} user={user} isUnsure={open.isUnsure} />;
+  if (open.sheet === 'password') return <ResetSheet {...common} user={user} isUnsure={open.isUnsure} />;
   if (open.sheet === 'approve') return <SignUpSheet {...common} user={user} />;
   return <UserSheet {...common} user={user} onPassword={() => onOpen({ sheet: 'password', user })} />;
 }

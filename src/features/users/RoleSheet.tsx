@@ -6,10 +6,10 @@ import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { AlertBox } from '@/kit/notices';
 import { Select } from '@/kit/Select';
-import { Sheet, type SheetAction } from '@/kit/Sheet';
+import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { TrText } from '@/ui/TrText';
 import { levelsIn, levelsText, setLevel } from './levels';
 import { PermTable } from './PermTable';
@@ -30,8 +30,9 @@ export function RoleSheet({ admin, role, onClose }: Props) {
   const { data, look, post, tell } = admin;
   const name = `role ${role?.key ?? 'new'}`;
   const draft = useDraft(name, roleForm(data, role));
-  const { values, newer, isDirty, edit, save, saveOver, drop, leave } = draft;
+  const { values, isDirty, edit, save, saveOver, drop, leave } = draft;
   const createOnce = useCreateOnce<string, UserAdminData | undefined>(name, isDirty);
+  const note = newerNotes(draft);
   const isFixed = role?.key === 'field_worker';
   const canEdit = !!data.can.admin && !isFixed;
   const members = data.users.filter(user => isActive(user) && user.role === role?.key).map(nameOf);
@@ -91,24 +92,21 @@ export function RoleSheet({ admin, role, onClose }: Props) {
         onChangeText={text => edit({ [key]: text } as Partial<RoleForm>)}
         {...more}
       />
-      <NewerNote text={newer[key]} onDrop={() => drop([key])} />
+      {note(key)}
     </>
   );
 
-  const actions: SheetAction[] = canEdit
-    ? [
-        ...(role?.kind === 'custom' && !role.n
-          ? [{ label: wt('users.delete'), kind: 'ghost' as const, onPress: () => remove(role) }]
-          : []),
-        { label: wt('common.save'), primary: true, onPress: store },
-      ]
-    : [];
   return (
     <Sheet
       visible
       title={role ? wt('usr.role_edit_t', { n: role.name }) : wt('usr.role_new')}
       onClose={() => leave(onClose)}
-      actions={actions}
+      actions={[
+        canEdit &&
+          role?.kind === 'custom' &&
+          !role.n && { label: wt('users.delete'), kind: 'ghost', onPress: () => remove(role) },
+        canEdit && { label: wt('common.save'), primary: true, onPress: store },
+      ]}
     >
       {field('tr', `${wt('usr.role_name')} (TR)`, { placeholder: wt('usr.role_name_ph') })}
       {!role && (
@@ -136,7 +134,7 @@ export function RoleSheet({ admin, role, onClose }: Props) {
         <AlertBox>{wt('usr.field_fixed')}</AlertBox>
       ) : (
         <>
-          <NewerNote text={newer.perms && levelsText(data, newer.perms)} onDrop={() => drop(['perms'])} />
+          {note('perms', perms => levelsText(data, perms))}
           <PermTable
             data={data}
             levels={levelsIn(values.perms)}

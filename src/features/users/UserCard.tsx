@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { PressRow } from '@/kit/PressRow';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
-import { W, WT } from '@/kit/tables';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { UserAdminData, UserRecord } from './records';
 import { accessText, isOld, lastSeenText, nameOf, roleIn } from './rules';
@@ -13,7 +14,7 @@ type Props = { data: UserAdminData; user: UserRecord; onPress: () => void };
 export function UserCard({ data, user, onPress }: Props) {
   const { username, email, away, own, role } = user;
   return (
-    <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.card, pressed && styles.pressed]}>
+    <PressRow onPress={onPress} style={styles.card}>
       <View style={styles.head}>
         <TrText style={[WT.bodyB, styles.name]}>{nameOf(user)}</TrText>
         <Tag tone="done" text={wt('users.st.active')} />
@@ -28,13 +29,13 @@ export function UserCard({ data, user, onPress }: Props) {
       <TrText style={WT.r}>
         {dotted(`${wt('usr.access')}: ${accessText(data, user)}`, `${wt('users.last_seen')}: ${lastSeenText(user)}`)}
       </TrText>
-    </Pressable>
+    </PressRow>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 3, paddingVertical: 10, borderTopWidth: 1, borderTopColor: W.ln2 },
-  pressed: { backgroundColor: W.press },
+  // The panel has an inset of its own.
+  card: { paddingHorizontal: 0 },
   head: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', gap: 8 },
   name: { flexShrink: 1 },
 });

@@ -7,7 +7,7 @@ import type { Draft } from '@/core/useDraft';
 import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import type { UserAdminData } from './records';
 import { companyName, roleIn } from './rules';
 import { roleChoices, type UserForm, withRole } from './userForm';
@@ -30,10 +30,8 @@ type Props = {
 
 /** Who somebody is, and in which role. */
 export function UserFields({ data, draft, stored, isLocked, hasFixedRole, signIn }: Props) {
-  const { values, newer, edit, drop } = draft;
-  const note = (field: keyof UserForm, text?: string | null) => (
-    <NewerNote text={newer[field] === undefined ? undefined : (text ?? '')} onDrop={() => drop([field])} />
-  );
+  const { values, edit } = draft;
+  const note = newerNotes(draft);
   const roles = roleChoices(data, stored?.role).map(({ key, name, kind }) => {
     return [key, dotted(name, kind === 'legacy' && wt('usr.legacy'))] as const;
   });
@@ -48,7 +46,7 @@ export function UserFields({ data, draft, stored, isLocked, hasFixedRole, signIn
           value={values.full_name}
           onChangeText={full_name => edit({ full_name })}
         />
-        {note('full_name', newer.full_name)}
+        {note('full_name')}
       </View>
       <View>
         <DateField
@@ -60,7 +58,7 @@ export function UserFields({ data, draft, stored, isLocked, hasFixedRole, signIn
           value={values.birth_date}
           onChange={birth_date => edit({ birth_date })}
         />
-        {note('birth_date', fmtD(newer.birth_date))}
+        {note('birth_date', fmtD)}
       </View>
       {signIn}
       <View>
@@ -72,7 +70,7 @@ export function UserFields({ data, draft, stored, isLocked, hasFixedRole, signIn
           value={values.role}
           onChange={role => edit(withRole(data, values, role, stored))}
         />
-        {note('role', newer.role && roleIn(data, newer.role).name)}
+        {note('role', role => roleIn(data, role).name)}
       </View>
       <View>
         <Select
@@ -83,7 +81,7 @@ export function UserFields({ data, draft, stored, isLocked, hasFixedRole, signIn
           value={values.company}
           onChange={company => edit({ company })}
         />
-        {note('company', newer.company && companyName(data, newer.company))}
+        {note('company', code => companyName(data, code))}
       </View>
       <View>
         <TextField
@@ -98,7 +96,7 @@ export function UserFields({ data, draft, stored, isLocked, hasFixedRole, signIn
           value={values.email}
           onChangeText={email => edit({ email })}
         />
-        {note('email', newer.email)}
+        {note('email')}
       </View>
     </>
   );

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { confirm } from '@/core/dialogs';
 import { isSame } from '@/core/isSame';
 import { useLeaveScreen } from '@/core/leaving';
-import { mergeAs } from '@/core/mergeAs';
 import { mergeRows } from '@/core/mergeRows';
 import { wt } from '@/core/server/webDict';
 import { refresh as refreshSession } from '@/core/session/session';
@@ -12,9 +11,10 @@ import { Button } from '@/kit/Button';
 import { Fact } from '@/kit/Fact';
 import { Fold } from '@/kit/Fold';
 import { AlertBox } from '@/kit/notices';
-import { Sheet, type SheetAction } from '@/kit/Sheet';
+import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
+import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { TrText } from '@/ui/TrText';
 import { AccessFields } from './AccessFields';
 import { AwayFields, awayForm } from './AwayFields';
@@ -32,8 +32,6 @@ type Props = {
   onClose: () => void;
 };
 
-const asTrimmed = mergeAs((text: string) => text.trim());
-
 /** An account in use. */
 export function UserSheet({ admin, user, onPassword, onClose }: Props) {
   const { data, look, post, tell } = admin;
@@ -46,6 +44,7 @@ export function UserSheet({ admin, user, onPassword, onClose }: Props) {
   const leave = useLeaveScreen();
   const isOwn = id === data.me;
   const canChange = !!write && !locked;
+  const canManage = canChange && !isOwn;
   const find = (now: typeof data) => now.users.find(each => each.id === id);
 
   const saveAway = () =>
@@ -115,18 +114,18 @@ export function UserSheet({ admin, user, onPassword, onClose }: Props) {
   const deputies = data.users
     .filter(each => isActive(each) && each.id !== id)
     .map(each => ({ id: each.id, name: nameOf(each) }));
-  const others: SheetAction[] = [
-    { label: wt('users.reset_pw'), onPress: () => leave(onPassword) },
-    { label: wt('users.disable'), disabled: !isActive(user), onPress: disable },
-    ...(isAdmin ? [{ label: wt('users.delete'), kind: 'ghost' as const, onPress: remove }] : []),
-  ];
   return (
     <Sheet
       visible
       title={nameOf(user)}
       sub={dotted(user.username, companyName(data, user.company))}
       onClose={() => leave(onClose)}
-      actions={canChange ? [...(isOwn ? [] : others), { label: wt('common.save'), primary: true, onPress: save }] : []}
+      actions={[
+        canManage && { label: wt('users.reset_pw'), onPress: () => leave(onPassword) },
+        canManage && { label: wt('users.disable'), disabled: !isActive(user), onPress: disable },
+        canManage && isAdmin && { label: wt('users.delete'), kind: 'ghost', onPress: remove },
+        canChange && { label: wt('common.save'), primary: true, onPress: save },
+      ]}
     >
       {!!locked && <AlertBox>{wt('usr.locked')}</AlertBox>}
       <UserFields

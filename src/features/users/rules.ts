@@ -1,6 +1,7 @@
 import { daysBetween, fmtD, today } from '@/core/dates';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
+import { GROUP_COMPANIES } from '@/shared/rich/companies';
 import type { Company, Role, UserAdminData, UserRecord } from './records';
 
 type Lists = Pick<UserAdminData, 'users' | 'roles' | 'companies' | 'projects'>;
@@ -11,12 +12,8 @@ export const nameOf = ({ full_name, username }: UserRecord) => full_name || user
 export const roleIn = ({ roles }: Pick<Lists, 'roles'>, key: string): Role =>
   roles.find(role => role.key === key) ?? { key, name: key, kind: 'legacy', names: [], descs: [], perms: {} };
 
-const SHORT: Record<string, string> = { tavik_tr: 'TAVIK TR', tavik_de: 'TAVIK DE' };
-
 export const companyName = ({ companies }: Pick<Lists, 'companies'>, code: string) =>
-  SHORT[code] ?? companies.find(company => company.code === code)?.name ?? code;
-
-export const GROUP_COMPANIES = Object.entries(SHORT);
+  GROUP_COMPANIES[code] ?? companies.find(company => company.code === code)?.name ?? code;
 
 export const isActive = ({ status }: UserRecord) => !status || status === 'active';
 

@@ -1,7 +1,6 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
-import { store } from '@/core/deviceStore';
 import { confirm } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
 import { oneByOne } from '@/core/oneByOne';
@@ -20,30 +19,19 @@ import { Gate } from '@/ui/Gate';
 import { AutoSend } from './AutoSend';
 import { Choices } from './Choices';
 import { NcrPick } from './NcrPick';
-import {
-  type AutoSendPlan,
-  type ProgressReportData,
-  REPORT_LANGS,
-  type ReportKind,
-  type ReportLang,
-  type ReportSignature,
-  type ReportWeek,
-} from './records';
+import type { AutoSendPlan, ProgressReportData, ReportKind, ReportSignature, ReportWeek } from './records';
 import { SendLog } from './SendLog';
 import { Signatures } from './Signatures';
-import { REPORT_SECTION_DEFAULTS, type ReportSection, storedSections } from './sections';
 import { langName, reportPage, storedTexts, textSaves, weekText } from './shown';
+import { useChoices } from './useChoices';
 import type { useReport, WeekReport } from './useReport';
 import { WeekTexts } from './WeekTexts';
 
-const SECTIONS = 'tavik_ir_secs';
 const NO_SIGN: ReportSignature = { our_co: '', our_name: '', cl_co: '', cl_name: '' };
 const NO_PLAN: AutoSendPlan = { on: false, day: 5, time: '16:00', to: [], lang: '' };
 
 const signOf = ({ sign }: ProgressReportData) => sign ?? NO_SIGN;
 const planOf = ({ auto }: ProgressReportData) => auto ?? NO_PLAN;
-
-const langKey = (pid: number) => `tavik_ir_lang_${pid}`;
 
 type Props = {
   pid: number;
@@ -57,32 +45,17 @@ type Props = {
 };
 
 export function Report({ pid, report, query, chosenKind, week, onKind, onWeek }: Props) {
-  const [chosenLang, setLang] = useState(() => REPORT_LANGS.find(each => each === store.getNow(langKey(pid))));
-  const [sections, setSections] = useState(() => storedSections(store.getNow(SECTIONS)));
+  const { can, ncr_pick } = report;
+  const { isCurrent, send } = query;
+  const kind = can.int ? chosenKind : 'ext';
+  const isExternal = kind === 'ext';
+  const { lang, secs, chooseLang, chooseSections } = useChoices(pid, kind, report.customer.lang || 'de');
   const texts = useDraft(`report ${pid} ${report.yr}-${report.kw}`, storedTexts(report));
   const sign = useDraft(`report signature ${pid}`, signOf(report), null);
   const plan = useDraft(`report plan ${pid}`, planOf(report));
   const signInTurn = useRef(oneByOne()).current;
   const [doneLine, tell] = useFlash();
   const [failure, tellFailure] = useFleetingText(3500);
-
-  const { can, ncr_pick } = report;
-  const { isCurrent, send } = query;
-  const kind = can.int ? chosenKind : 'ext';
-  const isExternal = kind === 'ext';
-  const lang = chosenLang ?? (report.customer.lang || 'de');
-  const secs = sections[kind] ?? REPORT_SECTION_DEFAULTS[kind];
-
-  function chooseLang(next: ReportLang) {
-    setLang(next);
-    store.set(langKey(pid), next);
-  }
-
-  function chooseSections(next: ReportSection[]) {
-    const choice = { ...sections, [kind]: next };
-    setSections(choice);
-    store.set(SECTIONS, JSON.stringify(choice));
-  }
 
   async function saveTexts() {
     const { yr, kw } = report;

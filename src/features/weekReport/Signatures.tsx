@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
 import { TextField } from '@/kit/TextField';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { Box } from './Box';
 import type { ProgressReportData, ReportKind, ReportSignature } from './records';
 
@@ -15,7 +15,9 @@ type Props = {
 };
 
 /** Who signs the printed report. */
-export function Signatures({ report, kind, draft: { values, newer, edit, drop }, onLeave }: Props) {
+export function Signatures({ report, kind, draft, onLeave }: Props) {
+  const { values, edit } = draft;
+  const note = newerNotes(draft);
   // A field that goes with its screen says nothing of it.
   const leave = useRef(onLeave);
   leave.current = onLeave;
@@ -32,7 +34,7 @@ export function Signatures({ report, kind, draft: { values, newer, edit, drop },
         onChangeText={text => edit({ [name]: text })}
         onBlur={onLeave}
       />
-      <NewerNote text={newer[name]} onDrop={() => drop([name])} />
+      {note(name)}
     </>
   );
   return (

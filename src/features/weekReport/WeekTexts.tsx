@@ -8,7 +8,7 @@ import { Check } from '@/kit/Check';
 import { AlertBox } from '@/kit/notices';
 import { Field, TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { MoreLink } from '@/shell/links/MoreLink';
 import { Photo } from '@/ui/Photo';
 import { TrText } from '@/ui/TrText';
@@ -28,7 +28,8 @@ type Props = {
 /** What is written and shown of the week. */
 export function WeekTexts({ pid, report, lang, draft, onReset, onSave }: Props) {
   const { can, texts, auto_sum, kpi, photos } = report;
-  const { values, newer, isDirty, edit, drop } = draft;
+  const { values, isDirty, edit } = draft;
+  const note = newerNotes(draft);
   const text = { multiline: true, maxLength: 4000, editable: can.write };
   const [sum, next] = [`sum ${lang}`, `next ${lang}`] as const;
   const isOutdated = texts.stale?.[lang] && values[sum] === storedTexts(report)[sum];
@@ -46,7 +47,7 @@ export function WeekTexts({ pid, report, lang, draft, onReset, onSave }: Props) 
         onChangeText={typed => edit({ [sum]: typed })}
         inputStyle={styles.summary}
       />
-      <NewerNote text={newer[sum]} onDrop={() => drop([sum])} />
+      {note(sum)}
       {isOutdated && <AlertBox>{wt('ir.sum_stale')}</AlertBox>}
       {can.write && values[sum] !== (auto_sum[lang] ?? '') && <MoreLink title={wt('ir.sum_reset')} onPress={onReset} />}
       <TextField
@@ -59,7 +60,7 @@ export function WeekTexts({ pid, report, lang, draft, onReset, onSave }: Props) 
         onChangeText={typed => edit({ [next]: typed })}
         inputStyle={styles.outlook}
       />
-      <NewerNote text={newer[next]} onDrop={() => drop([next])} />
+      {note(next)}
       <Field label={wt('ir.photos')} hint={wt('ir.photos_h')} />
       {photos.length === 0 && <TrText style={WT.sm}>{wt('ir.photos_none')}</TrText>}
       <View style={styles.photos}>

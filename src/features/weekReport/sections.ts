@@ -1,6 +1,6 @@
 import type { ProgressReportData, ReportKind, ReportSectionChoice } from './records';
 
-export const REPORT_SECTIONS = [
+const REPORT_SECTIONS = [
   'sum',
   'kpi',
   'curve',

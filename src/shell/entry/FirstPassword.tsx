@@ -15,14 +15,13 @@ import { Screen } from '@/ui/Screen';
 import { Txt } from '@/ui/Txt';
 import { C, S } from '@/ui/theme';
 import { changePassword, useNewPassword } from './useNewPassword';
+import { usePasswordFields } from './usePasswordFields';
 
 /** Nothing else of the app opens until the user has a password of his own. */
 export default function FirstPassword() {
   const { login, logout } = useSession();
   const { ready, err, retry } = useWebDict('settings.');
-  const [current, setCurrent] = useState('');
-  const [fresh, setFresh] = useState('');
-  const [repeated, setRepeated] = useState('');
+  const { typed, fields } = usePasswordFields();
   const [error, setError] = useState('');
   const [unsure, attempt] = useNewPassword();
   const signOut = <Btn block kind="ghost" title={t('Çıkış yap')} onPress={logout} />;
@@ -41,43 +40,23 @@ export default function FirstPassword() {
     setError('');
     try {
       await attempt(async () => {
-        await changePassword(current, fresh, repeated);
+        await changePassword(typed);
         const { me } = await api<{ me: { username: string } }>('/api/account.php?a=get');
-        await login(me.username, fresh);
+        await login(me.username, typed.fresh);
       });
     } catch (failure) {
       if (!(failure as { mustPw?: boolean }).mustPw) setError(messageOf(failure));
     }
   }
 
-  const secret = { secureTextEntry: true, autoCapitalize: 'none', autoCorrect: false } as const;
   return (
     <SafeAreaView edges={['top', 'bottom']} style={{ flex: 1, backgroundColor: C.grd }}>
       <Screen>
         <Card title={wt('settings.pw_first_t')}>
           <Txt>{wt('settings.pw_first')}</Txt>
-          <Input
-            {...secret}
-            autoComplete="current-password"
-            label={wt('settings.pw_current')}
-            value={current}
-            onChangeText={setCurrent}
-          />
-          <Input
-            {...secret}
-            autoComplete="new-password"
-            label={wt('settings.pw_new')}
-            hint={wt('settings.pw_rule')}
-            value={fresh}
-            onChangeText={setFresh}
-          />
-          <Input
-            {...secret}
-            autoComplete="new-password"
-            label={wt('settings.pw_new2')}
-            value={repeated}
-            onChangeText={setRepeated}
-          />
+          {fields.map(field => (
+            <Input key={field.label} {...field} />
+          ))}
           {unsure}
           <Err text={error} />
           <View style={{ gap: S.sm }}>
@@ -85,7 +64,7 @@ export default function FirstPassword() {
               block
               kind="indigo"
               title={wt('settings.pw_btn')}
-              disabled={!current || !fresh || !repeated}
+              disabled={!Object.values(typed).every(Boolean)}
               onPress={change}
             />
             {signOut}

@@ -3,9 +3,12 @@ import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
 import { AlertBox } from '@/kit/notices';
+import type { usePasswordFields } from './usePasswordFields';
+
+type Typed = ReturnType<typeof usePasswordFields>['typed'];
 
 /** The user's own, for one that he chooses. */
-export const changePassword = (current: string, fresh: string, repeated: string): Promise<{ msg?: string }> =>
+export const changePassword = ({ current, fresh, repeated }: Typed): Promise<{ msg?: string }> =>
   api('/api/account.php?a=password', { current, new: fresh, new2: repeated });
 
 /**

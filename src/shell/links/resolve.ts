@@ -1,4 +1,5 @@
 import type { Href } from 'expo-router';
+import { groupedBy } from '@/core/groupedBy';
 import type { SiteHref } from '../nav/records';
 import { ROUTES, type RouteEntry } from './routes';
 
@@ -69,12 +70,9 @@ function queryText(query: Query): string {
 /** The project that a link names; empty when it names none. */
 export const projectOf = ({ file, q }: ParsedLink) => q.pid || (file === 'project.php' && q.id) || '';
 
-const rowsOfFile = new Map<string, RouteEntry[]>();
-const rowOfScreen = new Map<string, RouteEntry>();
-for (const row of ROUTES) {
-  rowsOfFile.set(row.f, [...(rowsOfFile.get(row.f) ?? []), row]);
-  if (!rowOfScreen.has(row.screen)) rowOfScreen.set(row.screen, row);
-}
+const rowsOfFile = groupedBy(ROUTES, ({ f }) => f);
+/** The first one that opens a screen stands for it. */
+const rowOfScreen = new Map(ROUTES.toReversed().map(row => [row.screen, row]));
 
 /** The row that stands for a link; null for a page without a screen. */
 export function entryForHref(href: SiteHref | null | undefined): RouteEntry | null {

@@ -59,7 +59,7 @@ test('the management approves only what it has seen', async () => {
   await pressAll('Freigeben');
   await pause();
   expect(order(5).mgr).toBe('ok');
-  await screen.findByText('von der Leitung freigegeben');
+  await screen.findByText('freigegeben');
 });
 
 test('the management hears of what it is asked', async () => {

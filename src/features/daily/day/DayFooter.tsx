@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { QUEUED_MSG } from '@/core/offline/queue';
 import { wt } from '@/core/server/webDict';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { W } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -32,7 +32,7 @@ export function DayFooter({ open, saving }: Props) {
     );
   }
   const isUnsaved = shown.isDirty || !!refused;
-  const state = [status, isUnsaved ? wt('day.unsaved') : isWaiting && String(QUEUED_MSG)].filter(Boolean).join(' · ');
+  const state = dotted(status, isUnsaved ? wt('day.unsaved') : isWaiting && String(QUEUED_MSG));
   return (
     <>
       <View style={styles.texts}>

@@ -4,8 +4,9 @@ import { wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
 import { AlertBox, NoteBox } from '@/kit/notices';
+import { groupCompany } from '@/shared/rich/companies';
 import { MoreLink } from '@/shell/links/MoreLink';
-import { coS, hh, round2 } from './dayForm';
+import { round2, shortHours } from './dayForm';
 import type { DayRecord } from './records';
 import type { OpenDay } from './useDay';
 
@@ -36,9 +37,9 @@ export function Notices({ open, record, canEdit, hasTimesheet, onManual, dropped
     hasTimesheet && `${wt('day.kayit_t')} ${wt('day.kayit_s')}`,
     !canEdit && whyClosed(),
     approver?.text,
-    site && wt(site === my_site ? 'day.site_rec' : 'day.site_rec_other', { s: coS(site) }),
+    site && wt(site === my_site ? 'day.site_rec' : 'day.site_rec_other', { s: groupCompany(site) }),
     resp && t('Bu alanın sorumlusu {resp}. Kaydınız “{resp} adına {me}” olarak işaretlenir.', { resp, me }),
-    !site && !asked.sub && elsewhere > 0.01 && wt('day.other_sub', { h: hh(elsewhere) }),
+    !site && !asked.sub && elsewhere > 0.01 && wt('day.other_sub', { h: shortHours(elsewhere) }),
     erp_cover?.msg,
   ].filter(Boolean);
 

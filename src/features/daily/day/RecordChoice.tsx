@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
 import { Tag } from '@/kit/Tag';
 import { WT } from '@/kit/tables';
+import { groupCompany } from '@/shared/rich/companies';
 import { TrText } from '@/ui/TrText';
-import { coS } from './dayForm';
 import type { DayRecord } from './records';
 import type { OpenDay } from './useDay';
 
@@ -34,7 +34,7 @@ export function RecordChoice({ open: { asked, go, day: query }, record, approve 
         <SegTabs
           full
           value={site}
-          options={sites.map(each => [each, coS(each)] as const)}
+          options={sites.map(each => [each, groupCompany(each)] as const)}
           onChange={next => next !== site && go({ site: next })}
         />
       )}
@@ -42,10 +42,7 @@ export function RecordChoice({ open: { asked, go, day: query }, record, approve 
         <Select
           label={t('Ek iş talebi')}
           value={asked.sub}
-          options={[
-            ['', wt('day.sub_main')],
-            ...subs.map(({ code, name }) => [code, [code, name].filter(Boolean).join(' · ')] as const),
-          ]}
+          options={[['', wt('day.sub_main')], ...subs.map(({ code, name }) => [code, dotted(code, name)] as const)]}
           onChange={sub => sub !== asked.sub && go({ sub })}
         />
       )}

@@ -1,5 +1,5 @@
 import { setLang } from '@/core/texts';
-import { addItem, type DayForm, equalSplit, formOf, fromDay, hh, pmap, totalsOf } from './dayForm';
+import { addItem, type DayForm, equalSplit, formOf, fromDay, partsByKey, shortHours, totalsOf } from './dayForm';
 import { type DayEntry, readDay, readParts } from './records';
 
 const record = (fields: object) => readDay({ area: 'shop', date: '2030-05-03', today: '2030-05-03', ...fields });
@@ -14,7 +14,7 @@ const entry = (worker_id: string, hours: number, item: Partial<DayEntry> = {}) =
 });
 
 const STEPS = ['cut', 'weld'];
-const PARTS = pmap(
+const PARTS = partsByKey(
   readParts({
     parts: [
       { kind: 'pos', id: '7', label: 'ST-7', site: 'tavik_de' },
@@ -109,5 +109,13 @@ test('a new item comes first, with everyone who is there; a known one gets the s
 
 test('hours are written with the decimals they need', () => {
   setLang('de');
-  expect([0, 8, 7.5, 7.25, 7.1, 2.333, 1240].map(hh)).toEqual(['0', '8', '7,5', '7,25', '7,10', '2,33', '1.240']);
+  expect([0, 8, 7.5, 7.25, 7.1, 2.333, 1240].map(shortHours)).toEqual([
+    '0',
+    '8',
+    '7,5',
+    '7,25',
+    '7,10',
+    '2,33',
+    '1.240',
+  ]);
 });

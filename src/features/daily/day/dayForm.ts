@@ -1,20 +1,14 @@
 import { n0, sum } from '@/core/figures';
 import { num } from '@/core/numbers';
-import type { DayEntry, DayPart, DayPartList, DayRecord, DaySaveBody, DayWorker, ItemKind } from './records';
+import { foldTr } from '@/core/order';
+import { wt } from '@/core/server/webDict';
+import { groupCompany } from '@/shared/rich/companies';
+import type { DayEntry, DayPart, DayPartList, DayRecord, DaySaveBody, DayWorker } from './records';
 
 /** Something that was worked on. */
-export type DayItem = {
+export type DayItem = DaySaveBody['items'][number] & {
   /** `itemKey`: there is one item of a key in a form. */
   key: string;
-  kind: ItemKind;
-  /** Of a part, a kind of work or a hindrance; else empty. */
-  id: string;
-  label: string;
-  type_key: string;
-  /** Steps that were worked on. */
-  steps: string[];
-  /** Empty where the part's own stage counts. */
-  stage: string;
   /** Somebody has entered progress of this part for the day. */
   auto?: boolean;
 };
@@ -50,11 +44,15 @@ export const differ = (a: number, b: number) => Math.abs(a - b) > 0.01 + 1e-9;
 export const partKey = ({ kind, id }: { kind: string; id: string }) => `${kind}:${id}`;
 
 /** Jobs in words are told apart by their words, everything else by its id. */
-export const itemKey = ({ kind, id, label }: Pick<DayItem, 'kind' | 'id' | 'label'>) =>
+const itemKey = ({ kind, id, label }: Pick<DayItem, 'kind' | 'id' | 'label'>) =>
   `${kind}:${id}:${kind === 'other' || kind === 'type' ? label : ''}`;
 
-export const pmap = (list: DayPartList | null | undefined) =>
+export const partsByKey = (list: DayPartList | null | undefined) =>
   new Map<string, DayPart>(list?.parts.map(part => [partKey(part), part]));
+
+/** What a part is found by. */
+export const searchText = ({ label, descr, type_key }: DayPart, typeNames: DayPartList['type_names']) =>
+  foldTr([label, descr, typeNames[type_key ?? '']].join(' '));
 
 /** In %: the mean of the steps that the part has. */
 export function completion({ pct, off }: DayPart, steps: DayPartList['steps']): number {
@@ -70,15 +68,14 @@ export function completion({ pct, off }: DayPart, steps: DayPartList['steps']): 
 export const isFinished = (part: DayPart, steps: DayPartList['steps']) => completion(part, steps) >= 99.95;
 
 /** Hours as all records of days write them: 8, 7,5 and 7,25. */
-export function hh(hours: number): string {
+export function shortHours(hours: number): string {
   const hundredths = Math.round(hours * 100);
   return num(hours, hundredths % 100 === 0 ? 0 : hundredths % 50 === 0 ? 1 : 2);
 }
 
-const COMPANIES: Record<string, string> = { tavik_de: 'TAVIK DE', tavik_tr: 'TAVIK TR' };
-
-/** A company of the group. */
-export const coS = (code: string | null | undefined) => COMPANIES[code ?? ''] ?? code ?? '';
+/** A day has a record for each area, and in a group for each company. */
+export const recordName = ({ area, site }: Pick<DayRecord, 'area' | 'site'>) =>
+  [wt(`common.${area}`), groupCompany(site)].filter(Boolean).join(' ');
 
 export const itemsOf = ({ items, alloc }: DayForm, worker: string) =>
   items.filter(({ key }) => key in (alloc[worker] ?? {}));
@@ -123,7 +120,7 @@ export function equalSplit(form: DayForm, worker: string) {
 }
 
 /** Puts everyone who is there on an item and splits his hours anew. */
-export function assignPresent(form: DayForm, { key }: DayItem) {
+function assignPresent(form: DayForm, { key }: DayItem) {
   for (const worker of Object.keys(form.work)) {
     form.alloc[worker] = { ...form.alloc[worker], [key]: 0 };
     equalSplit(form, worker);

@@ -1,7 +1,7 @@
 import type { OfflineItem } from '@/core/offline/records';
 import { newItem } from '@/core/offline/rules';
 import type { ProgressBody } from '@/steel/records';
-import { addItem, type DayForm, formOf, pmap } from './dayForm';
+import { addItem, type DayForm, formOf, partsByKey } from './dayForm';
 import {
   bodyIn,
   type DayBase,
@@ -32,7 +32,7 @@ const base = (saved_at: string, fields: object = {}, waiting?: OfflineItem): Day
     ...fields,
   }),
   list,
-  parts: pmap(list),
+  parts: partsByKey(list),
   waiting,
 });
 
@@ -154,7 +154,7 @@ test('what has arrived is no longer entered, what was refused still is', () => {
 test("a percentage that waits still stands over what its user saw, not over a colleague's newer one", () => {
   const waiting = waitingOver(base('1', stored));
   const newer = withProgress(list, { 'pos:7': { cut: 80 } });
-  const now = { ...base('1', stored, waiting), list: newer, parts: pmap(newer) };
+  const now = { ...base('1', stored, waiting), list: newer, parts: partsByKey(newer) };
   const items = writeOf(7, '', now, shownDay(now, null)).ops.flatMap(({ body }) => (body as ProgressBody).items);
   expect(items.filter(item => 'position_id' in item)).toMatchObject([{ pct: 60, base_pct: 40 }]);
 });

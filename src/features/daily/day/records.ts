@@ -201,10 +201,13 @@ export type DaySaveBody = {
   site: string;
   items: {
     kind: ItemKind;
+    /** Of a part, a kind of work or a hindrance; else empty. */
     id: string;
     label: string;
     type_key: string;
+    /** Steps that were worked on. */
     steps: string[];
+    /** Empty where the part's own stage counts. */
     stage: string;
   }[];
   /** `item` is the place in `items`. */

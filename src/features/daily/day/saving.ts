@@ -4,9 +4,10 @@ import { n0, sum } from '@/core/figures';
 import { newKey } from '@/core/newKey';
 import type { OfflineOp, WriteRequest } from '@/core/offline/records';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { progressItem, progressOps, refusalNotes, refusedBy } from '@/steel/progress';
 import type { ProgressItem, ProgressSaveReply } from '@/steel/records';
-import { allocSum, coS, crewOf, type DayForm, hh, isOver, pmap, totalsOf } from './dayForm';
+import { allocSum, crewOf, type DayForm, isOver, partsByKey, recordName, shortHours, totalsOf } from './dayForm';
 import {
   belowOf,
   type DayBase,
@@ -25,8 +26,7 @@ import type { DayRecord, DaySaveBody, DaySaveReply } from './records';
 export const recordKey = (pid: number, { date, area, site }: DayRecord, sub: string) =>
   ['daily', pid, date, area, site, sub].filter(Boolean).join(':');
 
-const recordText = ({ date, area, site }: DayRecord) =>
-  `${fmtD(date)} · ${[wt(`common.${area}`), coS(site)].filter(Boolean).join(' ')}`;
+const recordText = (record: DayRecord) => `${fmtD(record.date)} · ${recordName(record)}`;
 
 type Entered = Pick<OwnDay, 'form' | 'sentOps'> & Partial<Pick<OwnDay, 'sent'>>;
 
@@ -44,7 +44,7 @@ export async function questions(base: DayBase, own: Entered, isOverwrite: boolea
 
   const over = Object.keys(form.work).find(worker => isOver(form, worker));
   if (over) {
-    const [a, b] = [hh(allocSum(form, over)), hh(form.work[over] ?? 0)];
+    const [a, b] = [shortHours(allocSum(form, over)), shortHours(form.work[over] ?? 0)];
     await say(wt('day.split_t'), wt('day.mismatch', { n: nameOf(over), a, b }));
     return NO;
   }
@@ -54,13 +54,18 @@ export async function questions(base: DayBase, own: Entered, isOverwrite: boolea
   }
   const before = sum(Object.values(record.worker_hours), n0);
   if (!people && record.day && before > 0.01) {
-    const isSure = await confirm(wt('day.clear_t'), wt('day.clear_q', { h: hh(before) }), wt('day.clear_do'), true);
+    const isSure = await confirm(
+      wt('day.clear_t'),
+      wt('day.clear_q', { h: shortHours(before) }),
+      wt('day.clear_do'),
+      true,
+    );
     return { isSure, clear: true };
   }
   if (!isOverwrite && people && (idle.length || unsplit > 0.01)) {
     const text = form.items.length
-      ? wt('day.unsplit_q', { n: idle.map(nameOf).join(', ') || '—', h: hh(unsplit) })
-      : wt('day.unsplit_q0', { h: hh(hours) });
+      ? wt('day.unsplit_q', { n: idle.map(nameOf).join(', ') || '—', h: shortHours(unsplit) })
+      : wt('day.unsplit_q0', { h: shortHours(hours) });
     return { isSure: await confirm(wt('day.unsplit_q_t'), text, wt('day.save_anyway')) };
   }
   return { isSure: true };
@@ -90,7 +95,7 @@ function progressOf({ record, list }: DayBase, { form, sentOps }: Entered): Prog
   const old = progressBefore(sentOps);
   const progress = { ...form.progress };
   for (const [key, steps] of Object.entries(old)) progress[key] = { ...steps, ...progress[key] };
-  const above = (values: DayForm['progress']) => ({ record, parts: pmap(withProgress(list, values)) });
+  const above = (values: DayForm['progress']) => ({ record, parts: partsByKey(withProgress(list, values)) });
   const before = progressItems(above(old), { progress: sent });
   const now = progressItems(above(sent), { progress });
   const changed = new Set(now.map(stepOf));
@@ -150,13 +155,11 @@ export function tellRefused(ops: readonly OfflineOp[], results: readonly unknown
 /** What the footer says of a saved day. */
 export function savedText({ hours, people, unsplit, warning, warns }: DaySaveReply, hasConflicts: boolean): string {
   const names = new Set(warns.map(({ name, label }) => name || label).filter(Boolean));
-  return [
-    wt('day.saved2', { h: hh(hours), n: people }),
+  return dotted(
+    wt('day.saved2', { h: shortHours(hours), n: people }),
     hasConflicts && wt('day.p_conflict'),
-    n0(unsplit) > 0.01 && `${wt('day.unsplit')} ${hh(n0(unsplit))}`,
+    n0(unsplit) > 0.01 && `${wt('day.unsplit')} ${shortHours(n0(unsplit))}`,
     warning,
     names.size > 0 && wt('day.w_saved', { l: [...names].join(', ') }),
-  ]
-    .filter(Boolean)
-    .join(' · ');
+  );
 }

@@ -7,7 +7,7 @@ import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
 import type { Area } from '@/steel/records';
 import { hoursIn, ownHours } from '../timesheet/ownHours';
-import { copyOf, type DayForm, pmap, reuse } from './dayForm';
+import { copyOf, type DayForm, partsByKey, reuse } from './dayForm';
 import { belowOf, type DayBase, type OwnDay, shownDay, withoutArrived, withWaiting } from './ownDay';
 import { type DayPartList, readDay, readParts } from './records';
 import { askDay, askParts, type DayKey, dayName, partsName } from './request';
@@ -60,7 +60,7 @@ export function useDay(pid: number, first: DayKey) {
       known.list,
       others.flatMap(({ ops, done }) => ops.slice(done)),
     );
-    return { ...loaded, list: parts, parts: pmap(parts), hours: hoursIn(pid, loaded.record, asked.sub) };
+    return { ...loaded, list: parts, parts: partsByKey(parts), hours: hoursIn(pid, loaded.record, asked.sub) };
   }
 
   const { pending, failed } = useLive(offline);

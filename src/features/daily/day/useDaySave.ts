@@ -1,10 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { asSeen } from '@/core/asSeen';
 import { confirm, say } from '@/core/dialogs';
 import { removeItem, write } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
+import { useLatest } from '@/shared/forms/useLatest';
 import { dropBase } from '@/steel/base';
 import { bookedIn, type DayForm, fromDay, partKey } from './dayForm';
 import { belowOf, bodyIn, type DayBase, merge, type OwnDay, shownDay, stampOf, withoutArrived } from './ownDay';
@@ -29,15 +30,7 @@ type Refusal = Error & { done?: number };
 export function useDaySave({ pid, asked, day, base, shown, store, key, reload, reloadSaved }: OpenDay) {
   const [said, setSaid] = useState(NOTHING);
   const { status, droppedNote } = said.of === key ? said : NOTHING;
-  const shownKey = useRef(key);
-  shownKey.current = key;
-  const isHere = useRef(true);
-  useEffect(() => {
-    isHere.current = true;
-    return () => {
-      isHere.current = false;
-    };
-  }, []);
+  const shownKey = useLatest(key);
   function tell(news: Partial<typeof NOTHING>) {
     // The answer to a day that was left says nothing of the one on screen.
     if (shownKey.current === key) setSaid(last => ({ ...(last.of === key ? last : NOTHING), ...news, of: key }));
@@ -108,7 +101,7 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload, r
     // He hasn't seen what became of the parts meanwhile.
     if (!shownDay(now, store.read()).isNews) return send({ ...now, list: to.list, parts: to.parts }, clear);
     // He can't see the choice.
-    if (!isHere.current) throw error;
+    if (shownKey.current === null) throw error;
   }
 
   /** Puts the user's entry into the newer one, to be looked at and saved. */
@@ -155,5 +148,4 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload, r
 const needsCrew = ({ note, items, progress }: DayForm) =>
   note.trim() !== '' || items.some(item => !item.auto && !progress[partKey(item)]);
 
-const progressText = (hasConflicts: boolean) =>
-  [wt('day.p_saved'), hasConflicts && wt('day.p_conflict')].filter(Boolean).join(' · ');
+const progressText = (hasConflicts: boolean) => dotted(wt('day.p_saved'), hasConflicts && wt('day.p_conflict'));

@@ -2,7 +2,7 @@ import { f0, n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { esc } from '@/shared/report/esc';
 import { reportTable } from '@/shared/report/reportBody';
-import { hh } from '../day/dayForm';
+import { shortHours } from '../day/dayForm';
 import type { ReportArea, ReportItem } from '../week/records';
 
 // The many names of a large crew are set smaller, and may run on to the next page: else this one would stay half empty.
@@ -25,7 +25,9 @@ export function areaSection(area: string, record: ReportArea): string {
     title(area, record),
     items.length ? itemTable(items) : '',
     people.length ? peopleTable(people) : '',
-    n0(unsplit) > 0.01 ? `<p class="mut">${esc(`${wt('day.unsplit')}: ${hh(unsplit)} ${wt('day.h')}`)}</p>` : '',
+    n0(unsplit) > 0.01
+      ? `<p class="mut">${esc(`${wt('day.unsplit')}: ${shortHours(unsplit)} ${wt('day.h')}`)}</p>`
+      : '',
     note ? `<p><b>${esc(wt('day.r_note'))}:</b> ${esc(note)}</p>` : '',
   ].join('');
 }
@@ -33,7 +35,7 @@ export function areaSection(area: string, record: ReportArea): string {
 function title(area: string, { hours, people, kg, status, approved_by: by }: ReportArea): string {
   const facts = [
     wt(`common.${area}`),
-    `${hh(n0(hours))} ${wt('day.h')}`,
+    `${shortHours(n0(hours))} ${wt('day.h')}`,
     wt('day.people', { n: people.length }),
     ...(kg >= 0.5 ? [wt('day.r_kg_done', { w: f0(kg) })] : []),
   ];
@@ -55,7 +57,7 @@ const itemTable = (items: ReportItem[]) =>
       { html: `<b>${esc(label)}</b>${descr ? `<br><span class="mut">${esc(descr)}</span>` : ''}` },
       { html: steps.map(stepLine).join('<br>') || '<span class="mut">—</span>' },
       n0(kg) ? f0(kg) : '',
-      n0(hours) ? hh(hours) : '',
+      n0(hours) ? shortHours(hours) : '',
       namesOf(workers),
     ]),
   });
@@ -76,7 +78,7 @@ const peopleTable = (people: ReportArea['people']) =>
     rows: people.map(({ name, trade, hours, items }) => [
       name,
       trade,
-      hh(n0(hours)),
+      shortHours(n0(hours)),
       items.length ? items.join(', ') : { html: `<span class="mut">${esc(wt('day.no_job'))}</span>` },
     ]),
   });

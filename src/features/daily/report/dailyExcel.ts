@@ -9,7 +9,7 @@ import { saveXlsx } from '@/shared/files/saveFiles';
 import type { DailyWeek } from '../week/records';
 
 /** The server writes the sheet's labels, areas and states in German, whoever asks. */
-export const dailyExportLabels: Record<Lang, string[]> = {
+const dailyExportLabels: Record<Lang, string[]> = {
   tr: ['Proje', 'Tarih', 'Hafta', 'Alan', 'Ek iş talebi', 'Çalışan', 'İş', 'Tür', 'Saat', 'Durum'],
   de: ['Projekt', 'Datum', 'KW', 'Bereich', 'Nachtrag', 'Mitarbeiter', 'Arbeit', 'Typ', 'Stunden', 'Status'],
   en: ['Project', 'Date', 'Week', 'Area', 'Variation', 'Worker', 'Work', 'Type', 'Hours', 'Status'],

@@ -7,8 +7,8 @@ import { esc } from '@/shared/report/esc';
 import { openReport } from '@/shared/report/openReport';
 import type { ReportModel } from '@/shared/report/records';
 import { reportFigures, reportTable } from '@/shared/report/reportBody';
-import { hh } from '../day/dayForm';
-import { isReal, phN, stgN } from '../week/names';
+import { shortHours } from '../day/dayForm';
+import { isReal, phaseName, stageName } from '../week/names';
 import { type ReportDay, readWeekReport, type SplitRow, type WeekReportData } from '../week/records';
 import { areaSection, SECTION_STYLE } from './areaSection';
 
@@ -38,11 +38,11 @@ export function dailyReport(data: WeekReportData): ReportModel {
     html: [
       SECTION_STYLE,
       figures(summary, days),
-      erp > 0.01 ? muted(wt('day.erp_week', { h: hh(erp) })) : '',
+      erp > 0.01 ? muted(wt('day.erp_week', { h: shortHours(erp) })) : '',
       heading(wt('day.r_matrix')),
       data.people.length ? hoursByPerson(data) : muted(wt('day.r_none')),
-      split(wt('day.stg_split'), data.by_stage, stgN),
-      split(wt('day.ph_split'), data.by_phase, phN),
+      split(wt('day.stg_split'), data.by_stage, stageName),
+      split(wt('day.ph_split'), data.by_phase, phaseName),
       ...days.flatMap(({ date, areas }) => [
         heading(`${weekday(date)} ${dt(date)}`),
         ...Object.entries(areas).map(([area, record]) => areaSection(area, record)),
@@ -54,12 +54,12 @@ export function dailyReport(data: WeekReportData): ReportModel {
   };
 }
 
-const withUnit = (hours: number) => `${hh(hours)} ${wt('day.h')}`;
+const withUnit = (hours: number) => `${shortHours(hours)} ${wt('day.h')}`;
 const heading = (text: string) => `<h2>${esc(text)}</h2>`;
 const muted = (text: string) => `<p class="mut">${esc(text)}</p>`;
 
 /** A 0 stays empty. */
-const hours = (value: unknown) => (n0(value) ? hh(n0(value)) : '');
+const hours = (value: unknown) => (n0(value) ? shortHours(n0(value)) : '');
 
 function figures(summary: NonNullable<WeekReportData['summary']>, days: ReportDay[]): string {
   const { total, area, heads } = summary;
@@ -72,7 +72,7 @@ function figures(summary: NonNullable<WeekReportData['summary']>, days: ReportDa
       .map(({ key, kg }) => [key, n0(kg)]),
   );
   const weights = { kg: f0(sum([...progressed.values()], n0)), w: f0(sum(records, ({ kg }) => n0(kg))) };
-  const areas = (['shop', 'site'] as const).map(key => `${wt(`common.${key}`)} ${hh(n0(area?.[key]))}`);
+  const areas = (['shop', 'site'] as const).map(key => `${wt(`common.${key}`)} ${shortHours(n0(area?.[key]))}`);
   return reportFigures([
     { label: wt('day.r_total'), value: withUnit(total), note: areas.join(' · ') },
     { label: wt('day.r_people'), value: heads, note: wt('day.r_people_s') },
@@ -99,9 +99,9 @@ function hoursByPerson({ days, people }: WeekReportData): string {
       name,
       trade,
       ...days.map(({ date }) => hours(person.days[date])),
-      { html: `<b>${hh(total)}</b>` },
+      { html: `<b>${shortHours(total)}</b>` },
     ]),
-    total: [wt('day.sum'), ...sums.map(hours), hh(sum(sums, n0))],
+    total: [wt('day.sum'), ...sums.map(hours), shortHours(sum(sums, n0))],
   });
 }
 
@@ -118,7 +118,7 @@ function split(title: string, all: SplitRow[], nameOf: (row: SplitRow) => string
       nameOf(row),
       hours(row.shop),
       hours(row.site),
-      { html: `<b>${hh(n0(row.shop) + n0(row.site))}</b>` },
+      { html: `<b>${shortHours(n0(row.shop) + n0(row.site))}</b>` },
     ]),
   });
   return heading(title) + table;

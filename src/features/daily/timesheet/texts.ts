@@ -4,7 +4,7 @@ import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { Area } from '@/steel/records';
-import { hh } from '../day/dayForm';
+import { shortHours } from '../day/dayForm';
 import type { OtherHours, TimesheetMonth, TimesheetWorker } from './records';
 import { type CellValue, isMissing, type View } from './timesheetModel';
 
@@ -41,13 +41,13 @@ export const absenceKey = () => ABSENCES.map(([letter, word]) => `${wt(letter)} 
 
 /** What stands in a cell. */
 export const cellText = ({ kind, hours }: CellValue) =>
-  kind === 'leave' ? wt('hg.pj_i') : kind === 'sick' ? wt('hg.pj_r') : hours ? hh(hours) : '';
+  kind === 'leave' ? wt('hg.pj_i') : kind === 'sick' ? wt('hg.pj_r') : hours ? shortHours(hours) : '';
 
-export const withHours = (hours: number) => `${hh(hours)} ${wt('hg.pj_hs')}`;
+export const withHours = (hours: number) => `${shortHours(hours)} ${wt('hg.pj_hs')}`;
 
 /** Where else someone worked on a day, and how long. */
 export const elsewhereText = (entries: readonly OtherHours[] = []) =>
-  entries.map(([p, hours]) => wt('hg.pj_xday', { p, h: hh(Number(hours)) })).join(' · ');
+  entries.map(([p, hours]) => wt('hg.pj_xday', { p, h: shortHours(Number(hours)) })).join(' · ');
 
 /** A unit as the server names it. */
 export const unitText = (unit: string) => wt(`hg.u_${unit}`) || unit;

@@ -1,10 +1,10 @@
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { lang } from '@/core/texts';
+import { dotted, lang } from '@/core/texts';
 import { esc } from '@/shared/report/esc';
 import type { ReportModel } from '@/shared/report/records';
 import { reportTable } from '@/shared/report/reportBody';
-import { hh } from '../day/dayForm';
+import { shortHours } from '../day/dayForm';
 import type { TimesheetMonth } from './records';
 import { absenceKey, areaText, cellText, periodText } from './texts';
 import { totalOf, type View, valueAt } from './timesheetModel';
@@ -30,13 +30,17 @@ export function timesheetReport(
     rows: month.team.map(member => [
       member.name,
       ...days.map(day => cellText(valueAt(month, member.worker_id, day))),
-      hh(totalOf(month, [member.worker_id], days)),
+      shortHours(totalOf(month, [member.worker_id], days)),
     ]),
-    total: [wt('hg.pj_day_total'), ...dayTotals.map(total => (total ? hh(total) : '')), hh(totalOf(month, crew, days))],
+    total: [
+      wt('hg.pj_day_total'),
+      ...dayTotals.map(total => (total ? shortHours(total) : '')),
+      shortHours(totalOf(month, crew, days)),
+    ],
   });
   return {
     title: `${wt('hg.pj_tab')} · ${areaText(month.area)}`,
-    sub: [number, name].filter(Boolean).join(' · '),
+    sub: dotted(number, name),
     lang: lang(),
     foot: number,
     land: true,

@@ -7,7 +7,7 @@ import { flush, offline, QUEUED_MSG, removeItem, write } from '@/core/offline/qu
 import type { OfflineItem } from '@/core/offline/records';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { type Cells, type CellsHost, cellId, openCells } from './cells';
 import { type CellChange, cellsIn, cellWrite, changePath, withWrites } from './cellWrites';
 import { noteChanges, noteHours, ownHours } from './ownHours';
@@ -142,7 +142,7 @@ export function useTimesheet({ pid, query, load, month, waiting, days, shown, on
     if (!sending.current) reloading.current = setTimeout(query.reload, PAUSE_MS);
     const person = month.team.find(({ worker_id }) => worker_id === worker);
     const elsewhere = value.hours ? elsewhereText(month.xhours[person?.person_id ?? '']?.[day]) : '';
-    return [wt('common.saved'), elsewhere && `${person?.name}: ${elsewhere}`].filter(Boolean).join(' · ');
+    return dotted(wt('common.saved'), elsewhere && `${person?.name}: ${elsewhere}`);
   }
 
   const workers = month.team.map(({ worker_id }) => worker_id);

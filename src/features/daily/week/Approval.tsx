@@ -11,9 +11,9 @@ import { Row } from '@/kit/Row';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { hh } from '../day/dayForm';
+import { recordName, shortHours } from '../day/dayForm';
 import type { ApproveBody } from '../day/records';
-import { rowName, weekText } from './names';
+import { weekText } from './names';
 import type { DailyWeek } from './records';
 import { type ApprovalRow, approvalRows, sumOf, type WeekRow } from './weekRows';
 
@@ -93,8 +93,8 @@ export function Approval({ pid, week, query, tell }: Props) {
             return (
               <Check
                 key={key}
-                label={rowName(row)}
-                sub={dotted(`${hh(hours)} ${wt('day.h')}`, dates.length ? state : wt('day.ap_all_ok'))}
+                label={recordName(row)}
+                sub={dotted(`${shortHours(hours)} ${wt('day.h')}`, dates.length ? state : wt('day.ap_all_ok'))}
                 value={choice.ticked.includes(key)}
                 disabled={!dates.length}
                 onChange={isOn => setChoice({ ...choice, ticked: isOn ? [...others, key] : others })}

@@ -6,13 +6,13 @@ import { dotted, wdShort } from '@/core/texts';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { hh } from '../day/dayForm';
+import { shortHours } from '../day/dayForm';
 import type { DoubleBooking } from './records';
 
 /** More than that on one day can't be right. */
 const LONGEST_DAY = 12;
 
-const hoursText = (hours: unknown) => `${hh(n0(hours))} ${wt('day.h')}`;
+const hoursText = (hours: unknown) => `${shortHours(n0(hours))} ${wt('day.h')}`;
 
 export const Doubles = ({ rows }: { rows: readonly DoubleBooking[] }) => (
   <Panel title={wt('day.dup_t')} lead={wt('day.dup_hint')} bodyStyle={styles.rows}>

@@ -6,11 +6,12 @@ import { wdShort } from '@/core/texts';
 import { Panel } from '@/kit/Panel';
 import { CONTROL, W, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
+import { groupCompany } from '@/shared/rich/companies';
 import { LARGE_LETTERS, letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
-import { coS, hh } from '../day/dayForm';
+import { recordName, shortHours } from '../day/dayForm';
 import type { TabProps } from '../tab';
-import { hoursOr, rowName } from './names';
+import { hoursOr } from './names';
 import type { DailyWeek } from './records';
 import { cellOf, datesOf, erpOf, rowsOf, sumOf, type WeekRow } from './weekRows';
 
@@ -23,7 +24,7 @@ export function Matrix({ week, openDay }: Props) {
     <View key={name} style={styles.line}>
       <TrText style={[WT.r, styles.name]}>{name}</TrText>
       {rowsOf(week).map(row => (
-        <View key={rowName(row)} style={styles.column}>
+        <View key={recordName(row)} style={styles.column}>
           {draw(row)}
         </View>
       ))}
@@ -36,14 +37,14 @@ export function Matrix({ week, openDay }: Props) {
           <TrText maxFontSizeMultiplier={LARGE_LETTERS} style={WT.cond}>
             {wt(`common.${area}`)}
           </TrText>
-          {site !== '' && <TrText style={[WT.cap, styles.company]}>{coS(site)}</TrText>}
+          {site !== '' && <TrText style={[WT.cap, styles.company]}>{groupCompany(site)}</TrText>}
         </>
       ))}
       {datesOf(week).map(date =>
         line(`${wdShort(dayOfWeek(date))} ${dm(date)}`, row => (
           <Cell
             {...cellOf(week, row, date)}
-            label={`${rowName(row)} ${dm(date)}`}
+            label={`${recordName(row)} ${dm(date)}`}
             open={() => openDay(date, row.area, row.site)}
           />
         )),
@@ -51,7 +52,7 @@ export function Matrix({ week, openDay }: Props) {
       {line(wt('day.sum'), row => (
         <TrText style={WT.bodyB}>{hoursOr(sumOf(week, row))}</TrText>
       ))}
-      {erp > 0.01 && <TrText style={[WT.r, styles.erp]}>{wt('day.erp_week', { h: hh(erp) })}</TrText>}
+      {erp > 0.01 && <TrText style={[WT.r, styles.erp]}>{wt('day.erp_week', { h: shortHours(erp) })}</TrText>}
     </Panel>
   );
 }
@@ -64,18 +65,21 @@ function Cell({ hours, people, unsplit, isApproved, label, open }: CellProps) {
   return (
     <Pressable
       role="link"
-      aria-label={`${label}: ${hh(hours)} ${wt('day.h')}, ${crew}`}
+      aria-label={`${label}: ${shortHours(hours)} ${wt('day.h')}, ${crew}`}
       onPress={open}
       style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
     >
       <View style={styles.hours}>
         {isApproved && <WIcon name="check" size={15} color={W.ok} />}
-        <TrText style={[WT.bodyB, styles.link]}>{hh(hours)}</TrText>
+        <TrText style={[WT.bodyB, styles.link]}>{shortHours(hours)}</TrText>
       </View>
       <TrText style={WT.cap}>{crew}</TrText>
       {unsplit > 0.01 && (
         // A long word in a narrow column.
-        <TrText maxFontSizeMultiplier={1} style={styles.unsplit}>{`${wt('day.unsplit')} ${hh(unsplit)}`}</TrText>
+        <TrText
+          maxFontSizeMultiplier={1}
+          style={styles.unsplit}
+        >{`${wt('day.unsplit')} ${shortHours(unsplit)}`}</TrText>
       )}
     </Pressable>
   );

@@ -5,7 +5,7 @@ import { Panel } from '@/kit/Panel';
 import { ProgBar } from '@/kit/ProgBar';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { hh } from '../day/dayForm';
+import { shortHours } from '../day/dayForm';
 import type { DailyWeek } from './records';
 
 /** What kinds of products took the hours of the week. */
@@ -21,7 +21,7 @@ export function TypeHours({ week: { summary, type_names } }: { week: DailyWeek }
             <TrText style={[WT.sm, styles.name]}>
               {key === '_other' ? wt('day.k_other') : (type_names[key] ?? key)}
             </TrText>
-            <TrText style={WT.bodyB}>{`${hh(hours)} ${wt('day.h')}`}</TrText>
+            <TrText style={WT.bodyB}>{`${shortHours(hours)} ${wt('day.h')}`}</TrText>
           </View>
           <ProgBar pct={all && (100 * hours) / all} />
         </View>

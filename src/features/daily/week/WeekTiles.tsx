@@ -1,13 +1,13 @@
 import { n0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { KpiGrid, type KpiTile } from '@/kit/KpiGrid';
-import { hh } from '../day/dayForm';
+import { shortHours } from '../day/dayForm';
 import type { DailyWeek } from './records';
 import { erpOf } from './weekRows';
 
 const tile = (value: unknown, label: string, more: Partial<KpiTile> = {}): KpiTile => ({
   label,
-  main: [[hh(n0(value))]],
+  main: [[shortHours(n0(value))]],
   ...more,
 });
 
@@ -15,7 +15,7 @@ export function WeekTiles({ week }: { week: DailyWeek }) {
   const { summary, project_total } = week;
   const { total, src } = project_total ?? {};
   const unsplit = sum(Object.values(summary.unsplit ?? {}), n0);
-  const source = n0(src?.erp) > 0.01 && wt('day.src', { s: hh(n0(src?.sys)), e: hh(n0(src?.erp)) });
+  const source = n0(src?.erp) > 0.01 && wt('day.src', { s: shortHours(n0(src?.sys)), e: shortHours(n0(src?.erp)) });
   return (
     <KpiGrid
       style={{ marginBottom: 0 }}

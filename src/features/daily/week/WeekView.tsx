@@ -19,7 +19,7 @@ import { BulkHours } from './bulk/BulkHours';
 import { useBulk } from './bulk/useBulk';
 import { Doubles } from './Doubles';
 import { Matrix } from './Matrix';
-import { isReal, phN, stgN, weekText } from './names';
+import { isReal, phaseName, stageName, weekText } from './names';
 import { useProgress } from './progress/useProgress';
 import { WeekProgress } from './progress/WeekProgress';
 import { readWeek } from './records';
@@ -101,7 +101,7 @@ export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabPro
                   lead={wt('day.stg_hint')}
                   rows={by_stage_project}
                   ofWeek={by_stage}
-                  nameOf={stgN}
+                  nameOf={stageName}
                 />
               )}
               {by_phase_project.some(isReal) && (
@@ -110,7 +110,7 @@ export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabPro
                   lead={wt('day.ph_hint')}
                   rows={by_phase_project}
                   ofWeek={by_phase}
-                  nameOf={phN}
+                  nameOf={phaseName}
                 />
               )}
               <TypeHours week={week} />

@@ -2,27 +2,24 @@ import { fmtD } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { coS, hh } from '../day/dayForm';
+import { shortHours } from '../day/dayForm';
 import type { DailyWeek, SplitRow } from './records';
-import type { WeekRow } from './weekRows';
 
 type Named = Pick<SplitRow, 'key' | 'name'>;
 
 /** A key like "_none" collects what belongs to no stage or phase; that of a stage may be a number. */
 export const isReal = ({ key }: Named) => !String(key).startsWith('_');
 
-export const phN = ({ key, name }: Named) =>
+export const phaseName = ({ key, name }: Named) =>
   name || wt(key === '_wait' ? 'day.k_wait' : key === '_other' ? 'day.k_other' : 'day.ph_none');
 
-export function stgN(row: Named): string {
+export function stageName(row: Named): string {
   if (isReal(row)) return dotted(row.key, row.name);
-  return row.key === '_none' ? wt('day.stg_nostage') : phN(row);
+  return row.key === '_none' ? wt('day.stg_nostage') : phaseName(row);
 }
 
-export const rowName = ({ area, site }: WeekRow) => [wt(`common.${area}`), coS(site)].filter(Boolean).join(' ');
-
 /** Hours in a table, where none are a dash. */
-export const hoursOr = (hours: unknown) => (n0(hours) ? hh(n0(hours)) : '—');
+export const hoursOr = (hours: unknown) => (n0(hours) ? shortHours(n0(hours)) : '—');
 
 /** "KW 18 · 29.04.2030 – 05.05.2030" */
 export const weekText = ({ kw, mon, sun }: DailyWeek) => wt('day.week', { kw, a: fmtD(mon), b: fmtD(sun) });

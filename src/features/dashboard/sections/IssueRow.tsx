@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { daysBetween, dm } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { IssueGroup, IssueItem } from '@/features/dashboard/records';
+import { PressRow } from '@/kit/PressRow';
 import { W, WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
@@ -15,12 +16,7 @@ export function IssueRow({ group, item, today, isFirst }: Props) {
   const title = group === 'tasks' ? item.title : item.label;
   const sub = subOf(group, item);
   return (
-    <Pressable
-      role="link"
-      disabled={!href}
-      onPress={() => openHref(href)}
-      style={({ pressed }) => [styles.row, !isFirst && styles.line, pressed && styles.pressed]}
-    >
+    <PressRow role="link" disabled={!href} isFirst={isFirst} onPress={() => openHref(href)} style={styles.row}>
       <TrText style={[WT.id, styles.no, group === 'ncr' && styles.wide]}>{no}</TrText>
       <View style={styles.texts}>
         <TrText style={WT.bodyB}>{title || '—'}</TrText>
@@ -31,7 +27,7 @@ export function IssueRow({ group, item, today, isFirst }: Props) {
         )}
         <TrText style={[WT.r, late && styles.late]}>{dueOf(item, today)}</TrText>
       </View>
-    </Pressable>
+    </PressRow>
   );
 }
 
@@ -52,9 +48,7 @@ function dueOf({ due, late }: IssueItem, today: string) {
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 44, flexDirection: 'row', gap: 10, paddingVertical: 8 },
-  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
-  pressed: { backgroundColor: W.press },
+  row: { minHeight: 44, flexDirection: 'row', gap: 10, paddingHorizontal: 0, paddingVertical: 8 },
   no: { width: 46 },
   wide: { width: 'auto', minWidth: 62 },
   texts: { flex: 1 },

@@ -1,15 +1,16 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { dm } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { RecentItem } from '@/features/dashboard/records';
+import { PressRow } from '@/kit/PressRow';
 import { W, WT } from '@/kit/tables';
 import { WIcon, type WIconName } from '@/kit/WIcon';
 import { openHref, openSite } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { Thumb } from './Thumb';
 
-export const RECENT_ICONS: Partial<Record<string, WIconName>> = {
+const RECENT_ICONS: Partial<Record<string, WIconName>> = {
   daily: 'clock',
   comment: 'msg',
   insp: 'shield',
@@ -24,13 +25,8 @@ export function RecentRow({ item, today, isFirst }: { item: RecentItem; today: s
   const { kind, state, title, day, sub, href, photos } = item;
   const look = state === 'ok' ? LOOKS.ok : state === 'nok' ? LOOKS.nok : LOOKS.neutral;
   return (
-    <View style={!isFirst && styles.line}>
-      <Pressable
-        role="link"
-        disabled={!href}
-        onPress={() => openHref(href)}
-        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-      >
+    <View>
+      <PressRow role="link" disabled={!href} isFirst={isFirst} onPress={() => openHref(href)} style={styles.row}>
         <View style={[styles.icon, { backgroundColor: look.ground }]}>
           <WIcon name={RECENT_ICONS[kind] ?? 'list'} size={16} color={look.ink} />
         </View>
@@ -43,7 +39,7 @@ export function RecentRow({ item, today, isFirst }: { item: RecentItem; today: s
           )}
           <TrText style={WT.cap}>{timeOf(item, today)}</TrText>
         </View>
-      </Pressable>
+      </PressRow>
       {photos.length > 0 && (
         <View style={styles.photos}>
           {photos.slice(0, MOST_PHOTOS).map(({ thumb, full }, i) => (
@@ -68,9 +64,7 @@ const LOOKS = {
 };
 
 const styles = StyleSheet.create({
-  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
-  row: { minHeight: 44, flexDirection: 'row', gap: 10, paddingVertical: 8 },
-  pressed: { backgroundColor: W.press },
+  row: { minHeight: 44, flexDirection: 'row', gap: 10, paddingHorizontal: 0, paddingVertical: 8 },
   icon: { width: 28, height: 28, alignItems: 'center', justifyContent: 'center', borderRadius: 14 },
   texts: { flex: 1 },
   photos: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginLeft: 38, marginBottom: 10 },

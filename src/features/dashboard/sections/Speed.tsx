@@ -16,10 +16,10 @@ import { F } from '@/ui/theme';
 import { areaName, areaOrder } from './areas';
 import { keyOfRow, type OverviewSpeedRow, poolNotes, speedCells } from './speedRows';
 
-type Props = { context: OverviewContext; onCfg: () => void };
+type Props = { context: OverviewContext; onSettings: () => void };
 
 /** How much of each product type an hour of work brings, against plan. */
-export function Speed({ context: { overview, focus }, onCfg }: Props) {
+export function Speed({ context: { overview, focus }, onSettings }: Props) {
   const { speed } = overview;
   if (!overview.can.track || !speed) return null;
 
@@ -29,7 +29,7 @@ export function Speed({ context: { overview, focus }, onCfg }: Props) {
   const notes = poolNotes(speed);
   const controls = (
     <>
-      {speed.can_edit && <Button sm icon="gear" title={wt('ov.sp.cfg')} onPress={onCfg} />}
+      {speed.can_edit && <Button sm icon="gear" title={wt('ov.sp.cfg')} onPress={onSettings} />}
       <MoreLink title={wt('ov.s.more')} href={speed.href} />
     </>
   );

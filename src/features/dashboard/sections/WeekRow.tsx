@@ -1,12 +1,13 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { dm } from '@/core/dates';
 import { countText, isSet, percentText } from '@/core/figures';
 import { upper } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { WeekItem } from '@/features/dashboard/records';
+import { PressRow } from '@/kit/PressRow';
 import { ProgBar } from '@/kit/ProgBar';
-import { W, WT } from '@/kit/tables';
+import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 
@@ -23,12 +24,7 @@ export function WeekRow({ item, cap, today, isFirst }: Props) {
   const sub = subOf(item);
   const isBehind = !done && !!date && date < today;
   return (
-    <Pressable
-      role="link"
-      disabled={!href}
-      onPress={() => openHref(href)}
-      style={({ pressed }) => [styles.row, !isFirst && styles.line, pressed && styles.pressed]}
-    >
+    <PressRow role="link" disabled={!href} isFirst={isFirst} onPress={() => openHref(href)} style={styles.row}>
       <View style={styles.texts}>
         <TrText style={WT.bodyB}>
           <TrText style={styles.kind}>{upper(kindOf(item))}</TrText>
@@ -47,7 +43,7 @@ export function WeekRow({ item, cap, today, isFirst }: Props) {
       ) : (
         <View style={styles.noBar} />
       )}
-    </Pressable>
+    </PressRow>
   );
 }
 
@@ -63,9 +59,14 @@ function subOf({ kind, n, kg, descr }: WeekItem) {
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 7 },
-  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
-  pressed: { backgroundColor: W.press },
+  row: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 0,
+    paddingVertical: 7,
+  },
   texts: { flex: 1 },
   kind: WT.cap,
   date: { minWidth: 40, textAlign: 'right' },

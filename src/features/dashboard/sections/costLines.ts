@@ -3,6 +3,7 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { ProjectCosts } from '@/features/dashboard/records';
 import { money } from '@/shared/charts/costData';
+import { groupCompany } from '@/shared/rich/companies';
 import { areaOrder } from './areas';
 
 /** Hours that cost nothing because nobody has set their rate; empty when all have one. */
@@ -10,8 +11,7 @@ export function rateWarning({ labour_split: labour }: ProjectCosts): string {
   if (labour?.no_rate) return wt('ov.co.no_rate');
   if (!labour?.missing.length) return '';
   const missing = labour.missing.map(({ company, area, hours }) => {
-    const name = company === 'tavik_de' ? 'TAVIK DE' : 'TAVIK TR';
-    return `${name} ${wt(`ov.co.a_${area}`)} (${countText(hours)} ${wt('common.hours')})`;
+    return `${groupCompany(company)} ${wt(`ov.co.a_${area}`)} (${countText(hours)} ${wt('common.hours')})`;
   });
   return wt('ov.co.missing', { l: missing.join(', ') });
 }

@@ -10,7 +10,7 @@ export type OverviewSpeedRow = NonNullable<ProjectSpeed['rows']>[number];
 
 export const SPEED_MODES: SpeedMode[] = ['off', 'kg', 'manual'];
 
-export const speedMode = ({ cfg }: ProjectSpeed) => cfg?.mode ?? 'off';
+const speedMode = ({ cfg }: ProjectSpeed) => cfg?.mode ?? 'off';
 
 export const keyOfRow = ({ type, area }: OverviewSpeedRow) => `${type}:${area}`;
 
@@ -54,7 +54,7 @@ export function poolNotes(speed: ProjectSpeed): string {
 export type SpeedBody = { mode: SpeedMode; targets: Record<string, string>; split: Record<string, string> };
 
 /** What the settings sheet edits: each text is a field of its own, for colleagues set speeds too. */
-export type SpeedForm = { [field: `${'target' | 'share'} ${string}`]: string } & { mode: SpeedMode };
+type SpeedForm = { [field: `${'target' | 'share'} ${string}`]: string } & { mode: SpeedMode };
 
 export const speedForm = (speed: ProjectSpeed): SpeedForm => ({
   mode: speedMode(speed),

@@ -6,11 +6,11 @@ import type { SummaryContext } from '@/features/dashboard/model';
 import { readOverview } from '@/features/dashboard/records';
 import { type OutputRow, type Purchase, type QualityRow, readSummary } from '@/features/dashboard/summaryRecords';
 import { standinInTest } from '../../../../standin/inTests';
-import { HgBuy } from './HgBuy';
-import { HgCurves } from './HgCurves';
-import { HgHse } from './HgHse';
-import { HgQual } from './HgQual';
-import { HgSpeed } from './HgSpeed';
+import { BuyingPanel } from './BuyingPanel';
+import { CurvesPanel } from './CurvesPanel';
+import { QualityPanel } from './QualityPanel';
+import { SafetyPanel } from './SafetyPanel';
+import { SpeedPanel } from './SpeedPanel';
 
 let hall: SummaryContext;
 
@@ -29,13 +29,13 @@ beforeAll(async () => {
 const given = (change: object): SummaryContext => ({ ...hall, summary: readSummary({ ...hall.summary, ...change }) });
 
 test('the curves of a project name what they show, and without a plan say why there are none', () => {
-  render(<HgCurves context={hall} />);
+  render(<CurvesPanel context={hall} />);
   screen.getByText(/^Stand KW \d+\. Werkstatt KW \d+–\d+ \(\d+ % der Arbeit\), Baustelle KW \d+–\d+ \(\d+ %\)\.$/);
   screen.getByText('Ist');
   screen.getByRole('link', { name: 'Stunden' });
   const { view, curves } = hall.summary;
   screen.rerender(
-    <HgCurves
+    <CurvesPanel
       context={given({ curves: { ...curves, weeks: [] }, dates: {}, view: { ...view, links: {} } })}
       area="site"
     />,
@@ -53,20 +53,20 @@ test.each<[string, Partial<OutputRow>, string]>([
   ['not begun', { unit: 'adet', real: null, plan: 0.03 }, '–  Plan 0,03'],
 ])('output %s', (_case, row, expected) => {
   const rows = [{ name: 'Stahl', real: null, plan: null, ...row }];
-  render(<HgSpeed context={given({ speed: { shop: rows } })} areas={['shop']} />);
+  render(<SpeedPanel context={given({ speed: { shop: rows } })} areas={['shop']} />);
   screen.getByText(expected, { normalizer: text => text.replaceAll('\u00a0', ' ') });
 });
 
 test('who may set the speeds gets there from the output', async () => {
   const openSettings = jest.fn();
-  render(<HgSpeed context={hall} areas={['shop', 'site']} onCfg={openSettings} />);
+  render(<SpeedPanel context={hall} areas={['shop', 'site']} onSettings={openSettings} />);
   await userEvent.press(screen.getByRole('button', { name: 'Einstellungen' }));
   expect(openSettings).toHaveBeenCalled();
   screen.rerender(
-    <HgSpeed
+    <SpeedPanel
       context={given({ speed: { ...hall.summary.speed, can_cfg: false } })}
       areas={['shop']}
-      onCfg={openSettings}
+      onSettings={openSettings}
     />,
   );
   expect(screen.queryByRole('button')).toBeNull();
@@ -78,7 +78,7 @@ test.each<[string, Partial<QualityRow>, string, string]>([
 ])('checks %s', (_case, change, rate, recent) => {
   const row = { name: 'Maße', n: 100, bad: 6, n4: 20, bad4: 1, np: 40, badp: 2, open: 1, ...change };
   const qual = { site: { rows: [row], rework_h: 12, open_total: 1 } };
-  render(<HgQual context={given({ qual })} area="site" />);
+  render(<QualityPanel context={given({ qual })} area="site" />);
   screen.getByText(new RegExp(`${rate}$`));
   screen.getByText(recent);
   screen.getByText('Nacharbeit: 12 Std.');
@@ -95,7 +95,7 @@ test('orders say what is late, and a state without a name of its own shows as it
   };
   const rows = [order, { ...order, no: 'BA-2', status: 'customs', late: true, supplier: 'Huber', eta: '2030-05-09' }];
   const k = { open: 1, late: 1, week: 0, choose: 0, month: 2, month_got: 1 };
-  render(<HgBuy context={given({ buy: { k, rows } })} />);
+  render(<BuyingPanel context={given({ buy: { k, rows } })} />);
   screen.getByText('BA-1 · HEB 300 8.200\u00a0kg');
   screen.getByText('Bedarf: 06.05. · Lieferant: — · Liefertermin: —');
   screen.getByText('customs');
@@ -109,7 +109,7 @@ test('safety compares the month with the one before', () => {
     { key: 'accident', month: 0, open: 0, prev: 0, last: null },
   ];
   const k = { audits: 0, findings: 1, incidents: 0, accidents: 0, days: null, certs: 0 };
-  render(<HgHse context={given({ hse: { k, rows } })} />);
+  render(<SafetyPanel context={given({ hse: { k, rows } })} />);
   screen.getByText('Arbeitsschutzmängel');
   screen.getByText('Monat: 3 · offen: 1 · Vormonat: 5 · zuletzt: 06.05.');
   screen.getByText('Monat: 0 · offen: 0 · Vormonat: 0 · zuletzt: —');

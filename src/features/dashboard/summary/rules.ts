@@ -4,10 +4,10 @@ import { W } from '@/kit/tables';
 import type { Area } from '@/steel/records';
 
 /** The areas' colours in the charts of the summary. */
-export const HG_AC = { shop: W.line.muh, site: W.line.atl, quality: W.line.kal };
+export const AREA_COLORS = { shop: W.line.muh, site: W.line.atl, quality: W.line.kal };
 
 /** What the summary shows. `sub` is "q" under the quality tab of a workshop or site focus. */
-export function hgView(focus: string, sub: string, qualityArea: Area): DashboardView {
+export function viewOf(focus: string, sub: string, qualityArea: Area): DashboardView {
   if (focus === 'buy' || focus === 'hse') return { kind: focus };
   if (focus === 'quality') return { kind: 'q', area: qualityArea };
   if (focus === 'shop' || focus === 'site') return { kind: sub === 'q' ? 'q' : 'area', area: focus };

@@ -7,7 +7,7 @@ import type { KpiTile } from '@/kit/KpiGrid';
 import { standinInTest } from '../../../../standin/inTests';
 import { kpiArea } from './kpiArea';
 import { kpiBuy, kpiHse, kpiQual } from './kpis';
-import { hgView, isoWeek } from './rules';
+import { isoWeek, viewOf } from './rules';
 
 beforeAll(async () => {
   setLang('de');
@@ -46,7 +46,7 @@ test.each([
   ['pm', 'q', { kind: 'pm' }],
   ['cook', '', { kind: 'pm' }],
 ])('the focus "%s" with the view "%s" shows %o', (focus, sub, view) => {
-  expect(hgView(focus, sub, 'site')).toEqual(view);
+  expect(viewOf(focus, sub, 'site')).toEqual(view);
 });
 
 test.each([

@@ -16,7 +16,7 @@ const read = [QUALITY, HOURS, PEOPLE, PARTS, SETUP, PROJECT]
     fits,
   }));
 
-export type HistoryPattern = (typeof read)[0];
+type HistoryPattern = (typeof read)[0];
 
 /** By "module/kind of record/action"; the first one that fits counts. */
 export const HISTORY_PATTERNS = new Map<string, HistoryPattern[]>();

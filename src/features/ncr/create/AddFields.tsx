@@ -1,12 +1,11 @@
 import type { DataQuery } from '@/core/data/useData';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { PhotoPick } from '@/kit/PhotoPick';
 import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
+import { PickedPhotos } from '@/shared/forms/PickedPhotos';
 import { Gate } from '@/ui/Gate';
-import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';
 import type { OpenNcrs } from '../replies';
 import type { CreateProps } from './form';
@@ -31,15 +30,10 @@ export function AddFields({ draft, open }: Pick<CreateProps, 'draft'> & { open: 
           />
         )}
       </Gate>
-      <PhotoPick
+      <PickedPhotos
         label={dotted(wt('ncr.cm_photo'), photos.length && String(photos.length))}
-        onPicked={picked => edit({ photos: [...photos, ...picked] })}
-      />
-      <Thumbs
-        photos={photos.map(photo => ({
-          uri: photo.uri,
-          onRemove: () => edit({ photos: photos.filter(other => other !== photo) }),
-        }))}
+        photos={photos}
+        onChange={now => edit({ photos: now })}
       />
       <TextField
         multiline

@@ -12,8 +12,8 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import { ncrResponsibleOptions } from '../model/draft';
-import { dtName, rcName } from '../model/names';
-import { tplName } from '../model/parts';
+import { causeName, defectName } from '../model/names';
+import { templateName } from '../model/parts';
 import { ncrPath } from '../model/path';
 import { NCR_AREAS, NCR_CAUSES, NCR_PRIORITIES, NCR_TYPES } from '../model/tables';
 import type { NcrStageTemplate } from '../records';
@@ -36,7 +36,7 @@ export function NewFields({ draft, list, scope, templates }: CreateProps & { tem
       <Select
         label={wt('ncr.dtype')}
         value={values.dtype}
-        options={NCR_TYPES.map(type => [type as string, dtName(type)] as const)}
+        options={NCR_TYPES.map(type => [type as string, defectName(type)] as const)}
         onChange={dtype => edit({ dtype })}
       />
       <Field label={wt('ncr.prio')}>
@@ -85,7 +85,7 @@ export function NewFields({ draft, list, scope, templates }: CreateProps & { tem
       <Select
         label={wt('ncr.root_cause')}
         value={values.root_cause}
-        options={[['', '—'], ...NCR_CAUSES.map(cause => [cause as string, rcName(cause)] as const)]}
+        options={[['', '—'], ...NCR_CAUSES.map(cause => [cause as string, causeName(cause)] as const)]}
         onChange={root_cause => edit({ root_cause })}
       />
       <DateField
@@ -100,7 +100,7 @@ export function NewFields({ draft, list, scope, templates }: CreateProps & { tem
         label={wt('ncr.stg_h2')}
         hint={wt('ncr.stg_new_s')}
         value={values.template}
-        options={[[-1, wt('ncr.stg_later')], ...templates.map((each, i) => [i, tplName(each)] as const)]}
+        options={[[-1, wt('ncr.stg_later')], ...templates.map((each, i) => [i, templateName(each)] as const)]}
         onChange={template => edit({ template })}
       />
       <Select

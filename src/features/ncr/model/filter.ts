@@ -1,7 +1,7 @@
 import { foldTr } from '@/core/order';
 import { type Lang, lang } from '@/core/texts';
 import type { NcrFilter, NcrListItem } from '../records';
-import { dtName } from './names';
+import { defectName } from './names';
 
 export const NO_FILTER: NcrFilter = { st: '', src: '', proj: '', rc: '', q: '', cat: '', part: '' };
 
@@ -13,7 +13,7 @@ function textOf(record: NcrListItem): string {
   if (known?.lang === lang()) return known.text;
   const { code, label, descr, responsible, pnum, pname, created_by, dtype } = record;
   const text = foldTr(
-    [code, label, descr, responsible, pnum, pname, created_by, dtName(dtype)].map(part => part ?? '').join(' '),
+    [code, label, descr, responsible, pnum, pname, created_by, defectName(dtype)].map(part => part ?? '').join(' '),
   );
   texts.set(record, { text, lang: lang() });
   return text;

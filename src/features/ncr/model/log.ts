@@ -6,7 +6,7 @@ import { dotted } from '@/core/texts';
 import type { HistoryLine } from '@/kit/History';
 import type { NcrLogLine, NcrStage } from '../records';
 import { APP_WORDS, type Words } from './names';
-import { stName } from './parts';
+import { stageName } from './parts';
 
 /** What a line of a record's history says. */
 export function ncrLogText({ f, a, b }: NcrLogLine, words = APP_WORDS): string {
@@ -43,7 +43,7 @@ const EVENTS = new Map<string, (say: Say, values: Values) => string>([
   ['parts_move_in', (say, { a, b }) => say('ncr.log.p_mvin', { n: a, c: details(b).from, p: details(b).p })],
   ['parts_move_out', (say, { a, b }) => say('ncr.log.p_mvout', { n: a, c: details(b).to, p: details(b).p })],
   ['parts_check', (say, { a, b }) => say(String(b) === '1' ? 'ncr.log.p_chk' : 'ncr.log.p_unchk', { n: a })],
-  ['parts_stage', (say, { a, b, words }) => say('ncr.log.p_stage', { n: a, s: stName(details(b), words) })],
+  ['parts_stage', (say, { a, b, words }) => say('ncr.log.p_stage', { n: a, s: stageName(details(b), words) })],
   ['parts_remove', (say, { a }) => say('ncr.log.p_rem', { n: a })],
   ['part_photo', (say, { a, b }) => say('ncr.log.p_photo', { n: a, p: b })],
   ['part_photo_a', (say, { a, b }) => say('ncr.log.p_photo_a', { n: a, p: b })],
@@ -55,7 +55,7 @@ const EVENTS = new Map<string, (say: Say, values: Values) => string>([
 ]);
 
 const stageNames = (json: unknown, words: Words) =>
-  dotted(...Object.values(details(json)).map(stage => stName(stage as NcrStage, words)));
+  dotted(...Object.values(details(json)).map(stage => stageName(stage as NcrStage, words)));
 
 /** The names of changed fields. */
 const FIELDS = new Map([

@@ -5,7 +5,7 @@ import { ncrConfirmation, ncrDraft, ncrMissing, ncrResponsibleOptions, ncrSaveBo
 import { NO_FILTER, ncrMatches } from './filter';
 import { isStepBack, ncrLogText } from './log';
 import { daysLate, type Words } from './names';
-import { hasCtl, hasStart, phGroups, pRej, pState, pSub, pText, stName } from './parts';
+import { hasCtl, hasStart, isSentBack, partRemark, partState, partStateText, photoGroups, stageName } from './parts';
 import { ncrPhotoPath } from './photoPath';
 
 /** Shows which texts are asked for, and with what. */
@@ -157,9 +157,9 @@ describe('a part', () => {
     [{ state: 'new', chk_at: '2030-05-04' }, 4, 'new', 'ncr.ps.new', ''],
   ])('%j of %i stages is %s', (fields, length, state, text, sub) => {
     const multi = { stages: stages.slice(0, length) };
-    expect(pState(part(fields), multi)).toBe(state);
-    expect(pRej(part(fields), multi)).toBe(text.includes('rej'));
-    expect([pText(part(fields), multi, words), pSub(part(fields), multi, words)]).toEqual([text, sub]);
+    expect(partState(part(fields), multi)).toBe(state);
+    expect(isSentBack(part(fields), multi)).toBe(text.includes('rej'));
+    expect([partStateText(part(fields), multi, words), partRemark(part(fields), multi, words)]).toEqual([text, sub]);
   });
 
   test.each<[Partial<NcrPartPhoto>, string, boolean, boolean]>([
@@ -173,12 +173,12 @@ describe('a part', () => {
     [{ ph: 'b', k: true, rj: true, st: 0 }, 'ncr.ph_grj', false, true],
   ])('a photo %j stands under %s', (photo, caption, isStart, isForCheck) => {
     const owner = part({ photos: [{ id: 'a', url: '', ph: 'a', ...photo }] });
-    expect(phGroups(owner, { stages }, words).map(group => group.caption)).toEqual([caption]);
+    expect(photoGroups(owner, { stages }, words).map(group => group.caption)).toEqual([caption]);
     expect([hasStart(owner), hasCtl(owner)]).toEqual([isStart, isForCheck]);
   });
 
   test('a stage has its name in any language rather than none', () => {
-    expect([stName(stages[1], words), stName(stages[0], words), stName(undefined, words)]).toEqual([
+    expect([stageName(stages[1], words), stageName(stages[0], words), stageName(undefined, words)]).toEqual([
       'Schleifen',
       'Başla',
       '',

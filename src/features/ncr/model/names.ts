@@ -20,20 +20,20 @@ type AnyNcr = NcrListItem | NcrRecord;
 export const isOpen = ({ status }: Pick<AnyNcr, 'status'>) => status === 'open' || status === 'in_fix';
 
 /** Of a kind of defect. */
-export function dtName(type: string | null | undefined, { text } = APP_WORDS): string {
+export function defectName(type: string | null | undefined, { text } = APP_WORDS): string {
   if (!type) return '—';
   return type.startsWith('punch_') ? text(`ncr.dt.${type}`) : text(`in.ft.${type}`) || type;
 }
 
 /** Of a root cause. */
-export const rcName = (cause: string | null | undefined, { text } = APP_WORDS) =>
+export const causeName = (cause: string | null | undefined, { text } = APP_WORDS) =>
   cause ? text(`ncr.rc.${cause}`) : '';
 
 /** Where it was raised: "Inspection D-12". */
-export const srcName = ({ origin, insp }: Pick<AnyNcr, 'origin' | 'insp'>, { text } = APP_WORDS) =>
+export const originName = ({ origin, insp }: Pick<AnyNcr, 'origin' | 'insp'>, { text } = APP_WORDS) =>
   text(`ncr.src.${origin}`) + (insp ? ` D-${insp.seq}` : '');
 
-export const pname = (record: Pick<AnyNcr, 'pnum' | 'pname'>) => record.pnum || record.pname || '';
+export const projectName = (record: Pick<AnyNcr, 'pnum' | 'pname'>) => record.pnum || record.pname || '';
 
 /** Whole figures stand without decimals, others with two. */
 export const figure = (value: unknown) => num(value, n0(value) % 1 ? 2 : 0);

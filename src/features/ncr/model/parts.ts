@@ -6,13 +6,14 @@ import { APP_WORDS } from './names';
 type Stages = Pick<NcrMulti, 'stages'>;
 
 /** In the language's own words, else in any. */
-export const stName = (stage: NcrStage | undefined, { lang } = APP_WORDS) =>
+export const stageName = (stage: NcrStage | undefined, { lang } = APP_WORDS) =>
   stage?.[lang] || stage?.tr || stage?.de || stage?.en || '';
 
-const lastStage = ({ stages }: Stages) => stages.length - 1;
+/** Its parts wait for their check. */
+export const lastStage = ({ stages }: Stages) => stages.length - 1;
 
 /** "new", "fix" while it is repaired, "wait" for its check, "ok". */
-export function pState({ state, chk_at, stage }: NcrPart, multi: Stages): string {
+export function partState({ state, chk_at, stage }: NcrPart, multi: Stages): string {
   if (state) return state;
   if (chk_at) return 'ok';
   if (stage >= lastStage(multi)) return 'wait';
@@ -20,21 +21,22 @@ export function pState({ state, chk_at, stage }: NcrPart, multi: Stages): string
 }
 
 /** Was rejected and hasn't come back for its check. */
-export const pRej = (part: NcrPart, multi: Stages) => !!part.rej && !['ok', 'wait'].includes(pState(part, multi));
+export const isSentBack = (part: NcrPart, multi: Stages) =>
+  !!part.rej && !['ok', 'wait'].includes(partState(part, multi));
 
-export function pText(part: NcrPart, multi: Stages, words = APP_WORDS): string {
-  const state = pState(part, multi);
+export function partStateText(part: NcrPart, multi: Stages, words = APP_WORDS): string {
+  const state = partState(part, multi);
   return dotted(
-    pRej(part, multi) && words.text('ncr.ps.rej'),
+    isSentBack(part, multi) && words.text('ncr.ps.rej'),
     words.text(`ncr.ps.${state}`),
-    state === 'fix' && stName(multi.stages[part.stage], words),
+    state === 'fix' && stageName(multi.stages[part.stage], words),
   );
 }
 
 /** Who accepted or rejected it, or how far its repair is. */
-export function pSub(part: NcrPart, multi: Stages, { text } = APP_WORDS): string {
+export function partRemark(part: NcrPart, multi: Stages, { text } = APP_WORDS): string {
   const { chk_by, chk_at, rej, stage } = part;
-  const state = pState(part, multi);
+  const state = partState(part, multi);
   if (state === 'ok') return dotted(chk_by, dt(chk_at));
   if (rej) return dotted(rej.note && `"${rej.note}"`, rej.by, dt(rej.at));
   return state === 'fix' ? text('ncr.ps.step', { a: stage, n: lastStage(multi) }) : '';
@@ -50,7 +52,7 @@ export const hasCtl = ({ photos }: NcrPart) => photos.some(({ k, rv }) => k && !
 export type PhotoGroup = { key: string; caption: string; photos: NcrPartPhoto[] };
 
 /** A part's photos by stage, then those for its check and those of rejections. */
-export function phGroups({ photos }: NcrPart, multi: Stages, words = APP_WORDS): PhotoGroup[] {
+export function photoGroups({ photos }: NcrPart, multi: Stages, words = APP_WORDS): PhotoGroup[] {
   const last = lastStage(multi);
   const groupOf = ({ rj, k, st, ph }: NcrPartPhoto) => {
     if (rj) return 'rj';
@@ -60,7 +62,7 @@ export function phGroups({ photos }: NcrPart, multi: Stages, words = APP_WORDS):
   };
   const captionOf = (group: string) => {
     if (group === 'k' || group === 'rj') return words.text(`ncr.ph_g${group}`);
-    const s = stName(multi.stages[Number(group)], words);
+    const s = stageName(multi.stages[Number(group)], words);
     return group === '0' ? words.text('ncr.ph_g0', { s }) : s;
   };
   return [...Array.from({ length: last }, (_, stage) => String(stage)), 'k', 'rj'].flatMap(key => {
@@ -69,13 +71,12 @@ export function phGroups({ photos }: NcrPart, multi: Stages, words = APP_WORDS):
   });
 }
 
-export const folLine = ({ followers }: Pick<NcrMulti, 'followers'>) => followers.map(({ name }) => name).join(', ');
+export const followersText = ({ followers }: Pick<NcrMulti, 'followers'>) =>
+  followers.map(({ name }) => name).join(', ');
 
 /** "Weld repair: grind · weld · check" */
-export function tplName({ name, code, stages }: NcrStageTemplate): string {
+export function templateName({ name, code, stages }: NcrStageTemplate): string {
   const title = name ? APP_WORDS.text(`ncr.tpl.${name}`) : (code ?? '');
-  return `${title}: ${stages
-    .slice(1)
-    .map(stage => stName(stage))
-    .join(' · ')}`;
+  const steps = stages.slice(1).map(stage => stageName(stage));
+  return `${title}: ${steps.join(' · ')}`;
 }

@@ -1,11 +1,11 @@
 import { confirm, say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
-import { hasCtl, hasStart } from '../model/parts';
+import { hasCtl, hasStart, lastStage } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
 import type { NcrMulti, NcrPart } from '../records';
 import { decide } from './decide';
-import { lastStage, nextText, WAITING } from './rules';
+import { nextText, WAITING } from './rules';
 import { needSaved } from './usePart';
 
 type Props = NcrPieceProps & {

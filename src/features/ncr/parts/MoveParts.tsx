@@ -32,16 +32,18 @@ export function MoveParts({ record, actions, ids, onDone, onClose }: Props) {
       onDone();
       return say(t('Seçilen parçalar artık bu NCR’de değil.'));
     }
-    const { moved = 0 } = {
-      ...((await actions.changeOther('parts_move', { key: to.key, ids })) as { moved?: number }),
-    };
+    const reply = (await actions.changeOther('parts_move', { key: to.key, ids })) as { moved?: number } | undefined;
     onDone();
-    await say(wt('ncr.mv_ok', { n: moved, c: to.code }));
+    await say(wt('ncr.mv_ok', { n: reply?.moved ?? 0, c: to.code }));
   }
 
-  const actionsBelow = query.data?.length ? [{ label: wt('ncr.mv_go'), primary: true, onPress: move }] : [];
   return (
-    <Sheet visible title={wt('ncr.mv_btn')} onClose={onClose} actions={actionsBelow}>
+    <Sheet
+      visible
+      title={wt('ncr.mv_btn')}
+      onClose={onClose}
+      actions={[!!query.data?.length && { label: wt('ncr.mv_go'), primary: true, onPress: move }]}
+    >
       <Gate q={query}>
         {others =>
           others.length ? (

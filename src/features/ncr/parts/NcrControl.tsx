@@ -9,7 +9,7 @@ import { Tabs } from '@/kit/Tabs';
 import { SearchBox } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { folLine, pRej, stName } from '../model/parts';
+import { followersText, isSentBack, stageName } from '../model/parts';
 import type { NcrControlProps } from '../pieces';
 import type { NcrMulti } from '../records';
 import { BringOn } from './BringOn';
@@ -44,10 +44,10 @@ function Control({ record, multi, actions, isPage }: NcrControlProps & { multi: 
   const open = parts.find(({ id }) => id === openId);
 
   const countIn = (key: string) => tabs.get(key)?.length ?? 0;
-  const rejected = parts.filter(part => pRej(part, multi)).length;
+  const rejected = parts.filter(part => isSentBack(part, multi)).length;
   const titleOf = (key: string) => {
     if (key === WAITING) return wt('ncr.ps.wait');
-    return key === ACCEPTED ? wt('ncr.ps.ok') : stName(stages[Number(key)]);
+    return key === ACCEPTED ? wt('ncr.ps.ok') : stageName(stages[Number(key)]);
   };
   const canBringOn = tab !== ACCEPTED && (tab === WAITING ? may.check : may.work) && listed.length > 0;
   useFoot(canBringOn && chosen.length > 0 && <BringOn {...{ record, multi, actions, tab, chosen }} onDone={drop} />, [
@@ -65,7 +65,7 @@ function Control({ record, multi, actions, isPage }: NcrControlProps & { multi: 
       </Row>
       {!isPage && (
         <TrText style={WT.cap}>
-          {dotted(`${wt('ncr.fol_h')}: ${folLine(multi) || '—'}`, may.check && wt('ncr.ck_tap'))}
+          {dotted(`${wt('ncr.fol_h')}: ${followersText(multi) || '—'}`, may.check && wt('ncr.ck_tap'))}
         </TrText>
       )}
       <Tabs
@@ -92,7 +92,7 @@ function Control({ record, multi, actions, isPage }: NcrControlProps & { multi: 
             <ControlRow
               key={part.id}
               part={part}
-              isRejected={pRej(part, multi)}
+              isRejected={isSentBack(part, multi)}
               isSelected={selected.has(part.id)}
               onSelect={canBringOn ? toggle : undefined}
               onOpen={setOpenId}

@@ -8,7 +8,7 @@ import { Select } from '@/kit/Select';
 import { SearchBox } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { stName } from '../model/parts';
+import { stageName } from '../model/parts';
 import type { NcrPartsProps } from '../pieces';
 import type { NcrMulti } from '../records';
 import { AddParts } from './AddParts';
@@ -84,7 +84,7 @@ function Parts({ record, multi, actions, openLink }: NcrPartsProps & { multi: Nc
           value={filter.stage}
           options={[
             [ALL_STAGES, wt('ncr.st_all')],
-            ...stages.map((stage, i) => [i, `${stName(stage)} (${stage_n[i] ?? 0})`] as const),
+            ...stages.map((stage, i) => [i, `${stageName(stage)} (${stage_n[i] ?? 0})`] as const),
           ]}
           onChange={stage => narrow({ stage })}
         />

@@ -8,7 +8,7 @@ import { Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { pState, stName } from '../model/parts';
+import { partState, stageName } from '../model/parts';
 import type { NcrPartsProps } from '../pieces';
 import type { NcrPartPhoto } from '../records';
 import { Heading } from '../sheet/Heading';
@@ -45,11 +45,11 @@ export function PartBody({ record, part, actions, openLink }: PartProps & Pick<N
   };
   return (
     <View style={styles.body}>
-      {may.work && pState(part, multi) !== 'ok' && (
+      {may.work && partState(part, multi) !== 'ok' && (
         <Select
           label={wt('ncr.p_stage')}
           value={part.stage}
-          options={multi.stages.map((stage, i) => [i, stName(stage)] as const)}
+          options={multi.stages.map((stage, i) => [i, stageName(stage)] as const)}
           onChange={stage => attempt(work.setStage(stage))}
         />
       )}
@@ -69,7 +69,7 @@ export function PartBody({ record, part, actions, openLink }: PartProps & Pick<N
         </Row>
       )}
       <CardNote note={part.note} mayWrite={may.work} work={work} />
-      {may.check && <CardReview isAccepted={pState(part, multi) === 'ok'} work={work} />}
+      {may.check && <CardReview isAccepted={partState(part, multi) === 'ok'} work={work} />}
       <Button
         kind="ghost"
         icon="ext"

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { CONTROL, W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { pSub } from '../model/parts';
+import { partRemark } from '../model/parts';
 import type { NcrPartsProps } from '../pieces';
 import type { NcrMulti, NcrPart } from '../records';
 import { PartBody } from './PartBody';
@@ -30,7 +30,7 @@ export const PartCard = ({ record, actions, openLink, ...head }: NcrPartsProps &
 
 const PartHead = memo(function PartHead({ part, multi, isOpen, isSelected, onSelect, onToggle }: HeadProps) {
   const { id, label, profile, other, note, photos } = part;
-  const sub = pSub(part, multi);
+  const sub = partRemark(part, multi);
   const b = photos.filter(({ ph }) => ph === 'b').length;
   return (
     <View style={styles.head}>

@@ -4,10 +4,10 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { figure } from '../model/names';
-import { hasCtl, hasStart, pState } from '../model/parts';
+import { hasCtl, hasStart, lastStage, partState } from '../model/parts';
 import type { NcrMulti } from '../records';
 import { PartView } from './PartView';
-import { lastStage, nextText, rightsOn } from './rules';
+import { nextText, rightsOn } from './rules';
 import { type PartProps, usePart } from './usePart';
 
 type Props = PartProps & { multi: NcrMulti; onClose: () => void };
@@ -83,7 +83,7 @@ export function PartSheet({ record, multi, part, actions, onClose }: Props) {
       onClose={close}
       actions={[
         { label: wt('ncr.ck_close'), kind: 'ghost', onPress: close },
-        ...(buttonsOf[pState(part, multi)] ?? buttonsOf.repair ?? []).filter(each => !!each),
+        ...(buttonsOf[partState(part, multi)] ?? buttonsOf.repair ?? []).filter(each => !!each),
       ]}
     >
       <PartView {...{ record, multi, part, work }} />

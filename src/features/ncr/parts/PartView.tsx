@@ -9,7 +9,7 @@ import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { hasCtl, hasStart, phGroups, pState, stName } from '../model/parts';
+import { hasCtl, hasStart, partState, photoGroups, stageName } from '../model/parts';
 import type { NcrMulti, NcrPart, NcrRecord } from '../records';
 import { Heading } from '../sheet/Heading';
 import { PartNote } from './PartNote';
@@ -23,23 +23,21 @@ export function PartView({ record, multi, part, work }: Props) {
   const { draft, hasNote, setStage, removePhoto } = work;
   const { stage, rej, photos, note } = part;
   const may = rightsOn(record);
-  const state = pState(part, multi);
+  const state = partState(part, multi);
   const isAccepted = state === 'ok';
   const isWaiting = state === 'wait';
   const isRepair = !isAccepted && !isWaiting;
   const canCheck = isWaiting && may.check;
   const needsStart = isRepair && stage <= 0;
-  const stageName = stName(multi.stages[stage]);
+  const s = stageName(multi.stages[stage]);
 
   // What the next photo would show.
   const side: Side = isWaiting ? 'k' : needsStart ? 'b' : 'a';
-  const photoTitle = { k: wt('ncr.ph_add_k'), b: wt('ncr.ph_add0'), a: wt('ncr.ph_add_st', { s: stageName }) }[side];
+  const photoTitle = { k: wt('ncr.ph_add_k'), b: wt('ncr.ph_add0'), a: wt('ncr.ph_add_st', { s }) }[side];
   const buttons = canCheck || (isRepair && may.work) ? { camera: photoTitle, library: t('Galeriden') } : {};
   return (
     <>
-      <NoteBox>
-        {isRepair ? wt('ncr.ck_fixing', { s: stageName }) : isWaiting ? wt('ncr.ps.wait') : accepted(part)}
-      </NoteBox>
+      <NoteBox>{isRepair ? wt('ncr.ck_fixing', { s }) : isWaiting ? wt('ncr.ps.wait') : accepted(part)}</NoteBox>
       {rej && !isAccepted && (
         <TrText style={[WT.sm, { color: W.red }]}>
           {`${wt('ncr.ps.rej_before')}: ${dotted(rej.note && `"${rej.note}"`, rej.by)}`}
@@ -49,11 +47,11 @@ export function PartView({ record, multi, part, work }: Props) {
         <Select
           label={wt('ncr.ck_stage')}
           value={stage}
-          options={multi.stages.map((each, i) => [i, stName(each)] as const)}
+          options={multi.stages.map((each, i) => [i, stageName(each)] as const)}
           onChange={next => next !== stage && attempt(setStage(next))}
         />
       )}
-      {phGroups(part, multi).map(({ key, caption, photos: own }) => (
+      {photoGroups(part, multi).map(({ key, caption, photos: own }) => (
         <View key={key} style={{ gap: 6 }}>
           <Heading>{`${caption} (${own.length})`}</Heading>
           <PartPhotos photos={own} mayRemove={may.remove} onRemove={removePhoto} />

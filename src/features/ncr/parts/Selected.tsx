@@ -3,11 +3,11 @@ import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { Select } from '@/kit/Select';
 import { Sheet, type SheetAction } from '@/kit/Sheet';
-import { stName } from '../model/parts';
+import { lastStage, stageName } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
 import type { NcrMulti } from '../records';
 import { decide } from './decide';
-import { lastStage, rightsOn } from './rules';
+import { rightsOn } from './rules';
 import { needSaved } from './usePart';
 
 type Props = NcrPieceProps & {
@@ -58,7 +58,7 @@ export function Selected({ record, multi, actions, ids, onMove, onDone, onClose 
       <Select
         label={wt('ncr.p_stage')}
         value={stage}
-        options={multi.stages.map((each, i) => [i, stName(each)] as const)}
+        options={multi.stages.map((each, i) => [i, stageName(each)] as const)}
         onChange={setStage}
       />
     </Sheet>

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { W } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
-import { pRej, pState, pText } from '../model/parts';
+import { isSentBack, partState, partStateText } from '../model/parts';
 import type { NcrMulti, NcrPart } from '../records';
 
 const LOOKS = {
@@ -25,10 +25,10 @@ export function StatePill({ kind, text }: { kind: string; text: string }) {
 
 /** Where a part stands: in words, and as bars while it is under repair. */
 export function PartState({ part, multi }: { part: NcrPart; multi: NcrMulti }) {
-  const state = pState(part, multi);
+  const state = partState(part, multi);
   return (
     <>
-      <StatePill kind={pRej(part, multi) ? 'rej' : state} text={pText(part, multi)} />
+      <StatePill kind={isSentBack(part, multi) ? 'rej' : state} text={partStateText(part, multi)} />
       {state === 'fix' && (
         <View aria-hidden style={styles.meter}>
           {multi.stages.slice(1).map((_, i) => (

@@ -1,6 +1,6 @@
 import { asSeen } from '@/core/asSeen';
 import { t } from '@/core/texts';
-import { pState, pText } from '../model/parts';
+import { partState, partStateText } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
 import type { NcrPart, NcrRecord } from '../records';
 
@@ -25,7 +25,7 @@ export function decide(
     undo: { at: stages.length - 1, accepted: '' },
   }[to] ?? { at: to };
   const standOf = (part: NcrPart) => ({
-    at: pState(part, { stages }) === 'ok' ? 'ok' : part.stage,
+    at: partState(part, { stages }) === 'ok' ? 'ok' : part.stage,
     accepted: part.chk_note ?? '',
     rejected: part.rej?.note ?? '',
   });
@@ -50,7 +50,7 @@ export function decide(
       if (fact === 'stages') return t('Bu arada başkası kaydetti');
       const part = multi?.parts.find(({ id }) => String(id) === fact);
       if (!part || !multi) return t('Seçilen parçalar artık bu NCR’de değil.');
-      const state = { c: part.label, s: pText(part, multi) };
+      const state = { c: part.label, s: partStateText(part, multi) };
       return t('{c} artık “{s}” durumunda. Değişikliğiniz gönderilmedi.', state);
     },
   });

@@ -1,9 +1,7 @@
 import { foldTr, sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
-import { pRej, pState, stName } from '../model/parts';
+import { isSentBack, lastStage, partState, stageName } from '../model/parts';
 import type { NcrMulti, NcrPart, NcrPartPhoto, NcrRecord } from '../records';
-
-export const lastStage = ({ stages }: Pick<NcrMulti, 'stages'>) => stages.length - 1;
 
 const isFinished = ({ status }: NcrRecord) => status === 'closed' || status === 'void';
 
@@ -37,7 +35,8 @@ export type PartFilter = { state: string; stage: number; typed: string };
 
 export function filterParts(multi: NcrMulti, { state, stage, typed }: PartFilter): NcrPart[] {
   const finds = finder(typed);
-  const isIn = (part: NcrPart) => !state || (state === 'rej' ? pRej(part, multi) : pState(part, multi) === state);
+  const isIn = (part: NcrPart) =>
+    !state || (state === 'rej' ? isSentBack(part, multi) : partState(part, multi) === state);
   return multi.parts.filter(part => isIn(part) && (stage === ALL_STAGES || part.stage === stage) && finds(part));
 }
 
@@ -45,7 +44,7 @@ export const WAITING = 'k';
 export const ACCEPTED = 'ok';
 
 function tabOf(part: NcrPart, multi: NcrMulti): string {
-  const state = pState(part, multi);
+  const state = partState(part, multi);
   if (state === 'ok') return ACCEPTED;
   if (state === 'wait') return WAITING;
   return String(Math.max(0, Math.min(part.stage, lastStage(multi) - 1)));
@@ -69,7 +68,7 @@ export function firstTab(tabs: Map<string, NcrPart[]>): string {
 export const nextText = (stage: number, multi: NcrMulti) =>
   stage + 1 >= lastStage(multi)
     ? wt('ncr.ck_bulk_ctl')
-    : wt('ncr.ck_bulk_next', { s: stName(multi.stages[stage + 1]) });
+    : wt('ncr.ck_bulk_next', { s: stageName(multi.stages[stage + 1]) });
 
 const asMark = (text: unknown) =>
   String(text ?? '')

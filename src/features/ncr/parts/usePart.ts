@@ -5,7 +5,7 @@ import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { unsavedIn, useDraft } from '@/core/useDraft';
 import type { PickedPhoto } from '@/ui/photos';
-import { pState } from '../model/parts';
+import { partState } from '../model/parts';
 import type { NcrActions } from '../pieces';
 import type { NcrPart, NcrPartPhoto, NcrRecord } from '../records';
 import { type Decision, decide } from './decide';
@@ -55,7 +55,7 @@ export function usePart({ record, part, actions }: PartProps) {
   const sendNote = (note: string) => actions.change('part_note', { part: id, note });
 
   /** Those for the check are that only while the part waits for it: after a rejection the next check needs its own. */
-  async function send(side: Side, isWaiting = !!multi && pState(part, multi) === 'wait') {
+  async function send(side: Side, isWaiting = !!multi && partState(part, multi) === 'wait') {
     const kind = side === 'k' ? `&ph=a${isWaiting ? '&k=1' : ''}` : `&ph=${side}`;
     await draft.save(
       async ({ [side]: photos = [] }) =>

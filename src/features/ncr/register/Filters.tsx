@@ -5,7 +5,7 @@ import { FilterBar } from '@/kit/FilterBar';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { openHref } from '@/shell/links/openHref';
-import { rcName } from '../model/names';
+import { causeName } from '../model/names';
 import { NCR_CATEGORIES, NCR_CAUSES, NCR_ORIGINS } from '../model/tables';
 import type { NcrFilter, NcrListReply } from '../records';
 import type { RegisterFigures } from './figures';
@@ -47,7 +47,7 @@ export function Filters({ pid, list, filter, categories, onFilter, onReport }: P
             onChange: rc => onFilter({ rc }),
             options: [
               ['', wt('ncr.f.rc_all')],
-              ...NCR_CAUSES.map(cause => [cause, rcName(cause)] as const),
+              ...NCR_CAUSES.map(cause => [cause, causeName(cause)] as const),
               ['-', wt('ncr.rc.none')],
             ],
           },

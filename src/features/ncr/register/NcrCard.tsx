@@ -11,7 +11,7 @@ import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { useBusyPress } from '@/ui/useBusyPress';
-import { daysLate, dtName, isOpen, pname, rcName, srcName } from '../model/names';
+import { causeName, daysLate, defectName, isOpen, originName, projectName } from '../model/names';
 import type { NcrListItem } from '../records';
 
 const TONES = { open: undefined, in_fix: 'prog', verified: 'done', closed: 'mut', void: 'mut' };
@@ -40,7 +40,7 @@ export const NcrCard = memo(function NcrCard({ item, hasProject, onOpen, onPin }
       >
         <Row style={[styles.head, { paddingRight: PIN * fontScale }]}>
           <TrText style={WT.id}>{code}</TrText>
-          {hasProject && <TrText style={WT.r}>{pname(item)}</TrText>}
+          {hasProject && <TrText style={WT.r}>{projectName(item)}</TrText>}
           <Tag text={wt(`ncr.st.${status}`)} tone={late ? 'late' : TONES[status]} />
           {isOpen(item) && !!fix_at && <Tag text={wt('ncr.fix_wait')} tone="prog" />}
         </Row>
@@ -49,7 +49,7 @@ export const NcrCard = memo(function NcrCard({ item, hasProject, onOpen, onPin }
         </TrText>
         <TrText style={WT.cap}>
           {dotted(
-            srcName(item),
+            originName(item),
             dt(created_at) + (late_note ? ` (${late_note})` : ''),
             created_by,
             !!photos && `${wt('ncr.photos')} ${photos}`,
@@ -57,8 +57,8 @@ export const NcrCard = memo(function NcrCard({ item, hasProject, onOpen, onPin }
         </TrText>
         <View style={styles.facts}>
           <TrText style={WT.sm}>
-            {dtName(dtype)} ·{' '}
-            <TrText style={!root_cause && styles.none}>{root_cause ? rcName(root_cause) : wt('ncr.rc.none')}</TrText>
+            {defectName(dtype)} ·{' '}
+            <TrText style={!root_cause && styles.none}>{root_cause ? causeName(root_cause) : wt('ncr.rc.none')}</TrText>
           </TrText>
           <TrText style={WT.sm}>{responsible || '—'}</TrText>
           {!!due_on && (

@@ -5,7 +5,7 @@ import { wt } from '@/core/server/webDict';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { rcName } from '../model/names';
+import { causeName } from '../model/names';
 import type { NcrFilter, NcrListItem, NcrListReply } from '../records';
 import { Bar } from './Bar';
 import { failureRate, ncrStatistics } from './figures';
@@ -44,7 +44,7 @@ export const Stats = memo(function Stats({ pid, list, items, project }: Props) {
           {causes.map(({ cause, count, cost }) => (
             <Bar
               key={cause}
-              label={cause === '-' ? wt('ncr.rc.none') : rcName(cause)}
+              label={cause === '-' ? wt('ncr.rc.none') : causeName(cause)}
               value={count}
               max={mostCauses}
               extra={cost ? money(cost) : ''}

@@ -8,10 +8,10 @@ import { Button } from '@/kit/Button';
 import { FactLine } from '@/kit/Fact';
 import { NoteBox } from '@/kit/notices';
 import { WT } from '@/kit/tables';
+import { DraftText } from '@/shared/forms/DraftText';
 import { TrText } from '@/ui/TrText';
 import { mergeFigure, plainFigures, typedFigure } from '../model/typed';
 import type { NcrHours, NcrMulti } from '../records';
-import { DraftText } from '../sheet/DraftText';
 import { type FormProps, ncrForm } from '../sheet/form';
 import { mayEdit } from '../sheet/rules';
 

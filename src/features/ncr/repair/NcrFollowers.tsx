@@ -12,7 +12,7 @@ import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
-import { folLine } from '../model/parts';
+import { followersText } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
 import type { NcrRecord } from '../records';
 import { peopleOf, readNcrUsers } from '../replies';
@@ -26,7 +26,7 @@ export function NcrFollowers({ record, actions }: NcrPieceProps) {
   return (
     <>
       <Row>
-        <FactLine label={wt('ncr.fol_h')} value={folLine(multi)} />
+        <FactLine label={wt('ncr.fol_h')} value={followersText(multi)} />
         {mayChange && !isOpen && <Button sm title={wt('ncr.fol_edit')} onPress={() => setOpen(true)} />}
       </Row>
       {isOpen && <Editor {...{ record, actions }} onClose={() => setOpen(false)} />}

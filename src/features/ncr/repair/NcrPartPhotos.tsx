@@ -7,7 +7,7 @@ import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
-import { phGroups, pText } from '../model/parts';
+import { partStateText, photoGroups } from '../model/parts';
 import { PartPhotos, usePhotoWidth } from '../parts/PartPhotos';
 import type { NcrPartPhotosProps } from '../pieces';
 import type { NcrPart, NcrPartPhoto } from '../records';
@@ -25,10 +25,10 @@ export function NcrPartPhotos({ multi }: NcrPartPhotosProps) {
   const draw = (part: NcrPart) => (
     <View key={part.id} style={styles.part}>
       <TrText style={WT.body}>
-        <TrText style={{ fontFamily: F.b }}>{part.label}</TrText> {dotted(part.profile, pText(part, multi))}
+        <TrText style={{ fontFamily: F.b }}>{part.label}</TrText> {dotted(part.profile, partStateText(part, multi))}
       </TrText>
       <Row style={styles.groups}>
-        {phGroups(part, multi).map(({ key, caption, photos }) => (
+        {photoGroups(part, multi).map(({ key, caption, photos }) => (
           <View key={key} style={[styles.group, { width: photos.length * width }]}>
             <TrText style={WT.cap}>{`${caption} (${photos.length})`}</TrText>
             <PartPhotos photos={photos} caption={captionOf} />

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { confirm, say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { dotted, t } from '@/core/texts';
+import { dotted, LANGS, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
@@ -12,20 +12,14 @@ import { W, WT } from '@/kit/tables';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
-import { stName, tplName } from '../model/parts';
+import { stageName, templateName } from '../model/parts';
 import type { NcrStagesProps } from '../pieces';
 import { type NcrRecord, type NcrStage, readStageTemplates } from '../records';
 import { fromTemplate, lostStages, mergeStages, movedUp, type Planned, planOf, stagesBody, withNew } from './plan';
 
-const LANGUAGES = [
-  ['tr', 'Türkçe'],
-  ['de', 'Deutsch'],
-  ['en', 'English'],
-] as const;
-
 const MOST_LETTERS = 60;
 
-const wayOf = (stages: readonly NcrStage[]) => dotted(...stages.map(stage => stName(stage)));
+const wayOf = (stages: readonly NcrStage[]) => dotted(...stages.map(stage => stageName(stage)));
 
 const formOf = ({ multi }: NcrRecord) => ({ stages: planOf(multi?.stages ?? []) });
 
@@ -70,7 +64,7 @@ export function NcrStages({ record, actions, onDone }: NcrStagesProps) {
         <Select
           label={wt('ncr.stg_tpl')}
           value={-1}
-          options={[[-1, '—'], ...templates.map((template, i) => [i, tplName(template)] as const)]}
+          options={[[-1, '—'], ...templates.map((template, i) => [i, templateName(template)] as const)]}
           onChange={place => {
             const template = templates[place];
             if (template) plan(fromTemplate(template.stages));
@@ -78,7 +72,7 @@ export function NcrStages({ record, actions, onDone }: NcrStagesProps) {
         />
       )}
       <TrText style={WT.body}>
-        1 · <TrText style={{ fontFamily: F.b }}>{stName(stages[0])}</TrText>{' '}
+        1 · <TrText style={{ fontFamily: F.b }}>{stageName(stages[0])}</TrText>{' '}
         <TrText style={WT.cap}>· {wt('ncr.stg_first')}</TrText>
       </TrText>
       {stages.slice(1).map((stage, i) => {
@@ -115,13 +109,13 @@ type StageProps = {
 const StageFields = ({ stage, place, onChange, onUp, onRemove }: StageProps) => (
   <View style={styles.stage}>
     <Row>
-      <TrText style={[WT.bodyB, { flexGrow: 1 }]}>{dotted(String(place + 1), stName(stage))}</TrText>
+      <TrText style={[WT.bodyB, { flexGrow: 1 }]}>{dotted(String(place + 1), stageName(stage))}</TrText>
       <Row>
         <Button sm title={wt('ncr.stg_up')} disabled={!onUp} onPress={onUp || undefined} />
         <Button sm kind="ghost" title={wt('common.delete')} disabled={!onRemove} onPress={onRemove || undefined} />
       </Row>
     </Row>
-    {LANGUAGES.map(([language, name]) => (
+    {LANGS.map(([language, name]) => (
       <TextField
         key={language}
         placeholder={name}

@@ -6,7 +6,7 @@ import { esc } from '@/shared/report/esc';
 import { openReport } from '@/shared/report/openReport';
 import type { ReportModel } from '@/shared/report/records';
 import { type Content, reportFigures, reportTable } from '@/shared/report/reportBody';
-import { dtName, isOpen, rcName, srcName } from '../model/names';
+import { causeName, defectName, isOpen, originName } from '../model/names';
 import type { NcrFilter, NcrListItem, NcrProject, NcrView } from '../records';
 import { codeText, muted, REPORT_STYLE, redIf, withNote } from './markup';
 
@@ -55,7 +55,7 @@ function filterLine({ st, src, proj, rc, q }: NcrFilter, projects: NcrProject[])
     st && wt(st === 'late' ? 'ncr.late' : `ncr.st.${st}`),
     src && wt(`ncr.src.${src}`),
     proj && nameOf(projects.find(({ id }) => id === Number(proj))),
-    rc && (rc === '-' ? wt('ncr.rc.none') : rcName(rc)),
+    rc && (rc === '-' ? wt('ncr.rc.none') : causeName(rc)),
     q.trim() && `"${q.trim()}"`,
   );
   return line || wt('common.all');
@@ -84,10 +84,10 @@ const table = (rows: Row[], cost: string) =>
 const row = (item: NcrListItem): Content[] => [
   codeText(item.code),
   item.label || '—',
-  srcName(item),
-  dtName(item.dtype),
+  originName(item),
+  defectName(item.dtype),
   findingOf(item),
-  rcName(item.root_cause) || '—',
+  causeName(item.root_cause) || '—',
   item.responsible || '—',
   redIf(item.late, dt(item.due_on) || '—'),
   wt(`ncr.st.${item.status}`),

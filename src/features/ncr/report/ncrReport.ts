@@ -2,7 +2,7 @@ import { dt } from '@/core/dates';
 import { dotted } from '@/core/texts';
 import { openReport } from '@/shared/report/openReport';
 import type { HtmlDoc, ReportModel } from '@/shared/report/records';
-import { APP_WORDS, srcName, type Words } from '../model/names';
+import { APP_WORDS, originName, type Words } from '../model/names';
 import type { NcrListReply, NcrRecord } from '../records';
 import { REPORT_STYLE } from './markup';
 import { ncrPhotos, type PhotoMap } from './ncrPhotos';
@@ -48,7 +48,7 @@ export function ncrReport(
     foot: dotted(number, code),
     meta: [
       [text('ncr.part'), label || text('ncr.no_part')],
-      [text('ncr.col.source'), srcName(record, words)],
+      [text('ncr.col.source'), originName(record, words)],
       [text('ncr.opened'), dotted(dt(created_at), created_by)],
       [text('ncr.f_date'), dt(today)],
     ],

@@ -5,7 +5,7 @@ import { dotted } from '@/core/texts';
 import { esc } from '@/shared/report/esc';
 import { reportPhotos, reportTable } from '@/shared/report/reportBody';
 import type { Words } from '../model/names';
-import { phGroups, pSub, pText } from '../model/parts';
+import { partRemark, partStateText, photoGroups } from '../model/parts';
 import type { NcrMulti, NcrPart } from '../records';
 import { bold, fieldSection, heading, muted, withNote, written } from './markup';
 import { type PhotoMap, partPhotoPath } from './ncrPhotos';
@@ -28,7 +28,7 @@ export function partsSection(multi: NcrMulti, words: Words): string {
       i + 1,
       bold(part.label),
       part.profile,
-      withNote(pText(part, multi, words), pSub(part, multi, words)),
+      withNote(partStateText(part, multi, words), partRemark(part, multi, words)),
       dt(part.at),
       part.photos.length ? text('ncr.ph_n', { n: part.photos.length }) : '—',
     ]),
@@ -49,7 +49,7 @@ export function partPhotos(multi: NcrMulti, photos: PhotoMap, words: Words): str
   const shown = multi.parts.filter(({ photos, note }) => photos.length || note);
   if (!shown.length) return '';
   const groupsOf = (part: NcrPart) =>
-    phGroups(part, multi, words).map(group => {
+    photoGroups(part, multi, words).map(group => {
       const pictures = group.photos.map(photo => ({
         src: photos.get(partPhotoPath(photo)) ?? null,
         caption: dotted(dt(photo.at), photo.by),
@@ -60,7 +60,7 @@ export function partPhotos(multi: NcrMulti, photos: PhotoMap, words: Words): str
     columns: [{ head: text('ncr.p_pos'), width: '17%' }, { head: text('ncr.ph_by_stage') }],
     rows: shown.flatMap(part => {
       const { label, profile, note } = part;
-      const facts = [profile, pText(part, multi, words)].map(fact => `<div class="mut">${written(fact)}</div>`);
+      const facts = [profile, partStateText(part, multi, words)].map(fact => `<div class="mut">${written(fact)}</div>`);
       return [
         [
           { html: `<b>${written(label)}</b>${facts.join('')}` },

@@ -3,7 +3,7 @@ import { money, n0 } from '@/core/figures';
 import { dotted } from '@/core/texts';
 import { type Content, reportPhotos, reportTable } from '@/shared/report/reportBody';
 import { isCostLine, ncrLogText } from '../model/log';
-import { daysLate, dtName, figure, rcName, type Words } from '../model/names';
+import { causeName, daysLate, defectName, figure, type Words } from '../model/names';
 import { ncrPhotoPath } from '../model/photoPath';
 import type { NcrCheckItem, NcrInspection, NcrRecord } from '../records';
 import { fieldSection, heading, muted, redIf, withNote } from './markup';
@@ -13,7 +13,7 @@ export const finding = ({ dtype, prio, qty, descr }: NcrRecord, words: Words) =>
   fieldSection(words.text('ncr.finding'), [
     [
       words.text('ncr.dtype'),
-      dotted(dtName(dtype, words), prio && prio !== 'normal' && words.text(`ncr.prio.${prio}`)),
+      dotted(defectName(dtype, words), prio && prio !== 'normal' && words.text(`ncr.prio.${prio}`)),
     ],
     n0(qty) !== 0 && [words.text('ncr.qty'), figure(qty)],
     [words.text('ncr.body'), descr],
@@ -67,7 +67,7 @@ export function management(record: NcrRecord, hasCost: boolean, words: Words): s
   const lateness = due_on && late ? ` — ${text('ncr.days_late', { n: daysLate(due_on) })}` : '';
   return fieldSection(text('ncr.manage'), [
     [text('ncr.status'), text(`ncr.st.${status}`)],
-    [text('ncr.root_cause'), rcName(root_cause, words) || text('ncr.rc.none')],
+    [text('ncr.root_cause'), causeName(root_cause, words) || text('ncr.rc.none')],
     [text('ncr.corrective'), corrective],
     [text('ncr.preventive'), preventive],
     hasCost && [text('ncr.k_cost'), money(cost)],

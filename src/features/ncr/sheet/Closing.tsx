@@ -4,14 +4,16 @@ import { dotted } from '@/core/texts';
 import type { Option } from '@/kit/choices';
 import { FactLine } from '@/kit/Fact';
 import { Select } from '@/kit/Select';
-import { rcName } from '../model/names';
+import { DraftText } from '@/shared/forms/DraftText';
+import { newerNotes } from '@/shared/forms/newerNotes';
+import { causeName } from '../model/names';
 import { NCR_CAUSES } from '../model/tables';
-import { DraftText, Newer } from './DraftText';
 import type { StepProps } from './form';
 
 /** Why it came to this, and what keeps it from coming again. */
 export function Closing({ record, draft, canEdit }: Omit<StepProps, 'actions'>) {
   const { root_cause, preventive, closed_by, closed_at, src_done, src_done_at, src_done_by, src_done_note } = record;
+  const note = newerNotes(draft);
   return (
     <>
       {canEdit ? (
@@ -19,15 +21,15 @@ export function Closing({ record, draft, canEdit }: Omit<StepProps, 'actions'>) 
           <Select
             label={wt('ncr.root_cause')}
             value={draft.values.root_cause}
-            options={[['', '—'], ...NCR_CAUSES.map((cause): Option => [cause, rcName(cause)])]}
+            options={[['', '—'], ...NCR_CAUSES.map((cause): Option => [cause, causeName(cause)])]}
             onChange={cause => draft.edit({ root_cause: String(cause) })}
           />
-          <Newer draft={draft} name="root_cause" read={rcName} />
+          {note('root_cause', causeName)}
           <DraftText multiline label={wt('ncr.f_prev')} draft={draft} name="preventive" />
         </>
       ) : (
         <>
-          <FactLine label={wt('ncr.root_cause')} value={rcName(root_cause) || wt('ncr.rc.none')} />
+          <FactLine label={wt('ncr.root_cause')} value={causeName(root_cause) || wt('ncr.rc.none')} />
           <FactLine label={wt('ncr.preventive')} value={preventive} />
         </>
       )}

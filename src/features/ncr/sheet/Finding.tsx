@@ -6,15 +6,17 @@ import { FactLine } from '@/kit/Fact';
 import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
 import { Field } from '@/kit/TextField';
-import { dtName, figure } from '../model/names';
+import { DraftText } from '@/shared/forms/DraftText';
+import { newerNotes } from '@/shared/forms/newerNotes';
+import { defectName, figure } from '../model/names';
 import { NCR_CATEGORIES, NCR_TYPES } from '../model/tables';
-import { DraftText, Newer } from './DraftText';
 import type { StepProps } from './form';
 
 /** What is wrong, and who caused it. */
 export function Finding({ record, draft, canEdit }: Omit<StepProps, 'actions'>) {
   const { src, descr, dtype, prio, qty, multi } = record;
   const { values, edit } = draft;
+  const note = newerNotes(draft);
   const categoryName = (category: string) => wt(`ncr.cat_${category}`);
   return (
     <>
@@ -32,16 +34,16 @@ export function Finding({ record, draft, canEdit }: Omit<StepProps, 'actions'>) 
               onChange={category => edit({ category })}
             />
           </Field>
-          <Newer draft={draft} name="category" read={categoryName} />
+          {note('category', categoryName)}
           <DraftText placeholder={wt('ncr.f_cause_name')} maxLength={120} draft={draft} name="cause_name" />
           <Select
             label={wt('ncr.dtype')}
             value={values.dtype}
-            options={NCR_TYPES.filter(type => type !== 'missing').map((type): Option => [type, dtName(type)])}
-            placeholder={dtName(values.dtype)}
+            options={NCR_TYPES.filter(type => type !== 'missing').map((type): Option => [type, defectName(type)])}
+            placeholder={defectName(values.dtype)}
             onChange={type => edit({ dtype: type })}
           />
-          <Newer draft={draft} name="dtype" read={dtName} />
+          {note('dtype', defectName)}
         </>
       ) : (
         <>
@@ -51,7 +53,7 @@ export function Finding({ record, draft, canEdit }: Omit<StepProps, 'actions'>) 
           />
           <FactLine
             label={wt('ncr.dtype')}
-            value={dotted(dtName(dtype), !!prio && prio !== 'normal' && wt(`ncr.prio.${prio}`))}
+            value={dotted(defectName(dtype), !!prio && prio !== 'normal' && wt(`ncr.prio.${prio}`))}
           />
         </>
       )}

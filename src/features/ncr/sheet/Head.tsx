@@ -6,7 +6,7 @@ import { dotted } from '@/core/texts';
 import { Check } from '@/kit/Check';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
-import { daysLate, dtName, pname, srcName } from '../model/names';
+import { daysLate, defectName, originName, projectName } from '../model/names';
 import type { NcrPieceProps } from '../pieces';
 import type { NcrRecord } from '../records';
 import { hasParts } from './rules';
@@ -17,8 +17,8 @@ export const titleOf = ({ code, label }: NcrRecord) => dotted(code, label || wt(
 export function whereFrom(record: NcrRecord) {
   const { created_at, late_note, created_by, responsible } = record;
   return dotted(
-    pname(record),
-    srcName(record),
+    projectName(record),
+    originName(record),
     dt(created_at) + (late_note ? ` (${late_note})` : ''),
     created_by,
     responsible && `${wt('ncr.col.resp')}: ${responsible}`,
@@ -31,7 +31,7 @@ export function Tags({ record }: { record: NcrRecord }) {
   return (
     <Row>
       <Tag text={dotted(cause, multi?.cause_name)} />
-      <Tag text={dtName(dtype)} />
+      <Tag text={defectName(dtype)} />
       {hasParts(record) && (
         <Tag tone="prog" text={wt('ncr.tag_parts', { n: multi?.parts.length, d: multi?.checked_n ?? 0 })} />
       )}

@@ -6,9 +6,9 @@ import type { Option } from '@/kit/choices';
 import { FactLine } from '@/kit/Fact';
 import { Select } from '@/kit/Select';
 import { WT } from '@/kit/tables';
+import { DraftText } from '@/shared/forms/DraftText';
 import { openInspectionReport } from '@/shared/report/inspectionReport';
 import { TrText } from '@/ui/TrText';
-import { DraftText } from './DraftText';
 import type { StepProps } from './form';
 
 /** Who has seen that it is repaired, and the inspection that proves it. */

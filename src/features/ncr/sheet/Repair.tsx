@@ -6,9 +6,10 @@ import { Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
+import { DraftText } from '@/shared/forms/DraftText';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { TrText } from '@/ui/TrText';
 import { ncrResponsibleOptions } from '../model/draft';
-import { DraftText, Newer } from './DraftText';
 import type { StepProps } from './form';
 import { RepairReport } from './RepairReport';
 import { hasParts } from './rules';
@@ -19,6 +20,7 @@ type Props = StepProps & { onParts(): void; onSaveFix(isDone: boolean): unknown 
 export function Repair({ record, draft, actions, canEdit, isAreaView, onParts, onSaveFix }: Props) {
   const { multi, task, users, responsible, due_on, corrective } = record;
   const { values, edit } = draft;
+  const note = newerNotes(draft);
   return (
     <>
       {hasParts(record) && (
@@ -35,10 +37,10 @@ export function Repair({ record, draft, actions, canEdit, isAreaView, onParts, o
             options={ncrResponsibleOptions(users, values.responsible)}
             onChange={name => edit({ responsible: String(name) })}
           />
-          <Newer draft={draft} name="responsible" />
+          {note('responsible')}
           {task && <TrText style={WT.r}>{wt(`ncr.task_${task.done ? 'done' : 'open'}`, { who: task.who })}</TrText>}
           <DateField clear label={wt('ncr.due')} value={values.due_on} onChange={day => edit({ due_on: day })} />
-          <Newer draft={draft} name="due_on" read={fmtD} />
+          {note('due_on', fmtD)}
           {!multi && !isAreaView && (
             <DraftText label={wt('ncr.cost')} inputMode="decimal" placeholder="0" draft={draft} name="cost" />
           )}

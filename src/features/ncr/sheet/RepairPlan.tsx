@@ -5,7 +5,7 @@ import { Button } from '@/kit/Button';
 import { WT } from '@/kit/tables';
 import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
-import { stName } from '../model/parts';
+import { stageName } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
 import { NcrStages } from '../repair/NcrStages';
 import { Heading } from './Heading';
@@ -36,7 +36,7 @@ export function RepairPlan({ record, actions, panel, onPanel, onPlanned }: Props
   return (
     <View ref={plan} style={styles.plan}>
       <Heading>{wt('ncr.stg_h2')}</Heading>
-      <TrText style={WT.body}>{dotted(...multi.stages.slice(1).map(stage => stName(stage))) || '—'}</TrText>
+      <TrText style={WT.body}>{dotted(...multi.stages.slice(1).map(stage => stageName(stage))) || '—'}</TrText>
       {mayPlan && !panel && <Button icon="edit" title={wt('ncr.stg_edit')} onPress={() => onPanel('stages')} />}
       {isPlanning && <NcrStages record={record} actions={actions} onDone={close} />}
     </View>

@@ -3,9 +3,9 @@ import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
+import { DraftText } from '@/shared/forms/DraftText';
 import { TrText } from '@/ui/TrText';
 import { AddPhotos } from './AddPhotos';
-import { DraftText } from './DraftText';
 import type { FormProps } from './form';
 import { Heading } from './Heading';
 

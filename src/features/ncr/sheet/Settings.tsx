@@ -7,10 +7,10 @@ import type { Option } from '@/kit/choices';
 import { SegTabs } from '@/kit/SegTabs';
 import { Field } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
+import { DraftText } from '@/shared/forms/DraftText';
 import { TrText } from '@/ui/TrText';
 import { NCR_AREAS, NCR_STATES } from '../model/tables';
 import type { NcrArea } from '../records';
-import { DraftText } from './DraftText';
 import type { FormProps } from './form';
 import { areaOf, mayManage } from './rules';
 

@@ -4,7 +4,7 @@ import { fmtD } from '@/core/dates';
 import { confirm, say } from '@/core/dialogs';
 import { f0, n0 } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { card } from '@/kit/lists';
 import { EmptyText } from '@/kit/notices';
@@ -88,15 +88,13 @@ export function ListsPanel({ calc: { lists, positions }, canEdit, onShow, onDele
 }
 
 const factsOf = ({ drawing_no, revision, page_count, created_at, created_by }: Stueckliste) =>
-  [
+  dotted(
     drawing_no || '—',
     revision && `Rev ${revision}`,
     n0(page_count) && t('{n} sayfa', { n: n0(page_count) }),
     fmtD(created_at),
     created_by,
-  ]
-    .filter(Boolean)
-    .join(' · ');
+  );
 
 const Figure = ({ value, label }: { value: number; label: string }) => (
   <View>

@@ -6,9 +6,8 @@ import { useDraft } from '@/core/useDraft';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { DraftText } from '@/shared/forms/DraftText';
 import type { SteelBase } from '@/steel/model';
 import type { Position } from '@/steel/records';
 import { ST } from '@/steel/texts';
@@ -32,7 +31,8 @@ export const newPosition = (pid: number) => `position ${pid} new`;
 export function PosSheet({ position: opened, isNew, calc, material, onClose }: Props) {
   const position = calc.positions.find(({ id }) => id === opened.id) ?? opened;
   const key = isNew ? newPosition(material.pid) : `position ${material.pid} ${position.id}`;
-  const { values, isDirty, newer, edit, save, saveOver, drop, leave } = useDraft(key, formOf(position));
+  const draft = useDraft(key, formOf(position));
+  const { values, isDirty, edit, save, saveOver, leave } = draft;
   const edited = fromForm(position, values, calc.recalc);
 
   // Perhaps it is stored, and a colleague has found it.
@@ -65,13 +65,7 @@ export function PosSheet({ position: opened, isNew, calc, material, onClose }: P
 
   const field = (name: keyof PosForm, label: string, kind: Pick<TextInputProps, 'maxLength' | 'keyboardType'>) => (
     <View style={half}>
-      <TextField
-        {...kind}
-        label={label}
-        value={values[name]}
-        onChangeText={typed => edit({ [name]: typed } as Partial<PosForm>)}
-      />
-      <NewerNote text={newer[name]} onDrop={() => drop([name])} />
+      <DraftText {...kind} label={label} draft={draft} name={name} />
     </View>
   );
   const text = (name: keyof typeof TEXTS, label: string) => field(name, label, { maxLength: TEXTS[name] });

@@ -1,4 +1,5 @@
 import { n0 } from '@/core/figures';
+import { groupedBy } from '@/core/groupedBy';
 import { foldTr, sortNatural } from '@/core/order';
 import { t } from '@/core/texts';
 import type { SteelBase } from '@/steel/model';
@@ -102,15 +103,7 @@ export function visibleRows(calc: Calculator, { text, list, type }: Filter): Pos
 }
 
 /** The rows of each assembly, both in the order of the rows. The key is empty for those without one. */
-export function byAssembly(rows: readonly Position[]): Map<string, Position[]> {
-  const groups = new Map<string, Position[]>();
-  for (const row of rows) {
-    const group = groups.get(row.assembly ?? '');
-    if (group) group.push(row);
-    else groups.set(row.assembly ?? '', [row]);
-  }
-  return groups;
-}
+export const byAssembly = (rows: readonly Position[]) => groupedBy(rows, ({ assembly }) => assembly ?? '');
 
 /** What the whole project needs of a position number. */
 export type RollupEntry = {

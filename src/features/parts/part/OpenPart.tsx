@@ -34,15 +34,15 @@ const TABS: Record<PartTab, () => React.ReactNode> = {
   gecmis: HistoryTab,
 };
 
-type Props = Pick<PartView, 'pid' | 'kind' | 'id' | 'base' | 'D' | 'query' | 'say'> & { firstTab?: string };
+type Props = Pick<PartView, 'pid' | 'kind' | 'id' | 'base' | 'detail' | 'query' | 'say'> & { firstTab?: string };
 
 export function OpenPart({ firstTab, ...part }: Props) {
-  const { pid, D } = part;
+  const { pid, detail } = part;
   const { me } = useSession();
   const [tab, setTab] = useState(() => tabOf(firstTab));
   const [filters, setFilters] = useState<PartFilters>({ notes: 'all', history: '' });
-  const X = useMemo(() => partFacts(D), [D]);
-  const events = useMemo(() => partEvents(D), [D]);
+  const derived = useMemo(() => partFacts(detail), [detail]);
+  const events = useMemo(() => partEvents(detail), [detail]);
   useEffect(() => () => closeEmpty(part.base), [part.base]);
 
   // From far down a tab, the next one shows from its beginning.
@@ -54,15 +54,19 @@ export function OpenPart({ firstTab, ...part }: Props) {
     shown.current = tab;
   }, [tab]);
 
-  const counts = tabCounts(D, X);
+  const counts = tabCounts(detail, derived);
   const Tab = TABS[tab];
   const defArea = (isResult?: boolean) => defaultArea(tab, me?.user.layout, isResult);
   return (
-    <PartCtx value={{ ...part, X, events, tab, setTab, filters, setFilters, defArea }}>
+    <PartCtx value={{ ...part, derived, events, tab, setTab, filters, setFilters, defArea }}>
       <View style={styles.head}>
         <View>
           <BackLink title={serverText('part.back', 'İş takibi')} href={`/project.php?id=${pid}&tab=liste`} />
-          <PageHead crumbs={false} title={D.unit.label} right={<TrText style={WT.r}>{D.unit.descr}</TrText>} />
+          <PageHead
+            crumbs={false}
+            title={detail.unit.label}
+            right={<TrText style={WT.r}>{detail.unit.descr}</TrText>}
+          />
         </View>
         <PartActions />
         <UnitTags />

@@ -26,7 +26,9 @@ export default function Part() {
   return (
     <>
       <DataPage q={query} head={<Crumbs title={serverText('part.title', 'Parça')} pid={pid} />}>
-        {D => <OpenPart pid={pid} kind={kind} id={id} base={base} D={D} query={query} say={say} firstTab={tab} />}
+        {detail => (
+          <OpenPart pid={pid} kind={kind} id={id} base={base} detail={detail} query={query} say={say} firstTab={tab} />
+        )}
       </DataPage>
       {/* In view wherever on the page something was saved. */}
       <View style={styles.toast}>{toast}</View>

@@ -14,10 +14,10 @@ import { usePart } from './view';
 
 /** What can be recorded about the part from any of its tabs. */
 export function PartActions() {
-  const { pid, kind, id, D, X, tab, defArea } = usePart();
+  const { pid, kind, id, detail, derived, tab, defArea } = usePart();
   const { me } = useSession();
   const { draft, open, addPhotos } = useComposer();
-  if (D.can_comment === false) return null;
+  if (detail.can_comment === false) return null;
 
   const write = (check: Draft['check']) => open({ at: 'top', area: defArea(check !== ''), check });
 
@@ -27,10 +27,10 @@ export function PartActions() {
   }
 
   function enterProgress() {
-    const { unit } = D;
+    const { unit } = detail;
     push({
       pathname: '/daily',
-      params: { pid, area: progressArea(tab, X, D), part: String(unit.id), kind: unit.kind },
+      params: { pid, area: progressArea(tab, derived, detail), part: String(unit.id), kind: unit.kind },
     });
   }
 
@@ -44,7 +44,7 @@ export function PartActions() {
           onPress={enterProgress}
         />
       )}
-      {D.can_check && (
+      {detail.can_check && (
         <View style={styles.row}>
           <Button icon="check" title={serverText('part.ok', 'Uygun')} onPress={() => write('ok')} style={styles.half} />
           <Button
@@ -56,7 +56,7 @@ export function PartActions() {
         </View>
       )}
       <View style={styles.row}>
-        {D.can_check ? (
+        {detail.can_check ? (
           <Button
             icon="cam"
             title={serverText('part.q_photo', 'Fotoğraf ekle')}
@@ -78,7 +78,7 @@ export function PartActions() {
           style={styles.half}
         />
       </View>
-      {D.can_check && <Button icon="alert" title={t('Eksik / hasar bildir')} onPress={() => write('defect')} />}
+      {detail.can_check && <Button icon="alert" title={t('Eksik / hasar bildir')} onPress={() => write('defect')} />}
     </View>
   );
 }

@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Figure } from '@/core/data/reader';
 import { asNumber, f0 } from '@/core/figures';
 import { pc } from '@/core/texts';
+import { PressRow } from '@/kit/PressRow';
 import { ProgBar } from '@/kit/ProgBar';
 import { W, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
@@ -29,12 +30,7 @@ type Props = {
 export function ProgressRow({ title, pct, cap, value, hint, isBad, isOpen, onPress, first }: Props) {
   const share = asNumber(pct);
   return (
-    <Pressable
-      role="button"
-      aria-expanded={isOpen}
-      onPress={onPress}
-      style={({ pressed }) => [styles.row, !first && styles.ruled, pressed && styles.pressed]}
-    >
+    <PressRow isFirst={first} aria-expanded={isOpen} onPress={onPress} style={styles.row}>
       <View style={styles.content}>
         <View style={styles.head}>
           <TrText style={[WT.bodyB, styles.title]}>{title}</TrText>
@@ -48,14 +44,12 @@ export function ProgressRow({ title, pct, cap, value, hint, isBad, isOpen, onPre
         )}
       </View>
       <WIcon name={isOpen === undefined ? 'next' : isOpen ? 'chev-up' : 'chev-down'} color={W.mut} />
-    </Pressable>
+    </PressRow>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16, paddingVertical: 12 },
-  ruled: { borderTopWidth: 1, borderTopColor: W.ln2 },
-  pressed: { backgroundColor: W.press },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   content: { flex: 1, gap: 6 },
   head: { flexDirection: 'row', gap: 10 },
   title: { flex: 1 },

@@ -12,12 +12,12 @@ import { usePart } from './view';
 
 /** What the part is, how far it is, and what is open. */
 export function UnitTags() {
-  const { pid, D, X, setTab } = usePart();
-  const { unit, revs } = D;
+  const { pid, detail, derived, setTab } = usePart();
+  const { unit, revs } = detail;
   const { group } = unit;
-  const state = unitState(D, X);
+  const state = unitState(detail, derived);
   const revision = revs.find(({ status }) => status === 'onaylandi');
-  const places = [...new Set(X.relNcr.map(({ via }) => via))].join(', ');
+  const places = [...new Set(derived.relNcr.map(({ via }) => via))].join(', ');
   const facts = [
     unit.kind === 'group' ? t('Montaj grubu · {n} poz', { n: n0(unit.member_count) || unit.members.length }) : t('Poz'),
     unit.type_name,
@@ -26,17 +26,17 @@ export function UnitTags() {
     unit.zone && t('Bölge {n}', { n: unit.zone }),
   ];
   const issues: [count: number, text: string, tone: string][] = [
-    [X.openDef.length, t('{n} açık eksik', { n: X.openDef.length }), 'late'],
-    [X.openNcr.length, t('{n} açık NCR', { n: X.openNcr.length }), 'late'],
-    [X.relNcr.length, t('{n} açık NCR ({p})', { n: X.relNcr.length, p: places }), 'late'],
-    [X.openNok.length, t('{n}× uygun değil', { n: X.openNok.length }), 'late'],
-    [X.openIns.length, t('{n} açık denetim', { n: X.openIns.length }), 'prog'],
+    [derived.openDef.length, t('{n} açık eksik', { n: derived.openDef.length }), 'late'],
+    [derived.openNcr.length, t('{n} açık NCR', { n: derived.openNcr.length }), 'late'],
+    [derived.relNcr.length, t('{n} açık NCR ({p})', { n: derived.relNcr.length, p: places }), 'late'],
+    [derived.openNok.length, t('{n}× uygun değil', { n: derived.openNok.length }), 'late'],
+    [derived.openIns.length, t('{n} açık denetim', { n: derived.openIns.length }), 'prog'],
   ];
   return (
     <>
       <View style={styles.row}>
         {facts.map(text => !!text && <Tag key={text} text={text} style={styles.fact} />)}
-        {group && !X.inGroup && (
+        {group && !derived.inGroup && (
           <TagButton
             text={t('{name} montaj grubu', { name: group.label })}
             onPress={() => openHref(partHref(pid, `group:${group.id}`))}

@@ -1,18 +1,19 @@
 import { n0, sum } from '@/core/figures';
+import { groupedBy } from '@/core/groupedBy';
 import { FINISHED_PCT } from '@/steel/workSteps';
 import type { FieldReport, PartComment, PartDetail, PartInspection, PartQuality, PartStep } from './records';
 
 /** What the page derives from the record. Built once for each record. */
 export type PartFacts = {
   /** A step's own value in %. */
-  raw: (key: string) => number;
+  ownPct: (key: string) => number;
   /** The same, or that of its sub-steps. */
-  sp: (key: string) => number;
+  stepPct: (key: string) => number;
   tops: PartStep[];
-  qTops: PartStep[];
+  qualityTops: PartStep[];
   /** Quality sub-steps of other steps. */
-  qKids: PartStep[];
-  kidsOf: (key: string) => PartStep[];
+  qualitySubs: PartStep[];
+  subsOf: (key: string) => PartStep[];
   shop: PartStep[];
   site: PartStep[];
   openNok: PartComment[];
@@ -28,14 +29,13 @@ export type PartFacts = {
   inGroup: boolean;
 };
 
-export function partFacts(D: PartDetail): PartFacts {
-  const { unit, steps, pct, prog, comments, reports, inspections, ncr, qual, log, today } = D;
-  const raw = (key: string) => n0(pct[key]?.pct);
-  const kids = new Map<string, PartStep[]>();
-  for (const step of steps) if (step.parent) kids.set(step.parent, [...(kids.get(step.parent) ?? []), step]);
-  const kidsOf = (key: string) => kids.get(key) ?? [];
+export function partFacts(detail: PartDetail): PartFacts {
+  const { unit, steps, pct, prog, comments, reports, inspections, ncr, qual, log, today } = detail;
+  const ownPct = (key: string) => n0(pct[key]?.pct);
+  const kids = groupedBy(steps, step => step.parent);
+  const subsOf = (key: string) => kids.get(key) ?? [];
   const tops = steps.filter(step => !step.parent);
-  const qTops = tops.filter(step => step.quality);
+  const qualityTops = tops.filter(step => step.quality);
   const open = {
     openNok: comments.filter(comment => comment.check_result === 'nok' && !isClosed(comment, comments)),
     openDef: reports.filter(report => report.kind === 'defect' && report.status === 'open'),
@@ -49,12 +49,12 @@ export function partFacts(D: PartDetail): PartFacts {
     relNcr: (qual?.ncr ?? []).filter(each => each.via),
   };
   return {
-    raw,
-    sp: key => stepMean(kidsOf(key), step => raw(step.key)) ?? raw(key),
+    ownPct,
+    stepPct: key => stepMean(subsOf(key), step => ownPct(step.key)) ?? ownPct(key),
     tops,
-    qTops,
-    qKids: steps.filter(step => step.parent && step.quality && !qTops.some(top => top.key === step.parent)),
-    kidsOf,
+    qualityTops,
+    qualitySubs: steps.filter(step => step.parent && step.quality && !qualityTops.some(top => top.key === step.parent)),
+    subsOf,
     shop: tops.filter(step => step.phase !== 'saha'),
     site: tops.filter(step => step.phase === 'saha'),
     ...open,

@@ -40,8 +40,8 @@ test.each([
 ] as const)(
   'from the tab %s with the site steps %j and %s %% in the workshop, progress is entered for the %s',
   (tab, steps, shop, area) => {
-    const D = part({ steps, prog: { shop } });
-    expect(progressArea(tab, partFacts(D), D)).toBe(area);
+    const detail = part({ steps, prog: { shop } });
+    expect(progressArea(tab, partFacts(detail), detail)).toBe(area);
   },
 );
 
@@ -55,8 +55,8 @@ test.each([
   [{ unit: { group: GROUP } }, 'ST-1 grubunda izleniyor'],
   [{ unit: { group: GROUP }, pct: { kes: { pct: 0 } } }, 'Başlamadı'],
 ])('%j is called "%s"', (record, text) => {
-  const D = part(record);
-  expect(unitState(D, partFacts(D)).text).toBe(text);
+  const detail = part(record);
+  expect(unitState(detail, partFacts(detail)).text).toBe(text);
 });
 
 test.each([
@@ -100,7 +100,7 @@ test.each([
     body: 'x'.repeat(200),
   };
   const address = { pid: 7, kind: 'pos', id: '1', base: '' };
-  const { ops } = writeOf({ ...address, D: part({}) }, { ...draft, photos: [photo] });
+  const { ops } = writeOf({ ...address, detail: part({}) }, { ...draft, photos: [photo] });
   const [, defect, purchase] = ops;
   expect(defect?.body).toMatchObject({ qty, pr_ref: '' });
   expect(purchase).toMatchObject({ body: { qty, unit }, use: [['source_ref', 1, 'source_ref']] });

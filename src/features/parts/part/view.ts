@@ -15,8 +15,8 @@ export type PartView = {
   id: string;
   /** The address of this part's own requests, up to their `&a=`. */
   base: string;
-  D: PartDetail;
-  X: PartFacts;
+  detail: PartDetail;
+  derived: PartFacts;
   /** All that happened to it, the newest first. */
   events: readonly PartEvent[];
   query: DataQuery<PartDetail>;

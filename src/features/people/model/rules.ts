@@ -1,4 +1,5 @@
 import { n0 } from '@/core/figures';
+import { groupedBy } from '@/core/groupedBy';
 import { foldTr, sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import type { Certificate, CertRequest, EmployerCompany, Person, PoolList } from './records';
@@ -105,22 +106,18 @@ export type PoolCompanyGroup = { company: string; people: Person[] };
 
 export function poolGroups(pool: readonly Searchable[], filter: PoolFilter): PoolCompanyGroup[] {
   const words = foldTr(filter.q).split(/\s+/).filter(Boolean);
-  const groups = new Map<string, Person[]>();
-  for (const { person, company, text } of pool) {
-    const isShown =
+  const shown = pool.filter(
+    ({ person, company, text }) =>
       (!person.office || filter.office) &&
       (person.active || filter.inactive) &&
       (!filter.trade || filter.trade === person.trade) &&
       (!filter.company || filter.company === company) &&
       (!filter.users || person.user) &&
       (!filter.bad || !person.certs.every(isInOrder)) &&
-      words.every(word => text.includes(word));
-    if (!isShown) continue;
-    const group = groups.get(company);
-    if (group) group.push(person);
-    else groups.set(company, [person]);
-  }
-  return [...groups].map(([company, people]) => ({ company, people }));
+      words.every(word => text.includes(word)),
+  );
+  const groups = groupedBy(shown, ({ company }) => company);
+  return [...groups].map(([company, own]) => ({ company, people: own.map(({ person }) => person) }));
 }
 
 export type PoolExpiryRow = { person: Person; cert: Certificate };

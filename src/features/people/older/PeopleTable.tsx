@@ -1,5 +1,6 @@
 import { type ReactNode, useCallback, useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { groupedBy } from '@/core/groupedBy';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Check } from '@/kit/Check';
@@ -90,14 +91,7 @@ export function PeopleTable({ list, onOpen }: Props) {
 }
 
 function linesOf({ trades }: PeopleList, people: readonly PeoplePerson[]): Line[] {
-  const groups = new Map<string, PeoplePerson[]>();
-  for (const person of people) {
-    const trade = person.trade ?? '';
-    const own = groups.get(trade);
-    if (own) own.push(person);
-    else groups.set(trade, [person]);
-  }
-  return [...groups].flatMap(([trade, own]) => [
+  return [...groupedBy(people, person => person.trade ?? '')].flatMap(([trade, own]) => [
     { id: `trade ${trade}`, title: dotted(nameIn(trades, trade) || wt('people.no_trade'), String(own.length)) },
     ...own,
   ]);

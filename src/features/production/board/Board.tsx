@@ -47,7 +47,7 @@ export default function Board() {
         <>
           <KpiGrid items={boardTiles(data, steel.data)} style={styles.tiles} />
           <Speed pid={pid} speed={speed.data} />
-          <Weeks Cv={data.curves} base={steel.data} />
+          <Weeks curves={data.curves} base={steel.data} />
         </>
       )}
     </DataPage>
@@ -77,8 +77,8 @@ function Speed({ pid, speed }: { pid: number; speed: SpeedReply | null }) {
   );
 }
 
-function Weeks({ Cv, base }: { Cv?: Curves | null; base: SteelBase | null }) {
-  if (!Cv?.weeks.length) {
+function Weeks({ curves, base }: { curves?: Curves | null; base: SteelBase | null }) {
+  if (!curves?.weeks.length) {
     return (
       <Panel>
         <EmptyText>{t('Hafta planı yok — zaman planı ya da aşama tarihleri girilince eğriler çizilir.')}</EmptyText>
@@ -88,18 +88,17 @@ function Weeks({ Cv, base }: { Cv?: Curves | null; base: SteelBase | null }) {
   return (
     <>
       <Panel title={t('İLERLEME — PLAN / GERÇEKLEŞEN')}>
-        <LineChart o={progressChart(Cv)} />
+        <LineChart o={progressChart(curves)} />
       </Panel>
       <Panel title={t('SAAT — PLAN / GERÇEKLEŞEN (KÜMÜLATİF)')}>
-        <LineChart o={hoursChart(Cv)} />
+        <LineChart o={hoursChart(curves)} />
       </Panel>
-      <Manpower Cv={Cv} base={base} />
+      <Manpower curves={curves} base={base} />
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  parts: { gap: 14 },
   tiles: { marginBottom: 0 },
   speeds: { marginBottom: 0, borderWidth: 0, borderRadius: 0 },
 });

@@ -12,16 +12,16 @@ import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { crewsOf, type People, verdict, weeksAround } from './crews';
 
-type Props = { Cv: Curves; base: SteelBase | null };
+type Props = { curves: Curves; base: SteelBase | null };
 
 /** Who worked in each week, against who was planned: the weeks scroll sideways beside the areas. */
-export function Manpower({ Cv, base }: Props) {
+export function Manpower({ curves, base }: Props) {
   const scroller = useRef<ScrollView>(null);
   const scale = useLetterScale();
   if (!base) return null;
 
   const title = t('HAFTALIK İŞÇİ — GERÇEK / PLAN');
-  const { areas, weeks } = crewsOf(Cv.weeks, base);
+  const { areas, weeks } = crewsOf(curves.weeks, base);
   if (!areas.length) {
     return (
       <Panel title={title}>
@@ -30,7 +30,7 @@ export function Manpower({ Cv, base }: Props) {
     );
   }
 
-  const { now, from, to } = weeksAround(weeks.length, Cv.today_idx);
+  const { now, from, to } = weeksAround(weeks.length, curves.today_idx);
   const width = WEEK * scale;
   const line = [styles.line, { height: LINE * scale }];
   /** Last week and this one come first; the earlier ones lie to the left. */

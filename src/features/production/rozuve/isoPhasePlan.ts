@@ -1,4 +1,5 @@
 import { n0 } from '@/core/figures';
+import { groupedBy } from '@/core/groupedBy';
 import type { Rows } from '@/shared/files/readWorkbook';
 import type { Position } from '@/steel/records';
 import { type RozuveRow, rozuveRows } from './sheet';
@@ -46,13 +47,7 @@ export function isoPhasePlan(grid: Rows, positions: readonly Position[]): Rozuve
 
 /** Finds the position of each row, and none twice. Count and weight tell positions of the same name apart. */
 function matcher(positions: readonly Position[]) {
-  const byName = new Map<string, Position[]>();
-  for (const position of positions) {
-    const name = nameOf(position.assembly || position.zone, position.pos_no);
-    const namesakes = byName.get(name);
-    if (namesakes) namesakes.push(position);
-    else byName.set(name, [position]);
-  }
+  const byName = groupedBy(positions, ({ assembly, zone, pos_no }) => nameOf(assembly || zone, pos_no));
   const taken = new Set<Position>();
 
   return ({ bereich, pos, qty, kg }: PhaseRow): Position | undefined => {

@@ -18,7 +18,7 @@ export type RozuveRow = {
 
 const HEADING_ROWS = 8;
 
-export const ROZUVE_COLUMNS = {
+const ROZUVE_COLUMNS = {
   bereich: 'A',
   phase: 'B',
   pos: 'C',

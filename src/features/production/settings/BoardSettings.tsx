@@ -38,27 +38,27 @@ function mergeTypes(known: ProductType[][], mine: ProductType[], now: ProductTyp
   return { value: value.map(({ key, ...type }): ProductType => type), isClash };
 }
 
-type Loaded = { d: SteelBaseReply; can: boolean };
+type Loaded = { steel: SteelBaseReply; can: boolean };
 
 async function load(pid: number): Promise<Loaded> {
-  const [d, can] = await Promise.all([
+  const [steel, can] = await Promise.all([
     api(`/api.php?action=steel_get_all&pid=${pid}`, {}).then(readSteel),
     api<StepsReply>(`/api/steps.php?a=get&pid=${pid}`).then(
       reply => reply.can_write === true,
       () => false,
     ),
   ]);
-  return { d, can };
+  return { steel, can };
 }
 
 export default function BoardSettings() {
   const { pid, params } = useHere();
   const dict = useWebDict('gn.');
-  const q = useData(() => load(pid), [pid], { focus: true });
+  const query = useData(() => load(pid), [pid], { focus: true });
   const [notice, setNotice] = useState<Notice | null>(null);
   useEffect(preloadXlsx, []);
 
-  const reply = q.data?.d;
+  const reply = query.data?.steel;
   const saved = useMemo(() => editable(reply?.types), [reply]);
   const { isDirty, edit, drop, saveOver, ...draft } = useDraft<Edited>(`types ${pid}`, { types: saved });
   const { types } = draft.values;
@@ -76,20 +76,20 @@ export default function BoardSettings() {
     // The field that is being typed in shows its own text until it is left.
     Keyboard.dismiss();
     drop();
-    await q.refresh();
+    await query.refresh();
   }
 
   async function save() {
     try {
       numCheck(types.map(type => [`${typeName(type)} › ${t('Birim ağırlık')}`, type.kg_per_unit]));
       await saveOver({
-        look: q.look,
-        read: ({ d }) => ({ types: editable(d.types) }),
+        look: query.look,
+        read: ({ steel }) => ({ types: editable(steel.types) }),
         merge: { types: mergeTypes },
         send(latest) {
           const sent = toSave(latest.types);
           const write = () => writeSteel<object>(pid, 'steel_save_product_types', { types: sent });
-          return q.change(write, now => ({ ...now, d: { ...now.d, types: sent } }));
+          return query.change(write, now => ({ ...now, steel: { ...now.steel, types: sent } }));
         },
       });
     } catch (error) {
@@ -100,7 +100,7 @@ export default function BoardSettings() {
 
   return (
     <DataPage
-      q={q}
+      q={query}
       dict={dict}
       onRefresh={refresh}
       footer={notice && <NoticeLine {...notice} />}
@@ -110,7 +110,7 @@ export default function BoardSettings() {
         <>
           <SetupPanel pid={pid} />
           <TypesPanel
-            reply={data.d}
+            reply={data.steel}
             types={types}
             sums={sums}
             canEdit={data.can}
@@ -119,14 +119,14 @@ export default function BoardSettings() {
             onSave={save}
             tell={tell}
           />
-          <ReclassifyPanel pid={pid} types={types} canEdit={data.can} onApplied={q.reload} tell={tell} />
+          <ReclassifyPanel pid={pid} types={types} canEdit={data.can} onApplied={query.reload} tell={tell} />
           <RozuvePanel
             pid={pid}
-            reply={data.d}
+            reply={data.steel}
             isRozuve={sums.iso}
             isSetup={params.rozuve === 'setup'}
             canEdit={data.can}
-            onSent={q.reload}
+            onSent={query.reload}
             tell={tell}
           />
         </>

@@ -23,7 +23,7 @@ import { readSteps } from '@/steel/stepRecords';
 import { TrText } from '@/ui/TrText';
 import { downloadXlsx } from './exportForm';
 import { ImportPreview } from './ImportPreview';
-import { parseWb } from './importForm';
+import { readForm } from './importForm';
 import { type ProgressFigures, progressFigures } from './progressFigures';
 import { ReportPanel } from './ReportPanel';
 import { StepTable } from './StepTable';
@@ -42,7 +42,7 @@ export default function ProgressScreen() {
   async function upload({ raw }: SteelBase) {
     try {
       const file = await pickWorkbook();
-      if (file) setForm(parseWb(pid, raw, file));
+      if (file) setForm(readForm(pid, raw, file));
     } catch (error) {
       say(t('Dosya okunamadı'), messageOf(error));
     }

@@ -40,7 +40,7 @@ export function readCell(cell: Cell): CellReading | null {
 const finishedOn = (date: string | null) => (date ? { pct: 100, date } : null);
 
 /** A percentage as people write it: 50, "50,5", "%50". As a number, 0.5 is the 50 % of a cell formatted for them. */
-export function trkPct(value: Cell | undefined): number | null {
+function trkPct(value: Cell | undefined): number | null {
   if (isBlank(value)) return null;
   const number =
     typeof value === 'string' ? Number.parseFloat(value.replace('%', '').replace(',', '.')) : Number(value);

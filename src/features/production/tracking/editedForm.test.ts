@@ -3,7 +3,7 @@ import type { Cell } from '@/shared/files/readWorkbook';
 import type { SteelBaseReply } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
 import { PROJECT } from './fixtures/project';
-import { parseWb } from './importForm';
+import { readForm } from './importForm';
 import { exported } from './testing/exported';
 
 const server = standinInTest();
@@ -28,7 +28,7 @@ async function changesAfter(edit: Edit, project = COATED, now = project) {
   const { file } = await exported(7, project);
   const [shop, ...others] = file.sheets;
   const rows = (shop?.rows ?? []).map(row => Array.from({ length: 13 }, (_, i) => row[i] ?? null));
-  const { changes, lost, unknown, unread } = parseWb(7, now, {
+  const { changes, lost, unknown, unread } = readForm(7, now, {
     ...file,
     sheets: [{ name: 'İmalat', rows: edit(rows) }, ...others],
   });

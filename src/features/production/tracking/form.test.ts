@@ -6,7 +6,7 @@ import { record } from '../../../../standin/steel/marks';
 import type { TrackingSnapshot } from '../records';
 import { downloadXlsx } from './exportForm';
 import { PROJECT } from './fixtures/project';
-import { parseWb } from './importForm';
+import { readForm } from './importForm';
 import { exported } from './testing/exported';
 
 const { disk } = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');
@@ -34,7 +34,7 @@ test('the whole sample comes back untouched and changes nothing', async () => {
     const unchanged = Object.values(payload).filter(pct => Number(pct) > 0).length;
     expect([rows, row_count]).toEqual([units.length, units.length]);
     const nothing = { changes: [], lost: [], unknown: [], problems: 0, unread: [] };
-    expect(parseWb(pid, raw, file)).toEqual({ fileName: file.fileName, token, unchanged, ...nothing });
+    expect(readForm(pid, raw, file)).toEqual({ fileName: file.fileName, token, unchanged, ...nothing });
   }
 });
 

@@ -3,12 +3,12 @@ import { join } from 'node:path';
 import { setLang } from '@/core/texts';
 import { readWorkbook, type Sheet } from '@/shared/files/readWorkbook';
 import { PROJECT } from './fixtures/project';
-import { parseWb } from './importForm';
+import { readForm } from './importForm';
 
 const FILLED_IN = '../../../shared/files/fixtures/tracking.xlsx';
 
 const sheetsOf = (path: string) => readWorkbook(new Uint8Array(readFileSync(join(__dirname, path))));
-const parse = (sheets: Sheet[], pid = 7) => parseWb(pid, PROJECT, { fileName: 'takip.xlsx', sheets });
+const parse = (sheets: Sheet[], pid = 7) => readForm(pid, PROJECT, { fileName: 'takip.xlsx', sheets });
 
 beforeEach(() => void setLang('tr'));
 
@@ -21,7 +21,7 @@ test.each(['xlsx', 'xls'])('a form filled in by people, as %s', async type => {
   const sheets = await sheetsOf(FILLED_IN.replace(/xlsx$/, type));
   // Its erection has no sub-steps yet.
   const steps = PROJECT.steps?.filter(step => !step.parent_key);
-  const { changes, ...found } = parseWb(7, { ...PROJECT, steps }, { fileName: 'takip', sheets });
+  const { changes, ...found } = readForm(7, { ...PROJECT, steps }, { fileName: 'takip', sheets });
   expect(changes.map(change => [change.tok, change.key, change.old, change.new, change.newDate].join(' '))).toEqual([
     'group:g1 kes 100 50 ',
     // A cell formatted for percentages.

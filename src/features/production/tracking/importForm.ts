@@ -41,7 +41,7 @@ export type TrackingImport = {
 };
 
 /** Compares a filled-in tracking form with the project's records. Fails with a message when it is none of this project. */
-export function parseWb(
+export function readForm(
   pid: number,
   reply: SteelBaseReply,
   file: { fileName: string; sheets: Sheet[] },

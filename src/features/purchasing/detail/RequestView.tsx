@@ -1,5 +1,5 @@
-import { useEffect, useRef } from 'react';
 import { useSheet } from '@/kit/useSheet';
+import { useLatest } from '@/shared/forms/useLatest';
 import { push } from '@/shell/links/go';
 import type { ShownPurchase } from '../decide/changeAsSeen';
 import { openFile } from '../openFile';
@@ -29,17 +29,10 @@ export function RequestView({ shown, purchase, tell, onDeleted }: Props) {
   const { busy } = purchase.query;
   const [sheet, openSheet, closeSheet] = useSheet<OpenedSheet>();
   const deeds = deedsOf(purchase, shown, tell);
-  const isHere = useRef(true);
-
-  useEffect(() => {
-    isHere.current = true;
-    return () => {
-      isHere.current = false;
-    };
-  }, []);
+  const isHere = useLatest(true);
 
   const showFile = (id: string) =>
-    openFile(row.id, id, { as: file => attachmentOf(file, row.id, id), isWanted: () => isHere.current });
+    openFile(row.id, id, { as: file => attachmentOf(file, row.id, id), isWanted: () => !!isHere.current });
 
   async function act(action: ActionKey) {
     switch (action) {

@@ -1,6 +1,6 @@
-import { useEffect, useRef } from 'react';
 import { wt } from '@/core/server/webDict';
 import { ReasonSheet } from '@/kit/ReasonSheet';
+import { useLatest } from '@/shared/forms/useLatest';
 import type { Purchases } from './usePurchases';
 
 type Props = { ids: number[]; purchases: Purchases; onDone: (message: string) => void; onClose: () => void };
@@ -8,17 +8,10 @@ type Props = { ids: number[]; purchases: Purchases; onDone: (message: string) =>
 /** Rejects several requests for the same reason. */
 export function RejectSheet({ ids, purchases, onDone, onClose }: Props) {
   const { reject } = purchases;
-  const isShown = useRef(true);
-
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
+  const isShown = useLatest(true);
 
   async function send(reason: string) {
-    const result = await reject(ids, reason, () => isShown.current);
+    const result = await reject(ids, reason, () => !!isShown.current);
     if (!result) return undefined;
     const { done, skipped } = result;
     const left = skipped ? ` ${wt('p5.buy.rej_many_skip', { n: skipped })}` : '';

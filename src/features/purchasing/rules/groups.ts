@@ -1,5 +1,6 @@
 import { daysBetween } from '@/core/dates';
 import { n0, sum } from '@/core/figures';
+import { groupedBy } from '@/core/groupedBy';
 import { sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -43,12 +44,7 @@ const byNeed = (rows: PurchaseRow[]) => sortNatural(rows, ({ need }) => need || 
 const count = (rows: PurchaseRow[], state: PurchaseStatus) => rows.filter(({ st }) => st === state).length;
 
 function projectGroups({ proj_meta, today }: PurchaseBoot, rows: PurchaseRow[]): PurchaseGroup[] {
-  const projects = new Map<string, PurchaseRow[]>();
-  for (const row of rows) {
-    const known = projects.get(projectKey(row));
-    if (known) known.push(row);
-    else projects.set(projectKey(row), [row]);
-  }
+  const projects = groupedBy(rows, projectKey);
   const groups = [...projects].map(([key, all]) => {
     const { no, name } = proj_meta[key] ?? {};
     const open = all.filter(isOpen);

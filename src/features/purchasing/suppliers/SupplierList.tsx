@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { n0, shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
@@ -7,8 +7,9 @@ import { dotted } from '@/core/texts';
 import { Check } from '@/kit/Check';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { PressRow } from '@/kit/PressRow';
 import { Row } from '@/kit/Row';
-import { W, WT } from '@/kit/tables';
+import { WT } from '@/kit/tables';
 import { useGrow } from '@/kit/useGrow';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseType } from '../records';
@@ -50,7 +51,7 @@ function Line({ supplier, types, onPress }: LineProps) {
   const { name, person, contact, t: spent, sum, cnt, last } = supplier;
   const amounts = Object.entries(spent);
   return (
-    <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.line, pressed && styles.pressed]}>
+    <PressRow onPress={onPress} style={styles.line}>
       <TrText style={WT.bodyB}>{dotted(name, isSupplierOff(supplier) && wt('p5.buy.sup_off'))}</TrText>
       {!!(person || contact) && <TrText style={WT.cap}>{dotted(person, contact)}</TrText>}
       {amounts.length ? (
@@ -74,14 +75,13 @@ function Line({ supplier, types, onPress }: LineProps) {
           `${wt('p5.buy.last_order')} ${fmtD(last) || '—'}`,
         )}
       </TrText>
-    </Pressable>
+    </PressRow>
   );
 }
 
 const styles = StyleSheet.create({
   body: { gap: 10 },
-  line: { gap: 3, paddingVertical: 10, borderTopWidth: 1, borderTopColor: W.ln2 },
-  pressed: { backgroundColor: W.press },
+  line: { paddingHorizontal: 0, paddingVertical: 10 },
   chips: { columnGap: 14, rowGap: 2 },
   chip: { flexDirection: 'row', alignItems: 'center', gap: 6, flexShrink: 1 },
   chipText: { flexShrink: 1 },

@@ -7,9 +7,9 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
+import type { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { DraftText } from '@/shared/forms/DraftText';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseBoot } from '../records';
 import type { SpendSummary, SupplierSpend } from './records';
@@ -50,7 +50,8 @@ export function SupplierSheet({ opened, summary, boot, spend, onClose }: Props) 
   const id = supplier.id || 0;
   const form = supplierForm(supplier);
   const draftName = `supplier ${id || name || 'new'}`;
-  const { values, newer, isDirty, edit, save, saveOver, drop, leave } = useDraft(draftName, form);
+  const draft = useDraft(draftName, form);
+  const { values, isDirty, save, saveOver, leave } = draft;
   const createOnce = useCreateOnce<number, SpendReply | undefined>(draftName, isDirty);
   const canWrite = !!boot.can?.sup_w;
 
@@ -97,21 +98,19 @@ export function SupplierSheet({ opened, summary, boot, spend, onClose }: Props) 
       title={name || wt('p5.buy.sup_add')}
       sub={name && dotted(meta, isSupplierOff(supplier) && wt('p5.buy.sup_off'))}
       onClose={() => !query.busy && leave(onClose)}
-      actions={canWrite ? [{ label: wt('common.save'), primary: true, disabled: query.busy, onPress: saveAll }] : []}
+      actions={[canWrite && { label: wt('common.save'), primary: true, disabled: query.busy, onPress: saveAll }]}
     >
       {FIELDS.map(field =>
         canWrite ? (
-          <View key={field}>
-            <TextField
-              label={labelOf(field)}
-              maxLength={160}
-              {...INPUTS[field]}
-              editable={!query.busy}
-              value={values[field]}
-              onChangeText={text => edit({ [field]: text })}
-            />
-            <NewerNote text={newer[field]} onDrop={() => drop([field])} />
-          </View>
+          <DraftText
+            key={field}
+            label={labelOf(field)}
+            maxLength={160}
+            {...INPUTS[field]}
+            editable={!query.busy}
+            draft={draft}
+            name={field}
+          />
         ) : (
           !!form[field] && (
             <View key={field}>

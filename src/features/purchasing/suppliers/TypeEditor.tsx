@@ -4,9 +4,8 @@ import { lang } from '@/core/texts';
 import type { Draft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Select } from '@/kit/Select';
-import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { DraftText } from '@/shared/forms/DraftText';
 import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import type { CostCategory, PurchaseType } from '../records';
@@ -38,24 +37,22 @@ type Props = {
 /** The names of a purchase type, and among which costs it counts. Comes into view for a type out of the list above. */
 export function TypeEditor({ edited, draft, categories, isBusy, onCancel }: Props) {
   const view = useRevealed(!!edited);
-  const { values, newer, edit, drop } = draft;
+  const { values, edit } = draft;
   return (
     <View ref={view} style={styles.editor}>
       <TrText style={WT.bodyB}>
         {edited ? wt('p5.buy.type_edit', { n: edited.name || edited.code }) : wt('p5.buy.type_new')}
       </TrText>
       {NAMES.map(name => (
-        <View key={name}>
-          <TextField
-            label={wt(`p5.buy.type_${name}`)}
-            placeholder={name === 'tr' ? wt('p5.buy.type_ph') : undefined}
-            maxLength={80}
-            editable={!isBusy}
-            value={values[name]}
-            onChangeText={text => edit({ [name]: text })}
-          />
-          <NewerNote text={newer[name]} onDrop={() => drop([name])} />
-        </View>
+        <DraftText
+          key={name}
+          label={wt(`p5.buy.type_${name}`)}
+          placeholder={name === 'tr' ? wt('p5.buy.type_ph') : undefined}
+          maxLength={80}
+          editable={!isBusy}
+          draft={draft}
+          name={name}
+        />
       ))}
       <Select
         label={wt('p5.buy.type_cc')}

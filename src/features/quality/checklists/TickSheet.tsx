@@ -3,10 +3,9 @@ import { useLeaveScreen } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { mergePhotos } from '@/shared/forms/mergePhotos';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { DraftText } from '@/shared/forms/DraftText';
+import { mergeChosen } from '@/shared/forms/mergePhotos';
 import { StoredPhotos } from '@/shared/forms/StoredPhotos';
 import type { Change } from './ListCard';
 import type { CheckItem, CheckTick } from './records';
@@ -32,20 +31,19 @@ const formOf = ({ at, value, note, photos }: CheckTick) => ({
 /** When an item was checked, and what came of it. */
 export function TickSheet({ pid, item, stage, tick, today, change, onClose }: Props) {
   const name = `tick ${pid} ${stage} ${item.id}`;
-  const { values, newer, edit, saveOver, drop } = useDraft(name, formOf(tick));
+  const draft = useDraft(name, formOf(tick));
+  const { values, edit } = draft;
   const [isUploading, setUploading] = useState(false);
   const leave = useLeaveScreen();
 
   async function store() {
     if (values.date > today) throw new Error(wt('ac.date_hint'));
-    await saveOver({
+    await draft.saveOver({
       look: () => change('get'),
       read: now => formOf(now?.ticks[stage]?.[item.id] ?? tick),
       send: ({ value, note, ...form }) =>
         change('tick', { item: item.id, stage, done: 1, ...form, value: value.trim(), note: note.trim() }),
-      merge: {
-        photos: ([opened = []], shown, latest) => ({ value: mergePhotos(latest, shown, opened), isClash: false }),
-      },
+      merge: { photos: mergeChosen },
     });
     onClose();
   }
@@ -66,22 +64,8 @@ export function TickSheet({ pid, item, stage, tick, today, change, onClose }: Pr
         max={today}
         onChange={date => edit({ date })}
       />
-      <TextField
-        label={wt('ac.value')}
-        placeholder={wt('ac.value_ph')}
-        maxLength={120}
-        value={values.value}
-        onChangeText={value => edit({ value })}
-      />
-      <NewerNote text={newer.value} onDrop={() => drop(['value'])} />
-      <TextField
-        multiline
-        label={wt('common.note')}
-        maxLength={500}
-        value={values.note}
-        onChangeText={note => edit({ note })}
-      />
-      <NewerNote text={newer.note} onDrop={() => drop(['note'])} />
+      <DraftText label={wt('ac.value')} placeholder={wt('ac.value_ph')} maxLength={120} draft={draft} name="value" />
+      <DraftText multiline label={wt('common.note')} maxLength={500} draft={draft} name="note" />
       <StoredPhotos
         label={wt('ac.photos')}
         of={name}

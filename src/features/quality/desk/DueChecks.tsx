@@ -1,5 +1,5 @@
 import { memo, useMemo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { f0, n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -8,6 +8,7 @@ import { Check } from '@/kit/Check';
 import type { Option } from '@/kit/choices';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { PressRow } from '@/kit/PressRow';
 import { Select } from '@/kit/Select';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -65,24 +66,20 @@ export const DueChecks = memo(function DueChecks({ due, filter, onFilter, hasSam
 function DueRow({ row, onPress }: { row: DueCheck; onPress: () => void }) {
   const { check, pos, smp, name, stage, again, days } = row;
   return (
-    <Pressable
-      role="button"
-      onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && { backgroundColor: W.press }]}
-    >
+    <PressRow onPress={onPress} style={styles.row}>
       <View style={styles.head}>
         <TrText style={WT.bodyB}>{dotted(pos, !!smp && wt('hg.smp_mark'))}</TrText>
         <TrText style={[WT.sm, n0(days) >= LATE && styles.late]}>{wt('hg.q_days', { n: f0(days) })}</TrText>
       </View>
       <TrText style={WT.sm}>{dotted(wt(`hg.ck_t.${check}`), wt(again ? 'hg.q_again' : `hg.q_why_${check}`))}</TrText>
       <TrText style={WT.r}>{dotted(name, stage)}</TrText>
-    </Pressable>
+    </PressRow>
   );
 }
 
 const styles = StyleSheet.create({
   body: { gap: 8 },
-  row: { minHeight: 48, gap: 2, paddingVertical: 8, borderTopWidth: 1, borderTopColor: W.ln2 },
+  row: { gap: 2, paddingHorizontal: 0, paddingVertical: 8 },
   head: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 12 },
   late: { color: W.red },
 });

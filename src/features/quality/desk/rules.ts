@@ -5,7 +5,7 @@ import type { AwCheckKey } from '@/features/work/board/records';
 import { AW_CHECKS } from '@/features/work/board/rules';
 import type { DueCheck, QualityRates } from './records';
 
-export const QUALITY_TABS = ['due', 'mine', 'rep', 'ncr', 'itp', 'rates'] as const;
+const QUALITY_TABS = ['due', 'mine', 'rep', 'ncr', 'itp', 'rates'] as const;
 
 export type QualityTab = (typeof QUALITY_TABS)[number];
 

@@ -8,10 +8,10 @@ import type { Option } from '@/kit/choices';
 import { AlertBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { DraftText } from '@/shared/forms/DraftText';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { TrText } from '@/ui/TrText';
 import { DETAIL_TEXTS, EXECUTION_CLASSES } from './DetailsSheet';
-import { DraftText } from './DraftText';
 import { DocumentChoice } from './document/DocumentChoice';
 import type { DossierForm } from './model/cover';
 import { DOSSIER_META } from './records';
@@ -34,13 +34,14 @@ type Props = {
 
 /** What stands on the first page, and the two most asked-for details. */
 export function CoverPanel({ draft, scopes, onDetails, onSave }: Props) {
-  const { values, newer, edit, drop } = draft;
+  const { values, newer, edit } = draft;
+  const note = newerNotes(draft);
   const isNewerInside = DETAIL_TEXTS.some(name => name !== 'qd_wpk' && name in newer);
   return (
     <Panel title={wt('kp.qd_cover')} bodyStyle={styles.column}>
       <DocumentChoice cover={values} scopes={scopes} disabled={!onSave} onChange={edit} />
-      <NewerNote text={scopes.find(([scope]) => scope === newer.scope)?.[1]} onDrop={() => drop(['scope'])} />
-      <NewerNote text={newer.lang?.toUpperCase()} onDrop={() => drop(['lang'])} />
+      {note('scope', chosen => scopes.find(([scope]) => scope === chosen)?.[1])}
+      {note('lang', lang => lang.toUpperCase())}
       {COVER_TEXTS.map(([name, maxLength]) => (
         <DraftText
           key={name}
@@ -61,7 +62,7 @@ export function CoverPanel({ draft, scopes, onDetails, onSave }: Props) {
         disabled={!onSave}
         onChange={qd_exc => edit({ qd_exc })}
       />
-      <NewerNote text={newer.qd_exc} onDrop={() => drop(['qd_exc'])} />
+      {note('qd_exc')}
       <DraftText
         draft={draft}
         name="qd_wpk"

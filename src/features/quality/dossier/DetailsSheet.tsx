@@ -3,9 +3,9 @@ import { CompactSelect } from '@/kit/CompactSelect';
 import type { Option } from '@/kit/choices';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { type DraftOf, DraftText } from '@/shared/forms/DraftText';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { TrText } from '@/ui/TrText';
-import { DraftText, type Texts } from './DraftText';
 import { DOSSIER_META, type DossierMeta } from './records';
 
 export const EXECUTION_CLASSES: Option[] = ['', 'EXC1', 'EXC2', 'EXC3', 'EXC4'].map(name => [name, name || '—']);
@@ -14,7 +14,7 @@ export const DETAIL_TEXTS = ['qd_wpk', 'qd_wcoord', 'qd_dop', 'qd_wps', 'qd_bolt
 const LONG: (keyof DossierMeta)[] = ['qd_dop', 'qd_wps', 'qd_bolt'];
 
 type Props = {
-  draft: Texts<keyof DossierMeta>;
+  draft: DraftOf<keyof DossierMeta>;
   /** Missing for who may only read. */
   onSave?: () => Promise<unknown>;
   onClose: () => void;
@@ -33,7 +33,7 @@ export function DetailsSheet({ draft, onSave, onClose }: Props) {
         disabled={!onSave}
         onChange={qd_exc => draft.edit({ qd_exc })}
       />
-      <NewerNote text={draft.newer.qd_exc} onDrop={() => draft.drop(['qd_exc'])} />
+      {newerNotes(draft)('qd_exc')}
       {DETAIL_TEXTS.map(name => {
         const text = name.replace('qd_', 'qdx.f_');
         return (

@@ -1,11 +1,9 @@
-import { Fragment } from 'react';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { DraftText } from '@/shared/forms/DraftText';
 import { type InspCtx, inspectionPath } from '../context';
 import { listTexts } from '../model/listTexts';
 import { AUDIT_LIST_CODES } from '../model/tables';
@@ -25,10 +23,10 @@ const textsIn = (list: InspectionList): Record<string, string> =>
 
 /** The checklists that new inspections begin with. */
 export function ListsSheet({ ctx }: { ctx: InspCtx }) {
-  const { values, newer, edit, drop, saveOver, leave } = useDraft('inspection checklists', textsIn(ctx.list));
+  const draft = useDraft('inspection checklists', textsIn(ctx.list));
 
   async function store() {
-    await saveOver({
+    await draft.saveOver({
       look: ctx.look,
       read: textsIn,
       async send(_, changes) {
@@ -46,26 +44,20 @@ export function ListsSheet({ ctx }: { ctx: InspCtx }) {
     <Sheet
       visible
       title={wt('in.edit_lists')}
-      onClose={() => leave(ctx.closeSheet)}
+      onClose={() => draft.leave(ctx.closeSheet)}
       actions={[{ label: wt('common.save') || wt('in.save'), primary: true, onPress: store }]}
     >
-      {shownIn(ctx.list).map(list => {
-        const { code } = list;
-        const text = values[code] ?? '';
-        return (
-          <Fragment key={code}>
-            <TextField
-              multiline
-              label={dotted(nameOf(list), wt('in.list_hint'))}
-              value={text}
-              // Wholly in view, as the phone does by itself.
-              inputStyle={{ minHeight: 19 * text.split('\n').length }}
-              onChangeText={typed => edit({ [code]: typed })}
-            />
-            <NewerNote text={newer[code]} onDrop={() => drop([code])} />
-          </Fragment>
-        );
-      })}
+      {shownIn(ctx.list).map(list => (
+        <DraftText
+          key={list.code}
+          multiline
+          label={dotted(nameOf(list), wt('in.list_hint'))}
+          // Wholly in view, as the phone does by itself.
+          inputStyle={{ minHeight: 19 * (draft.values[list.code] ?? '').split('\n').length }}
+          draft={draft}
+          name={list.code}
+        />
+      ))}
     </Sheet>
   );
 }

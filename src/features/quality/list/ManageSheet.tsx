@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { confirm, say } from '@/core/dialogs';
+import { groupedBy } from '@/core/groupedBy';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
@@ -12,7 +13,6 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { type InspCtx, inspectionPath } from '../context';
 import type { Inspection, InspectionList } from '../records';
 import { inspectorsIn, shortList } from './names';
-import { groupedBy } from './rules';
 import { type Outcome, useMany } from './useMany';
 
 const OPERATIONS = ['reassign', 'due', 'cancel'] as const;

@@ -7,7 +7,7 @@ import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
-import { itemText, itemVal } from '../model/items';
+import { answerOf, itemText } from '../model/items';
 import type { InspectionItem } from '../records';
 
 type Props = { item: InspectionItem; onNcr?: (key: string) => void; onHse: (id: number) => void };
@@ -39,7 +39,7 @@ export function ResultItem({ item, onNcr, onHse }: Props) {
 }
 
 function Answer({ item }: { item: InspectionItem }) {
-  const answer = itemVal(item);
+  const answer = answerOf(item);
   if (answer === 'na' || !answer) return <TrText style={[WT.bodyB, styles.quiet]}>{answer ? wt('in.na') : '—'}</TrText>;
   return (
     <View accessible role="img" aria-label={wt(`in.${answer}`)}>

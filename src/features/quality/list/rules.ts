@@ -1,3 +1,4 @@
+import { groupedBy } from '@/core/groupedBy';
 import type { InspCtx } from '../context';
 import type { Inspection, InspectionList, InspectionStatus } from '../records';
 
@@ -19,17 +20,6 @@ export function countsOf(inspections: readonly Inspection[]): Record<InspectionS
   const counts = { open: 0, passed: 0, failed: 0, cancelled: 0, na: 0 };
   for (const { status } of inspections) counts[status]++;
   return counts;
-}
-
-export function groupedBy<Key>(inspections: readonly Inspection[], keyOf: (inspection: Inspection) => Key) {
-  const groups = new Map<Key, Inspection[]>();
-  for (const inspection of inspections) {
-    const key = keyOf(inspection);
-    const group = groups.get(key);
-    if (group) group.push(inspection);
-    else groups.set(key, [inspection]);
-  }
-  return groups;
 }
 
 /** By their project; 0 holds those outside projects. */

@@ -30,20 +30,20 @@ export function itemText({ text, text_de, text_en }: Pick<InspectionItem, 'text'
   return { tr: '', de: text_de, en: text_en }[lang()] || text;
 }
 
-export function itemVal({ ok, na }: Pick<InspectionItem, 'ok' | 'na'>): Answer | null {
+export function answerOf({ ok, na }: Pick<InspectionItem, 'ok' | 'na'>): Answer | null {
   if (na) return 'na';
   return ok === true ? 'ok' : ok === false ? 'nok' : null;
 }
 
 export function counts(items: readonly Pick<InspectionItem, 'ok' | 'na'>[]): Record<Answer | 'open', number> {
   const sums = { ok: 0, nok: 0, na: 0, open: 0 };
-  for (const item of items) sums[itemVal(item) ?? 'open']++;
+  for (const item of items) sums[answerOf(item) ?? 'open']++;
   return sums;
 }
 
 /** Fails unless something is answered. */
 export function checkAnswered(items: readonly InspectionItem[]) {
-  if (items.some(itemVal)) return;
+  if (items.some(answerOf)) return;
   throw new Error(
     t('En az bir maddeyi işaretleyin (uygun / uygun değil / yok). Boş kalanlar değerlendirilmedi sayılır.'),
   );
@@ -54,7 +54,7 @@ export const withAnswers = (items: readonly WorkItem[], answers: Answers): WorkI
 
 /** For the button that marks all the rest as conforming. What is measured needs its value. */
 export const restOk = (items: readonly WorkItem[]): Answers =>
-  Object.fromEntries(items.flatMap((item, i) => (itemVal(item) || item.meas ? [] : [[i, { ok: true, na: false }]])));
+  Object.fromEntries(items.flatMap((item, i) => (answerOf(item) || item.meas ? [] : [[i, { ok: true, na: false }]])));
 
 /** What a finding leads to unless the inspector says otherwise. */
 export function defaultTo(type: InspectionType, hasProject: boolean): 'hse' | 'ncr' | '' {
@@ -81,7 +81,7 @@ export function answerChange(
 export const resultItems = (items: readonly WorkItem[], hasProject: boolean): InspectionResultItem[] =>
   items.map(item => {
     const { text, ok, note, hse, owner_user_id, due_on } = item;
-    const answer = itemVal(item);
+    const answer = answerOf(item);
     const to = shownTo(item, hasProject);
     return {
       text,

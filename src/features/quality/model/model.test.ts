@@ -3,7 +3,7 @@ import type { InspectionItem } from '../records';
 import { answerChange, counts, resultItems, type WorkItem } from './items';
 import { checkValues, conditionsOf, isWithin, numIn } from './measured';
 import { listCode } from './tables';
-import { whenVal } from './when';
+import { whenStamp } from './when';
 
 const item = (values: Partial<WorkItem>): WorkItem => ({ text: 'Naht', photos: [], ...values });
 
@@ -51,7 +51,7 @@ test.each([
   ['2030-05-03', '9:30', '2030-05-03 9:30'],
   ['2030-05-02', '', '2030-05-02 12:00'],
 ])('an inspection of %s at "%s" is sent as "%s"', (d, t, sent) =>
-  expect(whenVal({ d, t }, '2030-05-03', '14:07')).toBe(sent),
+  expect(whenStamp({ d, t }, '2030-05-03', '14:07')).toBe(sent),
 );
 
 test('the checklist goes by what is audited, and where', () => {

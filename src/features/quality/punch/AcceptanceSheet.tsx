@@ -7,14 +7,15 @@ import { Check } from '@/kit/Check';
 import { Chips } from '@/kit/Chips';
 import type { Option } from '@/kit/choices';
 import { Select } from '@/kit/Select';
-import { Sheet, type SheetAction } from '@/kit/Sheet';
-import { Field, TextField } from '@/kit/TextField';
+import { Sheet } from '@/kit/Sheet';
+import { Field } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { DraftText } from '@/shared/forms/DraftText';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { openSite } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
-import { type Acceptance, acceptanceOf, printHref, storeAcceptance } from './acceptance';
+import { acceptanceOf, printHref, storeAcceptance } from './acceptance';
 import type { PunchSet } from './records';
 import { askPunch } from './requests';
 
@@ -34,77 +35,74 @@ const RECORD_LANGS: Option[] = [
 /** Fills in the acceptance record, which a page of the platform stores and prints. */
 export function AcceptanceSheet({ pid, set, change, onClose }: Props) {
   const { abn, can, rows } = set;
-  const { values, newer, edit, saveOver, drop, leave } = useDraft(`acceptance ${pid}`, acceptanceOf(abn));
+  const draft = useDraft(`acceptance ${pid}`, acceptanceOf(abn));
+  const { values, edit } = draft;
   const [hasFailed, setFailed] = useState(false);
 
   async function storeAndPrint() {
     setFailed(false);
-    const stored = await saveOver({
-      // The page itself can't renew a lost session; this request does.
-      look: () => change(() => askPunch(pid, 'get')),
-      read: (now = set) => acceptanceOf(now.abn),
-      send: (record, _, latest) =>
-        change(async () => {
-          await storeAcceptance(pid, record);
-          return { ...latest, abn: { ...latest.abn, ...record, parts: record.parts ? 1 : 0 } };
-        }),
-    }).catch(error => {
-      setFailed(true);
-      throw error;
-    });
+    const stored = await draft
+      .saveOver({
+        // The page itself can't renew a lost session; this request does.
+        look: () => change(() => askPunch(pid, 'get')),
+        read: (now = set) => acceptanceOf(now.abn),
+        send: (record, _, latest) =>
+          change(async () => {
+            await storeAcceptance(pid, record);
+            return { ...latest, abn: { ...latest.abn, ...record, parts: record.parts ? 1 : 0 } };
+          }),
+      })
+      .catch(error => {
+        setFailed(true);
+        throw error;
+      });
     onClose();
     return openSite(printHref(pid, acceptanceOf(stored?.abn), true));
   }
 
   /** What couldn't be stored is still there when the sheet is opened again. */
   function print() {
-    if (!can) drop();
+    if (!can) draft.drop();
     onClose();
     return openSite(printHref(pid, values, false));
   }
 
-  const newerNote = (name: keyof Acceptance, text = newer[name]) => (
-    <NewerNote text={name in newer ? String(text) : undefined} onDrop={() => drop([name])} />
-  );
+  const note = newerNotes(draft);
   const text = (name: 'ag' | 'an' | 'scope' | 'remarks', placeholder = '') => (
-    <>
-      <TextField
-        multiline
-        label={wt(`rpk.abn_${name}`)}
-        placeholder={placeholder}
-        maxLength={2000}
-        value={values[name]}
-        onChangeText={typed => edit({ [name]: typed })}
-      />
-      {newerNote(name)}
-    </>
+    <DraftText
+      multiline
+      label={wt(`rpk.abn_${name}`)}
+      placeholder={placeholder}
+      maxLength={2000}
+      draft={draft}
+      name={name}
+    />
   );
-  const actions: SheetAction[] = [
-    ...(hasFailed ? [{ label: t('Kaydetmeden yazdır'), onPress: print }] : []),
-    { label: wt('rpk.abn_print'), primary: true, onPress: can ? storeAndPrint : print },
-  ];
   return (
-    <Sheet visible title={wt('rpk.abn')} sub={abn?.client ?? ''} onClose={() => leave(onClose)} actions={actions}>
+    <Sheet
+      visible
+      title={wt('rpk.abn')}
+      sub={abn?.client ?? ''}
+      onClose={() => draft.leave(onClose)}
+      actions={[
+        hasFailed && { label: t('Kaydetmeden yazdır'), onPress: print },
+        { label: wt('rpk.abn_print'), primary: true, onPress: can ? storeAndPrint : print },
+      ]}
+    >
       <TrText style={WT.r}>
         {wt('rpk.abn_lead')}
         {!can && ` ${wt('rpk.abn_ro')}`}
       </TrText>
       <DateField label={wt('rpk.abn_date')} value={values.date} onChange={date => edit({ date })} />
-      {newerNote('date', dt(newer.date))}
-      <TextField
-        label={wt('rpk.abn_place')}
-        maxLength={200}
-        value={values.place}
-        onChangeText={place => edit({ place })}
-      />
-      {newerNote('place')}
+      {note('date', dt)}
+      <DraftText label={wt('rpk.abn_place')} maxLength={200} draft={draft} name="place" />
       <Select label={wt('rpk.abn_lang')} value={values.lang} options={RECORD_LANGS} onChange={lang => edit({ lang })} />
-      {newerNote('lang', newer.lang?.toUpperCase())}
+      {note('lang', lang => lang.toUpperCase())}
       {text('ag')}
       {text('an')}
       {text('scope', wt('rpk.abn_scope_ph'))}
       <Check label={wt('rpk.abn_parts')} value={values.parts} onChange={parts => edit({ parts })} />
-      {newerNote('parts', newer.parts ? '✓' : '–')}
+      {note('parts', parts => (parts ? '✓' : '–'))}
       <Field label={wt('rpk.abn_result')}>
         <Chips
           items={['ok', 'rest', 'no'].map((result): Option => [result, wt(`rpk.abn_r_${result}`)])}
@@ -112,7 +110,7 @@ export function AcceptanceSheet({ pid, set, change, onClose }: Props) {
           onChange={result => edit({ result })}
         />
       </Field>
-      {newerNote('result', wt(`rpk.abn_r_${newer.result}`))}
+      {note('result', result => wt(`rpk.abn_r_${result}`))}
       <TrText style={WT.r}>{wt('rpk.abn_open_n', { n: rows.filter(({ done }) => !done).length })}</TrText>
       {text('remarks')}
     </Sheet>

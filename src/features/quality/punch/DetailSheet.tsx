@@ -7,7 +7,7 @@ import { Button } from '@/kit/Button';
 import { Fact, FactList } from '@/kit/Fact';
 import { NoteBox } from '@/kit/notices';
 import { Row } from '@/kit/Row';
-import { Sheet, type SheetAction } from '@/kit/Sheet';
+import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
@@ -57,17 +57,15 @@ export function DetailSheet({ pid, item, canClose, onCloseDefect, onClose }: Pro
     [wt('rpk.col_cat'), cat && wt(`rpk.cat_${cat}`)],
     [wt('rpk.photos'), isDefect && n0(n_photos) > 0 && wt('rpk.ph_n', { n: n_photos })],
   ];
-  const actions: SheetAction[] =
-    isOpenDefect && canClose
-      ? [{ label: wt('rpk.def_close'), icon: 'check', primary: true, onPress: closeDefect }]
-      : [];
   return (
     <Sheet
       visible
       title={wt(isDefect ? 'rpk.src_part' : 'rpk.col_what')}
       sub={`${wt('rpk.col_no')} ${no}`}
       onClose={() => leave(onClose)}
-      actions={actions}
+      actions={[
+        isOpenDefect && canClose && { label: wt('rpk.def_close'), icon: 'check', primary: true, onPress: closeDefect },
+      ]}
     >
       <FactList>
         <Fact label={wt('rpk.col_what')} value={descr} />

@@ -9,10 +9,10 @@ import { useDraft } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
 import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
-import { Sheet, type SheetAction } from '@/kit/Sheet';
+import { Sheet } from '@/kit/Sheet';
 import { Field, TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { DraftText } from '@/shared/forms/DraftText';
 import { StoredPhotos } from '@/shared/forms/StoredPhotos';
 import { punchBody, punchForm, withChanges } from './form';
 import { PUNCH_TRADES, type PunchItem, type PunchSet } from './records';
@@ -33,7 +33,8 @@ const NONE: Option = ['', '—'];
 
 export function EditSheet({ pid, set, item, change, onClose }: Props) {
   const name = `punch ${pid} ${item?.id ?? 'new'}`;
-  const { values, isDirty, newer, edit, save, saveOver, drop } = useDraft(name, punchForm(item));
+  const draft = useDraft(name, punchForm(item));
+  const { values, isDirty, edit, save, saveOver, drop } = draft;
   const opened = useRef(punchForm(item)).current;
   const [isUploading, setUploading] = useState(false);
   const leave = useLeaveScreen();
@@ -79,10 +80,6 @@ export function EditSheet({ pid, set, item, change, onClose }: Props) {
     onClose();
   }
 
-  const actions: SheetAction[] = [
-    ...(item ? [{ label: wt('common.delete'), disabled: isUploading, onPress: () => remove(item) }] : []),
-    { label: wt('common.save'), primary: true, disabled: isUploading, onPress: store },
-  ];
   const entered = item && byText('rpk.entered', item.created_by, item.created_at);
   return (
     <Sheet
@@ -90,16 +87,12 @@ export function EditSheet({ pid, set, item, change, onClose }: Props) {
       title={wt(item ? 'rpk.edit' : 'rpk.new')}
       sub={item && dotted(`${wt('rpk.col_no')} ${item.no}`, entered)}
       onClose={() => leave(onClose)}
-      actions={actions}
+      actions={[
+        item && { label: wt('common.delete'), disabled: isUploading, onPress: () => remove(item) },
+        { label: wt('common.save'), primary: true, disabled: isUploading, onPress: store },
+      ]}
     >
-      <TextField
-        multiline
-        label={wt('rpk.descr')}
-        maxLength={2000}
-        value={values.descr}
-        onChangeText={descr => edit({ descr })}
-      />
-      <NewerNote text={newer.descr} onDrop={() => drop(['descr'])} />
+      <DraftText multiline label={wt('rpk.descr')} maxLength={2000} draft={draft} name="descr" />
       <Field label={wt('rpk.cat')}>
         <SegTabs
           full

@@ -10,7 +10,7 @@ import { Finding } from '../field/kit/Finding';
 import { PhotoStrip } from '../field/kit/PhotoStrip';
 import { WaitingNote } from '../field/kit/WaitingNote';
 import { numberOf, placeOf, subjectOf } from '../list/names';
-import { type Answer, answerChange, counts, itemVal } from '../model/items';
+import { type Answer, answerChange, answerOf, counts } from '../model/items';
 import type { Inspection } from '../records';
 import { Checklist } from './Checklist';
 import { areaItems, openOk } from './rules';
@@ -33,7 +33,7 @@ export function DoArea({ ctx, inspection }: { ctx: InspCtx; inspection: Inspecti
   }
 
   async function save() {
-    if (!items.some(itemVal)) throw new Error(wt('in.need_one'));
+    if (!items.some(answerOf)) throw new Error(wt('in.need_one'));
     const reply = await sheet.send({ checklist: areaItems(items, hasProject, today) });
     if (!reply) return;
     const { status, ncr, hse_incident_id } = reply;
@@ -70,7 +70,7 @@ export function DoArea({ ctx, inspection }: { ctx: InspCtx; inspection: Inspecti
         onAllOk={() => answer(openOk(items))}
         onAnswer={give}
         more={(item, place) =>
-          itemVal(item) === 'nok' && (
+          answerOf(item) === 'nok' && (
             <Finding
               item={item}
               index={place}

@@ -3,7 +3,7 @@ import { wt } from '@/core/server/webDict';
 import { CONTROL, W, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
-import { type Answer, itemText, itemVal } from '../model/items';
+import { type Answer, answerOf, itemText } from '../model/items';
 import type { InspectionItem } from '../records';
 
 const ICONS = { ok: 'check', nok: 'x' } as const;
@@ -17,7 +17,7 @@ type Props = {
 
 /** The answer to an item, small enough to stand beside its text. */
 export function Seg3({ item, onAnswer, na }: Props) {
-  const given = itemVal(item);
+  const given = answerOf(item);
   const answers: Answer[] = na ? ['ok', 'nok', 'na'] : ['ok', 'nok'];
   return (
     <View style={styles.row}>

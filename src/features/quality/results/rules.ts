@@ -3,13 +3,13 @@ import type { OfflineItem } from '@/core/offline/records';
 import { t } from '@/core/texts';
 import { timeCheck } from '@/shared/forms/calendar/when';
 import { formOf, NO_RESULT, type ResultForm } from '../field/inspect/resultForm';
-import { type Answers, itemVal, shownTo, type WorkItem } from '../model/items';
+import { type Answers, answerOf, shownTo, type WorkItem } from '../model/items';
 import { isWithin, numIn, typedOf } from '../model/measured';
-import { whenVal } from '../model/when';
+import { whenStamp } from '../model/when';
 import type { Inspection, InspectionItem, InspectionList, InspectionResultItem, MeasuringConditions } from '../records';
 
 /** A day and a time; empty while nobody has chosen them. */
-export type When = Parameters<typeof whenVal>[0];
+export type When = Parameters<typeof whenStamp>[0];
 
 /** The result as the sheets ask for it. */
 export type SheetForm = Omit<ResultForm, 'when'> & { when: When; meas: MeasuringConditions };
@@ -40,14 +40,14 @@ export const allOk = (items: readonly InspectionItem[]): Answers =>
 
 /** For the button that finds the rest of a place in order. */
 export const openOk = (items: readonly InspectionItem[]): Answers =>
-  Object.fromEntries(items.flatMap((item, i) => (itemVal(item) ? [] : [[i, { ok: true }]])));
+  Object.fromEntries(items.flatMap((item, i) => (answerOf(item) ? [] : [[i, { ok: true }]])));
 
 export const partItems = (items: readonly WorkItem[]): InspectionResultItem[] =>
   items.map(({ photos, local, ...item }) => (item.meas ? { ...item, value: numIn(item.value) } : item));
 
 export const areaItems = (items: readonly WorkItem[], hasProject: boolean, today: string): InspectionResultItem[] =>
   items.map(({ photos, local, ...item }) =>
-    itemVal(item) === 'nok'
+    answerOf(item) === 'nok'
       ? { ...item, to: shownTo(item, hasProject), due_on: item.due_on || addDays(today, 7) }
       : item,
   );
@@ -55,5 +55,5 @@ export const areaItems = (items: readonly WorkItem[], hasProject: boolean, today
 /** When it was inspected, as it is sent. */
 export function performedAt(when: When, today: string): string {
   timeCheck([[t('Saat'), when.t]]);
-  return whenVal({ ...when, d: when.d || today }, today);
+  return whenStamp({ ...when, d: when.d || today }, today);
 }

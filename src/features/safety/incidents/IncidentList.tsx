@@ -29,7 +29,9 @@ export function IncidentList({ set, filters, onOpen, onClear, onYear }: Props) {
       {own.length ? (
         <LongRows
           rows={own}
-          draw={incident => <IncidentRow key={incident.id} incident={incident} isCompany={!view.pid} onOpen={onOpen} />}
+          draw={(incident, place) => (
+            <IncidentRow key={incident.id} isFirst={!place} incident={incident} isCompany={!view.pid} onOpen={onOpen} />
+          )}
         />
       ) : (
         <EmptyText>{wt(`hse.none_${name}`)}</EmptyText>

@@ -4,18 +4,19 @@ import { n0 } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { dotted, shortened } from '@/core/texts';
+import { PressRow } from '@/kit/PressRow';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import type { Open } from '../desk';
-import { PressRow } from '../PressRow';
 import type { HseIncident } from '../records';
 import { placeText, projectText, whenText } from '../rules';
 import { IncidentTags } from './IncidentTags';
 
 type Props = {
   incident: HseIncident;
+  isFirst: boolean;
   /** Among those of other projects. */
   isCompany: boolean;
   onOpen: (sheet: Open) => void;
@@ -23,10 +24,10 @@ type Props = {
 
 /** Every change brings all incidents anew, and only those that read otherwise are drawn again. */
 export const IncidentRow = memo(
-  function IncidentRow({ incident, isCompany, onOpen }: Props) {
+  function IncidentRow({ incident, isFirst, isCompany, onOpen }: Props) {
     const { id, code, date, time, kind, person_name, description, my_actions } = incident;
     return (
-      <PressRow onPress={() => onOpen({ sheet: 'incident', id })}>
+      <PressRow isFirst={isFirst} onPress={() => onOpen({ sheet: 'incident', id })}>
         <Row style={styles.head}>
           <TrText style={WT.id}>{code}</TrText>
           <TrText style={WT.sm}>{whenText(date, time)}</TrText>
@@ -39,7 +40,8 @@ export const IncidentRow = memo(
       </PressRow>
     );
   },
-  (before, now) => isSame(before.incident, now.incident) && before.isCompany === now.isCompany,
+  (before, now) =>
+    isSame(before.incident, now.incident) && before.isFirst === now.isFirst && before.isCompany === now.isCompany,
 );
 
 /** Where it comes from, unless somebody has written it down here. */

@@ -4,12 +4,12 @@ import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { PressRow } from '@/kit/PressRow';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
 import { openSite } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import type { Open } from '../desk';
-import { PressRow } from '../PressRow';
 import type { HseTraining } from '../records';
 import { paperHref, type View as Shown } from '../requests';
 import { durationText, projectText, whenText } from '../rules';
@@ -24,7 +24,7 @@ export const TrainingRow = memo(
     const openList = () => openSite(paperHref(view, `tab=tr&id=${id}`));
     return (
       <View style={styles.row}>
-        <PressRow isOpen onPress={() => onOpen({ sheet: 'training', id })}>
+        <PressRow isFirst onPress={() => onOpen({ sheet: 'training', id })}>
           <Row>
             <TrText style={WT.id}>{code}</TrText>
             <TrText style={WT.sm}>{whenText(held_on, start_time)}</TrText>

@@ -1,4 +1,5 @@
 import { fmtN, n0 } from '@/core/figures';
+import { groupedBy } from '@/core/groupedBy';
 import { cents } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { unitOf } from '../base/quantities';
@@ -64,11 +65,7 @@ export function watchedIn(figures: ProductFigures[], weeks: Periods, rate: unkno
 
 /** How fast each type of work goes, apart for each unit. */
 export function speedsOf(figures: ProductFigures[], types: Named[]) {
-  const groups = new Map<string, ProductFigures[]>();
-  for (const each of figures) {
-    const key = `${each.product.worktype} ${unitOf(each.product)}`;
-    groups.set(key, [...(groups.get(key) ?? []), each]);
-  }
+  const groups = groupedBy(figures, ({ product }) => `${product.worktype} ${unitOf(product)}`);
   return [...groups].map(([key, group]) => {
     const total = (of: (figures: ProductFigures) => Total) =>
       group.map(of).reduce((all, { n, h }) => ({ n: all.n + n, h: all.h + h }));

@@ -30,12 +30,12 @@ const UNKNOWN = { today: '', vehicles: {}, cap_t: 0 };
 
 /** Puts parts on a truck: one that is planned already, or a new one. */
 export function PlanPicker({ pid, request, onAssign, onClose, onDone }: Props) {
-  const q = useData(async () => {
+  const query = useData(async () => {
     const reply = readShippingPlans(await api(`/api/ship.php?a=plans&pid=${pid}`, request));
     // Nothing moves to where it is.
     return { ...reply, plans: reply.plans.filter(({ id }) => id !== request.from) };
   }, [pid, JSON.stringify(request)]);
-  const { data } = q;
+  const { data } = query;
   const [chosen, choose] = useState('');
   const { values, edit, drop, leave } = useDraft(`load ${pid}`, shippingPlanDraft(data ?? UNKNOWN));
 
@@ -54,7 +54,7 @@ export function PlanPicker({ pid, request, onAssign, onClose, onDone }: Props) {
     choose(choice);
     const reply = await onAssign(shippingAssignmentBody(request, choice, values)).catch(error => {
       // A colleague may be loading the same trucks.
-      if (!mayBeDone(error)) q.reload();
+      if (!mayBeDone(error)) query.reload();
       throw error;
     });
     if (!reply) return;
@@ -73,7 +73,7 @@ export function PlanPicker({ pid, request, onAssign, onClose, onDone }: Props) {
         hasParts ? [{ label: wt(isTooMuch ? 'shp.assign_any' : 'shp.assign'), primary: true, onPress: assign }] : []
       }
     >
-      <Gate q={q}>
+      <Gate q={query}>
         {data =>
           hasParts ? (
             <PlanChoice data={data} choice={choice} onChoose={choose} form={values} onChange={edit} />

@@ -45,7 +45,7 @@ export function ReceiptSheet({ ctx, pack, onClose }: Props) {
       title={wt('p5.recv.take')}
       sub={pack.no}
       onClose={close}
-      actions={isReceived ? [] : [{ label: wt('p5.buy.recv_btn'), primary: true, onPress: receive }]}
+      actions={[!isReceived && { label: wt('p5.buy.recv_btn'), primary: true, onPress: receive }]}
     >
       {isReceived && <AlertBox>{arrivalText(pack)}</AlertBox>}
       <TrText style={WT.r}>{wt('p5.ship.short_hint')}</TrText>

@@ -25,10 +25,10 @@ type Props = {
 
 /** Everything about one part. */
 export function WorkDetail({ pid, unitKey, version, actions }: Props) {
-  const q = useData(() => loadWorkUnit(pid, unitKey), [pid, unitKey, version]);
+  const query = useData(() => loadWorkUnit(pid, unitKey), [pid, unitKey, version]);
   return (
     <Panel flush>
-      <Gate q={q}>{part => <Facts part={part} />}</Gate>
+      <Gate q={query}>{part => <Facts part={part} />}</Gate>
       <Sec last>{actions}</Sec>
     </Panel>
   );

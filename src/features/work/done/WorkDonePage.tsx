@@ -38,7 +38,7 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
   const { date } = place;
   const dict = useWebDict('hg.', 'shp.', 'prv.', 'common.', 'howto.');
   const work = useWork(pid, place.area, date);
-  const { data } = work.q;
+  const { data } = work.query;
   const list = useList(data, chosen);
   const cards = useCards(work, chosen, place.part);
   const { actions, selected, setSelected } = cards;
@@ -85,7 +85,7 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
     <PageHead pid={pid} title={wt('hg.nav_yapilan_is')} help="work_done" right={right} />
   );
   const page = {
-    q: work.q,
+    q: work.query,
     dict,
     onRefresh: () => !work.isSaving && work.refresh(),
     footer: (work.note || selected.size > 0) && (

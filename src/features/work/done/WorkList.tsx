@@ -67,7 +67,7 @@ export function WorkList({ work, setting, list, chosen, selected, actions, open,
     );
 
   if (!lines.length) {
-    const { units } = work.q.data ?? { units: [] };
+    const { units } = work.query.data ?? { units: [] };
     const why = !setting.cols.length ? 'hg.no_steps' : !units.length ? 'hg.d1_no_parts' : 'common.empty_filter';
     return <EmptyText>{wt(why)}</EmptyText>;
   }

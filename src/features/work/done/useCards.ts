@@ -18,7 +18,7 @@ import type { Work } from './useWork';
 
 /** What is selected and opened, and what can be done on the cards. */
 export function useCards(work: Work, { reopened, setReopened, setFilter }: Chosen, part: string) {
-  const { pid, q } = work;
+  const { pid, query } = work;
   const [selected, setSelected] = useState<ReadonlySet<string>>(new Set());
   /** The part whose details show, and the one shown piece by piece. */
   const [detail, setDetail] = useState('');
@@ -27,9 +27,9 @@ export function useCards(work: Work, { reopened, setReopened, setFilter }: Chose
   const [cell] = useState(() => liveStore<Cell | null>(null));
   const [form, openForm, closeForm] = useSheet<WorkForm>();
 
-  const isHere = q.data !== null;
+  const isHere = query.data !== null;
   useEffect(() => {
-    const units = part ? (q.data?.units ?? []) : [];
+    const units = part ? (query.data?.units ?? []) : [];
     const wanted = units.find(({ key }) => [part, `p:${part}`, `g:${part}`].includes(key));
     const unit = wanted ?? units.find(({ no }) => no === part);
     if (!unit) return;
@@ -66,7 +66,7 @@ export function useCards(work: Work, { reopened, setReopened, setFilter }: Chose
     },
     async onReopen(unit) {
       const n = unit.ship.filter(place => place?.st === 'plan').length;
-      if (n && q.data?.can.ship) {
+      if (n && query.data?.can.ship) {
         const title = t('{p}: {n} adet sevkiyat planından çıkacak', { p: unit.no, n });
         if (!(await confirm(title, t('Adımlar kapatılınca plana geri dönmez.'), wt('hg.reopen')))) return;
         await unplan(unit);

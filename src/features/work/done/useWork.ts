@@ -15,7 +15,7 @@ import { createWorkQueue, type WorkOutcome, withJobs } from '../units/saveQueue'
 
 /** The work of an area on a day, and the saving of what is ticked off. */
 export function useWork(pid: number, area: string, date: string) {
-  const q = useData(
+  const query = useData(
     () =>
       loadPieces(
         pid,
@@ -33,8 +33,8 @@ export function useWork(pid: number, area: string, date: string) {
   /** Another number: whoever shows more of a part than its card reads it again. */
   const [version, setVersion] = useState(0);
 
-  const latest = useRef(q);
-  latest.current = q;
+  const latest = useRef(query);
+  latest.current = query;
   const queue = useMemo(
     () =>
       createWorkQueue({
@@ -47,7 +47,10 @@ export function useWork(pid: number, area: string, date: string) {
   );
   const { jobs, error } = useLive(queue.state);
   const isSaving = jobs.length > 0 && !error;
-  const shown = useMemo(() => q.data && (error ? q.data : withJobs(q.data, jobs)), [q.data, jobs, error]);
+  const shown = useMemo(
+    () => query.data && (error ? query.data : withJobs(query.data, jobs)),
+    [query.data, jobs, error],
+  );
   const leaveScreen = useLeaveGuard(isSaving, { isSaved: queue.isSaved });
 
   function tell({ job, refused, refusal, pending }: WorkOutcome) {
@@ -69,14 +72,14 @@ export function useWork(pid: number, area: string, date: string) {
   /** Loads all again, and what is open of a part. */
   function refresh() {
     setVersion(count => count + 1);
-    return q.refresh();
+    return query.refresh();
   }
 
   return {
     pid,
     date,
     refresh,
-    q: { ...q, data: shown },
+    query: { ...query, data: shown },
     /** What has become of the last presses. */
     note: error
       ? `${t('Henüz kaydedilmedi: {n}.', { n: jobs.length })} ${error}`

@@ -4,13 +4,12 @@ import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
-import { PhotoPick } from '@/kit/PhotoPick';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import type { SentFiles } from '@/shared/forms/attachments';
+import { PickedPhotos } from '@/shared/forms/PickedPhotos';
 import type { PickedPhoto } from '@/ui/photos';
-import { Thumbs } from '@/ui/Thumbs';
 import { KnownOfWork } from './KnownOfWork';
 import { type NcrBody, readNcrCheck } from './records';
 import { sendNew } from './sendNew';
@@ -41,7 +40,7 @@ export function WorkNcrForm({ pid, unit, area, piece = 1, work = 'weld', onClose
   const sent = useRef<SentFiles>(new Map()).current;
   const { k, photos } = values;
   const about = `key=${encodeURIComponent(key)}&k=${k}&work=${values.work}`;
-  const q = useData(
+  const query = useData(
     async () => ({ about, check: readNcrCheck(await api(`/api/awform.php?a=check&pid=${pid}&${about}`)) }),
     [pid, about],
   );
@@ -89,15 +88,8 @@ export function WorkNcrForm({ pid, unit, area, piece = 1, work = 'weld', onClose
         value={values.text}
         onChangeText={text => edit({ text })}
       />
-      <KnownOfWork q={{ ...q, data: q.data?.about === about ? q.data.check : null }} />
-      <PhotoPick onPicked={picked => edit({ photos: [...photos, ...picked] })} />
-      <Thumbs
-        size={64}
-        photos={photos.map(photo => ({
-          uri: photo.uri,
-          onRemove: () => edit({ photos: photos.filter(other => other !== photo) }),
-        }))}
-      />
+      <KnownOfWork q={{ ...query, data: query.data?.about === about ? query.data.check : null }} />
+      <PickedPhotos photos={photos} onChange={now => edit({ photos: now })} />
     </Sheet>
   );
 }

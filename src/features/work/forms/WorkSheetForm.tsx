@@ -17,7 +17,7 @@ const areasOf = ({ areas }: WorkSheetData) => (areas.length > 1 ? ['both', ...ar
 
 /** Prints the open steps on paper, to tick off by hand. */
 export function WorkSheetForm({ pid, onClose }: { pid: number; onClose: () => void }) {
-  const q = useData(() => api(`/api/work.php?a=sheet&pid=${pid}`).then(readWorkSheet), [pid]);
+  const query = useData(() => api(`/api/work.php?a=sheet&pid=${pid}`).then(readWorkSheet), [pid]);
   const [options, setOptions] = useState<WorkSheetOptions>(() => ({
     lang: workSheetLanguage(lang()),
     area: 'both',
@@ -38,16 +38,16 @@ export function WorkSheetForm({ pid, onClose }: { pid: number; onClose: () => vo
     await openReport(report);
   }
 
-  const { data } = q;
+  const { data } = query;
   return (
     <Sheet
       visible
       title={wt('hg.sheet_t')}
       sub={wt('hg.sheet_h')}
       onClose={onClose}
-      actions={data ? [{ label: wt('hg.sheet_go'), icon: 'doc', primary: true, onPress: () => print(data) }] : []}
+      actions={[data && { label: wt('hg.sheet_go'), icon: 'doc', primary: true, onPress: () => print(data) }]}
     >
-      <Gate q={q}>
+      <Gate q={query}>
         {data => (
           <>
             <Select

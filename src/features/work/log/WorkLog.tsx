@@ -23,7 +23,7 @@ function WorkLogPage({ pid }: { pid: number }) {
   const dict = useWebDict('hg.', 'common.');
   const [{ filters, page }, setAsked] = useState(() => ({ filters: readFilters(), page: 1 }));
   const path = workLogQuery(pid, filters, page);
-  const q = useData(async () => ({ path, log: readWorkLog(await api(path)) }), [path], { focus: true });
+  const query = useData(async () => ({ path, log: readWorkLog(await api(path)) }), [path], { focus: true });
 
   function ask(next: WorkLogFilters, nextPage = 1) {
     keepFilters(next);
@@ -31,14 +31,14 @@ function WorkLogPage({ pid }: { pid: number }) {
   }
 
   useEffect(() => {
-    const fitting = q.data ? fittingFilters(filters, q.data.log) : filters;
+    const fitting = query.data ? fittingFilters(filters, query.data.log) : filters;
     if (!isSame(fitting, filters)) ask(fitting);
-  }, [q.data]);
+  }, [query.data]);
 
   // Its tabs and dates stand there as soon as the texts do, whatever becomes of the first load.
   return (
     <DataPage
-      q={{ ...q, data: { loaded: q.data } }}
+      q={{ ...query, data: { loaded: query.data } }}
       dict={dict}
       head={<PageHead pid={pid} title={wt('hg.nav_yapilan_is') || ' '} />}
     >
@@ -53,7 +53,7 @@ function WorkLogPage({ pid }: { pid: number }) {
               onPage={next => ask(filters, next)}
             />
           ) : (
-            !q.err && <Loading />
+            !query.err && <Loading />
           )}
         </>
       )}

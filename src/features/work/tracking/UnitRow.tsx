@@ -1,5 +1,6 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { PressRow } from '@/kit/PressRow';
 import { ProgBar } from '@/kit/ProgBar';
 import { W, WT } from '@/kit/tables';
 import type { TrackingUnit } from '@/steel/units';
@@ -21,12 +22,7 @@ type Props = {
 export const UnitRow = memo(function UnitRow({ unit, facts, isFull, isChosen, onPress }: Props) {
   const { total, cap, late } = unit;
   return (
-    <Pressable
-      role="button"
-      aria-selected={isChosen}
-      onPress={() => onPress(unit)}
-      style={({ pressed }) => [styles.row, (pressed || isChosen) && styles.pressed]}
-    >
+    <PressRow isOn={isChosen} onPress={() => onPress(unit)} style={styles.row}>
       <View style={styles.head}>
         <TrText numberOfLines={1} style={[WT.bodyB, styles.title]}>
           {unitTitle(unit)}
@@ -36,21 +32,12 @@ export const UnitRow = memo(function UnitRow({ unit, facts, isFull, isChosen, on
       {isFull && <ProgBar pct={total} cap={cap} behind={late} />}
       <TrText style={WT.r}>{facts}</TrText>
       {isFull && <UnitTags unit={unit.key} />}
-    </Pressable>
+    </PressRow>
   );
 });
 
 const styles = StyleSheet.create({
-  row: {
-    minHeight: 48,
-    justifyContent: 'center',
-    gap: 4,
-    paddingHorizontal: 12,
-    paddingVertical: 9,
-    borderTopWidth: 1,
-    borderTopColor: W.ln2,
-  },
-  pressed: { backgroundColor: W.press },
+  row: { gap: 4, paddingHorizontal: 12, paddingVertical: 9 },
   head: { flexDirection: 'row', gap: 10 },
   title: { flex: 1 },
   late: { color: W.red },

@@ -1,5 +1,6 @@
 import type { Figure } from '@/core/data/reader';
 import { n0, sum } from '@/core/figures';
+import { groupedBy } from '@/core/groupedBy';
 import { progressItem } from '@/steel/progress';
 import type { ProgressItem } from '@/steel/records';
 import type { PieceProgressItem, WorkUnit } from '@/steel/workRecords';
@@ -62,8 +63,7 @@ function withState(unit: WorkUnit, { sk, pct, up }: StepState): WorkUnit {
 /** The data with steps as they were or will be. All other parts stay the same objects, so only the changed cards are drawn. */
 export function withStates(data: WorkDoneData, states: readonly StepState[]): WorkDoneData {
   if (!states.length) return data;
-  const byPart = new Map<string, StepState[]>();
-  for (const state of states) byPart.set(state.key, [...(byPart.get(state.key) ?? []), state]);
+  const byPart = groupedBy(states, ({ key }) => key);
   return { ...data, units: data.units.map(unit => byPart.get(unit.key)?.reduce(withState, unit) ?? unit) };
 }
 

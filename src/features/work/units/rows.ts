@@ -1,4 +1,5 @@
 import { sum } from '@/core/figures';
+import { groupedBy } from '@/core/groupedBy';
 import { foldTr, sortNatural } from '@/core/order';
 import type { WorkUnit } from '@/steel/workRecords';
 import { DONE, workAreaPct, workByAssembly, workZones } from './model';
@@ -86,13 +87,7 @@ export function workVisibleGroups(
   rows: readonly WorkUnit[],
   byAssembly = workByAssembly(data),
 ): WorkGroup[] {
-  const groups = new Map<string, WorkUnit[]>();
-  for (const row of rows) {
-    const key = (byAssembly ? row.asm : row.stage) ?? '';
-    const group = groups.get(key);
-    if (group) group.push(row);
-    else groups.set(key, [row]);
-  }
+  const groups = groupedBy(rows, ({ asm, stage }) => (byAssembly ? asm : stage) ?? '');
   return [...groups].map(([key, rows]) => {
     const each = rows.flatMap(row => (row.cancelled ? [] : (workAreaPct(data, row) ?? 0)));
     const mean = sum(each, pct => pct) / (each.length || 1);

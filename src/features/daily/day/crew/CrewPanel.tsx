@@ -5,8 +5,9 @@ import { Button } from '@/kit/Button';
 import { LongRows } from '@/kit/LongRows';
 import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { groupCompany } from '@/shared/rich/companies';
 import { openHref } from '@/shell/links/openHref';
-import { coS, hh, itemsOf } from '../dayForm';
+import { itemsOf, shortHours } from '../dayForm';
 import { DayCtx, useDayView, useDeeds } from '../view';
 import { CrewTools } from './CrewTools';
 import { type CrewDeeds, crewDeeds } from './crewDeeds';
@@ -34,7 +35,7 @@ export function CrewPanel() {
 function Crew({ deeds }: { deeds: CrewDeeds }) {
   const { pid, record, crew, form, canEdit } = useDayView();
   return (
-    <Panel title={wt('day.s2n')} lead={wt('day.s2n_hint', { h: hh(usualHours(record)) })}>
+    <Panel title={wt('day.s2n')} lead={wt('day.s2n_hint', { h: shortHours(usualHours(record)) })}>
       {crew.length ? (
         <>
           {canEdit && <CrewTools deeds={deeds} />}
@@ -84,7 +85,7 @@ function OtherCrew({ deeds }: { deeds: CrewDeeds }) {
       <Button
         kind="ghost"
         icon={isOpen ? 'chev-down' : 'plus'}
-        title={wt('day.other_crew', { s: coS(first.site), n: others.length })}
+        title={wt('day.other_crew', { s: groupCompany(first.site), n: others.length })}
         onPress={() => setOpen(!isOpen)}
         style={styles.others}
       />

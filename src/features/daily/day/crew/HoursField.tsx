@@ -5,7 +5,7 @@ import { NumIn } from '@/kit/NumIn';
 import { SegTabs } from '@/kit/SegTabs';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { differ, hh } from '../dayForm';
+import { differ, shortHours } from '../dayForm';
 import type { CrewDeeds } from './crewDeeds';
 import { quarters } from './hours';
 
@@ -23,7 +23,7 @@ type Props = {
 export const HoursField = memo(function HoursField({ worker, name, hours, usual, canEdit, deeds }: Props) {
   const set = (value: number | '') => deeds.setHours(worker, Number(value));
   const choices = [
-    [usual, hh(usual)],
+    [usual, shortHours(usual)],
     [usual / 2, '½'],
   ] as const;
   return (

@@ -9,7 +9,7 @@ import { useGrow } from '@/kit/useGrow';
 import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
-import { hh } from '../dayForm';
+import { shortHours } from '../dayForm';
 import { useDayView } from '../view';
 import type { CrewDeeds } from './crewDeeds';
 import { type Split, splitsOf } from './hours';
@@ -67,7 +67,9 @@ function Splits({ splits, canEdit, onShare, onEqual }: SplitsProps) {
         <View key={worker} style={styles.worker}>
           <View style={styles.line}>
             <TrText style={[WT.bodyB, styles.title]}>{name}</TrText>
-            <TrText style={[WT.cond, isWrong && styles.wrong]}>{`${hh(sum)} / ${hh(hours)} ${wt('day.h')}`}</TrText>
+            <TrText
+              style={[WT.cond, isWrong && styles.wrong]}
+            >{`${shortHours(sum)} / ${shortHours(hours)} ${wt('day.h')}`}</TrText>
           </View>
           {shares.map(share => (
             <View key={share.item} style={styles.line}>

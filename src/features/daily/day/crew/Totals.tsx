@@ -2,14 +2,18 @@ import { StyleSheet } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { type DayForm, hh, isOver, totalsOf } from '../dayForm';
+import { type DayForm, isOver, shortHours, totalsOf } from '../dayForm';
 
 /** The sums of a day; what doesn't add up catches the eye. */
 export function Totals({ form }: { form: DayForm }) {
   const { people, hours, items, unsplit } = totalsOf(form);
-  const texts = [`${people} ${wt('day.t_people')}`, `${hh(hours)} ${wt('day.h')}`, `${items} ${wt('day.t_jobs')}`];
+  const texts = [
+    `${people} ${wt('day.t_people')}`,
+    `${shortHours(hours)} ${wt('day.h')}`,
+    `${items} ${wt('day.t_jobs')}`,
+  ];
   const wrong = [
-    unsplit > 0.01 && `${wt('day.unsplit')} ${hh(unsplit)}`,
+    unsplit > 0.01 && `${wt('day.unsplit')} ${shortHours(unsplit)}`,
     Object.keys(form.work).some(worker => isOver(form, worker)) && wt('day.split_bad'),
   ];
   return (

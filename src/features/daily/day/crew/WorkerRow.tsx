@@ -1,13 +1,14 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
+import { groupCompany } from '@/shared/rich/companies';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { useBusyPress } from '@/ui/useBusyPress';
-import { coS } from '../dayForm';
 import type { DayRecord, DayWorker } from '../records';
 import type { CrewDeeds } from './crewDeeds';
 import { flagsOf } from './flags';
@@ -31,7 +32,7 @@ export const WorkerRow = memo(function WorkerRow({ pid, record, worker, hours, j
   const { worker_id, name, site, other, inactive } = worker;
   const isPresent = hours !== undefined;
   const { press } = useBusyPress(() => deeds.toggle(worker), { disabled: !canEdit });
-  const remark = [other && coS(site), inactive && wt('day.inactive')].filter(Boolean).join(' · ');
+  const remark = dotted(other && groupCompany(site), inactive && wt('day.inactive'));
   const flags = flagsOf(record, pid, worker_id);
   const details = flags.flatMap(({ detail }) => detail || []).join(' · ');
   return (
@@ -83,7 +84,7 @@ function Caption({ trade, jobs }: { trade?: string | null; jobs?: number }) {
   if (!trade && jobs === undefined) return null;
   return (
     <TrText style={WT.cap}>
-      {[trade, jobs && wt('day.n_jobs', { n: jobs })].filter(Boolean).join(' · ')}
+      {dotted(trade, jobs && wt('day.n_jobs', { n: jobs }))}
       {jobs === 0 && <TrText style={styles.idle}>{`${trade ? ' · ' : ''}${wt('day.no_job')}`}</TrText>}
     </TrText>
   );

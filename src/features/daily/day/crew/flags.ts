@@ -1,16 +1,15 @@
 import { sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { coS, hh } from '../dayForm';
+import { dotted } from '@/core/texts';
+import { recordName, shortHours } from '../dayForm';
 import type { BusyElsewhere, DayRecord } from '../records';
 import { absenceText, certText } from './presentOk';
 
 /** What a foreman should know of someone before he counts on him. */
 export type Flag = { text: string; tone: 'late' | 'soon'; detail: string };
 
-const placeText = (pid: number, { pid: project, area, site, sub, label, h }: BusyElsewhere) => {
-  const here = [[wt(`common.${area}`), coS(site)].filter(Boolean).join(' '), sub].filter(Boolean).join(' · ');
-  return `${project === pid ? here : label} ${hh(h)}`;
-};
+const placeText = (here: number, work: BusyElsewhere) =>
+  `${work.pid === here ? dotted(recordName(work), work.sub) : work.label} ${shortHours(work.h)}`;
 
 export function flagsOf({ absent, cert_warn, busy }: DayRecord, pid: number, worker: string): Flag[] {
   const flags: Flag[] = [];
@@ -28,7 +27,7 @@ export function flagsOf({ absent, cert_warn, busy }: DayRecord, pid: number, wor
   const elsewhere = busy[worker] ?? [];
   if (elsewhere.length) {
     flags.push({
-      text: wt('day.busy', { h: hh(sum(elsewhere, ({ h }) => h)) }),
+      text: wt('day.busy', { h: shortHours(sum(elsewhere, ({ h }) => h)) }),
       tone: 'soon',
       detail: elsewhere.map(entry => placeText(pid, entry)).join(', '),
     });

@@ -1,7 +1,7 @@
 import { dm, fmtD } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { coS } from '../dayForm';
+import { groupCompany } from '@/shared/rich/companies';
 import type { AbsencePeriod, CertWarning, DayRecord, DayWorker } from '../records';
 
 /** "Krank 03.05. – 06.05." */
@@ -23,7 +23,7 @@ export async function presentOk({ absent, cert_warn }: DayRecord, worker: DayWor
   const warnings = [
     cert?.level === 'bad' && wt('day.w_cert', { n: name, c: certText(cert) }),
     away && wt('day.w_abs', { n: name, a: absenceText(away) }),
-    other && wt('day.w_other_site', { n: name, s: coS(site) }),
+    other && wt('day.w_other_site', { n: name, s: groupCompany(site) }),
   ].filter(Boolean);
   return !warnings.length || confirm(wt('day.w_title'), warnings.join(' '), wt('day.w_add'));
 }

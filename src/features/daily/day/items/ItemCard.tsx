@@ -2,13 +2,14 @@ import { Fragment } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { n0, pct } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
 import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
-import { type DayItem, hh, partKey } from '../dayForm';
+import { type DayItem, partKey, shortHours } from '../dayForm';
 import type { DayPart } from '../records';
 import { type DayView, useDayView } from '../view';
 import { ItemDetails } from './ItemDetails';
@@ -28,7 +29,7 @@ export function ItemCard({ item, deeds }: Props) {
   const frame = useRevealed(isOpen);
   const shares = crew.flatMap(({ worker_id, name }) => {
     const hours = form.alloc[worker_id]?.[key];
-    return hours === undefined ? [] : `${name} ${hh(hours)}`;
+    return hours === undefined ? [] : `${name} ${shortHours(hours)}`;
   });
   const steps = isPart(item) ? stepsOf(item, part, view) : [];
   return (
@@ -61,7 +62,7 @@ export function ItemCard({ item, deeds }: Props) {
             {shares.length ? (
               <TrText style={WT.sm}>
                 {`${wt('day.people', { n: shares.length })} · `}
-                <TrText style={WT.bodyB}>{`${hh(hoursOn(form, key))} ${wt('day.h')}`}</TrText>
+                <TrText style={WT.bodyB}>{`${shortHours(hoursOn(form, key))} ${wt('day.h')}`}</TrText>
               </TrText>
             ) : (
               <TrText style={styles.noOne}>{wt('day.no_one')}</TrText>
@@ -90,9 +91,9 @@ function captionOf({ kind, id, type_key }: DayItem, part: DayPart | undefined, {
   const typeText = list.type_names[type_key] ?? (type ? typeName(type) : type_key);
   if (part) return partText(part, list);
   if (kind === 'type') return wt('day.k_type');
-  if (kind === 'other') return [wt('day.k_other'), typeText].filter(Boolean).join(' · ');
+  if (kind === 'other') return dotted(wt('day.k_other'), typeText);
   if (kind !== 'wait') return typeText;
-  return [wt('day.k_wait'), record.hinds.find(hind => hind.id === id)?.label].filter(Boolean).join(' · ');
+  return dotted(wt('day.k_wait'), record.hinds.find(hind => hind.id === id)?.label);
 }
 
 /** The steps that were worked on, or whose progress is changed. */

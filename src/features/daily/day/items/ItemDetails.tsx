@@ -1,12 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Select } from '@/kit/Select';
 import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
-import { type DayItem, hh, partKey } from '../dayForm';
+import { type DayItem, partKey, shortHours } from '../dayForm';
 import type { DayPart } from '../records';
 import { useDayView } from '../view';
 import type { ItemDeeds } from './itemDeeds';
@@ -67,7 +68,7 @@ function Steps({ item, part, deeds }: Props & { part: DayPart }) {
       })}
       {phases.length > 0 && (
         <TrText style={WT.cap}>
-          {`${wt('day.ph_split')}: ${phases.map(([phase, hours]) => `${phase} ${hh(hours)}`).join(' · ')}`}
+          {`${wt('day.ph_split')}: ${phases.map(([phase, hours]) => `${phase} ${shortHours(hours)}`).join(' · ')}`}
         </TrText>
       )}
     </>
@@ -79,7 +80,7 @@ function Stage({ item, part, deeds }: Props) {
   const { record, canEdit } = useDayView();
   if (!canEdit) return item.stage !== '' && <TrText style={WT.cap}>{`${wt('day.stg_pick')} ${item.stage}`}</TrText>;
   const own = part?.stage ? wt('day.stg_auto', { s: part.stage }) : wt('day.stg_none');
-  const stages = record.stages.map(({ code, name }) => [code, [code, name].filter(Boolean).join(' · ')] as const);
+  const stages = record.stages.map(({ code, name }) => [code, dotted(code, name)] as const);
   return (
     <Select
       label={wt('day.stg_pick')}

@@ -12,8 +12,9 @@ import { Select } from '@/kit/Select';
 import { SearchBox } from '@/kit/TextField';
 import { CONTROL, W, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
+import { groupCompany } from '@/shared/rich/companies';
 import { TrText } from '@/ui/TrText';
-import { completion, coS, type DayItem, type NewItem, partKey } from '../dayForm';
+import { completion, type DayItem, type NewItem, partKey } from '../dayForm';
 import type { DayPart } from '../records';
 import type { DayView } from '../view';
 import { partText } from './itemRules';
@@ -128,7 +129,7 @@ function PartRow({ part, date, list, record, isPicked, onPress }: RowProps) {
   const { label, site } = part;
   const done = completion(part, list.steps);
   const lately = date && (date === record.today ? wt('day.today') : dm(date));
-  const maker = record.site && site !== record.site && coS(site);
+  const maker = record.site && site !== record.site && groupCompany(site);
   const remark = [lately, maker].filter(Boolean).map(text => `  ${text}`);
   return (
     <Pressable

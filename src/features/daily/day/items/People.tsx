@@ -7,7 +7,7 @@ import { WIcon, type WIconName } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { useBusyPress } from '@/ui/useBusyPress';
-import { hh } from '../dayForm';
+import { shortHours } from '../dayForm';
 import type { DayWorker } from '../records';
 import { useDayView } from '../view';
 import type { ItemDeeds } from './itemDeeds';
@@ -55,7 +55,7 @@ const Person = memo(function Person({ item, worker, hours, canEdit, deeds }: Per
   return (
     <Chip
       icon={isOn ? 'check' : undefined}
-      text={isOn ? `${worker.name}  ${hh(hours)}` : worker.name}
+      text={isOn ? `${worker.name}  ${shortHours(hours)}` : worker.name}
       isOn={isOn}
       onPress={canEdit ? () => deeds.toggleWorker(item, worker) : undefined}
     />

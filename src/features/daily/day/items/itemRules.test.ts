@@ -1,9 +1,9 @@
-import { fromDay, pmap } from '../dayForm';
+import { fromDay, partsByKey } from '../dayForm';
 import { readDay, readParts } from '../records';
 import { addOther, hoursByPhase, otherItem, removeItem, setPercent, wholePercent } from './itemRules';
 
 const list = readParts({ parts: [{ kind: 'pos', id: '7', label: 'ST-7', pct: { cut: 40 } }] });
-const parts = pmap(list);
+const parts = partsByKey(list);
 const TYPES = [{ type_key: 'abbau', name_tr: 'Söküm' }];
 
 const day = () =>

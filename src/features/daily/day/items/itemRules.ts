@@ -1,5 +1,6 @@
 import { f0, n0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { nameOf } from '@/steel/names';
 import { addItem, type DayForm, type DayItem, equalSplit, type NewItem, partKey, round2, withSteps } from '../dayForm';
 import type { DayPart, DayPartList, DayStep, WorkType } from '../records';
@@ -34,7 +35,7 @@ export function addOther(form: DayForm, other: NewItem) {
 
 /** "Hallenstütze · Profilstahl · 4.517 kg" */
 export const partText = ({ descr, type_key, kg }: DayPart, { type_names }: DayPartList) =>
-  [descr, type_names[type_key ?? ''] ?? type_key, n0(kg) > 0 && `${f0(kg)} kg`].filter(Boolean).join(' · ');
+  dotted(descr, type_names[type_key ?? ''] ?? type_key, n0(kg) > 0 && `${f0(kg)} kg`);
 
 export const isPart = ({ kind }: Pick<DayItem, 'kind'>) => kind === 'pos' || kind === 'group';
 

@@ -1,4 +1,4 @@
-import { pmap } from '../dayForm';
+import { partsByKey } from '../dayForm';
 import { readDay, readParts } from '../records';
 import { partPicker, type Wanted } from './picker';
 
@@ -32,7 +32,7 @@ const LATELY = [
 ];
 
 function find(wanted: Partial<Wanted>, record: object) {
-  const picker = partPicker({ list, parts: pmap(list), record: readDay(record) });
+  const picker = partPicker({ list, parts: partsByKey(list), record: readDay(record) });
   const { head, parts } = picker.find({ search: '', type: '', isAnySite: false, ...wanted });
   return [head, parts.map(({ id }) => id).join('')];
 }

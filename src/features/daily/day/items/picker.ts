@@ -1,5 +1,5 @@
 import { foldTr } from '@/core/order';
-import { isFinished, partKey } from '../dayForm';
+import { isFinished, partKey, searchText } from '../dayForm';
 import type { DayPart } from '../records';
 import type { DayView } from '../view';
 
@@ -29,7 +29,7 @@ export function partPicker({ list, parts, record }: Pick<DayView, 'list' | 'part
   /** Those booked lately come first, then those that aren't finished. */
   const readied = (part: DayPart): Ready => ({
     part,
-    text: foldTr([part.label, part.descr, type_names[part.type_key ?? '']].join(' ')),
+    text: searchText(part, type_names),
     rank: `${dates.get(partKey(part)) ?? ''}${isFinished(part, steps) ? 0 : 1}`,
   });
 

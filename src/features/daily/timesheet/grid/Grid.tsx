@@ -5,7 +5,7 @@ import { W } from '@/kit/tables';
 import { useGrow } from '@/kit/useGrow';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
-import { hh } from '../../day/dayForm';
+import { shortHours } from '../../day/dayForm';
 import { withHours } from '../texts';
 import { totalOf } from '../timesheetModel';
 import type { Sheet } from '../useTimesheet';
@@ -109,7 +109,7 @@ const Ground = memo(({ width, color }: { width: number; color: string }) => (
 const Total = memo(({ hours, width, height }: { hours: number; width: number; height: number }) => (
   <View style={[styles.total, { width, height }]}>
     <TrText maxFontSizeMultiplier={MOST_SCALE} style={styles.totalText}>
-      {hours ? hh(hours) : ''}
+      {hours ? shortHours(hours) : ''}
     </TrText>
   </View>
 ));

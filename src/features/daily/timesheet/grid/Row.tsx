@@ -4,7 +4,7 @@ import { fmtD } from '@/core/dates';
 import { sum } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import { W } from '@/kit/tables';
-import { hh } from '../../day/dayForm';
+import { shortHours } from '../../day/dayForm';
 import { type Cells, cellId } from '../cells';
 import type { TimesheetMonth, TimesheetWorker } from '../records';
 import { cellText } from '../texts';
@@ -40,7 +40,7 @@ export const Row = memo(function Row({ worker, month, days, waiting, cells, widt
             label={`${name} ${fmtD(day)}`}
             text={cellText(value)}
             kind={value.kind}
-            elsewhere={others ? hh(sum(others, ([, hours]) => Number(hours))) : ''}
+            elsewhere={others ? shortHours(sum(others, ([, hours]) => Number(hours))) : ''}
             isTyped={typed.includes(day)}
             isWaiting={waiting.has(cellId(worker_id, day))}
             cells={cells}

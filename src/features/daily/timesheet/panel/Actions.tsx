@@ -2,7 +2,7 @@ import { fmtDM } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
-import { hh } from '../../day/dayForm';
+import { shortHours } from '../../day/dayForm';
 import { previousWorkday } from '../timesheetModel';
 import type { Sheet } from '../useTimesheet';
 
@@ -29,7 +29,10 @@ export function Actions({ sheet, say }: Props) {
     <Row>
       {sheet.isWritable(date) && (
         <>
-          <Button title={wt('hg.pj_all8', { h: hh(std_hours) })} onPress={() => fill('fill8', 'hg.pj_all8_done')} />
+          <Button
+            title={wt('hg.pj_all8', { h: shortHours(std_hours) })}
+            onPress={() => fill('fill8', 'hg.pj_all8_done')}
+          />
           <Button
             title={wt('hg.pj_copy', { d: fmtDM(previousWorkday(date)) })}
             onPress={() => fill('copy_prev', 'hg.pj_copy_done')}

@@ -8,7 +8,7 @@ import { Sheet as BottomSheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { hh } from '../../day/dayForm';
+import { shortHours } from '../../day/dayForm';
 import type { TimesheetWorker } from '../records';
 import { longDay } from '../texts';
 import { hoursOf, typesOf } from '../timesheetModel';
@@ -44,8 +44,8 @@ export function AssignSheet({ sheet, type, isHidden, onClose }: Props) {
 
   function subOf({ worker_id }: TimesheetWorker): string {
     const others = Object.entries(typesOf(month, worker_id, day)).filter(([other]) => other !== type);
-    const list = others.map(([other, hours]) => `${nameOf(other)} ${hh(hours)}`).join(', ');
-    const worked = wt('hg.pj_worked', { h: hh(hoursOf(month, worker_id, day)) });
+    const list = others.map(([other, hours]) => `${nameOf(other)} ${shortHours(hours)}`).join(', ');
+    const worked = wt('hg.pj_worked', { h: shortHours(hoursOf(month, worker_id, day)) });
     return dotted(worked, list && wt('hg.pj_now_in', { l: list }));
   }
 

@@ -2,11 +2,12 @@ import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { AlertBox } from '@/kit/notices';
 import { Panel, Sec } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { hh } from '../../day/dayForm';
+import { shortHours } from '../../day/dayForm';
 import type { TimesheetMonth } from '../records';
 import { areaText, elsewhereText, longDay, statusText } from '../texts';
 import { hoursOf } from '../timesheetModel';
@@ -60,8 +61,8 @@ function elsewhereLines(month: TimesheetMonth, day: string): string[] {
     if (!entries?.length) return [];
     const here = hoursOf(month, worker_id, day);
     const all = here + sum(entries, ([, hours]) => Number(hours));
-    const total = here > 0 && wt('hg.pj_xday_here', { h: hh(here), t: hh(all) });
-    return [`${name}: ${[elsewhereText(entries), total].filter(Boolean).join(' · ')}`];
+    const total = here > 0 && wt('hg.pj_xday_here', { h: shortHours(here), t: shortHours(all) });
+    return [`${name}: ${dotted(elsewhereText(entries), total)}`];
   });
 }
 
@@ -73,8 +74,8 @@ function freeText(month: TimesheetMonth, day: string): string {
     .map(({ worker_id, name }) => ({ name, hours: freeHours(month, worker_id, day) }))
     .filter(({ hours }) => hours);
   if (!free.length) return wt('hg.pj_all_assigned');
-  const names = free.map(({ name, hours }) => `${name} ${hh(hours)}`).join(', ');
-  return wt('hg.pj_free', { l: names, h: hh(sum(free, ({ hours }) => hours)) });
+  const names = free.map(({ name, hours }) => `${name} ${shortHours(hours)}`).join(', ');
+  return wt('hg.pj_free', { l: names, h: shortHours(sum(free, ({ hours }) => hours)) });
 }
 
 const styles = StyleSheet.create({ part: { gap: 8 } });

@@ -5,7 +5,7 @@ import { Button } from '@/kit/Button';
 import { Sec } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { hh } from '../../day/dayForm';
+import { shortHours } from '../../day/dayForm';
 import { Mark } from '../Mark';
 import type { TimesheetMonth, TimesheetWorkType } from '../records';
 import { quantityText, unitText, withHours } from '../texts';
@@ -38,7 +38,7 @@ export function Jobs({ sheet, onAssign }: Props) {
           <View style={styles.text}>
             <Mark color={color} text={name} style={WT.bodyB} />
             <TrText style={WT.r}>
-              {wt('hg.pj_h', { h: hh(sum(own, ({ types }) => n0(types[key]))) })} · {doneText(month, day, type)}
+              {wt('hg.pj_h', { h: shortHours(sum(own, ({ types }) => n0(types[key]))) })} · {doneText(month, day, type)}
             </TrText>
           </View>
           {canAssign && <Button title={wt('hg.pj_add_p')} onPress={() => onAssign(key)} />}
@@ -49,7 +49,7 @@ export function Jobs({ sheet, onAssign }: Props) {
             <View key={worker_id} style={styles.row}>
               <TrText style={[WT.sm, styles.text]}>
                 {person} · {withHours(n0(types[key]))}
-                {isSplit && ` / ${hh(hoursOf(month, worker_id, day))}`}
+                {isSplit && ` / ${shortHours(hoursOf(month, worker_id, day))}`}
               </TrText>
               {canAssign && (
                 <Button

@@ -1,6 +1,6 @@
 import { sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { hh } from '../../day/dayForm';
+import { shortHours } from '../../day/dayForm';
 import type { TimesheetMonth } from '../records';
 import { assign, type HoursByType, hoursOf, readHours, typesOf } from '../timesheetModel';
 
@@ -25,7 +25,7 @@ export const choicesFor = (month: TimesheetMonth, day: string, type: string): Ch
     presentOn(month, day).map(({ worker_id }) => {
       const own = typesOf(month, worker_id, day)[type] ?? 0;
       const hours = own || freeHours(month, worker_id, day);
-      return [worker_id, { isOn: own > 0, hours: hours ? hh(hours) : '' }];
+      return [worker_id, { isOn: own > 0, hours: hours ? shortHours(hours) : '' }];
     }),
   );
 

@@ -13,9 +13,10 @@ import { Row } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
 import { W, WT } from '@/kit/tables';
+import { groupCompany } from '@/shared/rich/companies';
 import { MoreLink } from '@/shell/links/MoreLink';
 import { TrText } from '@/ui/TrText';
-import { coS, hh } from '../../day/dayForm';
+import { shortHours } from '../../day/dayForm';
 import type { TabProps } from '../../tab';
 import type { DailyWeek, WeekWorker } from '../records';
 import { datesOf } from '../weekRows';
@@ -63,7 +64,7 @@ export function BulkHours({ week, bulk, place, openDay, onManual }: Props) {
             <SegTabs
               sm
               value={site}
-              options={companies.map(each => [each, coS(each)] as const)}
+              options={companies.map(each => [each, groupCompany(each)] as const)}
               onChange={next => next !== site && choose({ site: next })}
             />
           )}
@@ -148,7 +149,7 @@ function Sum({ week, place, worker: { worker_id: worker }, typed }: SumProps) {
   return (
     <TrText style={WT.sm}>
       {`${wt('day.sum')} `}
-      <TrText style={WT.bodyB}>{hh(total)}</TrText>
+      <TrText style={WT.bodyB}>{shortHours(total)}</TrText>
     </TrText>
   );
 }

@@ -1,7 +1,7 @@
 import { dm } from '@/core/dates';
 import { asNumber, n0 } from '@/core/figures';
 import type { Area } from '@/steel/records';
-import { isWeekend } from '../progress/rules';
+import { isWeekend } from '../../timesheet/timesheetModel';
 import type { DailyWeek, WeekBulkBody, WeekWorker } from '../records';
 import { datesOf } from '../weekRows';
 

@@ -7,7 +7,7 @@ import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
-import { hh } from '../../day/dayForm';
+import { shortHours } from '../../day/dayForm';
 import type { DailyWeek, WeekBulkBody, WeekBulkReply } from '../records';
 import { useIsTyped } from '../typed';
 import {
@@ -58,7 +58,7 @@ export function useBulk({ pid, query, load, tell }: Options) {
       const names = cellNames(newest, taken);
       const lines = taken.map(
         ({ worker, date, hours }, i) =>
-          `${names[i]}: ${hh(storedAt(newest, at, worker, date) ?? 0)} → ${hh(Number(hours))}`,
+          `${names[i]}: ${shortHours(storedAt(newest, at, worker, date) ?? 0)} → ${shortHours(Number(hours))}`,
       );
       const answer = await ask<string | boolean>({
         title: t('Bu arada başkası kaydetti'),
@@ -73,7 +73,9 @@ export function useBulk({ pid, query, load, tell }: Options) {
       if (answer === 'drop') without(taken);
     }
     if (closed.length) {
-      const lines = cellNames(week ?? newest, closed).map((name, i) => `${name}: ${hh(Number(closed[i]?.hours))}`);
+      const lines = cellNames(week ?? newest, closed).map(
+        (name, i) => `${name}: ${shortHours(Number(closed[i]?.hours))}`,
+      );
       await say(wt('day.wp_skipped_t', { n: closed.length }), `${wt('day.bulk_locked')}\n${lines.join('\n')}`);
       without(closed);
     }

@@ -7,7 +7,7 @@ import { Button } from '@/kit/Button';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { hh } from '../../day/dayForm';
+import { shortHours } from '../../day/dayForm';
 import type { ManualHourEntry } from '../records';
 
 export const upTo = (date: string | null | undefined) => wt('day.m_upto', { d: fmtD(date) });
@@ -48,7 +48,7 @@ export function ManualRow({ entry, edit, remove }: Props) {
           <StateTag {...entry} />
           <TrText style={WT.cap}>{dotted(note, updated_by || created_by, changed)}</TrText>
         </View>
-        <TrText style={WT.bodyB}>{`${hh(n0(hours))} ${wt('day.h')}`}</TrText>
+        <TrText style={WT.bodyB}>{`${shortHours(n0(hours))} ${wt('day.h')}`}</TrText>
       </View>
       {edit && (
         <View style={styles.buttons}>

@@ -13,7 +13,7 @@ import { useNews } from '@/kit/useNews';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { TrText } from '@/ui/TrText';
-import { hh } from '../../day/dayForm';
+import { shortHours } from '../../day/dayForm';
 import type { TabProps } from '../../tab';
 import { type DailyWeek, type ManualHourEntry, readWeek } from '../records';
 import { HoursForm } from './HoursForm';
@@ -79,7 +79,7 @@ function tilesOf({ project_total }: DailyWeek) {
   const { total, src } = project_total ?? {};
   const tile = (label: string, hours: unknown, note?: string) => ({
     label,
-    main: [[hh(n0(hours))] as const],
+    main: [[shortHours(n0(hours))] as const],
     subs: [{ t: note }],
   });
   return [

@@ -5,7 +5,7 @@ import { Panel } from '@/kit/Panel';
 import { ScrollTable } from '@/kit/ScrollTable';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { hh } from '../../day/dayForm';
+import { shortHours } from '../../day/dayForm';
 import { hoursOr } from '../names';
 import type { MonthsLine } from './lines';
 
@@ -34,7 +34,7 @@ export function MonthsTable({ title, lead, months, lines }: Props) {
             width: 92,
             num: true,
             render: ({ kind, total }) => (
-              <TrText style={WT.bodyB}>{kind === 'person' ? hh(total) : hoursOr(total)}</TrText>
+              <TrText style={WT.bodyB}>{kind === 'person' ? shortHours(total) : hoursOr(total)}</TrText>
             ),
           },
           ...months.map(month => ({
@@ -68,7 +68,9 @@ function MonthCell({ line, month }: { line: MonthsLine; month: string }) {
     <>
       <Figure line={line}>{hoursOr(hours)}</Figure>
       {shop !== 0 && site !== 0 && (
-        <TrText style={[WT.cap, { textAlign: 'right' }]}>{wt('day.sum_ss', { a: hh(shop), b: hh(site) })}</TrText>
+        <TrText style={[WT.cap, { textAlign: 'right' }]}>
+          {wt('day.sum_ss', { a: shortHours(shop), b: shortHours(site) })}
+        </TrText>
       )}
     </>
   );

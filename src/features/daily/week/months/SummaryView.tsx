@@ -7,7 +7,7 @@ import { Select } from '@/kit/Select';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import type { TabProps } from '../../tab';
-import { isReal, phN, stgN } from '../names';
+import { isReal, phaseName, stageName } from '../names';
 import { readMonths } from '../records';
 import { peopleLines, splitLines } from './lines';
 import { MonthsTable } from './MonthsTable';
@@ -51,7 +51,7 @@ export function SummaryView({ pid, tabs }: TabProps) {
                 title={wt('day.stg_split')}
                 lead={wt('day.stg_hint')}
                 months={months}
-                lines={splitLines(stages, stgN)}
+                lines={splitLines(stages, stageName)}
               />
             )}
             {months.length > 0 && phases.some(isReal) && (
@@ -59,7 +59,7 @@ export function SummaryView({ pid, tabs }: TabProps) {
                 title={wt('day.ph_split')}
                 lead={wt('day.ph_hint')}
                 months={months}
-                lines={splitLines(phases, phN)}
+                lines={splitLines(phases, phaseName)}
               />
             )}
           </>

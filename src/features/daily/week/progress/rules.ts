@@ -1,10 +1,11 @@
-import { addDays, dayOfWeek } from '@/core/dates';
+import { addDays } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { foldTr } from '@/core/order';
 import { progressItem } from '@/steel/progress';
 import type { ProgressItem } from '@/steel/records';
-import { partKey } from '../../day/dayForm';
+import { partKey, searchText } from '../../day/dayForm';
 import type { DayPart, DayPartList } from '../../day/records';
+import { isWeekend } from '../../timesheet/timesheetModel';
 import type { DailyWeek } from '../records';
 
 /** A new percentage of a step, and the one that its user saw; without that, the one that is known now. */
@@ -12,8 +13,6 @@ type Edit = { part: string; step: string; pct: number; old?: number };
 
 /** By part and step. */
 export type Edits = Record<string, Edit>;
-
-export const isWeekend = (date: string) => dayOfWeek(date) % 6 === 0;
 
 /** The day that progress is entered for, unless another one is chosen: the last working day. None in a week to come. */
 export function workDate({ mon, today }: DailyWeek): string {
@@ -36,7 +35,7 @@ export type Wanted = { search: string; type: string; stage: string; isOpen: bool
 export function partFinder({ parts, steps, type_names }: DayPartList) {
   const all = parts.map(part => ({
     part,
-    text: foldTr([part.label, part.descr, type_names[part.type_key ?? '']].join(' ')),
+    text: searchText(part, type_names),
     done: isDone(part, steps),
   }));
   return ({ search, type, stage, isOpen }: Wanted, edits: Edits): DayPart[] => {

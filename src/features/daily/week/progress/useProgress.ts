@@ -8,7 +8,7 @@ import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
 import { refusalNotes, sendProgress } from '@/steel/progress';
 import type { Area } from '@/steel/records';
-import { pmap } from '../../day/dayForm';
+import { partsByKey } from '../../day/dayForm';
 import { readParts } from '../../day/records';
 import type { DailyWeek } from '../records';
 import { useIsTyped } from '../typed';
@@ -34,7 +34,7 @@ export function useProgress(pid: number, week: DailyWeek | null, tell: (text: st
     { key: `week parts ${of}` },
   );
   const list = query.data?.of === of ? query.data.list : null;
-  const parts = useMemo(() => pmap(list), [list]);
+  const parts = useMemo(() => partsByKey(list), [list]);
   // Whoever loads the week anew wants this too.
   useEffect(() => {
     if (query.err) query.reload();

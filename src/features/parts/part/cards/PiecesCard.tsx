@@ -18,12 +18,12 @@ const FIRST = 8;
 
 /** How far each piece is, where a part is made several times. */
 export function PiecesCard() {
-  const { unit, loc } = usePart().D;
+  const { unit, loc } = usePart().detail;
   return areTracked(n0(unit.qty) || n0(loc?.n)) && <Pieces />;
 }
 
 function Pieces() {
-  const { unit } = usePart().D;
+  const { unit } = usePart().detail;
   const { pieces, facts, isSaving, record } = usePieces();
   const [opened, setOpened] = useState(0);
   const [isWhole, setWhole] = useState(false);

@@ -27,12 +27,12 @@ export const PlanCard = () => (
 );
 
 function PhasePlan({ phase, title }: { phase: 'fab' | 'mont'; title: string }) {
-  const { pid, base, D, query } = usePart();
+  const { pid, base, detail, query } = usePart();
   const planIn = ({ unit }: PartDetail) => ({
     start: unit[`${phase}_start`]?.slice(0, 10) ?? '',
     end: unit[`${phase}_end`]?.slice(0, 10) ?? '',
   });
-  const planned = planIn(D);
+  const planned = planIn(detail);
   const { values, isDirty, edit, saveOver, drop } = useDraft(`plan ${phase} ${base}`, planned);
   const { start, end } = values;
   const [isOpen, setOpen] = useState(false);
@@ -76,7 +76,7 @@ function PhasePlan({ phase, title }: { phase: 'fab' | 'mont'; title: string }) {
             {hasPlan ? `${dt(planned.start) || '…'} – ${dt(planned.end) || '…'}` : t('Plan girilmedi')}
           </TrText>
         </View>
-        {D[`can_plan_${phase}`] && !isEditing && (
+        {detail[`can_plan_${phase}`] && !isEditing && (
           <Button sm title={hasPlan ? t('Değiştir') : t('Plan gir')} onPress={() => setOpen(true)} />
         )}
       </View>

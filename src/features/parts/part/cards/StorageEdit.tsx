@@ -17,10 +17,10 @@ const formOf = ({ unit }: PartDetail) => ({ area: unit.storage ?? '' });
 
 /** Where the part is stored: typed, or one of the places that the project uses. */
 export function StorageEdit() {
-  const { base, kind, id, D, query, say } = usePart();
-  const { values, newer, isDirty, edit, saveOver, drop } = useDraft(`storage ${base}`, formOf(D));
+  const { base, kind, id, detail, query, say } = usePart();
+  const { values, newer, isDirty, edit, saveOver, drop } = useDraft(`storage ${base}`, formOf(detail));
   const label = serverText('part.storage', 'Depolandığı alan');
-  const places = D.storage_areas.filter(place => place !== values.area).slice(0, MOST_PLACES);
+  const places = detail.storage_areas.filter(place => place !== values.area).slice(0, MOST_PLACES);
 
   async function store() {
     await saveOver({

@@ -12,7 +12,7 @@ export const areTracked = (n: Figure | undefined) => n0(n) >= 2 && n0(n) <= PART
 export type PieceFacts = ReturnType<typeof pieceFacts>;
 
 /** What the card derives from its record. Pieces are counted from 1. */
-export function pieceFacts({ prog }: Pick<PartDetail, 'prog'>, X: PartFacts, { n, areas }: WorkUnitDetail) {
+export function pieceFacts({ prog }: Pick<PartDetail, 'prog'>, derived: PartFacts, { n, areas }: WorkUnitDetail) {
   const stepsIn = (area: string) => (areas[area] ?? []).filter(({ off }) => !off);
   const steps = [...stepsIn('shop'), ...stepsIn('site')];
   const units = new Map(steps.map(({ key, pct, units }) => [key, pct == null ? units : toldPieces(pct, units)]));
@@ -20,11 +20,11 @@ export function pieceFacts({ prog }: Pick<PartDetail, 'prog'>, X: PartFacts, { n
 
   function value(step: string, piece: number) {
     const values = units.get(step);
-    return values?.length ? n0(values[piece - 1]) : X.raw(step);
+    return values?.length ? n0(values[piece - 1]) : derived.ownPct(step);
   }
   const ofTop = (top: string, piece: number) =>
-    stepMean(X.kidsOf(top), sub => value(sub.key, piece)) ?? value(top, piece);
-  const total = (piece: number) => ((stepMean(X.tops, top => ofTop(top.key, piece)) ?? 0) * cap) / 100;
+    stepMean(derived.subsOf(top), sub => value(sub.key, piece)) ?? value(top, piece);
+  const total = (piece: number) => ((stepMean(derived.tops, top => ofTop(top.key, piece)) ?? 0) * cap) / 100;
 
   return {
     numbers: Array.from({ length: n0(n) }, (_, i) => i + 1),

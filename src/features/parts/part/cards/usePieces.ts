@@ -15,17 +15,17 @@ import { pieceFacts } from './pieces';
 
 /** The pieces of the open part, and the way to record one. */
 export function usePieces() {
-  const { pid, D, X, query, say } = usePart();
-  const { unit, today } = D;
+  const { pid, detail, derived, query, say } = usePart();
+  const { unit, today } = detail;
   const key = workKey(unit);
   // Whatever brings a new record of the part may have changed its pieces too.
-  const pieces = useData(() => loadWorkUnit(pid, key), [pid, key, D]);
-  const facts = pieces.data && pieceFacts(D, X, pieces.data);
+  const pieces = useData(() => loadWorkUnit(pid, key), [pid, key, detail]);
+  const facts = pieces.data && pieceFacts(detail, derived, pieces.data);
   const [isSaving, setSaving] = useState(false);
 
   /** The part's own value goes first: where that is refused, the pieces keep theirs. */
   const sendMean = (step_key: string, pct: number) =>
-    saveProgress(pid, { ...unit, dates: {} }, [{ step_key, pct, old: X.raw(step_key) }], today, '', 'part');
+    saveProgress(pid, { ...unit, dates: {} }, [{ step_key, pct, old: derived.ownPct(step_key) }], today, '', 'part');
 
   async function record(piece: number, step: WorkStepDetail, value: number): Promise<void> {
     if (!facts || Math.abs(facts.value(step.key, piece) - value) < 0.01) return;
@@ -44,7 +44,7 @@ export function usePieces() {
       else {
         // The next tap builds on these values, however long the load below takes.
         pieces.setData(held => withPieces(held as WorkUnitDetail, { step: step.key, pcts, group_pct: pct }));
-        query.setData(held => withStep(held ?? D, step.key, pct));
+        query.setData(held => withStep(held ?? detail, step.key, pct));
         if (replies[1]) say(wt('part.pcs_saved', change) || label);
       }
     } catch (error) {

@@ -22,9 +22,9 @@ type Props = {
 
 /** A note, or the result of a check. */
 export function CommentRow({ comment, hasArea }: Props) {
-  const { base, D, X, query, say } = usePart();
+  const { base, detail, derived, query, say } = usePart();
   const { id, area, check_result: check, body, photos, created_at, created_by, mine } = comment;
-  const isOpen = X.openNok.includes(comment);
+  const isOpen = derived.openNok.includes(comment);
 
   async function remove() {
     const effect = t('Kayıt parça sayfasından kalkar (sistemde iz olarak kalır).');
@@ -46,7 +46,7 @@ export function CommentRow({ comment, hasArea }: Props) {
       color={color}
       who={created_by}
       at={dtt(created_at)}
-      onDelete={mine || D.can_moderate ? remove : undefined}
+      onDelete={mine || detail.can_moderate ? remove : undefined}
       pills={
         (hasArea || !!check) && (
           <>

@@ -7,9 +7,9 @@ import { Panel } from '@/kit/Panel';
 import { SegTabs } from '@/kit/SegTabs';
 import { Field, TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
+import { PickedThumbs } from '@/shared/forms/PickedPhotos';
 import { useRevealed } from '@/ui/keyboard';
 import { PhotoButtons } from '@/ui/PhotoButtons';
-import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';
 import type { PartArea } from '../records';
 import { PART_AREAS } from '../tables';
@@ -22,7 +22,7 @@ const AREAS = Object.entries(PART_AREAS) as [PartArea, string][];
 
 /** Shows what is being written if this is its place. The one under the page's head also holds back whoever would leave. */
 export function Composer({ at }: { at: ComposerPlace }) {
-  const { D } = usePart();
+  const { detail } = usePart();
   const { draft, edit, close, addPhotos, send } = useComposer();
   const leave = useLeaveGuard(isWritten(draft) && !draft.isSending, { forget: close });
   // On a small phone the buttons that open it leave little room below them.
@@ -37,7 +37,7 @@ export function Composer({ at }: { at: ComposerPlace }) {
       <Panel
         compactHeader
         title={title}
-        lead={D.unit.label}
+        lead={detail.unit.label}
         extra={<Button kind="ghost" icon="x" a11y={t('Kapat')} disabled={isSending} onPress={() => leave(close)} />}
         style={at !== 'top' && styles.inPanel}
         bodyStyle={styles.body}
@@ -54,7 +54,7 @@ export function Composer({ at }: { at: ComposerPlace }) {
                 onChange={next => edit({ area: next })}
               />
             </Field>
-            {D.can_check && (
+            {detail.can_check && (
               <Field label={t('Tür')}>
                 <Chips
                   items={(['', 'ok', 'nok'] as const).map(key => [key, t(CHECK_NAMES[key])] as const)}
@@ -73,15 +73,10 @@ export function Composer({ at }: { at: ComposerPlace }) {
           value={body}
           onChangeText={text => edit({ body: text })}
         />
-        {D.can_check ? (
+        {detail.can_check ? (
           <>
             <PhotoButtons onPicked={addPhotos} disabled={n >= MOST_PHOTOS} />
-            <Thumbs
-              photos={photos.map(photo => ({
-                uri: photo.uri,
-                onRemove: () => edit({ photos: photos.filter(each => each !== photo) }),
-              }))}
-            />
+            <PickedThumbs photos={photos} onChange={now => edit({ photos: now })} />
           </>
         ) : (
           <TrText style={WT.r}>

@@ -27,9 +27,9 @@ type Props = {
 
 /** Notes, check results and reports, with a place to write more. */
 export function NotesPanel({ at, area, title, lead, write, notes, hasArea, none, children }: Props) {
-  const { D } = usePart();
+  const { detail } = usePart();
   const { draft, open } = useComposer();
-  const canOpen = D.can_comment !== false && draft.at !== at;
+  const canOpen = detail.can_comment !== false && draft.at !== at;
   return (
     <Panel
       title={title}

@@ -14,16 +14,16 @@ import { usePart } from '../view';
 
 /** A defect, or a note from the site. */
 export function ReportRow({ report }: { report: FieldReport }) {
-  const { pid, D } = usePart();
+  const { pid, detail } = usePart();
   const { id, kind, status, body, photos, created_at, created_by, done_at, done_by, done_note } = report;
-  const ncr = D.ncr[`fr:${id}`];
+  const ncr = detail.ncr[`fr:${id}`];
   const isDefect = kind === 'defect';
   const isOpen = status === 'open';
   const photoOf = (photo: number | string) =>
     photoUrl(`/api.php?action=field_photo_get&pid=${pid}&id=${encodeURIComponent(photo)}&size=thumb`);
 
   function origin() {
-    const inspection = D.inspections.find(each => Number(each.field_report_id) === Number(id));
+    const inspection = detail.inspections.find(each => Number(each.field_report_id) === Number(id));
     if (inspection) return t('D-{n} denetiminden', { n: inspection.seq });
     return ncr?.origin === 'ncr' ? t('NCR kaydı') : t('Mobil uygulama');
   }

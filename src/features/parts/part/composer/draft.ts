@@ -67,14 +67,14 @@ export function leftOf(now: Draft, sent: Draft): Draft {
   return body || photos.length || isOther ? { ...now, body, photos, isSending: false } : NO_DRAFT;
 }
 
-type Part = Pick<PartView, 'pid' | 'kind' | 'id' | 'base' | 'D'>;
+type Part = Pick<PartView, 'pid' | 'kind' | 'id' | 'base' | 'detail'>;
 
 export const CHECK_NAMES = { '': 'Not', ok: 'Uygun', nok: 'Uygun değil', defect: 'Eksik / hasar' } as const;
 
 export const writeOf = (part: Part, draft: Draft): WriteRequest => ({
   pid: part.pid,
   kind: draft.check === 'defect' ? 'defect' : 'comment',
-  label: `${t(CHECK_NAMES[draft.check])} · ${part.D.unit.label || t('parça {id}', { id: part.id })}`,
+  label: `${t(CHECK_NAMES[draft.check])} · ${part.detail.unit.label || t('parça {id}', { id: part.id })}`,
   ops: draft.check === 'defect' ? defectOps(part, draft) : noteOps(part, draft),
 });
 
@@ -84,7 +84,7 @@ function noteOps({ base, kind, id }: Part, { area, check, body, photos }: Draft)
   return afterPhotos(photos, `${base}&a=upload`, { path: `${base}&a=comment`, body: { ...note, client_key } });
 }
 
-function defectOps({ base, pid, kind, id, D }: Part, draft: Draft): OfflineOp[] {
+function defectOps({ base, pid, kind, id, detail }: Part, draft: Draft): OfflineOp[] {
   const { cat: category, photos, prNew } = draft;
   const body = draft.body.trim();
   const isMissing = category === 'missing';
@@ -97,7 +97,7 @@ function defectOps({ base, pid, kind, id, D }: Part, draft: Draft): OfflineOp[] 
   const ops = afterPhotos(photos, `${page}&a=fp_upload`, { path: `${page}&a=defect`, body: { ...defect, client_key } });
   if (!isMissing || !prNew) return ops;
 
-  const title = [D.unit.label, body || t('Eksik malzeme')].filter(Boolean).join(': ');
+  const title = [detail.unit.label, body || t('Eksik malzeme')].filter(Boolean).join(': ');
   const request = quickRequest(pid, { title, description: body, qty });
   return [...ops, { ...request, use: [['source_ref', ops.length - 1, 'source_ref']] }];
 }

@@ -1,4 +1,3 @@
-import { useEffect, useRef } from 'react';
 import { say as tell } from '@/core/dialogs';
 import { useLive } from '@/core/liveStore';
 import { messageOf } from '@/core/messageOf';
@@ -8,6 +7,7 @@ import type { ApiReply } from '@/core/server/request';
 import { ownWork } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import { PURCHASING } from '@/features/purchasing/quickRequest';
+import { useLatest } from '@/shared/forms/useLatest';
 import type { PickedPhoto } from '@/ui/photos';
 import { changePart } from '../changePart';
 import { usePart } from '../view';
@@ -28,14 +28,7 @@ export function useComposer() {
   const store = drafts(part.base);
   const draft = useLive(store);
   const edit = (change: Partial<Draft>) => store.write({ ...store.read(), ...change });
-
-  const isGone = useRef(false);
-  useEffect(
-    () => () => {
-      isGone.current = true;
-    },
-    [],
-  );
+  const isHere = useLatest(true);
 
   async function send() {
     const sent = store.read();
@@ -67,7 +60,7 @@ export function useComposer() {
       }
       edit({ error: messageOf(error), isSending: false });
       // Its writer has gone on to something else meanwhile.
-      if (isGone.current) tell(request.label, messageOf(error));
+      if (!isHere.current) tell(request.label, messageOf(error));
     }
   }
 

@@ -11,8 +11,8 @@ import { usePart } from '../view';
 
 /** What the parts list says of it. */
 export function FactsPanel() {
-  const { pid, D, X } = usePart();
-  const { unit } = D;
+  const { pid, detail, derived } = usePart();
+  const { unit } = detail;
   const { group, plan_start, plan_end } = unit;
   const facts: [label: string, value: unknown][] = [
     [t('Tür'), unit.type_name],
@@ -30,7 +30,7 @@ export function FactsPanel() {
       <FactList>
         {facts.map(([label, value]) => !!value && <Fact key={label} half label={label} value={String(value)} />)}
       </FactList>
-      {group && !X.inGroup && (
+      {group && !derived.inGroup && (
         <Button
           sm
           icon="list"

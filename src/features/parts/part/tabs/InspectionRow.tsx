@@ -17,12 +17,12 @@ import { assignedText, dueText } from './words';
 const LOOKS = { passed: ['check', W.ok], failed: ['x', W.red] } as const;
 
 export function InspectionRow({ inspection }: { inspection: PartInspection }) {
-  const { pid, D } = usePart();
+  const { pid, detail } = usePart();
   const { id, seq, status, area, instructions, due_on, created_at, done_at, done_by, photos } = inspection;
   const [icon, color] = LOOKS[status as keyof typeof LOOKS] ?? ['list', W.prog];
-  const ncr = status === 'failed' && !inspection.field_report_id && D.ncr[`insp:${id}`];
+  const ncr = status === 'failed' && !inspection.field_report_id && detail.ncr[`insp:${id}`];
   const due = status === 'open' && dueText(inspection);
-  const isOverdue = !!due_on && due_on.slice(0, 10) < D.today;
+  const isOverdue = !!due_on && due_on.slice(0, 10) < detail.today;
   const result = resultOf(inspection);
   const photoOf = (file: string) =>
     photoUrl(`/api/inspections.php?a=photo&pid=${pid}&id=${id}&f=${encodeURIComponent(file)}`);

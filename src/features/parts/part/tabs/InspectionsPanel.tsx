@@ -18,8 +18,8 @@ const newKeys = ownWork('', 'inspection');
 
 /** The part's inspections. Whoever may inspect starts one here, or repeats one that has failed. */
 export function InspectionsPanel() {
-  const { pid, kind, id, base, D, query } = usePart();
-  const { inspections, qual, unit } = D;
+  const { pid, kind, id, base, detail, query } = usePart();
+  const { inspections, qual, unit } = detail;
   const failed = toRepeat(inspections);
 
   async function open(action: 'self_create' | 'reinspect', request: object) {

@@ -12,8 +12,8 @@ import { openIssues } from './issues';
 
 /** What is open, each with the way to where it is settled. */
 export function IssuesPanel() {
-  const { D, X, setTab } = usePart();
-  const issues = openIssues(D, X);
+  const { detail, derived, setTab } = usePart();
+  const issues = openIssues(detail, derived);
   return (
     <Panel title={t('Açık konular')} flush={issues.length > 0}>
       <LongRows

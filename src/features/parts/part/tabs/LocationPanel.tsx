@@ -13,15 +13,15 @@ import { usePart } from '../view';
 
 /** Where its pieces are, and where they are stored. */
 export function LocationPanel() {
-  const { D } = usePart();
-  const stored = D.unit.storage || serverText('part.storage_none', 'girilmedi');
+  const { detail } = usePart();
+  const stored = detail.unit.storage || serverText('part.storage_none', 'girilmedi');
   return (
     <Panel
       title={serverText('part.loc', 'Konum')}
-      lead={dotted(placesText(D), `${serverText('part.storage', 'Yeri / alanı')}: ${stored}`)}
+      lead={dotted(placesText(detail), `${serverText('part.storage', 'Yeri / alanı')}: ${stored}`)}
       bodyStyle={styles.body}
     >
-      {D.can_storage && <StorageEdit />}
+      {detail.can_storage && <StorageEdit />}
       <TrText style={WT.r}>{wt('part.loc_h')}</TrText>
     </Panel>
   );

@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { f0, n0 } from '@/core/figures';
 import { serverText } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { LongRows } from '@/kit/LongRows';
 import { Panel } from '@/kit/Panel';
-import { W, WT } from '@/kit/tables';
+import { PressRow } from '@/kit/PressRow';
+import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { partHref } from '@/shell/links/partHref';
 import { TrText } from '@/ui/TrText';
@@ -13,8 +14,8 @@ import { usePart } from '../view';
 
 /** The positions of an assembly. */
 export function MembersPanel() {
-  const { pid, D } = usePart();
-  const { members, member_count } = D.unit;
+  const { pid, detail } = usePart();
+  const { members, member_count } = detail.unit;
   if (!members.length) return null;
   return (
     <Panel flush title={t('Gruptaki pozlar')} lead={t('{n} poz', { n: n0(member_count) || members.length })}>
@@ -24,20 +25,15 @@ export function MembersPanel() {
         <TrText style={[WT.h3, styles.count]}>{serverText('part.f_qty', 'Adet')}</TrText>
       </View>
       <LongRows
-        rows={mainFirst(D.unit)}
+        rows={mainFirst(detail.unit)}
         draw={({ id, pos_no, profile, qty }) => (
-          <Pressable
-            key={id}
-            role="button"
-            onPress={() => openHref(partHref(pid, `pos:${id}`))}
-            style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-          >
+          <PressRow key={id} onPress={() => openHref(partHref(pid, `pos:${id}`))} style={styles.row}>
             <TrText style={[WT.id, styles.number]}>{pos_no}</TrText>
             <TrText numberOfLines={1} style={[WT.sm, styles.name]}>
               {profile}
             </TrText>
             <TrText style={[WT.sm, styles.count]}>{f0(n0(qty) || 1)}</TrText>
-          </Pressable>
+          </PressRow>
         )}
       />
     </Panel>
@@ -53,17 +49,8 @@ export function mainFirst({ label, members }: Pick<PartUnit, 'label' | 'members'
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    minHeight: 48,
-    paddingHorizontal: 16,
-    borderTopWidth: 1,
-    borderTopColor: W.ln2,
-  },
-  header: { minHeight: 34, borderTopWidth: 0 },
-  pressed: { backgroundColor: W.press },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48 },
+  header: { minHeight: 34, paddingHorizontal: 16 },
   number: { width: 90 },
   name: { flex: 1 },
   count: { width: 56, textAlign: 'right' },

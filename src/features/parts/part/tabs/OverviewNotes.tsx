@@ -10,9 +10,9 @@ const MOST = 30;
 
 /** All notes on the part, whatever they are about. */
 export function OverviewNotes() {
-  const { D, defArea, filters, setFilters } = usePart();
-  const notes = D.comments.filter(({ check_result }) => !check_result);
-  const reports = D.reports.filter(({ kind }) => kind !== 'defect');
+  const { detail, defArea, filters, setFilters } = usePart();
+  const notes = detail.comments.filter(({ check_result }) => !check_result);
+  const reports = detail.reports.filter(({ kind }) => kind !== 'defect');
   const of = (wanted: PartArea | 'all') =>
     inOrder([
       ...notes.filter(note => wanted === 'all' || note.area === wanted),

@@ -16,7 +16,7 @@ import { StatePanel } from './StatePanel';
 
 /** Where the part stands, in the order in which people ask. */
 export function OverviewTab() {
-  const { note } = usePart().D.unit;
+  const { note } = usePart().detail.unit;
   return (
     <>
       <StatePanel />

@@ -9,23 +9,23 @@ import { WorkPanel } from './WorkPanel';
 import { isShipping } from './words';
 
 export function ProductionTab() {
-  const { D, X } = usePart();
-  const { shop } = D.prog;
-  const coatings = D.ship.filter(list => !isShipping(list));
+  const { detail, derived } = usePart();
+  const { shop } = detail.prog;
+  const coatings = detail.ship.filter(list => !isShipping(list));
   return (
     <>
       <Panel
         title={t('Atölye adımları')}
         lead={shop == null ? '' : t('Bölüm tamamlanma: {pct}', { pct: pc(f0(shop)) })}
       >
-        <StepList hasPhases steps={X.shop} />
+        <StepList hasPhases steps={derived.shop} />
       </Panel>
       <NotesPanel
         at="shop"
         area="shop"
         title={t('Atölye notları ve fotoğrafları')}
         lead={t('Atölyede bu parçada ne oldu — gerekirse fotoğrafla.')}
-        notes={D.comments.filter(({ area }) => area === 'shop')}
+        notes={detail.comments.filter(({ area }) => area === 'shop')}
       />
       {coatings.length > 0 && (
         <Panel flush title={t('Kaplamaya gönderim')}>

@@ -16,7 +16,7 @@ const STAGE_STATES: States = {
 
 /** The stages of the inspection plan, and what stands against the part. */
 export function QualityState() {
-  const { unit, qual } = usePart().D;
+  const { unit, qual } = usePart().detail;
   if (!qual) return null;
   const { itp, ncr, locked } = qual;
   const hasStages = itp === 'project' || qual.stages.some(({ status }) => status !== 'missing');

@@ -13,8 +13,8 @@ import { QualityState } from './QualityState';
 import { StepList, StepRow } from './StepList';
 
 export function QualityTab() {
-  const { D, X } = usePart();
-  const defects = D.reports.filter(({ kind }) => kind === 'defect');
+  const { detail, derived } = usePart();
+  const defects = detail.reports.filter(({ kind }) => kind === 'defect');
   return (
     <>
       <QualityState />
@@ -23,11 +23,11 @@ export function QualityTab() {
         {!defects.length && <Fine text={t('Eksik yok.')} />}
       </Panel>
       <Panel title={t('Kalite adımları')} bodyStyle={styles.steps}>
-        {X.qTops.length > 0 && <StepList steps={X.qTops} />}
-        {X.qKids.map(step => (
+        {derived.qualityTops.length > 0 && <StepList steps={derived.qualityTops} />}
+        {derived.qualitySubs.map(step => (
           <StepRow key={step.key} step={step} />
         ))}
-        {!X.qTops.length && !X.qKids.length && (
+        {!derived.qualityTops.length && !derived.qualitySubs.length && (
           <TrText style={WT.r}>{t('Bu projenin iş adımlarında kalite adımı yok.')}</TrText>
         )}
       </Panel>
@@ -38,7 +38,7 @@ export function QualityTab() {
         area="quality"
         title={t('Kontroller ve kalite notları')}
         lead={t('Atölye, şantiye ve kaliteden tüm "uygun / uygun değil" sonuçları.')}
-        notes={D.comments.filter(({ area, check_result }) => area === 'quality' || check_result)}
+        notes={detail.comments.filter(({ area, check_result }) => area === 'quality' || check_result)}
       />
     </>
   );

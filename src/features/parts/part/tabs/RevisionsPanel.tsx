@@ -12,7 +12,7 @@ const MOST = 6;
 
 /** What the customer has changed about the part. */
 export function RevisionsPanel() {
-  const { revs } = usePart().D;
+  const { revs } = usePart().detail;
   if (!revs.length) return null;
   return (
     <Panel

@@ -10,7 +10,7 @@ import { listName } from './words';
 
 /** A shipping or coating list that the part is on. */
 export function ShipRow({ list, first }: { list: PartShipRef; first?: boolean }) {
-  const { D } = usePart();
+  const { detail } = usePart();
   const { no, name, ship_date, return_date, truck, firm, status, n } = list;
   const [label, tone] = PART_SHIP_STATES[status ?? ''] ?? [status || '—'];
   return (
@@ -23,7 +23,7 @@ export function ShipRow({ list, first }: { list: PartShipRef; first?: boolean })
         truck,
         firm,
         !!return_date && t('dönüş {date}', { date: dt(return_date) }),
-        D.unit.kind === 'group' && t('{n} poz', { n: n0(n) }),
+        detail.unit.kind === 'group' && t('{n} poz', { n: n0(n) }),
       )}
       right={<Tag tone={tone} text={t(label)} />}
     />

@@ -14,18 +14,18 @@ import { WorkPanel } from './WorkPanel';
 import { isShipping } from './words';
 
 export function SiteTab() {
-  const { D, X, setTab } = usePart();
-  const { site } = D.prog;
-  const lists = D.ship.filter(isShipping);
-  const notes = D.comments.filter(({ area }) => area === 'site');
-  const reports = D.reports.filter(({ kind }) => kind !== 'defect');
+  const { detail, derived, setTab } = usePart();
+  const { site } = detail.prog;
+  const lists = detail.ship.filter(isShipping);
+  const notes = detail.comments.filter(({ area }) => area === 'site');
+  const reports = detail.reports.filter(({ kind }) => kind !== 'defect');
   return (
     <>
       <Panel
         title={t('Şantiye adımları')}
         lead={site == null ? '' : t('Bölüm tamamlanma: {pct}', { pct: pc(f0(site)) })}
       >
-        <StepList steps={X.site} />
+        <StepList steps={derived.site} />
       </Panel>
       <Panel title={t('Sevkiyat')} flush={lists.length > 0}>
         {lists.map((list, i) => (
@@ -40,13 +40,13 @@ export function SiteTab() {
         lead={t('Şantiyenin notları ve mobil uygulamadan gelenler.')}
         notes={inOrder([...notes, ...reports])}
       >
-        {X.openDef.length > 0 && (
+        {derived.openDef.length > 0 && (
           <View style={styles.defects}>
             <ListRow
               first
               sub={
                 <>
-                  <Tag tone="late" text={t('{n} açık eksik', { n: X.openDef.length })} />
+                  <Tag tone="late" text={t('{n} açık eksik', { n: derived.openDef.length })} />
                   <TrText style={WT.r}>{t('Eksikler Kalite bölümünde.')}</TrText>
                 </>
               }

@@ -16,13 +16,13 @@ import { isShipping, listName, resultText } from './words';
 
 /** How far the part is in the workshop, in quality and on site. */
 export function StatePanel() {
-  const { pid, D, X, setTab } = usePart();
-  const { group } = D.unit;
-  const cap = n0(D.prog.cap) || 100;
-  const loaded = D.ship.filter(isShipping).map(listName).join(', ');
+  const { pid, detail, derived, setTab } = usePart();
+  const { group } = detail.unit;
+  const cap = n0(detail.prog.cap) || 100;
+  const loaded = detail.ship.filter(isShipping).map(listName).join(', ');
   return (
     <Panel flush title={t('Durum')}>
-      {X.inGroup && group && (
+      {derived.inGroup && group && (
         <ListRow
           first
           title={t('Bu poz {name} montaj grubunda izleniyor', { name: group.label })}
@@ -31,23 +31,27 @@ export function StatePanel() {
         />
       )}
       <ProgressRow
-        first={!X.inGroup}
+        first={!derived.inGroup}
         title={t('İmalat')}
-        pct={D.prog.shop}
-        hint={stepHint(X, X.shop)}
+        pct={detail.prog.shop}
+        hint={stepHint(derived, derived.shop)}
         onPress={() => setTab('imalat')}
       />
       <ProgressRow
         title={t('Kalite')}
-        pct={X.qTops.length ? sum(X.qTops, ({ key }) => X.sp(key)) / X.qTops.length : null}
-        hint={X.issues ? t('{n} açık konu', { n: X.issues }) : lastCheck(D)}
-        isBad={X.issues > 0}
+        pct={
+          derived.qualityTops.length
+            ? sum(derived.qualityTops, ({ key }) => derived.stepPct(key)) / derived.qualityTops.length
+            : null
+        }
+        hint={derived.issues ? t('{n} açık konu', { n: derived.issues }) : lastCheck(detail)}
+        isBad={derived.issues > 0}
         onPress={() => setTab('kalite')}
       />
       <ProgressRow
         title={t('Şantiye')}
-        pct={D.prog.site}
-        hint={dotted(stepHint(X, X.site), !!loaded && t('Yükleme listesi {no}', { no: loaded }))}
+        pct={detail.prog.site}
+        hint={dotted(stepHint(derived, derived.site), !!loaded && t('Yükleme listesi {no}', { no: loaded }))}
         onPress={() => setTab('santiye')}
       />
       {cap < 100 && (

@@ -14,7 +14,7 @@ import { usePart } from '../view';
 
 /** Top steps with their sub-steps, under the names of their phases. */
 export function StepList({ steps, hasPhases }: { steps: readonly PartStep[]; hasPhases?: boolean }) {
-  const { X } = usePart();
+  const { derived } = usePart();
   if (!steps.length) return <TrText style={WT.r}>{t('Bu bölümde iş adımı yok.')}</TrText>;
   return (
     <View style={styles.list}>
@@ -22,7 +22,7 @@ export function StepList({ steps, hasPhases }: { steps: readonly PartStep[]; has
         <Fragment key={step.key}>
           {hasPhases && (!i || step.phase !== steps[i - 1]?.phase) && <PhaseName phase={step.phase} isFirst={!i} />}
           <StepRow step={step} />
-          {X.kidsOf(step.key).map(sub => (
+          {derived.subsOf(step.key).map(sub => (
             <StepRow key={sub.key} step={sub} isSub />
           ))}
         </Fragment>
@@ -38,10 +38,10 @@ const PhaseName = ({ phase, isFirst }: { phase: PartStep['phase']; isFirst: bool
 );
 
 export function StepRow({ step, isSub }: { step: PartStep; isSub?: boolean }) {
-  const { D, X } = usePart();
-  const pct = isSub ? X.raw(step.key) : X.sp(step.key);
+  const { detail, derived } = usePart();
+  const pct = isSub ? derived.ownPct(step.key) : derived.stepPct(step.key);
   const isDone = isFinished(pct);
-  const caption = lastChange(D.pct[step.key] ?? {}, pct);
+  const caption = lastChange(detail.pct[step.key] ?? {}, pct);
   return (
     <View style={[styles.step, isSub && styles.sub]}>
       <View style={styles.line}>

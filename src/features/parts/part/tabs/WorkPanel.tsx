@@ -14,9 +14,9 @@ const hoursText = (hours: number) => t('{h} saat', { h: f1(hours) });
 
 /** Who has worked on the part in an area, day by day. */
 export function WorkPanel({ title, area }: { title: string; area: 'shop' | 'site' }) {
-  const { D } = usePart();
-  const days = workDays(D.work.filter(entry => entry.area === area));
-  const namesOf = stepNames(D.steps);
+  const { detail } = usePart();
+  const days = workDays(detail.work.filter(entry => entry.area === area));
+  const namesOf = stepNames(detail.steps);
   if (!days.length) {
     return (
       <Panel title={title}>

@@ -26,15 +26,15 @@ test.each([
 ])('steps at %j are summed up as "%s"', (values, hint) => {
   const steps = values.map((_, i) => ({ key: `k${i}`, name: String(i + 1) }));
   const pct = Object.fromEntries(values.map((value, i) => [`k${i}`, { pct: value }]));
-  const D = part({ steps, pct });
-  expect(stepHint(partFacts(D), D.steps)).toBe(hint);
+  const detail = part({ steps, pct });
+  expect(stepHint(partFacts(detail), detail.steps)).toBe(hint);
 });
 
 test('events stand newest first; a day counts as its noon, and equal times keep their order', () => {
   const note = { area: 'shop', created_at: '2030-05-03 14:00:00' };
   const change = { step_key: 'kes,x', old_pct: 50, new_pct: 100, work_date: '2030-05-03' };
   const work = { date: '2030-05-03', area: 'shop', name: 'Emre', hours: '1.5' };
-  const D = part({
+  const detail = part({
     comments: [
       { ...note, id: 2, check_result: 'nok' },
       { ...note, id: 1 },
@@ -47,7 +47,7 @@ test('events stand newest first; a day counts as its noon, and equal times keep 
     work: [work, { ...work, name: 'Jonas' }, work],
     ship: [{ id: '1', kind: 'kaplama', no: 'K-1', ship_date: '2030-05-02' }, { id: '2' }],
   });
-  expect(partEvents(D).map(({ title, tone, detail, body }) => [title, tone, detail || body])).toEqual([
+  expect(partEvents(detail).map(({ title, tone, detail, body }) => [title, tone, detail || body])).toEqual([
     ["Kesim, x: %50'den %60'a", undefined, 'iş günü 03.05.2030'],
     ['Uygun değil · Atölye', 'bad', undefined],
     ['Not · Atölye', undefined, undefined],
@@ -59,7 +59,7 @@ test('events stand newest first; a day counts as its noon, and equal times keep 
 
 test('everything that is open leads to where it is settled', () => {
   const nok = { check_result: 'nok', created_at: '2030-05-03 14:00:00' };
-  const D = part({
+  const detail = part({
     comments: [
       { ...nok, id: 3, area: 'site', body: 'Pas' },
       { ...nok, id: 2, area: 'general', photos: ['a'] },
@@ -75,7 +75,7 @@ test('everything that is open leads to where it is settled', () => {
     ncr: { 'fr:5': { code: 'NCR-1', status: 'closed' }, 'insp:1': { code: 'NCR-2', status: 'in_fix' } },
     qual: { ncr: [{ key: 'a', code: 'NCR-3', via: 'ST-1' }, { key: 'b' }] },
   });
-  expect(openIssues(D, partFacts(D)).map(({ label, text, tab }) => [label, text, tab])).toEqual([
+  expect(openIssues(detail, partFacts(detail)).map(({ label, text, tab }) => [label, text, tab])).toEqual([
     ['NCR-1 · Eksik — açık', 'Eğik', 'kalite'],
     ['NCR-2 · düzeltmede', 'D-4', 'kalite'],
     ['NCR-3 · grup ST-1', undefined, 'kalite'],

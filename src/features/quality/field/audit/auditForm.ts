@@ -6,7 +6,7 @@ import type { OfflineOp, WriteRequest } from '@/core/offline/records';
 import type { PickedFile } from '@/core/server/client';
 import type { ApiReply } from '@/core/server/request';
 import { dotted, t } from '@/core/texts';
-import { checkAnswered, defaultTo, itemVal, resultItems, type WorkItem, withAnswers } from '../../model/items';
+import { answerOf, checkAnswered, defaultTo, resultItems, type WorkItem, withAnswers } from '../../model/items';
 import { listTexts } from '../../model/listTexts';
 import { AREA_LABEL, DEFAULT_LISTS, type ListCode, listCode, TYPE_LABEL } from '../../model/tables';
 import type { Inspection, InspectionArea, InspectionProject, InspectionType } from '../../records';
@@ -55,7 +55,7 @@ export const isWritten = ({ location, items, files, note }: AuditForm) =>
 
 /** What was found stays with its item, also when the answer is taken back. */
 export const isBegun = (items: readonly WorkItem[]) =>
-  items.some(item => itemVal(item) || item.note || item.local?.length);
+  items.some(item => answerOf(item) || item.note || item.local?.length);
 
 export const withType = (form: AuditForm, type: InspectionType, lists: AuditLists) =>
   withArea({ ...form, type }, type === 'hse' && form.project ? 'site' : 'shop', lists);
@@ -87,7 +87,7 @@ export function withLocal(form: AuditForm, item: number, change: (local: PickedF
 /** Photos of findings. Those of an item that was found to conform after all stay on the phone. */
 const findingPhotos = (items: readonly WorkItem[]) =>
   items.flatMap(({ local = [], ...item }, i) =>
-    itemVal(item) === 'nok' && local.length ? [{ item: i, files: [...local] }] : [],
+    answerOf(item) === 'nok' && local.length ? [{ item: i, files: [...local] }] : [],
   );
 
 export const countFindingPhotos = (items: readonly WorkItem[]) =>

@@ -23,7 +23,7 @@ export async function loadLists(me: MeRecord): Promise<AuditLists> {
 }
 
 /** For the first audit on a phone that has no connection. */
-export const offlineLists = ({ user, can, projects }: MeRecord): AuditLists => ({
+const offlineLists = ({ user, can, projects }: MeRecord): AuditLists => ({
   stale: true,
   can_self: !!can.audit,
   self_types: user.layout === 'hse' ? ['hse', 'workshop_audit'] : ['workshop_audit', 'hse', 'quality'],

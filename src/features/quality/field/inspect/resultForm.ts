@@ -4,10 +4,10 @@ import type { OfflineItem, WriteRequest } from '@/core/offline/records';
 import { dotted, t } from '@/core/texts';
 import {
   type Answers,
+  answerOf,
   checkAnswered,
   counts,
   itemText,
-  itemVal,
   resultItems,
   type WorkItem,
   withAnswers,
@@ -91,7 +91,7 @@ export function closedBy(sent: Pick<WriteRequest, 'ops'>, reply: InspectionResul
 }
 
 const findings = (items: readonly WorkItem[], note?: string | null) => [
-  ...items.map(item => (itemVal(item) === 'nok' ? dotted(itemText(item), decimalText(item.value), item.note) : '')),
+  ...items.map(item => (answerOf(item) === 'nok' ? dotted(itemText(item), decimalText(item.value), item.note) : '')),
   note?.trim() ?? '',
 ];
 

@@ -3,7 +3,7 @@ import { dotted, t } from '@/core/texts';
 import { Seg } from '@/ui/Seg';
 import { Txt } from '@/ui/Txt';
 import { S } from '@/ui/theme';
-import { type Answer, type Answers, answerChange, counts, itemText, itemVal, type WorkItem } from '../../model/items';
+import { type Answer, type Answers, answerChange, answerOf, counts, itemText, type WorkItem } from '../../model/items';
 import { ChecklistCard } from './ChecklistCard';
 import { type AreaCtx, Finding } from './Finding';
 
@@ -25,7 +25,7 @@ export function AreaChecklist({ items, onChange, ctx }: Props) {
 type RowProps = { item: WorkItem; index: number; change: (change: Partial<WorkItem>) => void; ctx: AreaCtx };
 
 function ItemRow({ item, index, change, ctx }: RowProps) {
-  const answer = itemVal(item);
+  const answer = answerOf(item);
   return (
     <View style={styles.item}>
       <Txt v="bodyB">

@@ -1,13 +1,12 @@
-import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dayDate } from '@/core/dates';
 import { t } from '@/core/texts';
 import type { Draft } from '@/core/useDraft';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
-import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { DraftText } from '@/shared/forms/DraftText';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { pkStatus } from '@/steel/packing';
 import { chainOf } from '../steps';
 import type { PackForm } from './form';
@@ -16,53 +15,35 @@ type Name = Exclude<keyof PackForm, 'typed'>;
 
 /** What is said of a list as a whole: its number, its way and who takes it. */
 export function PackFields({ form, kind }: { form: Draft<PackForm>; kind: string }) {
-  const { values, newer, edit, drop } = form;
+  const { values, edit } = form;
+  const note = newerNotes(form);
   const isCoating = kind === 'kaplama';
 
-  /** A field with what a colleague has saved in it meanwhile. */
-  const noted = (name: Name, field: ReactNode, written = (value: string) => value) => {
-    const value = newer[name];
-    return (
-      <View style={styles.noted}>
-        {field}
-        <NewerNote text={value === undefined ? value : written(value)} onDrop={() => drop([name])} />
-      </View>
-    );
-  };
-  const text = (name: Name, label: string, maxLength: number, placeholder?: string) =>
-    noted(
-      name,
-      <TextField
-        {...{ label, maxLength, placeholder }}
-        value={values[name]}
-        onChangeText={value => edit({ [name]: value })}
-      />,
-    );
-  const date = (name: Name, label: string) =>
-    noted(
-      name,
-      <DateField clear label={label} value={values[name]} onChange={value => edit({ [name]: value })} />,
-      dayDate,
-    );
+  const text = (name: Name, label: string, maxLength: number, placeholder?: string) => (
+    <DraftText {...{ label, maxLength, placeholder, name }} draft={form} />
+  );
+  const date = (name: Name, label: string) => (
+    <>
+      <DateField clear label={label} value={values[name]} onChange={value => edit({ [name]: value })} />
+      {note(name, dayDate)}
+    </>
+  );
 
   return (
     <>
       {text('no', t('Paket No *'), 40, 'PL-001')}
       {text('name', t('Açıklama'), 200, t('ör. 1. sevkiyat — ana taşıyıcı'))}
       <Row>
-        <View style={half}>{date('ship_date', t('Sevk Tarihi'))}</View>
-        <View style={half}>{text('truck', t('Araç / Plaka'), 80)}</View>
+        <View style={styles.half}>{date('ship_date', t('Sevk Tarihi'))}</View>
+        <View style={styles.half}>{text('truck', t('Araç / Plaka'), 80)}</View>
       </Row>
-      {noted(
-        'status',
-        <Select
-          label={t('Durum')}
-          options={chainOf({ kind }).map(status => [status, pkStatus(status)] as const)}
-          value={values.status}
-          onChange={status => edit({ status })}
-        />,
-        pkStatus,
-      )}
+      <Select
+        label={t('Durum')}
+        options={chainOf({ kind }).map(status => [status, pkStatus(status)] as const)}
+        value={values.status}
+        onChange={status => edit({ status })}
+      />
+      {note('status', pkStatus)}
       {text('firm', isCoating ? t('Kaplama Firması') : t('Nakliyeci'), 160, t('boyacı / galvaniz firması'))}
       {isCoating &&
         text(
@@ -76,4 +57,4 @@ export function PackFields({ form, kind }: { form: Draft<PackForm>; kind: string
   );
 }
 
-const styles = StyleSheet.create({ noted: { gap: 8 } });
+const styles = StyleSheet.create({ half: { ...half, gap: 8 } });

@@ -1,4 +1,4 @@
-import { memo, useDeferredValue, useMemo, useRef } from 'react';
+import { memo, useDeferredValue, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { f0, f1, f2 } from '@/core/figures';
 import { amountText } from '@/core/numbers';
@@ -7,6 +7,7 @@ import type { Draft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { LongRows } from '@/kit/LongRows';
 import { W, WT } from '@/kit/tables';
+import { useStable } from '@/kit/useStable';
 import { itemTotals, type posIndex, type stageChecker } from '@/steel/packing';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
@@ -28,15 +29,8 @@ type Props = { form: Draft<PackForm>; kind: string; items: readonly TypedItem[];
 export function PackItems({ form, kind, items, steel }: Props) {
   const { positions, restOf, stagesOf } = steel;
   const totals = itemTotals(items, positions);
-  const latest = useRef(form);
-  latest.current = form;
-  // The same each time, so that a key redraws one row.
-  const type = useMemo(() => {
-    return (change: PackForm['typed']) => {
-      const { values, edit } = latest.current;
-      edit({ typed: { ...values.typed, ...change } });
-    };
-  }, []);
+  // A key redraws one row.
+  const type = useStable((change: PackForm['typed']) => form.edit({ typed: { ...form.values.typed, ...change } }));
   const shown = items.flatMap(({ position_id, text, qty }) => {
     const position = positions.get(position_id);
     return position ? { position, text, qty } : [];

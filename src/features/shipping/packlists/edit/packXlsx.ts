@@ -28,7 +28,7 @@ const rounded = (kg: number) => Math.round(kg * 10) / 10;
 
 type Totals = Pick<PackListTotals, 'kg' | 'maxLen'>;
 
-export const packRows = (reply: SteelBaseReply, units: readonly PackUnit[], { kg, maxLen }: Totals, list: PackList) => [
+const packRows = (reply: SteelBaseReply, units: readonly PackUnit[], { kg, maxLen }: Totals, list: PackList) => [
   ['PACKING LIST'],
   ['Proje', reply.project?.name ?? ''],
   ['Paket No', list.no ?? ''],

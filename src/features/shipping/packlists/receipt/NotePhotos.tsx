@@ -1,27 +1,16 @@
 import { t } from '@/core/texts';
-import { PhotoPick } from '@/kit/PhotoPick';
+import { PickedPhotos } from '@/shared/forms/PickedPhotos';
 import type { PickedPhoto } from '@/ui/photos';
-import { Thumbs } from '@/ui/Thumbs';
 import { MOST_PHOTOS } from './form';
 
 type Props = { photos: readonly PickedPhoto[]; onChange: (photos: PickedPhoto[]) => void };
 
 /** Photos of a delivery note, which go out with its form. */
-export function NotePhotos({ photos, onChange }: Props) {
-  const count = photos.length ? ` (${photos.length})` : '';
-  return (
-    <>
-      <PhotoPick
-        label={t('İrsaliye fotoğrafı') + count}
-        disabled={photos.length >= MOST_PHOTOS}
-        onPicked={picked => onChange([...photos, ...picked].slice(0, MOST_PHOTOS))}
-      />
-      <Thumbs
-        photos={photos.map(photo => ({
-          uri: photo.uri,
-          onRemove: () => onChange(photos.filter(other => other !== photo)),
-        }))}
-      />
-    </>
-  );
-}
+export const NotePhotos = ({ photos, onChange }: Props) => (
+  <PickedPhotos
+    label={t('İrsaliye fotoğrafı') + (photos.length ? ` (${photos.length})` : '')}
+    disabled={photos.length >= MOST_PHOTOS}
+    photos={photos}
+    onChange={now => onChange(now.slice(0, MOST_PHOTOS))}
+  />
+);

@@ -1,4 +1,3 @@
-import { useCallback, useRef } from 'react';
 import { confirm, say } from '@/core/dialogs';
 import { useLive } from '@/core/liveStore';
 import { afterPhotos } from '@/core/offline/afterPhotos';
@@ -8,6 +7,7 @@ import { LongRows } from '@/kit/LongRows';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
+import { useStable } from '@/kit/useStable';
 import { WhenRow } from '@/shared/forms/calendar/WhenRow';
 import { AM } from '@/steel/packRights';
 import type { PackList } from '@/steel/records';
@@ -29,13 +29,10 @@ export function Receive({ ctx, list, state, onClose }: Props) {
   const { id, no, name, units } = state;
   const { values, edit, save, leave } = useDraft<ReceiptForm>(`packing list receipt ${pid} ${id}`, newReceipt(state));
   const isPreparing = useLive(preparing) > 0;
-  // Always the same function: of hundreds of units only the marked one is drawn again.
-  const form = useRef({ values, edit });
-  form.current = { values, edit };
-  const markUnit = useCallback((key: string, change: Partial<Mark>) => {
-    const { values, edit } = form.current;
-    edit({ marks: { ...values.marks, [key]: { ...ARRIVED, ...values.marks[key], ...change } } });
-  }, []);
+  // Of hundreds of units only the marked one is drawn again.
+  const markUnit = useStable((key: string, change: Partial<Mark>) =>
+    edit({ marks: { ...values.marks, [key]: { ...ARRIVED, ...values.marks[key], ...change } } }),
+  );
   const faults = faultsIn(units, values.marks);
   const bad = faultText(faults);
 

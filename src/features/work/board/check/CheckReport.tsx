@@ -27,7 +27,7 @@ type Props = AwCheckAt & {
 /** What one check of one piece has found: to fill in, or to read. The server's texts "hg." and "common." must be there. */
 export function CheckReport({ pid, onClose, onDone, onNext, ...at }: Props) {
   const { check } = at;
-  const { q, draft, send } = useCheckForm(pid, at);
+  const { query, draft, send } = useCheckForm(pid, at);
   const { values, edit, newer, drop, leave } = draft;
 
   async function save(next?: Props['onNext']) {
@@ -38,19 +38,19 @@ export function CheckReport({ pid, onClose, onDone, onNext, ...at }: Props) {
   }
 
   const actions = [
-    { label: wt('common.save'), primary: !onNext, disabled: q.busy, onPress: () => save() },
-    ...(onNext ? [{ label: wt('hg.r_save_next'), primary: true, disabled: q.busy, onPress: () => save(onNext) }] : []),
+    { label: wt('common.save'), primary: !onNext, disabled: query.busy, onPress: () => save() },
+    onNext && { label: wt('hg.r_save_next'), primary: true, disabled: query.busy, onPress: () => save(onNext) },
   ];
   return (
     <Sheet
       visible
       title={wt(`hg.ck_t.${check}`)}
-      sub={q.data?.pos}
+      sub={query.data?.pos}
       onClose={() => leave(onClose)}
-      actions={q.data?.edit ? actions : []}
-      foot={q.data && <Result check={check} reply={q.data} values={values} />}
+      actions={query.data?.edit ? actions : []}
+      foot={query.data && <Result check={check} reply={query.data} values={values} />}
     >
-      <Gate q={q}>
+      <Gate q={query}>
         {reply => {
           const form: CheckForm = { check, reply, values, edit };
           return (

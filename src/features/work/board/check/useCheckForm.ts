@@ -30,8 +30,8 @@ const formOf = (reply: Pick<AwReport, 'report' | 'today'>): Values => ({ ...awRe
 export function useCheckForm(pid: number, { unit, k, check }: AwCheckAt) {
   const place = `${pid}|${unit}|${k}|${check}`;
   const load = async () => ({ place, reply: await loadAwReport(pid, { unit, k, check }) });
-  const q = useData(load, [place], { changes: 'drop' });
-  const reply = q.data?.place === place ? q.data.reply : null;
+  const query = useData(load, [place], { changes: 'drop' });
+  const reply = query.data?.place === place ? query.data.reply : null;
   const record = useMemo(() => formOf(reply ?? { today: '' }), [reply]);
   const draft = useDraft<Values>(`check ${place}`, record);
   const sent = useRef<SentFiles>(new Map()).current;
@@ -46,10 +46,10 @@ export function useCheckForm(pid: number, { unit, k, check }: AwCheckAt) {
   /** Gives what to tell the user; undefined when a save is under way already. */
   async function send() {
     const done = await draft.saveOver({
-      look: q.look,
+      look: query.look,
       read: now => formOf(now.reply),
       send: report =>
-        q.change(
+        query.change(
           () => request(report),
           ({ reply }, { body }) => ({
             place,
@@ -62,5 +62,5 @@ export function useCheckForm(pid: number, { unit, k, check }: AwCheckAt) {
     return dotted(wt('hg.r_saved', { r: resultText(res) }), ncr && wt('hg.r_ncr_opened', { no: ncr.no }));
   }
 
-  return { q: { ...q, data: reply }, draft, send };
+  return { query: { ...query, data: reply }, draft, send };
 }

@@ -83,7 +83,7 @@ export function PeopleForm({ pid, part, piece, group, look, onClose, onDone }: G
       visible
       title={team.data ? wt('hg.aw_who_t', { pos: piece.pos, g: wt(`hg.aw_g_${group}`) }) : wt('hg.aw_pick', { g })}
       onClose={() => leave(onClose)}
-      actions={team.data ? [{ label: wt('common.save'), primary: true, onPress: savePeople }] : []}
+      actions={[!!team.data && { label: wt('common.save'), primary: true, onPress: savePeople }]}
     >
       <Gate q={team}>
         {({ fit }) => (

@@ -1,25 +1,26 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { percentText, speedText, unitText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { SummaryContext } from '@/features/dashboard/model';
 import type { OutputRow } from '@/features/dashboard/summaryRecords';
+import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { MoreLink } from '@/shell/links/MoreLink';
 import type { Area } from '@/steel/records';
 import { TrText } from '@/ui/TrText';
-import { F, S } from '@/ui/theme';
-import { HG_AC } from './rules';
+import { F } from '@/ui/theme';
+import { areaName } from '../sections/areas';
+import { AREA_COLORS } from './rules';
 
 type Props = {
   context: SummaryContext;
   areas: Area[];
-  /** Opens the settings. */
-  onCfg?: () => void;
+  onSettings?: () => void;
 };
 
 /** What an hour of work brings, beside what was planned. */
-export function HgSpeed({ context: { overview, summary }, areas, onCfg }: Props) {
+export function SpeedPanel({ context: { overview, summary }, areas, onSettings }: Props) {
   const { speed } = summary;
   if (!speed) return null;
   const hasNames = areas.length > 1;
@@ -29,10 +30,8 @@ export function HgSpeed({ context: { overview, summary }, areas, onCfg }: Props)
       lead={wt('hg.ov_speed_lead')}
       extra={
         <>
-          {speed.can_cfg && overview.speed && onCfg && (
-            <Pressable role="button" onPress={onCfg} style={({ pressed }) => [styles.cfg, pressed && styles.pressed]}>
-              <TrText style={[WT.link, styles.bold]}>{wt('ov.sp.cfg')}</TrText>
-            </Pressable>
+          {speed.can_cfg && overview.speed && onSettings && (
+            <Button sm icon="gear" title={wt('ov.sp.cfg')} onPress={onSettings} />
           )}
           {overview.speed?.href && <MoreLink title={wt('ov.s.more')} href={overview.speed.href} />}
         </>
@@ -41,9 +40,9 @@ export function HgSpeed({ context: { overview, summary }, areas, onCfg }: Props)
     >
       {areas.map(area => (
         <View key={area} style={styles.area}>
-          {hasNames && <TrText style={[WT.bodyB, { color: HG_AC[area] }]}>{wt(`ov.area.${area}`)}</TrText>}
+          {hasNames && <TrText style={[WT.bodyB, { color: AREA_COLORS[area] }]}>{areaName(area)}</TrText>}
           {speed[area].length ? (
-            speed[area].map((row, i) => <SpeedRow key={i} row={row} color={HG_AC[area]} />)
+            speed[area].map((row, i) => <SpeedRow key={i} row={row} color={AREA_COLORS[area]} />)
           ) : (
             <TrText style={WT.r}>{wt('ov.s.none')}</TrText>
           )}
@@ -88,8 +87,6 @@ const Difference = ({ percent }: { percent: number }) => (
 );
 
 const styles = StyleSheet.create({
-  cfg: { minHeight: S.touch, justifyContent: 'center', marginVertical: -S.sm },
-  pressed: { opacity: 0.6 },
   bold: { fontFamily: F.sb },
   body: { gap: 18 },
   area: { gap: 12 },

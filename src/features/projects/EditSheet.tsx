@@ -13,23 +13,25 @@ import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { Field, TextField } from '@/kit/TextField';
 import { DatePick } from '@/shared/forms/calendar/DatePick';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import type { ListContext } from './context';
 import { ClientField, checkPrice, NameField, PriceField, QuoteField } from './fields';
-import { clientName, completes, type EditForm, editFields, editForm } from './forms';
+import { clientName, completes, editFields, editForm } from './forms';
 import { type ProjectEdit, readOpenItems } from './records';
 
 type Props = { project: ProjectEdit; onClose: () => void; context: ListContext };
 
+const labelIn =
+  <Key extends string | number>(options: readonly Option<Key>[]) =>
+  (value: Key) =>
+    options.find(([key]) => key === value)?.[1] ?? '';
+
 /** The data of a project. A change of its phase may complete it. */
-export function EditDlg({ project, onClose, context: { list, look, post, after } }: Props) {
-  const { values: form, edit: set, newer, ...draft } = useDraft(`project ${project.id}`, editForm(project, today()));
+export function EditSheet({ project, onClose, context: { list, look, post, after } }: Props) {
+  const draft = useDraft(`project ${project.id}`, editForm(project, today()));
+  const { values: form, edit: set } = draft;
+  const note = newerNotes(draft);
   const close = () => draft.leave(onClose);
-  const labelIn = (options: readonly Option<string | number>[], value?: string | number) =>
-    value === undefined ? value : (options.find(([each]) => each === value)?.[1] ?? '');
-  const note = (name: keyof EditForm, text = newer[name] as string | undefined) => (
-    <NewerNote text={text} onDrop={() => draft.drop([name])} />
-  );
 
   async function save() {
     if (!form.name.trim()) throw new Error(t('Proje adı gerekli.'));
@@ -81,7 +83,7 @@ export function EditDlg({ project, onClose, context: { list, look, post, after }
         value={form.client}
         onChange={client => set({ client })}
       />
-      {note('client', newer.client && clientName(newer.client))}
+      {note('client', clientName)}
       <TextField label={t('Yüklenici firma')} value={form.company} onChangeText={company => set({ company })} />
       {note('company')}
       <Row>
@@ -99,7 +101,7 @@ export function EditDlg({ project, onClose, context: { list, look, post, after }
           onChange={pm_name => set({ pm_name })}
         />
       </Row>
-      {note('phase', labelIn(list.phases, newer.phase))}
+      {note('phase', labelIn(list.phases))}
       {note('pm_name')}
       {completes(form, project) && (
         <Field label={t('Tamamlanma günü (sonradan giriliyorsa gerçek tarih)')}>
@@ -133,7 +135,7 @@ export function EditDlg({ project, onClose, context: { list, look, post, after }
         />
         {project.price_edit && <PriceField value={form.total_price} onChange={total_price => set({ total_price })} />}
       </Row>
-      {note('quote_id', labelIn(list.quotes, newer.quote_id))}
+      {note('quote_id', labelIn(list.quotes))}
       {note('total_price')}
     </Sheet>
   );

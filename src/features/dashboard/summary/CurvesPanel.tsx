@@ -10,19 +10,25 @@ import { MoreLink } from '@/shell/links/MoreLink';
 import type { Area } from '@/steel/records';
 import { TrText } from '@/ui/TrText';
 import { type CurveMark, curveSvg } from './curveSvg';
-import { HG_AC, isoWeek } from './rules';
+import { AREA_COLORS, isoWeek } from './rules';
 
 type Dates = ProjectSummary['dates'];
 
 const OWN_WIDTH = 360;
 
 /** Planned and real progress of an area, or of the whole project. */
-export function HgCurves({ context: { overview, summary, pid }, area }: { context: SummaryContext; area?: Area | '' }) {
+export function CurvesPanel({
+  context: { overview, summary, pid },
+  area,
+}: {
+  context: SummaryContext;
+  area?: Area | '';
+}) {
   const { curves, dates, view } = summary;
   const hasWeeks = curves.weeks.length > 0;
   const w = overview.week.kw;
   const title = area ? wt(`hg.ov_curve_t_${area}`) : wt('ov.c.title');
-  const color = area ? HG_AC[area] : W.indT;
+  const color = area ? AREA_COLORS[area] : W.indT;
   const svg = curveSvg({ curves, shown: area || 'all', color, marks: marksOf(dates, area), name: title });
   const hours = `/hours_summary.php?pid=${pid}${area ? `&area=${area}` : ''}`;
   return (
@@ -35,7 +41,7 @@ export function HgCurves({ context: { overview, summary, pid }, area }: { contex
       {hasWeeks ? (
         <>
           <Measure>{width => <Svg svg={svg} width={Math.min(width, OWN_WIDTH)} />}</Measure>
-          <Lgd
+          <ColourKey
             items={[
               [color, area ? wt(`hg.ov_real_${area}`) : wt('hg.ov_real')],
               [W.mut, area ? wt(`hg.ov_planl_${area}`) : wt('hg.ov_planl')],
@@ -51,17 +57,17 @@ export function HgCurves({ context: { overview, summary, pid }, area }: { contex
 }
 
 function planText({ dates, curves: { share } }: ProjectSummary, area?: Area | '') {
-  if (area) return wt(`hg.ov_lin_${area}`, { r: rng(dates, area) });
+  if (area) return wt(`hg.ov_lin_${area}`, { r: weeksText(dates, area) });
   return wt('hg.ov_lin_all', {
-    a: rng(dates, 'shop'),
-    b: rng(dates, 'site'),
+    a: weeksText(dates, 'shop'),
+    b: weeksText(dates, 'site'),
     s: countText(share.shop),
     t: countText(share.site),
   });
 }
 
 /** The weeks in which an area is planned to work. */
-function rng(dates: Dates, area: Area) {
+function weeksText(dates: Dates, area: Area) {
   const span = dates?.[area];
   return span ? wt('hg.ov_rng', { a: isoWeek(span[0]), b: isoWeek(span[1]) }) : wt('hg.ov_no_dates_s');
 }
@@ -77,7 +83,7 @@ function marksOf(dates: Dates, area?: Area | ''): CurveMark[] {
 type LegendItem = readonly [color: string, text: string, isThin?: boolean];
 
 /** What the lines of a chart stand for. */
-export const Lgd = ({ items }: { items: LegendItem[] }) => (
+const ColourKey = ({ items }: { items: LegendItem[] }) => (
   <View style={styles.legend}>
     {items.map(([color, text, isThin], i) => (
       <View key={i} style={styles.item}>

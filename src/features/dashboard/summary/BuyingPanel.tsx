@@ -4,6 +4,7 @@ import { countText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { SummaryContext } from '@/features/dashboard/model';
 import type { Purchase } from '@/features/dashboard/summaryRecords';
+import { incomingUnit } from '@/features/purchasing/receipt/units';
 import { Panel } from '@/kit/Panel';
 import { Tag } from '@/kit/Tag';
 import { WT } from '@/kit/tables';
@@ -12,7 +13,7 @@ import { TrText } from '@/ui/TrText';
 import { Rows, Strong } from './Rows';
 
 /** What is requested and ordered for the project. */
-export function HgBuy({ context: { summary, pid } }: { context: SummaryContext }) {
+export function BuyingPanel({ context: { summary, pid } }: { context: SummaryContext }) {
   const { rows = [] } = summary.buy ?? {};
   const title = wt('hg.ov_b_title');
   return (
@@ -40,7 +41,7 @@ function Order({ row: { no, title, qty, unit, status, late, need, supplier, eta 
       <TrText style={WT.body}>
         {`${no} · `}
         <Strong>{title}</Strong>
-        {` ${countText(qty)}\u00a0${unit}`}
+        {` ${countText(qty)}\u00a0${incomingUnit(unit)}`}
       </TrText>
       <View style={styles.state}>
         <Tag

@@ -9,7 +9,7 @@ import type { Deletion, ListContext } from './context';
 type Props = { deletion: Deletion; onClose: () => void; context: ListContext };
 
 /** Deletes a project once its number is typed. The server compares the number and knows the password. */
-export function DelDlg({ deletion: { purge, project }, onClose, context: { post, after } }: Props) {
+export function DeleteSheet({ deletion: { purge, project }, onClose, context: { post, after } }: Props) {
   const [number, setNumber] = useState('');
   const [password, setPassword] = useState('');
   const { id, name, no } = project;

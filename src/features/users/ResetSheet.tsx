@@ -19,7 +19,7 @@ type Props = {
 };
 
 /** A new password for somebody who has lost his. It signs him out everywhere. */
-export function PwSheet({ admin, user: { id, username }, isUnsure, onClose }: Props) {
+export function ResetSheet({ admin, user: { id, username }, isUnsure, onClose }: Props) {
   const [password, setPassword] = useState('');
   const [unsure, attempt] = useNewPassword();
   // It may have been passed on already.

@@ -10,7 +10,7 @@ import { TrText } from '@/ui/TrText';
 import { Rows, Strong } from './Rows';
 
 /** Health and safety: this month beside the one before. */
-export function HgHse({ context: { summary, pid } }: { context: SummaryContext }) {
+export function SafetyPanel({ context: { summary, pid } }: { context: SummaryContext }) {
   const title = wt('hg.ov_h_title');
   return (
     <Panel title={title} lead={wt('hg.ov_h_lead')} extra={<MoreLink title={title} href={`/hse.php?pid=${pid}`} />}>

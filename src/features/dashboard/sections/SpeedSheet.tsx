@@ -2,13 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
-import type { OverviewContext } from '@/features/dashboard/model';
 import type { ProjectOverview, ProjectSpeed } from '@/features/dashboard/records';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { TrText } from '@/ui/TrText';
 import { areaName } from './areas';
 import { keyOfRow, mergeSpeeds, perHour, SPEED_MODES, type SpeedBody, speedBody, speedForm } from './speedRows';
@@ -19,18 +18,12 @@ export type SpeedRecord = {
   save: (body: SpeedBody) => Promise<object | undefined>;
 };
 
-type Props = { context: OverviewContext; open: boolean; onClose: () => void; record: SpeedRecord };
+type Props = { pid: number; speed: ProjectSpeed; record: SpeedRecord; onClose: () => void };
 
 /** Planned speeds, and how hours without a product type are spread. */
-export function SpeedCfg({ context: { overview, pid }, open, ...props }: Props) {
-  const { speed } = overview;
-  return open && speed ? <OpenSheet {...props} pid={pid} speed={speed} /> : null;
-}
-
-type SheetProps = Pick<Props, 'onClose' | 'record'> & { pid: number; speed: ProjectSpeed };
-
-function OpenSheet({ pid, speed, onClose, record }: SheetProps) {
+export function SpeedSheet({ pid, speed, record, onClose }: Props) {
   const { values, newer, edit, drop, saveOver, leave } = useDraft(`speed ${pid}`, speedForm(speed));
+  const note = newerNotes({ newer, drop });
 
   async function saveAndClose() {
     await saveOver({
@@ -82,8 +75,8 @@ function OpenSheet({ pid, speed, onClose, record }: SheetProps) {
                 />
               )}
             </View>
-            <NewerNote text={newer[target]} onDrop={() => drop([target])} />
-            <NewerNote text={newer[share]} onDrop={() => drop([share])} />
+            {note(target)}
+            {note(share)}
           </View>
         );
       })}

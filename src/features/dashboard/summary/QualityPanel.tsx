@@ -14,7 +14,7 @@ import { rejectRate } from './rules';
 const MOST_REJECTED = 4;
 
 /** What was checked in an area, and how much of it was rejected. */
-export function HgQual({ context: { summary, pid }, area }: { context: SummaryContext; area: Area }) {
+export function QualityPanel({ context: { summary, pid }, area }: { context: SummaryContext; area: Area }) {
   const { rows = [], rework_h } = summary.qual?.[area] ?? {};
   return (
     <Panel

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
+import { PressRow } from '@/kit/PressRow';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
@@ -15,7 +16,7 @@ const SHORTEST_REASON = 10;
 type Props = { held: HeldClosing; onClose: () => void; context: ListContext };
 
 /** Asks why a project is completed though something in it is open. */
-export function CloseBlock({ held: { pid, on, items }, onClose, context }: Props) {
+export function HeldSheet({ held: { pid, on, items }, onClose, context }: Props) {
   const { list, after } = context;
   const draft = useDraft(`completion ${pid}`, { reason: '' });
   const { reason } = draft.values;
@@ -50,19 +51,19 @@ export function CloseBlock({ held: { pid, on, items }, onClose, context }: Props
       <TrText style={WT.body}>{wt('pl.cb.text')}</TrText>
       <View>
         {items.map((item, i) => (
-          <Pressable
+          <PressRow
             key={i}
             role={item.url ? 'link' : undefined}
             disabled={!item.url}
             onPress={() => open(item)}
-            style={({ pressed }) => [styles.item, pressed && styles.pressed]}
+            style={styles.item}
           >
             <TrText style={WT.body}>
               <TrText style={[styles.label, !!item.url && styles.link]}>{item.label}</TrText>
               {!item.pct && ` (${item.n})`}
               {!!item.detail && ` — ${item.detail}`}
             </TrText>
-          </Pressable>
+          </PressRow>
         ))}
       </View>
       <TextField
@@ -77,8 +78,7 @@ export function CloseBlock({ held: { pid, on, items }, onClose, context }: Props
 }
 
 const styles = StyleSheet.create({
-  item: { minHeight: 44, justifyContent: 'center', paddingVertical: 8, borderTopWidth: 1, borderTopColor: W.ln2 },
-  pressed: { backgroundColor: W.press },
+  item: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 0, paddingVertical: 8 },
   label: { fontFamily: F.b, color: W.indT },
   link: { textDecorationLine: 'underline' },
 });

@@ -16,7 +16,7 @@ import { type ProjectActionReply, readProjectList } from './records';
 type Props = { first: NewProject; onClose: () => void; context: ListContext };
 
 /** Creates a project, which then goes on to its set-up. */
-export function NewDlg({ first, onClose, context: { list, post, after } }: Props) {
+export function NewSheet({ first, onClose, context: { list, post, after } }: Props) {
   const { values: form, edit: set, ...draft } = useDraft('new project', first);
   const createOnce = useCreateOnce<number, ProjectActionReply>('project', draft.isDirty);
   const close = () => draft.leave(onClose);
