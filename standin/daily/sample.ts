@@ -85,7 +85,8 @@ export function bookedDays(state: State, pid: number): Day[] {
       const each = Math.min(LONGEST_DAY, Math.ceil((4 * hours) / heads / dates.length) / 4);
       return dates.flatMap(date => {
         const there = crew.filter(({ person_id }) => !absencesOf(state, person_id, date).length).slice(0, heads);
-        const shifts = there.map((person): Shift => [person, each]);
+        // Whoever opens yesterday finds a usual day.
+        const shifts = there.map((person): Shift => [person, date === yesterday ? 8 : each]);
         return record(date, area, shifts);
       });
     }),

@@ -84,6 +84,10 @@ test.each([
 });
 
 test('nor is it a colleague who fills in the crew at once', async () => {
+  const day = booked();
+  const missing = Object.keys(day.worker_hours).find(id => id !== 'w107') ?? '';
+  delete day.worker_hours[missing];
+  day.entries = day.entries.filter(({ worker_id }) => worker_id !== missing);
   await openDay();
   await type('Notiz zum Tag', ' Kran');
   const before = Object.keys(booked().worker_hours).length;

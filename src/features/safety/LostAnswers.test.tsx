@@ -114,7 +114,7 @@ test('a head count shows what it counts, also of the other company', async () =>
   await open('selin', '');
   await screen.findByRole('button', { name: 'TAVIK TR' });
   expect(screen.queryByText('Bei den anderen')).toBeNull();
-  await press(/Offen$/);
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Offen' }))[0] as never);
   await screen.findByText('Bei den anderen');
 });
 

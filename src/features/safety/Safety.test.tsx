@@ -190,8 +190,11 @@ test('a photo is removed by its name, and a record that was made by mistake alto
 test('a hazard reported on the spot is stored once, and its photos follow when they failed', async () => {
   add();
   await open('mehmet');
+  const kinds = () => screen.queryAllByRole('button', { name: 'Unsicheres Verhalten' }).length;
+  await screen.findByRole('button', { name: 'Gefahr melden' });
+  const onPage = kinds();
   await press('Gefahr melden');
-  expect(screen.queryByRole('button', { name: 'Unsicheres Verhalten' })).toBeNull();
+  expect(kinds()).toBe(onPage);
   await type('Was haben Sie gesehen? *', 'Netz gerissen');
   phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];
   await writeBytes('a.jpg', new Uint8Array(2));

@@ -153,6 +153,7 @@ test('an approved day changes only with a reason', async () => {
 
 test('a change to an approved day can be given up, and asks again only when it is wanted', async () => {
   const approved = booked('approved');
+  approved.worker_hours.w107 = 8;
   const app = await open('markus', approved);
   await enter(RADU, '3', approved);
   await press('Schließen');

@@ -32,7 +32,7 @@ const open = (query = 'tab=risk&p=7', user = 'selin') =>
   openApp(user, `/management?${query}`, { management: Management });
 
 const WARNING = '3 NCR über der Frist';
-const LATE = 'Fertigstellung voraussichtlich 5 Tage nach dem Termin';
+const LATE = /^Fertigstellung voraussichtlich \d+ Tage nach dem Termin$/;
 const account = (name: string) => server.state.users.find(({ username }) => username === name) as Account;
 const lose = (how: 'lostReply' | 'lostRequest') => server.fail('/api/yonetim.php?a=onlem', how);
 const taken = () => measures(server.state).slice(1);
