@@ -1,4 +1,5 @@
 import { addDays, daysBetween, today, workday } from '../days';
+import { newSeries } from './newSeries';
 import type { LogEntry, Product, Request, Series, StoredHours } from './records';
 
 const product = (id: number, code: string, name: string | null, values: Partial<Product>): Product => ({
@@ -16,26 +17,8 @@ const product = (id: number, code: string, name: string | null, values: Partial<
   ...values,
 });
 
-const series = (id: number, number: string, code: string, name: string, values: Partial<Series>): Series => ({
-  id,
-  number,
-  code,
-  name,
-  description: '',
-  location: 'regensburg',
-  status: 'active',
-  rate: null,
-  products: [],
-  requests: [],
-  made: {},
-  hours: [],
-  days: {},
-  closed: {},
-  resp: { shop: [], pm: [], ka: [] },
-  shop_manual: false,
-  log: [],
-  ...values,
-});
+const series = (id: number, number: string, code: string, name: string, values: Partial<Series>) =>
+  newSeries({ id, number, code, name, ...values });
 
 /** What a worker makes of a product on a usual day. */
 type Habit = { product: number; from: number; n: number; people: number[]; hours: number };

@@ -4,9 +4,9 @@ import { type Env, type Pages, refuse } from '../protocol';
 import { textIn } from '../texts/serverTexts';
 import { boot, listOf, mayOpen } from './boot';
 import { markDay, saveDay, saveHours } from './days';
+import { newSeries } from './newSeries';
 import { saveProduct } from './product';
 import { projectRequests } from './projectRequests';
-import type { Series } from './records';
 import { seriesPaper } from './report';
 import {
   cancelRequest,
@@ -41,26 +41,13 @@ async function create(c: Context<Env>) {
   const text = (key: string) => textIn(user.lang, key);
   const info = checked(state, { name: '', ...(await c.req.json()) }, text);
   const id = nextId(allSeries(state));
-  const series: Series = {
+  const series = newSeries({
     id,
     code: `SR${id}`,
-    number: '',
-    name: '',
-    description: '',
-    location: 'regensburg',
-    status: 'active',
-    rate: null,
-    products: [],
-    requests: [],
-    made: {},
-    hours: [],
-    days: {},
-    closed: {},
-    shop_manual: false,
     log: [{ words: ['Seri açıldı', 'Serie angelegt', 'Series opened'], by: user.name, at: stamp() }],
     resp: { shop: [], pm: [user.id], ka: [] },
     ...info,
-  };
+  });
   allSeries(state).push(series);
   return { id };
 }
