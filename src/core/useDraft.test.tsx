@@ -123,6 +123,28 @@ test.each([
   unbind();
 });
 
+test('what is proposed follows its source until something is typed, and then stays as it was seen', async () => {
+  const { result, rerender } = renderHook(
+    (day: string) => useDraft('new accident', { day, place: '', no: day }, { proposed: ['day', 'place'] }),
+    { initialProps: 'Friday' },
+  );
+  const form = () => result.current;
+  rerender('Saturday');
+  expect(form().values.day).toBe('Saturday');
+  act(() => form().edit({ place: 'Tor 2' }));
+  rerender('Sunday');
+  expect(form()).toMatchObject({ values: { day: 'Saturday', place: 'Tor 2', no: 'Sunday' }, newer: {} });
+
+  const send = jest.fn(async () => undefined);
+  await act(() => form().save(send));
+  expect(send).toHaveBeenCalledWith({ place: 'Tor 2' });
+  act(() => form().edit({ place: 'Tor 3' }));
+  expect(form().values.day).toBe('Saturday');
+
+  act(() => form().drop());
+  expect([form().values.day, form().isDirty]).toEqual(['Sunday', false]);
+});
+
 test('a draft waits for its user', () => {
   const { form, store, edit } = open();
   edit({ title: 'Kran fällt aus' });

@@ -59,6 +59,16 @@ type Edits = Record<string, Edit>;
 
 type Values = Record<string, unknown>;
 
+type Options<T> = {
+  /**
+   * What the app proposes, such as today's date: all of a new record, or some fields of a stored one. It follows its
+   * sources while nothing is changed. From the first change on it stays as the user has seen it.
+   */
+  proposed?: boolean | readonly NoInfer<keyof T>[];
+  /** Null for a form that saves itself when it is left. */
+  question?: LeaveQuestion | null;
+};
+
 const drafts = ownWork<Edits>({}, 'form');
 
 /**
@@ -69,22 +79,32 @@ const drafts = ownWork<Edits>({}, 'form');
  *     <TextField value={values.title} onChangeText={title => edit({ title })} />
  *     <Button onPress={() => save(changes => query.change(() => api('…', { id: risk.id, ...changes }), 'reply'))} />
  *
- * The key names the area and the record. The question can be worded by the area; it is null for a form that saves itself
- * when it is left.
+ * The key names the area and the record.
  */
-export function useDraft<T extends object>(key: string, record: T, question?: LeaveQuestion | null): Draft<T> {
+export function useDraft<T extends object>(
+  key: string,
+  record: T,
+  { proposed = false, question }: Options<T> = {},
+): Draft<T> {
   const draft = drafts(key);
-  const stored = record as Values;
-  const changed = changesIn(useLive(draft), stored);
+  const isProposed = (name: string) => (Array.isArray(proposed) ? proposed.includes(name) : !!proposed);
+  const begun = (edits: Edits, now: object) => begunWith(edits, now as Values, isProposed);
+  const stored = begun(useLive(draft), record);
+  const changed = changesIn(draft.read(), stored);
   const isDirty = changed.length > 0;
   const saving = useRef<Promise<unknown>>(null);
 
   function edit(change: Partial<T>) {
-    const changing = Object.fromEntries(changesIn(draft.read(), stored));
-    const edited = Object.entries(change).map(([name, value]) => {
-      return [name, { known: [stored[name]], ...changing[name], value }];
+    const edits = draft.read();
+    const before = begun(edits, record);
+    const changing = Object.fromEntries(changesIn(edits, before));
+    const kept = Object.entries(before).flatMap(([name, value]) => {
+      return isProposed(name) && !changing[name] ? [[name, { value, known: [value] }]] : [];
     });
-    draft.write({ ...draft.read(), ...Object.fromEntries(edited) });
+    const edited = Object.entries(change).map(([name, value]) => {
+      return [name, { known: [before[name]], ...changing[name], value }];
+    });
+    draft.write({ ...edits, ...Object.fromEntries([...kept, ...edited]) });
   }
 
   async function save<R>(send: (changes: Partial<T>) => Promise<R>, fields?: readonly (keyof T)[]) {
@@ -107,9 +127,9 @@ export function useDraft<T extends object>(key: string, record: T, question?: Le
     const changed = changesIn(draft.read(), stored).map(([name]) => name);
     const names = changed.filter(name => !fields || fields.includes(name as keyof T));
     const data = await look();
-    const record = read(data);
-    if (!record) throw new Error(t('Bu kayıt artık yok.'));
-    const now = record as Values;
+    const latest = read(data);
+    if (!latest) throw new Error(t('Bu kayıt artık yok.'));
+    const now = begun(draft.read(), latest);
     // Some of it may have been dropped meanwhile.
     const edits = Object.entries(draft.read()).filter(([name]) => names.includes(name));
     const merged = edits.map(([name, edit]) => {
@@ -124,7 +144,7 @@ export function useDraft<T extends object>(key: string, record: T, question?: Le
       throw new Error(t('Bu arada başkası kaydetti'));
     }
     const changes = Object.fromEntries(merged.map(({ name, value }) => [name, value])) as Partial<T>;
-    return save(() => send({ ...record, ...changes }, changes, data as NonNullable<Data>), names as (keyof T)[]);
+    return save(() => send({ ...(now as T), ...changes }, changes, data as NonNullable<Data>), names as (keyof T)[]);
   }
 
   /** Whoever leaves meanwhile hears first what became of it. */
@@ -149,7 +169,7 @@ export function useDraft<T extends object>(key: string, record: T, question?: Le
   }
 
   return {
-    values: { ...record, ...valuesOf(changed) },
+    values: { ...(stored as T), ...valuesOf(changed) },
     isDirty,
     newer: Object.fromEntries(
       changed.flatMap(([name, { known }]) => {
@@ -168,6 +188,14 @@ export function useDraft<T extends object>(key: string, record: T, question?: Le
 export function unsavedIn(key: string, record: object): Unsaved[] {
   const draft = drafts(key);
   return changesIn(draft.read(), record as Values).length ? [{ forget: () => draft.write({}) }] : [];
+}
+
+/** The record with what was proposed when somebody began to change it. */
+function begunWith(edits: Edits, record: Values, isProposed: (name: string) => boolean): Values {
+  const kept = Object.entries(edits).filter(([name]) => isProposed(name));
+  if (!kept.length || !Object.values(edits).some(({ value, known }) => !isSameField(value, known[0]))) return record;
+  const first = kept.flatMap(([name, { known }]) => (isSameField(known[0], record[name]) ? [] : [[name, known[0]]]));
+  return { ...record, ...Object.fromEntries(first) };
 }
 
 /** A field that was changed back is none, unless the change may have reached the server. */

@@ -32,7 +32,7 @@ export default function Demontaj() {
 function LogPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean> }) {
   const dict = useWebDict('dm.', 'common.');
   const query = useData(() => askLog<DismantlingLog>(pid, 'get'), [pid], { focus: true });
-  const photos = useDraft(`dismantling photos ${pid}`, NO_PHOTOS, null);
+  const photos = useDraft(`dismantling photos ${pid}`, NO_PHOTOS, { question: null });
   const [open, show, close] = useSheet<Open>();
   const [banner, tell] = useNews();
   const log = dict.ready ? query.data : null;

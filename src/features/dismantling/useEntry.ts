@@ -45,7 +45,9 @@ const factsOf = (row?: Checked) =>
 /** An entry of the log while it is typed, and what can be done with it. Each deed gives what is to be said of it. */
 export function useEntry({ pid, log, query: { look, change }, row, photos }: EntryProps) {
   const name = `dismantling ${pid} ${row?.id ?? 'new'}`;
-  const { values, isDirty, newer, edit, save, saveOver, drop } = useDraft(name, entryForm(row, log.today));
+  const { values, isDirty, newer, edit, save, saveOver, drop } = useDraft(name, entryForm(row, log.today), {
+    proposed: !row,
+  });
   const createOnce = useCreateOnce<number, SavedLog | undefined>(name, isDirty);
   const user = useSession().me?.user.name;
   /** The entry as he knows it. */

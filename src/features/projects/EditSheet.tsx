@@ -28,7 +28,7 @@ const labelIn =
 
 /** The data of a project. A change of its phase may complete it. */
 export function EditSheet({ project, onClose, context: { list, look, post, after } }: Props) {
-  const draft = useDraft(`project ${project.id}`, editForm(project, today()));
+  const draft = useDraft(`project ${project.id}`, editForm(project, today()), { proposed: ['completed_on'] });
   const { values: form, edit: set } = draft;
   const note = newerNotes(draft);
   const close = () => draft.leave(onClose);

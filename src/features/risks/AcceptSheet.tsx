@@ -16,7 +16,7 @@ export function AcceptSheet({ pid, register, look, post, suggestion, onClose }: 
   const { key, title, prob, impact } = suggestion;
   const first = { prob, impact, owner_id: defaultOwner(register), measure: '' };
   const name = `risk ${pid} ${key}`;
-  const { values, isDirty, edit, leave, save } = useDraft(name, first);
+  const { values, isDirty, edit, leave, save } = useDraft(name, first, { proposed: true });
   const createOnce = useCreateOnce<number, RiskRegister | undefined>(name, isDirty);
 
   async function accept() {

@@ -42,7 +42,9 @@ type Props = RiskHost & {
 export function EditSheet({ pid, register, look, post, risk, item, onMeet, onClose }: Props) {
   const { can, rows } = register;
   const name = `risk ${pid} ${risk?.id ?? `new ${item?.id ?? ''}`}`;
-  const draft = useDraft<RiskForm>(name, risk ? riskForm(risk) : newRisk(register, item?.text));
+  const draft = useDraft<RiskForm>(name, risk ? riskForm(risk) : newRisk(register, item?.text), {
+    proposed: !risk,
+  });
   const { values, isDirty, edit, drop, leave, save, saveOver } = draft;
   const createOnce = useCreateOnce<number, RiskRegister | undefined>(name, isDirty || !!item);
   const note = newerNotes(draft);

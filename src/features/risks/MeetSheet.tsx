@@ -22,7 +22,7 @@ type Props = RiskHost & { risk: Risk; onClose: () => void };
 export function MeetSheet({ pid, register, post, risk, onClose }: Props) {
   const { id, no, title } = risk;
   const first = { date: nextWorkday(today()), time: '09:00', people: invited(register, risk) };
-  const { values, edit, leave, save } = useDraft(`risk meeting ${pid} ${id}`, first);
+  const { values, edit, leave, save } = useDraft(`risk meeting ${pid} ${id}`, first, { proposed: true });
 
   async function create() {
     if (!values.date || values.date < today()) throw new Error(wt('risk.meet_date'));

@@ -37,13 +37,17 @@ export function NewSeries({ list: { rows, locations, sug }, query, onClose }: Pr
   const create = () =>
     createOnce({
       known: rows.map(({ id }) => id),
-      body,
+      // The next number may be another one by then.
+      body: { ...values, name: body.name },
       send: () => query.change(() => api<{ id: number }>('/api/serial.php?a=create', body)) as Promise<{ id: number }>,
       async find(isMine) {
         const stored = (await query.look()).rows.find(({ id, name }) => isMine(id, name));
         if (!stored) return undefined;
         const { id } = stored;
-        return { reply: { id }, amend: () => postTo(id, 'setup_info', body).then(() => ({ id })) };
+        return {
+          reply: { id },
+          amend: () => postTo(id, 'setup_info', { ...body, number: values.number ?? stored.no }).then(() => ({ id })),
+        };
       },
     });
 

@@ -30,14 +30,18 @@ type Reply = { no?: string };
 export function HindAddSheet({ onClose }: { onClose: () => void }) {
   const { pid, week, day, look, send, tell } = useDiary();
   const { hind, hind_cats, hind_resp, today } = week;
-  const [now, setNow] = useState(week.now);
+  const [now, setNow] = useState('');
   const name = `diary hindrance ${pid} ${day.date}`;
-  const { values, isDirty, edit, leave, save } = useDraft(name, {
-    ...EMPTY,
-    category: hind_cats[0] ?? '',
-    responsible: hind_resp[0] ?? '',
-    from: day.date === today ? now : '',
-  });
+  const { values, isDirty, edit, leave, save } = useDraft(
+    name,
+    {
+      ...EMPTY,
+      category: hind_cats[0] ?? '',
+      responsible: hind_resp[0] ?? '',
+      from: day.date === today ? now || week.now : '',
+    },
+    { proposed: !!now || ['category', 'responsible'] },
+  );
   const createOnce = useCreateOnce<string, Reply | undefined>(name, isDirty);
   const upload = useUpload(`${name} photos`, isDirty);
   const isPreparing = useLive(preparing) > 0;
@@ -48,7 +52,7 @@ export function HindAddSheet({ onClose }: { onClose: () => void }) {
   useEffect(() => {
     look().then(
       latest => setNow(latest.now),
-      () => {},
+      () => setNow(week.now),
     );
   }, []);
 

@@ -24,7 +24,7 @@ export function NoteForm({ kind }: Pick<DiaryNote, 'kind'>) {
   const { values, isDirty, edit, save } = useDraft(name, NEW);
   const createOnce = useCreateOnce<number, Partial<DiaryWeek> | undefined>(name, isDirty);
   // Stays for the next note, and with one that outlives the app: otherwise the client would read it.
-  const visibility = useDraft(`${name} visibility`, SHARED, null);
+  const visibility = useDraft(`${name} visibility`, SHARED, { question: null });
   const { internal } = visibility.values;
   const { body, time, tr } = values;
   const other = internal ? undefined : foreignLang(week);

@@ -51,7 +51,7 @@ export function Report({ pid, report, query, chosenKind, week, onKind, onWeek }:
   const isExternal = kind === 'ext';
   const { lang, secs, chooseLang, chooseSections } = useChoices(pid, kind, report.customer.lang || 'de');
   const texts = useDraft(`report ${pid} ${report.yr}-${report.kw}`, storedTexts(report));
-  const sign = useDraft(`report signature ${pid}`, signOf(report), null);
+  const sign = useDraft(`report signature ${pid}`, signOf(report), { question: null });
   const plan = useDraft(`report plan ${pid}`, planOf(report));
   const signInTurn = useRef(oneByOne()).current;
   const [doneLine, tell] = useFlash();

@@ -43,7 +43,7 @@ function check({ subject, hours, materials, status, approved, impact_days }: Ord
 /** A change order while it is typed, and what is done with it. */
 export function useOrder({ pid, data, query, tell, order, look }: OrderProps) {
   const name = `change order ${pid} ${order?.id ?? 'new'}`;
-  const draft = useDraft<OrderForm>(name, orderForm(data, order));
+  const draft = useDraft<OrderForm>(name, orderForm(data, order), { proposed: !order });
   const { values, isDirty, save, saveOver } = draft;
   const createOnce = useCreateOnce<string, Saved | undefined>(name, isDirty);
 

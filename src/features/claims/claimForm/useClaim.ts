@@ -56,7 +56,7 @@ export function useClaim({ pid, id, from, desk, query, savedIn }: ClaimProps) {
   const name = claimName({ pid, id, from });
   const lang = savedIn.current || context.report_lang || appLang();
   const record = claimForm(claim ?? prefill, lang, claim ? '' : user);
-  const draft = useDraft<ClaimForm>(name, record);
+  const draft = useDraft<ClaimForm>(name, record, { proposed: !claim });
   const { values, isDirty, edit, save, saveOver, drop } = draft;
   const createOnce = useCreateOnce<string, Saved>(name, isDirty || !!from);
   const text = formText(values.lang);

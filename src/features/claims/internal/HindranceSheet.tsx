@@ -32,6 +32,7 @@ export function HindranceSheet({ pid, projects, area, onDone, onClose }: Props) 
   const { values, isDirty, edit, leave, save } = useDraft(
     name,
     newHindrance(pid || !projects?.length ? pid : undefined, area),
+    { proposed: true },
   );
   const createOnce = useCreateOnce<number, Saved | undefined>(name, isDirty || !!area);
 

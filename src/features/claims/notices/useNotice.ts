@@ -21,7 +21,7 @@ export function useNotice({ pid, data, query, tell, notice: opened }: NoticeProp
   const findIn = (now: ClaimsData) => now.hind.find(({ id }) => id === opened?.id);
   const notice = opened && (findIn(data) ?? opened);
   const name = `notice ${pid} ${opened?.id ?? 'new'}`;
-  const draft = useDraft<NoticeForm>(name, noticeForm(data, notice));
+  const draft = useDraft<NoticeForm>(name, noticeForm(data, notice), { proposed: !notice });
   const { values, isDirty, save, saveOver } = draft;
   const createOnce = useCreateOnce<number, Saved | undefined>(name, isDirty);
 

@@ -81,6 +81,7 @@ export function ItemSheet({ pid, query, canWrite, opened, start, onClose }: Prop
   const { values, newer, isDirty, edit, drop, leave, save, saveOver } = useDraft(
     name,
     item ? formOf(item) : newItem(start),
+    { proposed: !item },
   );
   const createOnce = useCreateOnce<number, object | undefined>(name, isDirty);
 

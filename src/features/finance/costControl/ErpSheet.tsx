@@ -21,7 +21,7 @@ type Props = { data: CostControl; costs: Costs; onClose: () => void };
 export function ErpSheet({ data, costs, onClose }: Props) {
   const { query, post, tell, pid } = costs;
   const draftName = `cost erp new of ${pid}`;
-  const draft = useDraft(draftName, { category: 'material', amount: '', as_of: today(), note: '' });
+  const draft = useDraft(draftName, { category: 'material', amount: '', as_of: today(), note: '' }, { proposed: true });
   const { values, isDirty, edit, leave } = draft;
   const createOnce = useCreateOnce<CostEntry['id'], CostControl | undefined>(draftName, isDirty);
   const amount = moneyParse(values.amount);

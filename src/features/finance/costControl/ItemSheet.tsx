@@ -40,7 +40,9 @@ export function ItemSheet({ data, costs, opened, onClose }: Props) {
   const manual = ({ items }: CostControl) => items.filter(({ src }) => src === 'manual');
   const find = (now: CostControl) => manual(now).find(({ id }) => id === opened?.id);
   const draftName = `cost item ${opened ? opened.id : 'new'} of ${pid}`;
-  const draft = useDraft(draftName, itemForm(data.today, opened && (find(data) ?? opened)));
+  const draft = useDraft(draftName, itemForm(data.today, opened && (find(data) ?? opened)), {
+    proposed: !opened,
+  });
   const { values, newer, isDirty, edit, drop, leave } = draft;
   const createOnce = useCreateOnce<CostEntry['id'], CostControl | undefined>(draftName, isDirty);
   /** Entered elsewhere; here it can be corrected. */

@@ -43,6 +43,7 @@ export function ErpSheet({ host, entry, onClose }: Props) {
   const { values, newer, isDirty, edit, drop, leave, save, saveOver } = useDraft(
     name,
     formOf(entry && (findIn(model) ?? entry)),
+    { proposed: !entry },
   );
   const createOnce = useCreateOnce<number, object | undefined>(name, isDirty);
 

@@ -42,18 +42,22 @@ export function MeasuresSheet({ host, risk, warning, onClose }: Props) {
   const area = wt(`yn.a.${warning.a}`);
   const name = `measures ${pid} ${k}`;
   const doAbout = useWarningDeed(host, k);
-  const draft = useDraft(name, {
-    to: def,
-    extra: '',
-    subject: wt('yn.j.o_subject', { p, a: area, t: title }),
-    /** Null for the usual text, which depends on whether there is a meeting. */
-    body: null as string | null,
-    meeting: true,
-    date: nextWorkday(today()),
-    time: '10:00',
-    dur: 60,
-    loc: wt('yn.j.o_loc_teams'),
-  });
+  const draft = useDraft(
+    name,
+    {
+      to: def,
+      extra: '',
+      subject: wt('yn.j.o_subject', { p, a: area, t: title }),
+      /** Null for the usual text, which depends on whether there is a meeting. */
+      body: null as string | null,
+      meeting: true,
+      date: nextWorkday(today()),
+      time: '10:00',
+      dur: 60,
+      loc: wt('yn.j.o_loc_teams'),
+    },
+    { proposed: true },
+  );
   const { values, edit } = draft;
   const { meeting } = values;
   // Whoever was chosen already stands first, and stays there when he is unticked: the list may be long.

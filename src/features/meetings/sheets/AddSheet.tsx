@@ -43,7 +43,7 @@ export function AddSheet({ meeting, topic = '', risk, onClose }: Props) {
   const name = ['meeting item', pid, meeting?.id, topic, risk?.id].join(' ');
   // A meeting that somebody opens meanwhile doesn't take the place of the one that he sees.
   const [fresh] = useState<ItemForm>(() => newItem(boot, meeting, topic));
-  const { values, isDirty, edit, leave, save } = useDraft(name, fresh);
+  const { values, isDirty, edit, leave, save } = useDraft(name, fresh, { proposed: true });
   const createOnce = useCreateOnce<string, object | undefined>(name, isDirty);
   const sentFiles = useRef<SentFiles>(new Map()).current;
   const { kind, text, who, due, table, files, keep, pin } = values;

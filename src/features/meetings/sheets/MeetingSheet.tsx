@@ -42,7 +42,7 @@ export function MeetingSheet({ meeting, onCreated, onClose }: Props) {
   const { members, me } = boot;
   const name = `meeting ${meeting?.id ?? `new ${pid}`}`;
   const stored = meeting ? meetingForm(index.meetings.get(meeting.id) ?? meeting) : newMeeting(boot);
-  const draft = useDraft<MeetingForm>(name, stored);
+  const draft = useDraft<MeetingForm>(name, stored, { proposed: !meeting });
   const { values, isDirty, edit, drop, leave, save, saveOver } = draft;
   // What a new one begins with is nobody's change.
   const note = newerNotes({ newer: meeting ? draft.newer : {}, drop });

@@ -35,6 +35,7 @@ export function NoteSheet({ item, onClose }: Props) {
   const { values, isDirty, newer, edit, drop, leave, save, saveOver } = useDraft<Form>(
     name,
     stored ? noteForm(stored) : { kind: 'note', text: '', topic: topics[0]?.code ?? '', table: null },
+    { proposed: !stored },
   );
   const createOnce = useCreateOnce<string, object | undefined>(name, isDirty);
   const { kind, text, topic, table } = values;

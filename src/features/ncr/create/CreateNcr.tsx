@@ -38,7 +38,7 @@ export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }
     [list, open.data],
   );
   const name = `ncr new ${pid} ${start.unit?.kind} ${start.unit?.id}`;
-  const draft = useDraft(name, blank);
+  const draft = useDraft(name, blank, { proposed: ['project', 'found_on', 'area_sel', 'followers'] });
   const { values, edit } = draft;
   const scope = { pid: values.project, area };
   const choosePart = useCallback((part: ChosenPart | null) => edit({ part }), []);

@@ -44,7 +44,7 @@ export function NcrSheet({ ncrKey, list, scope, step: first, isPrinting, onChang
 
   const question = record && { title: wt('ncr.d1_unsaved', { c: record.code, n: '' }) };
   // Until the record is there nothing can be typed.
-  const draft = useDraft<NcrForm>(`ncr ${ncrKey}`, record ? ncrForm(record) : ({} as NcrForm), question);
+  const draft = useDraft<NcrForm>(`ncr ${ncrKey}`, record ? ncrForm(record) : ({} as NcrForm), { question });
   const leave = useLeaveScreen(() => {
     if (!record) return [];
     const parts = record.multi?.parts ?? [];

@@ -36,11 +36,15 @@ export function ActionSheet({ host, row, onClose }: Props) {
   const { key, person_id, name, cert_code, cert_name, area } = row;
   const about = dotted(person_id && name, cert_name);
   const owners = useData(() => api(`/api/certs.php?a=owners&pid=${pid}`).then(readOwners), [pid]);
-  const { values, edit, save, leave } = useDraft(`certificate action ${pid} ${key}`, {
-    owner: 0,
-    due: addDays(today(), DAYS),
-    text: '',
-  });
+  const { values, edit, save, leave } = useDraft(
+    `certificate action ${pid} ${key}`,
+    {
+      owner: 0,
+      due: addDays(today(), DAYS),
+      text: '',
+    },
+    { proposed: true },
+  );
   const { due, text } = values;
   const owner = values.owner || ownerFor(owners.data?.owners ?? [], area);
 

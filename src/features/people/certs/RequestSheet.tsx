@@ -29,14 +29,18 @@ export function RequestSheet({ host, row, onClose }: Props) {
   const { key, person_id, cert_code, cert_name, kind, valid_until, area } = row;
   const candidates = candidatesFor(row);
   const [only] = candidates;
-  const { values, edit, save, leave } = useDraft(`certificate gap ${pid} ${key}`, {
-    person: candidates.length === 1 && only ? only.person_id : 0,
-    need: (kind === 'soon' && valid_until) || addDays(today(), DAYS),
-    from: 'sub' as 'sub' | 'tavik',
-    note: '',
-    birth_place: '',
-    birth_date: '',
-  });
+  const { values, edit, save, leave } = useDraft(
+    `certificate gap ${pid} ${key}`,
+    {
+      person: candidates.length === 1 && only ? only.person_id : 0,
+      need: (kind === 'soon' && valid_until) || addDays(today(), DAYS),
+      from: 'sub' as 'sub' | 'tavik',
+      note: '',
+      birth_place: '',
+      birth_date: '',
+    },
+    { proposed: true },
+  );
   const { person, need, note, birth_place, birth_date } = values;
   const chosen = candidates.find(each => each.person_id === person);
   const missing = chosen?.apply_missing ?? [];

@@ -14,13 +14,17 @@ const RULES = { all: 'tm2.rule_all', min: 'tm2.rule_min_opt', trade: 'tm2.rule_t
 export function RequirementSheet({ host, onClose }: { host: TeamHost; onClose: () => void }) {
   const { pid, data, send, tell, isBusy } = host;
   const types = data.cert_types.filter(({ off }) => !off);
-  const { values, edit, leave, save } = useDraft(`team requirement ${pid}`, {
-    cert_code: types[0]?.code ?? '',
-    area: 'site',
-    rule: 'all' as keyof typeof RULES,
-    n: '2',
-    trades: [] as string[],
-  });
+  const { values, edit, leave, save } = useDraft(
+    `team requirement ${pid}`,
+    {
+      cert_code: types[0]?.code ?? '',
+      area: 'site',
+      rule: 'all' as keyof typeof RULES,
+      n: '2',
+      trades: [] as string[],
+    },
+    { proposed: true },
+  );
   const { cert_code, area, rule, n, trades } = values;
 
   async function add() {

@@ -30,7 +30,7 @@ type Props = {
 export function NoteField({ pid, name, label, placeholder, lines, data, query }: Props) {
   const noteIn = ({ notes }: LookaheadData) => ({ note: notes[name] ?? '' });
   const stored = noteIn(data);
-  const draft = useDraft(`look-ahead ${pid} ${name}`, stored, null);
+  const draft = useDraft(`look-ahead ${pid} ${name}`, stored, { question: null });
   const { values, newer, isDirty, edit, drop } = draft;
   const [isSaved, setSaved] = useState(false);
   const inTurn = useRef(oneByOne()).current;

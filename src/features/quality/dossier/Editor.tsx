@@ -33,7 +33,7 @@ import { WarningsPanel } from './WarningsPanel';
 export function Editor({ pid, params, desk: { context, summary }, query }: DossierView) {
   const { can, completed, project, delivered, today } = context;
   const [asked, setAsked] = useState(params);
-  const draft = useDraft(`dossier ${pid}`, dossierForm(context, summary, asked), can ? undefined : null);
+  const draft = useDraft(`dossier ${pid}`, dossierForm(context, summary, asked), { question: can ? undefined : null });
   const cover = coverOf(draft.values);
   const [chosenDate, setDate] = useState('');
   const [preview, openPreview, closePreview] = useSheet<DossierDoc>();

@@ -28,11 +28,15 @@ export function BulkPassSheet({ ctx, inspections }: { ctx: InspCtx; inspections:
   const { rows, deal } = useMany(ctx, ready);
   const [project, ...otherProjects] = new Set(ready.map(({ project_id }) => project_id));
   const name = `inspections passed ${ids}`;
-  const { values, edit, save } = useDraft(name, {
-    photos: [] as string[],
-    instr: list.meas_draft?.instr ?? '',
-    note: '',
-  });
+  const { values, edit, save } = useDraft(
+    name,
+    {
+      photos: [] as string[],
+      instr: list.meas_draft?.instr ?? '',
+      note: '',
+    },
+    { proposed: true },
+  );
   const [isUploading, setUploading] = useState(false);
   const leave = useLeaveScreen();
 

@@ -27,7 +27,7 @@ export function Assign({ ctx, pid }: { ctx: InspCtx; pid?: number }) {
   const hasParts = list.projects.length > 0 && list.assign_types.includes('quality');
   const [isArea, setArea] = useState(!hasParts);
   const name = `inspection assignment ${pid || ctx.pid} ${ctx.area}`;
-  const draft = useDraft(name, newAssignment(ctx, pid));
+  const draft = useDraft(name, newAssignment(ctx, pid), { proposed: true });
   const { values, edit, save, drop, leave } = draft;
   const stages = useStages(isArea ? 0 : values.project);
   const tries = useTries<object>(name, draft.isDirty);

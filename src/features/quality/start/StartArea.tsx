@@ -10,7 +10,9 @@ import { useBegin } from './useBegin';
 export function StartArea({ ctx }: { ctx: InspCtx }) {
   const { list, pid, area, closeSheet } = ctx;
   const types = list.self_types;
-  const { values, edit, save, leave } = useDraft(`audit start ${pid} ${area}`, newArea(list, types, pid, area));
+  const { values, edit, save, leave } = useDraft(`audit start ${pid} ${area}`, newArea(list, types, pid, area), {
+    proposed: true,
+  });
   const begin = useBegin(ctx);
   const start = () => save(() => begin(inspectionPath(ctx, 'self_create'), areaBody(values)));
   return (

@@ -24,11 +24,15 @@ type Entry = {
 /** Begins the inspection of a part that the user carries out himself. */
 export function StartPart({ ctx, preset }: { ctx: InspCtx; preset?: PresetPart }) {
   const { list, pid, area, closeSheet } = ctx;
-  const { values, edit, save, leave } = useDraft<Entry>(`part start ${pid} ${area} ${preset?.id ?? ''}`, {
-    project: pid || (list.projects[0]?.id ?? 0),
-    part: preset ? { kind: preset.kind, id: preset.id, label: preset.label } : null,
-    stage: null,
-  });
+  const { values, edit, save, leave } = useDraft<Entry>(
+    `part start ${pid} ${area} ${preset?.id ?? ''}`,
+    {
+      project: pid || (list.projects[0]?.id ?? 0),
+      part: preset ? { kind: preset.kind, id: preset.id, label: preset.label } : null,
+      stage: null,
+    },
+    { proposed: true },
+  );
   const { project, part } = values;
   const choosePart = useCallback((next: ChosenPart | null) => edit({ part: next }), []);
   const stages = useStages(project);

@@ -38,7 +38,9 @@ export function IncidentForm({ desk, incident, onClose }: Props) {
   const { set, look, change, show } = desk;
   const name = `incident ${set.view.pid} ${incident?.id ?? 'new'}`;
   const stored = incident ? incidentForm(incident) : newIncident(set, desk.noProject);
-  const { values, isDirty, newer, edit, save, saveOver, drop, leave } = useDraft(name, stored);
+  const { values, isDirty, newer, edit, save, saveOver, drop, leave } = useDraft(name, stored, {
+    proposed: !incident,
+  });
   const createOnce = useNewRecord(name, isDirty, desk);
 
   const store = (id: number, form: Form) => change(view => askSafety(view, 'inc_save', incidentBody(id, form)));

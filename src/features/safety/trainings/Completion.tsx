@@ -40,7 +40,7 @@ export function Completion({ desk, training, onClose }: Props) {
   const { id, topic, title, trainer, project_id, people, status } = training;
   const day = training.held_on && training.held_on <= set.today ? training.held_on : set.today;
   const start: Form = { held_on: day, absent: [], files: [], isStored: status !== 'planned', certs: 0 };
-  const { values, edit, drop, leave } = useDraft(`training done ${id}`, start);
+  const { values, edit, drop, leave } = useDraft(`training done ${id}`, start, { proposed: ['held_on'] });
   const { held_on, absent, files, isStored, certs } = values;
   const present = people.filter(person => !absent.includes(keyOf(person)));
 

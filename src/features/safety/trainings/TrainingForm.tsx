@@ -35,7 +35,9 @@ export function TrainingForm({ desk, training, isPlan, preset, onClose }: Props)
   const of = training?.id ?? `${isPlanned ? 'plan' : 'new'} ${preset?.project_id ?? ''}`;
   const name = `training ${set.view.pid} ${of}`;
   const stored = training ? trainingForm(training) : newTraining(set, desk.noProject, preset);
-  const { values, isDirty, newer, edit, save, saveOver, drop, leave } = useDraft(name, stored);
+  const { values, isDirty, newer, edit, save, saveOver, drop, leave } = useDraft(name, stored, {
+    proposed: !training,
+  });
   const createOnce = useNewRecord(name, isDirty, desk);
   /** The certificate that he agrees to give. */
   const [agreed, agree] = useState('');

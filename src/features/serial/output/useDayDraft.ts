@@ -40,7 +40,7 @@ export function useDayDraft({ sid, boot, query, send }: SeriesHost, { step, read
   const date = String(boot.date);
   const stored = read(boot);
   const draft = `series ${sid} ${date} ${step}`;
-  const { values, newer, edit, drop, saveOver } = useDraft(draft, stored, null);
+  const { values, newer, edit, drop, saveOver } = useDraft(draft, stored, { question: null });
   const changed = Object.keys(values).filter(key => (values[key] ?? null) !== (stored[key] ?? null));
 
   const place = `${date} ${step}`;

@@ -39,7 +39,7 @@ type Props = { pid: number; record: BudgetRecord; query: ReturnType<typeof useDa
 
 function BudgetPanel({ pid, record, query }: Props) {
   const { values, newer, edit, drop, saveOver } = useDraft(`budget share ${pid}`, formOf(record), {
-    title: wt('kur.leave'),
+    question: { title: wt('kur.leave') },
   });
   const [doneLine, tell] = useFlash();
   const { w, suggest, steel_fab, asked } = record.budget ?? {};

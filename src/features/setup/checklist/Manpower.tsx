@@ -41,7 +41,7 @@ export function Manpower(props: StepSheet) {
 
 function Plan({ pid, record, query, skip, onClose, onSaved }: StepSheet) {
   const stored = planOf(record);
-  const draft = useDraft<Cells>(`setup manpower ${pid}`, stored, { title: wt('kur.leave') });
+  const draft = useDraft<Cells>(`setup manpower ${pid}`, stored, { question: { title: wt('kur.leave') } });
   const { values, newer, drop, saveOver } = draft;
   const now = weekKey(today());
   const areas = areasOf(record);

@@ -18,7 +18,7 @@ import type { StepSheet } from './stepSheet';
 export function Questions({ pid, record, query, skip, onClose, onSaved }: StepSheet) {
   const { questions, cert_names, can_write: mayEdit } = record;
   const { values, newer, edit, drop, saveOver } = useDraft(`setup answers ${pid}`, answersOf(record), {
-    title: wt('kur.leave'),
+    question: { title: wt('kur.leave') },
   });
 
   async function save() {

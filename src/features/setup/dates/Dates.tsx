@@ -55,7 +55,7 @@ export default function Dates() {
 type Props = { pid: number; record: DatesRecord; query: DataQuery<DatesRecord>; onSaved: () => void };
 
 function DatesPanel({ pid, record, query, onSaved }: Props) {
-  const draft = useDraft<DatesForm>(`setup dates ${pid}`, datesOf(record), { title: wt('kur.leave') });
+  const draft = useDraft<DatesForm>(`setup dates ${pid}`, datesOf(record), { question: { title: wt('kur.leave') } });
   const { values, isDirty, edit, saveOver } = draft;
   const [fault, setFault] = useState('');
   const isOpen = mayEdit(record);

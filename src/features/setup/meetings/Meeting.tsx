@@ -63,7 +63,7 @@ type Props = {
 
 function MeetingPanel({ pid, step, record, query, onSaved }: Props) {
   const formOf = (now: ChecklistRecord) => meetingOf(step, now);
-  const draft = useDraft<MeetingForm>(`setup ${step} ${pid}`, formOf(record), { title: wt('kur.leave') });
+  const draft = useDraft<MeetingForm>(`setup ${step} ${pid}`, formOf(record), { question: { title: wt('kur.leave') } });
   const { values, newer, isDirty, edit, drop, saveOver, leave } = draft;
   const [fault, setFault] = useState('');
   const isOpen = mayEdit(record);

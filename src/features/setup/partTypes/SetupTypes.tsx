@@ -41,7 +41,7 @@ function Types({ pid }: { pid: number }) {
   const query = useData(() => loadSetup(pid, 'types').then(readTypes), [pid], { focus: true });
   const stored = query.data?.types;
   const record = useMemo(() => fieldsOf(stored ?? []), [stored]);
-  const draft = useDraft<TypeFields>(`part types ${pid}`, record, { title: wt('kur.leave') });
+  const draft = useDraft<TypeFields>(`part types ${pid}`, record, { question: { title: wt('kur.leave') } });
   const { values, newer, edit, drop, saveOver } = draft;
   // He may go on typing while speeds are looked up.
   const typed = useRef(values);

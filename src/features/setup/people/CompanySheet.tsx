@@ -22,7 +22,7 @@ type Props = SetupHost & { setup: SetupRecord; onClose: () => void };
 export function CompanySheet({ pid, setup, look, onSave, onClose }: Props) {
   const { companies, perm } = setup;
   const { values, newer, edit, drop, leave, saveOver } = useDraft(`setup companies ${pid}`, companyForm(setup), {
-    title: wt('kur.leave'),
+    question: { title: wt('kur.leave') },
   });
   const { scope, owner, fab_sites, mont, rates } = values;
   const names = companies.map(({ code, short }) => [code, short] as const);

@@ -36,7 +36,10 @@ export function PersonSheet({ pid, setup, post, look, onSave, onCreated, onClose
   const { companies, resp } = setup;
   const name = `responsible ${pid} ${role} ${post.area}`;
   const first = { tab: 'u', who: '', name: '', company: companies[0]?.code ?? 'tavik_tr', area: post.area as string };
-  const { values, isDirty, edit, leave, save } = useDraft(name, first, { title: wt('kur.leave') });
+  const { values, isDirty, edit, leave, save } = useDraft(name, first, {
+    proposed: true,
+    question: { title: wt('kur.leave') },
+  });
   const people = useData(() => loadSetup<SetupCandidates>(pid, 'resp_people').then(readCandidates), [pid]);
   const createOnce = useCreateOnce<SetupResponsible['id'], PersonReply | undefined>(name, isDirty);
   const [isFound, setFound] = useState(false);

@@ -26,7 +26,7 @@ type Props = SetupHost & { setup: SetupRecord };
 /** A project's data: numbers, client, address, and who has to do with it at the client's. */
 export function ProjectInfo({ pid, setup, look, onSave }: Props) {
   const { values, newer, edit, drop, saveOver } = useDraft<Info>(`project info ${pid}`, infoOf(setup), {
-    title: wt('kur.leave'),
+    question: { title: wt('kur.leave') },
   });
   const [fault, setFault] = useState('');
   const { perm, customers, project } = setup;

@@ -32,7 +32,11 @@ export function useScope(pid: number) {
   const record = query.data ?? EMPTY;
   const stored = useMemo(() => scopeModel(record), [record]);
   const uses = useMemo(() => usesOf(record), [record]);
-  const draft = useDraft<{ scope: ScopeModel }>(`scope ${pid}`, { scope: stored }, { title: wt('kur.leave') });
+  const draft = useDraft<{ scope: ScopeModel }>(
+    `scope ${pid}`,
+    { scope: stored },
+    { question: { title: wt('kur.leave') } },
+  );
   const model = draft.values.scope;
 
   // The same function for good: typing draws one step.

@@ -31,7 +31,7 @@ const SUGGESTED = [1, 2, 3, 4, 5, 6].map(n => `kur.konum.sg${n}`);
 export default function SiteAreas() {
   const { pid } = useHere();
   const query = useData(() => loadSetup<AreaData>(pid, 'konum').then(readAreas), [pid], { focus: true });
-  const { values, edit, save } = useDraft(`new area ${pid}`, { name: '' }, { title: wt('kur.leave') });
+  const { values, edit, save } = useDraft(`new area ${pid}`, { name: '' }, { question: { title: wt('kur.leave') } });
   const [renaming, rename, closeSheet] = useSheet<SiteArea>();
   const [fault, setFault] = useState('');
   const [news, tell] = useNews();

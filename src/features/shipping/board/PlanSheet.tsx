@@ -23,7 +23,7 @@ export function PlanSheet({ ctx, plan: asked }: { ctx: SheetCtx; plan?: Shipping
   const plan = inBoot(boot);
   const stored = shippingPlanDraft(boot, plan ?? asked);
   const name = `shipping plan ${pid} ${stored.id}`;
-  const draft = useDraft(name, stored);
+  const draft = useDraft(name, stored, { proposed: !asked });
   const theirs = Object.keys(draft.newer) as (keyof typeof stored)[];
   const { unheard, send } = useTries<{ known: number[]; body: Body }>(name, draft.isDirty);
 

@@ -37,7 +37,7 @@ export function PlanPicker({ pid, request, onAssign, onClose, onDone }: Props) {
   }, [pid, JSON.stringify(request)]);
   const { data } = query;
   const [chosen, choose] = useState('');
-  const { values, edit, drop, leave } = useDraft(`load ${pid}`, shippingPlanDraft(data ?? UNKNOWN));
+  const { values, edit, drop, leave } = useDraft(`load ${pid}`, shippingPlanDraft(data ?? UNKNOWN), { proposed: true });
 
   const add = n0(data?.sel.kg);
   const choice = chosen || firstFitting(data?.plans ?? [], add);

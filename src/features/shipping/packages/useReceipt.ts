@@ -21,11 +21,15 @@ export function useReceipt(ctx: BoardCtx, pack: ShippingPackage, onClose: () => 
   const { pid, boot, change, tell } = ctx;
   const untouched = shippingReceiveDraft(pack, boot.today);
   // Only the counted lines are kept: the others follow the package.
-  const { values, edit, save, leave } = useDraft<ShippingReceiveDraft>(`shipping receipt ${pid} ${pack.id}`, {
-    ...untouched,
-    got: {},
-    std: {},
-  });
+  const { values, edit, save, leave } = useDraft<ShippingReceiveDraft>(
+    `shipping receipt ${pid} ${pack.id}`,
+    {
+      ...untouched,
+      got: {},
+      std: {},
+    },
+    { proposed: ['date'] },
+  );
   const draft = {
     ...values,
     got: countedOf(untouched.got, values.got),

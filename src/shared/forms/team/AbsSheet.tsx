@@ -48,7 +48,14 @@ function OpenSheet({ onClose, T, L, who, personId, date, pid, onSaved, sub }: Om
     const from = date || today();
     return { w: who?.[0]?.[0] ?? '', kind: 'sick', from, to: from, note: '' };
   });
-  const { values: form, edit: set, leave, ...draft } = useDraft(`absence ${pid} ${personId}`, first);
+  const {
+    values: form,
+    edit: set,
+    leave,
+    ...draft
+  } = useDraft(`absence ${pid} ${personId}`, first, {
+    proposed: true,
+  });
 
   async function save() {
     const person = who ? who.find(([key]) => key === form.w)?.[2] : personId;

@@ -46,7 +46,7 @@ export function CertSheet({ host, code: edited = '', onClose }: Props) {
   const held = certs.find(cert => cert.code === edited);
   // What is typed belongs to the type that stood here first, also once somebody has stored one of it.
   const [fresh] = useState(host.fresh);
-  const draft = useDraft(`${page} certificate ${person.id} ${edited || 'new'}`, held ?? fresh);
+  const draft = useDraft(`${page} certificate ${person.id} ${edited || 'new'}`, held ?? fresh, { proposed: !held });
   const { values, isDirty, edit, drop, leave } = draft;
   const { code } = values;
   const { name, months } = typeOf(edited || code);

@@ -29,14 +29,17 @@ type Props = {
 
 /** Hours as one figure, to be added or changed. */
 export function HoursForm({ pid, week, query, load, entry, onEnd }: Props) {
-  const draft = useDraft<ManualForm>(`manual hours ${pid} ${entry?.id ?? 'new'}`, formOf(entry, week));
+  const draft = useDraft<ManualForm>(`manual hours ${pid} ${entry?.id ?? 'new'}`, formOf(entry, week), {
+    proposed: !entry,
+  });
   const { values, edit, leave } = draft;
   const { kind, kw, yr, area, hours, note } = values;
 
   /** What he hasn't touched goes out as it is by now: a colleague may have changed it. */
   async function send(changes: Partial<ManualForm>) {
     const newest = entry && (await load()).manual.find(({ id }) => id === entry.id);
-    const body = { ...bodyOf({ ...formOf(newest ?? entry, week), ...changes }), ...(entry && { id: entry.id }) };
+    const form = entry ? { ...formOf(newest ?? entry, week), ...changes } : values;
+    const body = { ...bodyOf(form), ...(entry && { id: entry.id }) };
     return api<{ msg?: string | null }>(`/api/daily.php?a=manual_save&pid=${pid}`, body);
   }
 

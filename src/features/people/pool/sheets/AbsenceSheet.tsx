@@ -19,7 +19,11 @@ type Props = { desk: Desk; person: Person; onClose: () => void };
 export function AbsenceSheet({ desk, person, onClose }: Props) {
   const { today } = desk.list;
   const name = `pool absence ${person.id}`;
-  const { values, isDirty, edit, save, leave } = useDraft(name, { kind: 'sick', from: today, to: today });
+  const { values, isDirty, edit, save, leave } = useDraft(
+    name,
+    { kind: 'sick', from: today, to: today },
+    { proposed: true },
+  );
   const createOnce = useCreateOnce<string, PoolReply | undefined>(name, isDirty);
 
   async function store() {

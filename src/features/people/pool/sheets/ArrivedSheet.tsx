@@ -18,7 +18,7 @@ type Props = { desk: Desk; request: CertRequest; onClose: () => void };
 export function ArrivedSheet({ desk, request, onClose }: Props) {
   const { list } = desk;
   const { id, person_id, cert_code, name } = request;
-  const draft = useDraft(`pool certificate arrived ${id}`, newCert(cert_code, list.today));
+  const draft = useDraft(`pool certificate arrived ${id}`, newCert(cert_code, list.today), { proposed: true });
   const { values, save, leave } = draft;
   const type = list.cert_types.find(({ code }) => code === cert_code);
   const months = typeMonths(list, cert_code);

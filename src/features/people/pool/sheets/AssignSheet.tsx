@@ -18,7 +18,11 @@ const AREAS: Record<string, string> = { shop: 'pl.a_shop', site: 'pl.a_site' };
 
 export function AssignSheet({ desk, person, targets, onClose }: Props) {
   const { name } = person;
-  const { values, edit, save, leave } = useDraft(`pool assign ${person.id}`, { pid: targets[0]?.pid ?? 0, area: '' });
+  const { values, edit, save, leave } = useDraft(
+    `pool assign ${person.id}`,
+    { pid: targets[0]?.pid ?? 0, area: '' },
+    { proposed: true },
+  );
   // The chosen one may be his by now.
   const project = targets.find(({ pid }) => pid === values.pid) ?? targets[0];
   const areas = project?.areas ?? [];

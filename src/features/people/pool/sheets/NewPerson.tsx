@@ -17,7 +17,7 @@ type Props = { desk: Desk; onClose: () => void };
 export function NewPerson({ desk, onClose }: Props) {
   const { list } = desk;
   const first = { full_name: '', company: list.companies[0]?.key ?? '', trade: '' };
-  const { values, edit, save, leave } = useDraft('pool new person', first);
+  const { values, edit, save, leave } = useDraft('pool new person', first, { proposed: true });
   const [namesakes, setNamesakes] = useState<Namesake[]>([]);
 
   async function store(force?: 1) {

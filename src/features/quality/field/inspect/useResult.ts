@@ -14,7 +14,7 @@ export function useResult(inspection: Inspection, { waiting, waitingPhotos, chan
   const { id, is_area, checklist, status } = inspection;
   const isOpen = status === 'open';
   const stored = waiting ? formOf(waiting) : NO_RESULT;
-  const { values: form, edit, save } = useDraft(`inspect ${id}`, stored, isOpen ? undefined : null);
+  const { values: form, edit, save } = useDraft(`inspect ${id}`, stored, { question: isOpen ? undefined : null });
   const [error, setError] = useState('');
   const finish = useFinish('/inspections');
 

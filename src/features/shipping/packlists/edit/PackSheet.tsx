@@ -33,7 +33,7 @@ export function PackSheet({ pid, base, draft: asked, onClose, onSaved }: Props) 
   /** The list and the steel as they were last read. */
   const [{ reply, draft }, setSeen] = useState({ reply: base.raw, draft: asked });
   const { id, kind } = draft;
-  const form = useDraft(`pack list ${pid} ${asked.id}`, packForm(draft), null);
+  const form = useDraft(`pack list ${pid} ${asked.id}`, packForm(draft), { question: null });
   const forgetChosen = () => !id && chosenParts(pid).write([]);
   // Closing a new list gives up the parts that were chosen for it.
   const leave = useLeaveGuard(form.isDirty || !id, {

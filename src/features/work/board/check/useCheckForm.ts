@@ -33,7 +33,7 @@ export function useCheckForm(pid: number, { unit, k, check }: AwCheckAt) {
   const query = useData(load, [place], { changes: 'drop' });
   const reply = query.data?.place === place ? query.data.reply : null;
   const record = useMemo(() => formOf(reply ?? { today: '' }), [reply]);
-  const draft = useDraft<Values>(`check ${place}`, record);
+  const draft = useDraft<Values>(`check ${place}`, record, { proposed: reply?.report ? [] : ['date'] });
   const sent = useRef<SentFiles>(new Map()).current;
 
   async function request({ picked, ...filled }: Values) {
