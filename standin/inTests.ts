@@ -1,6 +1,10 @@
 import { createStandin } from './server';
 import { PASSWORD } from './users/sample';
 
+/** Requests that take something away or decide about it. */
+const DEEDS =
+  /[?&](a|action)=(\w*_)?(delete|del|remove|reset|close|reopen|approve|reject\w*|cancel|archive|merge|purge|withdraw|revoke)(_\w+)?(&|$)/;
+
 /**
  * A fresh stand-in that answers every `fetch` of the app under test, as if over a phone's connection:
  *
@@ -22,6 +26,8 @@ export function standinInTest(lang?: 'tr' | 'de' | 'en') {
     const url = new URL(address, 'https://tavik.example').href;
     const request = new Request(url, init);
     request.headers.set('cookie', [...cookies].map(pair => pair.join('=')).join('; '));
+    const { deeds } = jest.requireActual<typeof import('@/core/asSeen')>('@/core/asSeen');
+    if (DEEDS.test(url) && request.method === 'POST' && !deeds.underWay) phone.unguarded.add(url.replace(/^.*\?/, ''));
     const response = await Promise.race([standin.fetch(request), aborted(init.signal)]);
     for (const line of response.headers.getSetCookie()) {
       const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(line) ?? [];
@@ -35,6 +41,8 @@ export function standinInTest(lang?: 'tr' | 'de' | 'en') {
   const phone = {
     ...standin,
     isOffline: false,
+    /** Deeds that went out without `asSeen`. */
+    unguarded: new Set<string>(),
     async signIn(username: string) {
       const { login } = await import('@/core/session/session');
       return login(username, PASSWORD);

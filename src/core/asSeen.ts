@@ -5,6 +5,18 @@ import { t } from './texts';
 
 type Facts = Readonly<Record<string, unknown>>;
 
+/** How many deeds are being sent that somebody has compared: tests refuse all others. */
+export const deeds = { underWay: 0 };
+
+export async function underWay<Reply>(send: () => Promise<Reply>): Promise<Reply> {
+  deeds.underWay++;
+  try {
+    return await send();
+  } finally {
+    deeds.underWay--;
+  }
+}
+
 type Deed<Data, Reply> = {
   /** What the screen showed when the user pressed, and the same afresh: `look` of `useData`. */
   shown: Data;
@@ -43,7 +55,7 @@ export async function asSeen<Data, Reply>(deed: Deed<Data, Reply>): Promise<Repl
   const news = Object.keys(seen).find(isNews);
   if (news !== undefined) throw new Error(tell?.(news, now) ?? t('Bu arada başkası kaydetti'));
   if (!left.length) return null;
-  return send(left).catch(async error => {
+  return underWay(() => send(left)).catch(async error => {
     // On a silent line another look would take as long as the deed: its failure is told at once.
     const isSilent = error instanceof NetError && error.timeout;
     const after = mayBeDone(error) && !isSilent && (await look().catch(() => null));

@@ -1,5 +1,5 @@
-import { asSeen } from '@/core/asSeen';
 import { fmtD } from '@/core/dates';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
@@ -80,14 +80,11 @@ export function EditSheet({ pid, register, look, post, risk, item, onMeet, onClo
   async function remove({ id, title }: Risk) {
     const question = wt('risk.del_q', { t: title.slice(0, 80) });
     if (!(await confirm(wt('risk.del'), question, wt('common.delete'), true))) return;
-    await asSeen({
+    await decide({
       shown: register,
       look,
-      read(now) {
-        const row = rowIn(now);
-        return { risk: row ? dotted(row.title, row.status) : '' };
-      },
-      wanted: { risk: '' },
+      find: rowIn,
+      wanted: null,
       send: () => post('delete', { id }),
     });
     drop();

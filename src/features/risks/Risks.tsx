@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
+import { decide } from '@/core/decide';
 import { say } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
@@ -69,10 +70,10 @@ export default function Risks() {
   }
 
   const closeRisk = (shown: RiskRegister, risk: Risk) =>
-    asSeen({
+    decide({
       shown,
       look: query.look,
-      read: ({ rows }) => ({ status: rows.find(({ id }) => id === risk.id)?.status }),
+      find: ({ rows }) => rows.find(({ id }) => id === risk.id),
       wanted: { status: 'closed' },
       send: () => post('status', { id: risk.id, status: 'closed' }),
     });

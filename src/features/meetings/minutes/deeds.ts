@@ -1,4 +1,5 @@
 import { asSeen } from '@/core/asSeen';
+import { decide } from '@/core/decide';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -34,30 +35,17 @@ export const pin = ({ boot, look, send }: Host, { id }: MeetingItem, isPinned: b
   });
 
 export const removeItem = ({ boot, look, send }: Host, { id }: MeetingItem) =>
-  asSeen({
-    shown: boot,
-    look,
-    read(now) {
-      const item = itemIn(now, id);
-      return { isThere: !!item, text: item?.text, isClosed: isClosed(meetingOf(now, id)) };
-    },
-    wanted: { isThere: false, text: undefined },
-    send: () => send('item_delete', { id }),
-  });
+  decide({ shown: boot, look, find: now => itemIn(now, id), wanted: null, send: () => send('item_delete', { id }) });
 
-/** What whoever closes, opens or deletes a meeting decides by. */
-const meetingIn = ({ meetings }: MeetingsBoot, id: number) => {
-  const meeting = meetings.find(each => each.id === id);
-  return { isThere: !!meeting, isClosed: meeting && isClosed(meeting), items: meeting?.items.length };
-};
+const meetingIn = ({ meetings }: MeetingsBoot, id: number) => meetings.find(each => each.id === id);
 
 /** Null when somebody else has done it: then the minutes have gone out already. */
 export const closeMeeting = <Reply extends object>({ boot, look, send }: Host, id: number, lang: string) =>
-  asSeen({
+  decide({
     shown: boot,
     look,
-    read: now => ({ isClosed: meetingIn(now, id).isClosed }),
-    wanted: { isClosed: true },
+    find: now => meetingIn(now, id),
+    wanted: { closed: true },
     send: () => send<Reply>('meeting_close', { id, lang }),
   });
 
@@ -65,16 +53,16 @@ export const reopenMeeting = ({ boot, look, send }: Host, id: number) =>
   asSeen({
     shown: boot,
     look,
-    read: now => ({ isClosed: meetingIn(now, id).isClosed }),
+    read: now => ({ isClosed: isClosed(meetingIn(now, id)) }),
     wanted: { isClosed: false },
     send: () => send('meeting_reopen', { id }),
   });
 
 export const deleteMeeting = ({ boot, look, send }: Host, id: number) =>
-  asSeen({
+  decide({
     shown: boot,
     look,
-    read: now => meetingIn(now, id),
-    wanted: { isThere: false, isClosed: undefined, items: undefined },
+    find: now => meetingIn(now, id),
+    wanted: null,
     send: () => send('meeting_delete', { id }),
   });

@@ -107,10 +107,6 @@ test('positions are found, given a type and an assembly, copied and deleted', as
   server.fail('/api.php?action=steel_delete_positions', 'lostReply');
   await press('Löschen');
   await press('Löschen');
-  await screen.findByText(/Keine Verbindung/);
-  await press('OK');
-  await press('Löschen');
-  await press('Löschen');
   await waitFor(() => expect(screen.queryByText('1 ausgewählt')).toBeNull());
   expect(named('7')).toHaveLength(4);
 });

@@ -70,7 +70,7 @@ export function SelectionSheet({ visible, material, calc, rows, onClose }: Props
 
   async function remove() {
     if (!(await confirm(t('{n} poz silinecek. Emin misiniz?', { n }), '', ST('delete'), true))) return;
-    await material.remove(picked.map(({ id }) => id));
+    await material.remove(seen, see);
     done();
   }
 

@@ -1,6 +1,7 @@
 import { useDeferredValue, useMemo } from 'react';
 import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
+import { decide } from '@/core/decide';
 import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
 import { dotted, t } from '@/core/texts';
@@ -112,10 +113,23 @@ export function useMaterial(pid: number) {
       });
     },
 
-    remove: (ids: readonly string[]) =>
-      write('steel_delete_positions', { ids }, base => {
-        const gone = new Set(ids);
-        return changedBase(base, { positions: base.raw.positions?.filter(({ id }) => !gone.has(id)) });
+    /** Deletes them as the user has seen them. `onNews` gets them as they are by now. */
+    remove: (rows: readonly Position[], onNews: (rows: Position[]) => void) =>
+      decide({
+        shown: new Map(rows.map(row => [row.id, row])) as ReadonlyMap<string, Position>,
+        look: async () => positionsOf(await look()),
+        ids: rows.map(({ id }) => id),
+        find: (positions, id) => positions.get(id),
+        wanted: null,
+        send: ids =>
+          write('steel_delete_positions', { ids }, base => {
+            const gone = new Set(ids);
+            return changedBase(base, { positions: base.raw.positions?.filter(({ id }) => !gone.has(id)) });
+          }),
+        tell(id, now) {
+          onNews(rows.flatMap(row => now.get(row.id) ?? []));
+          return `${rows.find(row => row.id === id)?.pos_no}: ${t('Bu arada başkası kaydetti')}`;
+        },
       }),
 
     /** With its positions, their assemblies and all that was recorded for them. */

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
@@ -72,10 +73,16 @@ export function EditSheet({ pid, set, item, change, onClose }: Props) {
     onClose();
   }
 
-  async function remove({ id, descr }: PunchItem) {
+  async function remove({ id, key, descr }: PunchItem) {
     const what = wt('rpk.del_q', { d: shortened(descr, 80) });
     if (!(await confirm(wt('rpk.del'), what, wt('common.delete'), true))) return;
-    await change(() => askPunch(pid, 'delete', { id }));
+    await decide({
+      shown: set as PunchSet | undefined,
+      look: () => change(() => askPunch(pid, 'get')),
+      find: now => now?.rows.find(row => row.key === key),
+      wanted: null,
+      send: () => change(() => askPunch(pid, 'delete', { id })),
+    });
     drop();
     onClose();
   }

@@ -100,11 +100,9 @@ test('a site chief changes only what he means, and deletes after a question', as
   await press('Abbrechen');
   expect(point(13)).toBeDefined();
   server.fail('/api/restpunkte.php?a=delete', 'lostReply');
-  for (const _ of ['lost', 'heard']) {
-    await press('Löschen');
-    await screen.findByText(/verschwindet aus der Liste/);
-    await press('Löschen');
-  }
+  await press('Löschen');
+  await screen.findByText(/verschwindet aus der Liste/);
+  await press('Löschen');
   await waitFor(() => expect(screen.queryByText(/^Anfahrschutz/)).toBeNull());
   expect(point(13)).toBeUndefined();
 });

@@ -1,5 +1,6 @@
 import { asSeen } from '@/core/asSeen';
 import { dt } from '@/core/dates';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
@@ -107,10 +108,10 @@ export function IncidentSheet({ desk, incident, onClose }: Props) {
 
   async function remove() {
     if (!(await confirm(code, wt('hse.confirm_del', { c: code }), wt('hse.del'), true))) return;
-    await asSeen({
+    await decide({
       ...seen(incident),
-      read: now => ({ isThere: !!now }),
-      wanted: { isThere: false },
+      find: now => now,
+      wanted: null,
       send: () => send('inc_delete', { id }),
     });
     onClose();

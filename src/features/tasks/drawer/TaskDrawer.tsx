@@ -25,7 +25,7 @@ import { Happened } from './Happened';
 import { Section } from './Section';
 import { StatusPart } from './StatusPart';
 import { Subtasks } from './Subtasks';
-import { GONE, useTask } from './useTask';
+import { useTask } from './useTask';
 
 type Props = {
   pid: number;
@@ -79,7 +79,7 @@ function Task({ pid, context, task, host, takeReply, onMeeting, onProject }: Tas
 
   async function remove() {
     if (!(await confirm(wt('meet.del_task_q', { no }), '', wt('common.delete'), true))) return;
-    await host.sendAsSeen(context, { op: 'delete' }, GONE);
+    await host.sendAsSeen(context, { op: 'delete' }, null);
   }
 
   return (

@@ -1,6 +1,5 @@
-import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
-import { n0 } from '@/core/figures';
+import { decide } from '@/core/decide';
 import { api } from '@/core/server/client';
 import { type MeetingTask, readContext, type TaskContext, type TaskOp } from '../base/records';
 
@@ -11,15 +10,12 @@ export type TaskHost = {
   /** The same, worked out from the task as it is when its turn comes; null for nothing to do. */
   sendOver: (change: (task: MeetingTask) => TaskOp | null) => Promise<TaskContext | undefined>;
   /** The same, if the task still stands as the user sees it: not when somebody has done or postponed it. */
-  sendAsSeen: (shown: TaskContext, op: TaskOp, wanted: TaskFacts) => Promise<TaskContext | null | undefined>;
+  sendAsSeen: (
+    shown: TaskContext,
+    op: TaskOp,
+    wanted: Partial<MeetingTask> | null,
+  ) => Promise<TaskContext | null | undefined>;
 };
-
-type TaskFacts = Partial<Pick<MeetingTask, 'status' | 'due' | 'post'>>;
-
-export const GONE: TaskFacts = { status: undefined, due: undefined, post: undefined };
-
-const factsOf = ({ task }: TaskContext): TaskFacts =>
-  task ? { status: task.status, due: task.due, post: n0(task.post) } : GONE;
 
 /** A task and all that changes it, one request at a time. */
 export function useTask(pid: number, id: string, onChange: (reply: TaskContext) => void) {
@@ -45,7 +41,7 @@ export function useTask(pid: number, id: string, onChange: (reply: TaskContext) 
       }),
     async sendAsSeen(shown, op, wanted) {
       const send = () => change(() => post(op));
-      const reply = await asSeen({ shown, look: query.look, read: factsOf, wanted, send });
+      const reply = await decide({ shown, look: query.look, find: ({ task }) => task ?? undefined, wanted, send });
       // It was done already, and nobody has told the lists.
       if (reply === null) onChange({ ...shown, deleted: op.op === 'delete' });
       return reply;
