@@ -2,7 +2,7 @@ import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, View, type Vi
 import { TrText } from '@/ui/TrText';
 import { F, touchMargin } from '@/ui/theme';
 import { useBusyPress } from '@/ui/useBusyPress';
-import { CONTROL, W } from './tables';
+import { CONTROL, chosenBox, W } from './tables';
 import { WIcon, type WIconName } from './WIcon';
 
 const PRIMARY = { ground: W.pri, text: W.onPri, line: W.pri, pressed: W.priH };
@@ -13,6 +13,8 @@ const KINDS = {
   ind: PRIMARY,
   danger: { ground: W.red, text: W.onTone, line: W.red, pressed: W.redD },
   ghost: { ground: 'transparent', text: W.mut, line: 'transparent', pressed: W.press },
+  /** It stands for something that is on. */
+  chosen: { ground: W.sel, text: W.indT, line: W.indT, pressed: W.press },
   dark: { ground: W.ink, text: W.grd, line: W.ink, pressed: W.ink },
   plain: { ground: W.pan, text: W.ink, line: W.fld, pressed: W.press },
 };
@@ -52,6 +54,7 @@ export function Button({ title, icon, onPress, kind, sm, disabled, busy, style, 
         sm && styles.small,
         !title && styles.iconOnly,
         { backgroundColor: pressed && !isBusy && !disabled ? look.pressed : look.ground, borderColor: look.line },
+        kind === 'chosen' && { borderWidth: chosenBox.borderWidth },
         disabled && styles.disabled,
         style,
       ]}
@@ -74,7 +77,8 @@ export function Button({ title, icon, onPress, kind, sm, disabled, busy, style, 
   );
 }
 
-const SMALL = 30;
+/** With 12 between two of them, no thumb in a glove hits both. */
+const SMALL = 36;
 
 const styles = StyleSheet.create({
   button: {

@@ -1,6 +1,7 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
+import { ChosenFrame } from './ChosenFrame';
 import type { Choice, Option } from './choices';
 import { W } from './tables';
 
@@ -42,6 +43,7 @@ export function Chips<V extends Choice>({ items, value, onChange, dashed, tight,
             >
               {label}
             </TrText>
+            {isSelected && <ChosenFrame radius={W.r.chip} />}
           </Pressable>
         );
       })}
@@ -63,8 +65,8 @@ const styles = StyleSheet.create({
   tight: { paddingHorizontal: 9, paddingVertical: 2 },
   dashed: { borderStyle: 'dashed', backgroundColor: W.pan },
   pressed: { borderColor: W.btnH },
-  selected: { borderStyle: 'solid', borderColor: W.ind, backgroundColor: W.ind },
+  selected: { borderStyle: 'solid', backgroundColor: W.sel },
   label: face(F.r, 13, 18, W.ink),
   dashedLabel: { color: W.mut },
-  selectedLabel: { color: W.onInd },
+  selectedLabel: { fontFamily: F.sb, color: W.indT },
 });

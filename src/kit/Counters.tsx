@@ -1,5 +1,7 @@
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { TrText } from '@/ui/TrText';
+import { ChosenFrame } from './ChosenFrame';
+import { SideScroll } from './SideScroll';
 import { W, WT } from './tables';
 
 /** A count with `alert` is red unless it is 0. */
@@ -14,11 +16,11 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Counts at the head of a page that filter its list. */
+/** Counts at the head of a page that filter its list, on one line. */
 export function Counters({ items, value, onChange, style }: Props) {
   const selected = [value].flat();
   return (
-    <View style={[styles.strip, style]}>
+    <SideScroll ground={W.pan} style={[styles.strip, style]}>
       {items.map(([key, count, label, alert]) => {
         const isSelected = selected.includes(key);
         const isAlarming = alert && !!count && count !== '0';
@@ -31,22 +33,21 @@ export function Counters({ items, value, onChange, style }: Props) {
             style={({ pressed }) => [styles.segment, pressed && styles.pressed, isSelected && styles.selected]}
           >
             {count != null && (
-              <TrText style={[WT.cond, styles.count, isAlarming && styles.alarming, isSelected && styles.selectedText]}>
+              <TrText style={[WT.cond, styles.count, isSelected && styles.selectedText, isAlarming && styles.alarming]}>
                 {count}
               </TrText>
             )}
             <TrText style={[WT.sm, styles.label, isSelected && styles.selectedText]}>{label}</TrText>
+            {isSelected && <ChosenFrame />}
           </Pressable>
         );
       })}
-    </View>
+    </SideScroll>
   );
 }
 
 const styles = StyleSheet.create({
   strip: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
     alignSelf: 'flex-start',
     maxWidth: '100%',
     overflow: 'hidden',
@@ -55,25 +56,22 @@ const styles = StyleSheet.create({
     borderRadius: W.r.ctl,
     backgroundColor: W.pan,
   },
-  // 44 high: it is pressed in gloves. The lines at the strip's own edge lie outside of it; the others divide the
-  // segments, on several lines too.
+  // 44 high: it is pressed in gloves. The first one's line lies outside of the strip.
   segment: {
     flexGrow: 1,
     flexDirection: 'row',
     alignItems: 'baseline',
     gap: 5,
     marginLeft: -1,
-    marginTop: -1,
     paddingHorizontal: 11,
     paddingVertical: 13,
     borderLeftWidth: 1,
-    borderTopWidth: 1,
     borderColor: W.ln,
   },
   pressed: { backgroundColor: W.quiet },
-  selected: { backgroundColor: W.press },
+  selected: { backgroundColor: W.sel },
   count: { fontSize: 16 },
   alarming: { color: W.red },
-  label: { flexShrink: 1, color: W.mut },
+  label: { color: W.mut },
   selectedText: { color: W.indT },
 });

@@ -3,7 +3,9 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 import { LARGE_LETTERS } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
+import { SideScroll } from './SideScroll';
 import { W } from './tables';
+import { WIcon } from './WIcon';
 
 /** A big figure: its value, its unit, and whether it is bad (red) or muted (smaller and grey). */
 export type KpiValue = readonly [value: string | number, unit?: string | null, bad?: boolean, muted?: boolean];
@@ -21,64 +23,92 @@ export type KpiTile = {
   onPress?: () => void;
 };
 
-type Props = { items: readonly (KpiTile | null | undefined | false)[]; style?: StyleProp<ViewStyle> };
+type Props = {
+  /** The one that matters most comes first. */
+  items: readonly (KpiTile | null | undefined | false)[];
+  /** Low, and scrolled sideways: above a list, which is what people come for. */
+  line?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
 
-export function KpiGrid({ items, style }: Props) {
-  return <View style={[styles.grid, style]}>{items.map((tile, i) => tile && <Tile key={i} tile={tile} />)}</View>;
+/** Two side by side. Of an odd number the first takes both places. */
+export function KpiGrid({ items, line, style }: Props) {
+  const tiles = items.filter(tile => !!tile);
+  if (line) {
+    return (
+      <SideScroll ground={W.pan} style={[styles.frame, style]} contentStyle={styles.line}>
+        {tiles.map((tile, i) => (
+          <Tile key={i} tile={tile} isLow />
+        ))}
+      </SideScroll>
+    );
+  }
+  return (
+    <View style={[styles.frame, styles.grid, style]}>
+      {tiles.map((tile, i) => (
+        <Tile key={i} tile={tile} isWide={i === 0 && tiles.length % 2 === 1} />
+      ))}
+    </View>
+  );
 }
 
-function Tile({ tile }: { tile: KpiTile }) {
+type TileProps = { tile: KpiTile; isWide?: boolean; isLow?: boolean };
+
+function Tile({ tile, isWide, isLow }: TileProps) {
   const { label, main, bad, tone, chart, subs, onPress } = tile;
+  const style = [styles.tile, isWide && styles.wide, isLow && styles.low];
   const content = (
     <>
-      {/* "Gesamtfortschritt" fits into half of a small phone. */}
-      <TrText maxFontSizeMultiplier={LARGE_LETTERS} style={styles.label}>
-        {label}
-      </TrText>
-      {!!main?.length && (
-        <View style={styles.figures}>
-          {main.map(([value, unit, isBad, isMuted], i) => (
-            <View key={i} style={styles.figure}>
-              <TrText
-                style={[
-                  styles.value,
-                  isMuted && styles.muted,
-                  i === 0 && tone && styles[tone],
-                  (isBad || (bad && i === 0)) && styles.bad,
-                ]}
-              >
-                {value}
+      <View style={styles.head}>
+        {/* "Gesamtfortschritt" fits into half of a small phone. */}
+        <TrText maxFontSizeMultiplier={LARGE_LETTERS} style={styles.label}>
+          {label}
+        </TrText>
+        {onPress && <WIcon name="next" size={12} color={W.mut} />}
+      </View>
+      <View style={isLow ? styles.beside : styles.below}>
+        {!!main?.length && (
+          <View style={styles.figures}>
+            {main.map(([value, unit, isBad, isMuted], i) => (
+              <View key={i} style={styles.figure}>
+                <TrText
+                  style={[
+                    styles.value,
+                    isMuted && styles.muted,
+                    i === 0 && tone && styles[tone],
+                    (isBad || (bad && i === 0)) && styles.bad,
+                  ]}
+                >
+                  {value}
+                </TrText>
+                {!!unit && <TrText style={styles.unit}>{unit}</TrText>}
+              </View>
+            ))}
+          </View>
+        )}
+        {chart}
+        {subs?.map(
+          ({ t: text, bad: isBad, good }, i) =>
+            !!text && (
+              <TrText key={i} style={[styles.sub, good && styles.goodSub, isBad && styles.badSub]}>
+                {text}
               </TrText>
-              {!!unit && <TrText style={styles.unit}>{unit}</TrText>}
-            </View>
-          ))}
-        </View>
-      )}
-      {chart}
-      {subs?.map(
-        ({ t: text, bad: isBad, good }, i) =>
-          !!text && (
-            <TrText key={i} style={[styles.sub, good && styles.goodSub, isBad && styles.badSub]}>
-              {text}
-            </TrText>
-          ),
-      )}
+            ),
+        )}
+      </View>
     </>
   );
-  if (!onPress) return <View style={styles.tile}>{content}</View>;
+  if (!onPress) return <View style={style}>{content}</View>;
   return (
-    <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.tile, pressed && styles.pressed]}>
+    <Pressable role="button" onPress={onPress} style={({ pressed }) => [style, pressed && styles.pressed]}>
       {content}
     </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
-  grid: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    // The ground shows between the tiles as hairlines.
-    gap: 1,
+  // Its ground shows between the tiles as hairlines.
+  frame: {
     overflow: 'hidden',
     marginBottom: 16,
     borderWidth: 1,
@@ -86,17 +116,24 @@ const styles = StyleSheet.create({
     borderRadius: W.r.ctl,
     backgroundColor: W.ln,
   },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 1 },
+  line: { gap: 1 },
   tile: {
     flexGrow: 1,
     flexShrink: 1,
-    flexBasis: 150,
+    flexBasis: '40%',
     gap: 3,
     paddingHorizontal: 14,
     paddingVertical: 11,
     backgroundColor: W.pan,
   },
+  wide: { flexBasis: '100%' },
+  low: { flexBasis: 'auto', flexShrink: 0, gap: 0, paddingHorizontal: 12, paddingVertical: 7 },
   pressed: { backgroundColor: W.quiet },
-  label: { ...face(F.csb, 13, 17, W.mut), letterSpacing: 0.26 },
+  below: { gap: 3 },
+  beside: { flexDirection: 'row', alignItems: 'baseline', gap: 2 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 3 },
+  label: { ...face(F.csb, 13, 17, W.mut), flexShrink: 1, letterSpacing: 0.26 },
   figures: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', rowGap: 2 },
   figure: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', maxWidth: '100%' },
   value: { ...face(F.cb, 22, 25, W.ink, true), marginRight: 6 },

@@ -31,7 +31,7 @@ export function Panel({ title, lead, extra, children, style, bodyStyle, flush, c
           {extra && <View style={[styles.extra, { maxWidth: compactHeader ? '55%' : '100%' }]}>{extra}</View>}
         </View>
       )}
-      <View style={[!flush && styles.inset, bodyStyle]}>{children}</View>
+      {!!children && <View style={[!flush && styles.inset, bodyStyle]}>{children}</View>}
     </View>
   );
 }
@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
     borderBottomColor: W.acc,
   },
   titles: { flex: 1, gap: 2 },
-  extra: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  extra: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
   inset: { paddingHorizontal: 16, paddingVertical: 14 },
   rule: { borderBottomWidth: 1, borderBottomColor: W.ln2 },
   secHead: { flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 8 },

@@ -11,5 +11,5 @@ export const Row = ({ children, style }: { children?: ReactNode; style?: StylePr
 export const half: ViewStyle = { flexGrow: 1, flexBasis: 130 * letterScale(), alignSelf: 'flex-start' };
 
 const styles = StyleSheet.create({
-  row: { maxWidth: '100%', flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  row: { maxWidth: '100%', flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
 });

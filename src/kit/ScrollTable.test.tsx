@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { Screen } from '@/ui/Screen';
 import { ScrollTable } from './ScrollTable';
@@ -69,7 +69,10 @@ test('a very long table keeps drawn only what is near the window, wherever it is
 
   const drawnAt = (scrolled: number) => {
     top = -scrolled;
-    fireEvent.scroll(screen.getByText('Poz'), { nativeEvent: { contentOffset: { y: scrolled } } });
+    // The table has a scroll view of its own, for the way sideways.
+    fireEvent.scroll(screen.UNSAFE_getAllByType(ScrollView)[0] as ReactTestInstance, {
+      nativeEvent: { contentOffset: { y: scrolled } },
+    });
     pass(100);
     return ['B-0', 'B-3000', 'B-5999'].filter(mark => screen.queryByText(mark));
   };

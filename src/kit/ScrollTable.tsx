@@ -1,9 +1,10 @@
 import { useDeferredValue, useMemo } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useLetterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { idOrPlace } from './lists';
 import { Panel } from './Panel';
+import { SideScroll } from './SideScroll';
 import { type DataColumn, HeaderLine, Lines, type TableVariant } from './tableLines';
 import { W, WT } from './tables';
 import { useGrow } from './useGrow';
@@ -84,15 +85,9 @@ export function ScrollTable<Row extends object>(props: Props<Row>) {
   return (
     <View ref={table} onLayout={look} style={[styles.table, style]}>
       {sticky && <View style={styles.frozen}>{draw('frozen')}</View>}
-      <ScrollView
-        horizontal
-        // Else a tap on a row that was searched for would only put the keyboard away.
-        keyboardShouldPersistTaps="handled"
-        style={styles.scrolling}
-        contentContainerStyle={styles.wide}
-      >
+      <SideScroll ground={W.quiet} arrowTop={12} style={styles.scrolling}>
         <View style={styles.wide}>{draw('scrolling')}</View>
-      </ScrollView>
+      </SideScroll>
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TrText } from '@/ui/TrText';
 import { F, face, touchMargin } from '@/ui/theme';
+import { ChosenFrame } from './ChosenFrame';
 import type { Choice, Option } from './choices';
 import { CONTROL, W } from './tables';
 
@@ -49,6 +50,7 @@ export function SegTabs<V extends Choice>({ options, value, onChange, full, sm, 
             ]}
           >
             <TrText style={[styles.label, sm && styles.smallLabel, isSelected && styles.selectedLabel]}>{label}</TrText>
+            {isSelected && <ChosenFrame />}
           </Pressable>
         );
       })}
@@ -56,7 +58,7 @@ export function SegTabs<V extends Choice>({ options, value, onChange, full, sm, 
   );
 }
 
-const SMALL = 29;
+const SMALL = 36;
 
 const styles = StyleSheet.create({
   row: {
@@ -89,8 +91,8 @@ const styles = StyleSheet.create({
   // As wide as their row allows in any case.
   equal: { paddingHorizontal: 6 },
   pressed: { backgroundColor: W.press },
-  selected: { backgroundColor: W.ind },
+  selected: { backgroundColor: W.sel },
   label: { ...face(F.csb, 14, 18, W.mut), textAlign: 'center' },
   smallLabel: { fontSize: 13, lineHeight: 17 },
-  selectedLabel: { color: W.onInd },
+  selectedLabel: { fontFamily: F.cb, color: W.indT },
 });

@@ -1,7 +1,9 @@
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { Pressable, type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TrText } from '@/ui/TrText';
 import { F, face, touchMargin } from '@/ui/theme';
 import type { Choice } from './choices';
+import { SideScroll } from './SideScroll';
 import { CONTROL, W } from './tables';
 
 type Props<V extends Choice> = {
@@ -18,38 +20,57 @@ type Props<V extends Choice> = {
 
 const MARGIN = { top: touchMargin(CONTROL), bottom: touchMargin(CONTROL) };
 
-/** One view of several, and how much each of them holds. */
+/** So much of the one before the chosen tab stays in view. */
+const BEFORE = 60;
+
+/** One view of several, and how much each of them holds: on one line, which scrolls to the chosen one. */
 export function Tabs<V extends Choice>({ options, value, onChange, style, tight, label }: Props<V>) {
+  const line = useRef<ScrollView>(null);
+  const places = useRef(new Map<V, number>());
+
+  function reveal(animated: boolean) {
+    const place = value === undefined ? undefined : places.current.get(value);
+    if (place !== undefined) line.current?.scrollTo({ x: Math.max(0, place - BEFORE), animated });
+  }
+  useEffect(() => reveal(true), [value]);
+
   return (
-    <View role="tablist" aria-label={label} style={[styles.strip, tight && styles.tightStrip, style]}>
-      {options.map(([option, title, count, isBad]) => {
-        const isSelected = option === value;
-        const color = isSelected ? W.indT : W.mut;
-        return (
-          <Pressable
-            key={String(option)}
-            role="tab"
-            aria-selected={isSelected}
-            hitSlop={MARGIN}
-            onPress={() => onChange(option)}
-            style={({ pressed }) => [
-              styles.tab,
-              tight && styles.tight,
-              isSelected && styles.selected,
-              pressed && !isSelected && styles.pressed,
-            ]}
-          >
-            <TrText style={[styles.title, tight && styles.tightTitle, { color }]}>{title}</TrText>
-            {count != null && <TrText style={[styles.count, { color: isBad ? W.red : color }]}>{count}</TrText>}
-          </Pressable>
-        );
-      })}
-    </View>
+    <SideScroll ref={line} style={style} contentStyle={styles.line}>
+      <View role="tablist" aria-label={label} style={[styles.strip, tight && styles.tightStrip]}>
+        {options.map(([option, title, count, isBad]) => {
+          const isSelected = option === value;
+          const color = isSelected ? W.indT : W.mut;
+          return (
+            <Pressable
+              key={String(option)}
+              role="tab"
+              aria-selected={isSelected}
+              hitSlop={MARGIN}
+              onPress={() => onChange(option)}
+              onLayout={({ nativeEvent: { layout } }) => {
+                places.current.set(option, layout.x);
+                if (isSelected) reveal(false);
+              }}
+              style={({ pressed }) => [
+                styles.tab,
+                tight && styles.tight,
+                isSelected && styles.selected,
+                pressed && !isSelected && styles.pressed,
+              ]}
+            >
+              <TrText style={[styles.title, tight && styles.tightTitle, { color }]}>{title}</TrText>
+              {count != null && <TrText style={[styles.count, { color: isBad ? W.red : color }]}>{count}</TrText>}
+            </Pressable>
+          );
+        })}
+      </View>
+    </SideScroll>
   );
 }
 
 const styles = StyleSheet.create({
-  strip: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4, borderBottomWidth: 2, borderBottomColor: W.ln },
+  line: { minWidth: '100%' },
+  strip: { flexGrow: 1, flexDirection: 'row', columnGap: 4, borderBottomWidth: 2, borderBottomColor: W.ln },
   tab: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -57,18 +78,16 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     minWidth: CONTROL,
     minHeight: CONTROL,
-    maxWidth: '100%',
     marginBottom: -2,
     paddingHorizontal: 12,
     borderBottomWidth: 3,
     borderBottomColor: 'transparent',
   },
-  // Five with a count stand in a line of the narrowest phones.
   tightStrip: { columnGap: 0 },
   tight: { gap: 4, paddingHorizontal: 6 },
   tightTitle: { fontSize: 14 },
   selected: { borderBottomColor: W.indT },
   pressed: { borderBottomColor: W.fldH },
-  title: { ...face(F.csb, 15, 19, W.mut), flexShrink: 1 },
+  title: face(F.csb, 15, 19, W.mut),
   count: face(F.csb, 13, 17, W.mut, true),
 });

@@ -1,4 +1,4 @@
-import type { TextStyle } from 'react-native';
+import type { TextStyle, ViewStyle } from 'react-native';
 import { C, F, face, RAD } from '@/ui/theme';
 
 /** Colours of the page kit: those of the theme, and the series colours that stay the same in light and dark. */
@@ -21,6 +21,9 @@ export const W = {
   r: { ...RAD, pill: 12 },
 };
 
+/** What is chosen among several, in all widgets: black ground is for the main button alone. */
+export const chosenBox: ViewStyle = { borderWidth: 2, borderColor: W.indT, backgroundColor: W.sel };
+
 /** The least height of a button, a field or a tab. With its `touchMargin` it suits a thumb in a glove. */
 export const CONTROL = 44;
 
@@ -36,5 +39,5 @@ export const WT = {
   cap: face(F.r, 12.5, 17, W.mut, true),
   id: face(F.cb, 14, 19, W.indT),
   cond: face(F.csb, 14, 18, W.ink),
-  link: face(F.csb, 14, 18, W.indT),
+  link: { ...face(F.csb, 14, 18, W.indT), textDecorationLine: 'underline' },
 } satisfies Record<string, TextStyle>;

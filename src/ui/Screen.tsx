@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { KbCtx, KeyboardSafe, useKeyboardFrame } from './keyboard';
+import { usePlaced, WithPlaces } from './places';
 import { C, S } from './theme';
 
 type Props = {
@@ -28,33 +29,47 @@ export function Screen({ children, band, footer, scroll = true, refreshing = fal
   );
   return (
     <SafeAreaView edges={['left', 'right']} style={styles.screen}>
-      <KbCtx value={kb}>
-        <KeyboardSafe onInset={onInset}>
-          {scroll ? (
-            <ScrollView
-              {...scrollProps}
-              style={styles.fill}
-              contentContainerStyle={styles.scrolled}
-              refreshControl={
-                onRefresh && (
-                  <RefreshControl
-                    refreshing={refreshing}
-                    onRefresh={onRefresh}
-                    colors={[C.indT]}
-                    progressBackgroundColor={C.pan}
-                  />
-                )
-              }
-            >
-              {content}
-            </ScrollView>
-          ) : (
-            <View style={styles.fill}>{content}</View>
-          )}
-          {footer && !kb.kbOpen && <View style={styles.footer}>{footer}</View>}
-        </KeyboardSafe>
-      </KbCtx>
+      <WithPlaces>
+        <KbCtx value={kb}>
+          <KeyboardSafe onInset={onInset}>
+            {scroll ? (
+              <ScrollView
+                {...scrollProps}
+                style={styles.fill}
+                contentContainerStyle={styles.scrolled}
+                refreshControl={
+                  onRefresh && (
+                    <RefreshControl
+                      refreshing={refreshing}
+                      onRefresh={onRefresh}
+                      colors={[C.indT]}
+                      progressBackgroundColor={C.pan}
+                    />
+                  )
+                }
+              >
+                {content}
+              </ScrollView>
+            ) : (
+              <View style={styles.fill}>{content}</View>
+            )}
+            {!kb.kbOpen && <Foot>{footer}</Foot>}
+          </KeyboardSafe>
+        </KbCtx>
+      </WithPlaces>
     </SafeAreaView>
+  );
+}
+
+/** Apart, so that a button placed there draws nothing else of the page again. */
+function Foot({ children }: { children: ReactNode }) {
+  const placed = usePlaced('foot');
+  if (!children && !placed) return null;
+  return (
+    <View style={styles.footer}>
+      {children}
+      {placed}
+    </View>
   );
 }
 

@@ -9,11 +9,11 @@ const press = (name: RegExp) => async (page: Page) => {
 };
 
 export const pictures: Picture[] = [
-  { name: 'notices', path: '/behinderung?pid=7' },
+  { name: 'notices', record: /^BA-\d+/, path: '/behinderung?pid=7' },
   { name: 'notices-one', path: '/behinderung?pid=7', steps: press(/^BA-04/) },
   { name: 'hindrances-own', path: '/engel?pid=7&new=1&area=site' },
   { name: 'hindrances-list', path: '/engel?pid=7' },
-  { name: 'change-orders', path: '/nachtrag?pid=7' },
+  { name: 'change-orders', record: /^TCN-\d/, path: '/nachtrag?pid=7' },
   { name: 'change-orders-one', path: '/nachtrag?pid=7', user: 'selin', steps: press(/^NT-05/) },
   { name: 'change-orders-status', path: '/nachtrag?pid=7', steps: press(/^NT-001/) },
 ];

@@ -67,6 +67,7 @@ export default function Customers() {
           return (
             <>
               <KpiGrid
+                line
                 style={{ marginBottom: 0 }}
                 items={[
                   { label: wt('cu.k_cust'), main: [[customers.length]], subs: [{ t: wt('cu.k_cust_s') }] },

@@ -8,7 +8,7 @@ const press = (name: string | RegExp) => async (page: Page) => {
 };
 
 export const pictures: Picture[] = [
-  { name: 'customers', path: '/customers', user: 'selin' },
+  { name: 'customers', record: /^Boğaziçi/, path: '/customers', user: 'selin' },
   { name: 'customers-projects', path: '/customers?tab=sum', user: 'selin', steps: tall },
   { name: 'customers-one', path: '/customers?id=1', user: 'selin', steps: tall },
   { name: 'customers-read', path: '/customers?id=1', user: 'emre', steps: tall },

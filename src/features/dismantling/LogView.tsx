@@ -43,8 +43,7 @@ export const LogView = memo(function LogView({ log, waiting, onOpen }: Props) {
     <>
       <TrText style={WT.r}>{wt('dm.lead')}</TrText>
       {!can && <NoteBox>{wt('dm.readonly')}</NoteBox>}
-      <KpiGrid style={styles.tiles} items={tilesOf(log, () => setFilter(filter === 'check' ? 'all' : 'check'))} />
-      {!!puantaj && <MoreLink title={wt('dm.hours_link')} href={puantaj} />}
+      <KpiGrid line style={styles.tiles} items={tilesOf(log, () => setFilter(filter === 'check' ? 'all' : 'check'))} />
       <Tabs
         options={FILTERS.map(key => [key, wt(`dm.f_${key}`), rows[key].length] as const)}
         value={filter}
@@ -72,6 +71,7 @@ export const LogView = memo(function LogView({ log, waiting, onOpen }: Props) {
           <EmptyText>{wt(all.length ? 'dm.empty_f' : 'dm.empty')}</EmptyText>
         )}
       </Panel>
+      {!!puantaj && <MoreLink title={wt('dm.hours_link')} href={puantaj} />}
       {weeks.length > 0 && <Weeks weeks={weeks} />}
     </>
   );
@@ -85,8 +85,6 @@ function tilesOf({ sum, hours }: DismantlingLog, toggleCheck: () => void): KpiTi
   });
   const bad = n0(sum.check) > 0;
   return [
-    weight('day', 'dm.k_today'),
-    weight('week', 'dm.k_week'),
     weight('all', 'dm.k_all'),
     {
       label: wt('dm.k_check'),
@@ -95,6 +93,8 @@ function tilesOf({ sum, hours }: DismantlingLog, toggleCheck: () => void): KpiTi
       subs: [{ t: wt('dm.k_check_s'), bad }],
       onPress: toggleCheck,
     },
+    weight('day', 'dm.k_today'),
+    weight('week', 'dm.k_week'),
     {
       label: wt('dm.k_hours'),
       main: [[num(hours.all.h, 1), wt('common.hours')]],

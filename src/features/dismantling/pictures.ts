@@ -17,7 +17,7 @@ const piece =
   };
 
 export const pictures: Picture[] = [
-  { name: 'dismantling', path },
+  { name: 'dismantling', record: /^D-\d+/, path },
   {
     name: 'dismantling-plain',
     path: '/demontaj?pid=15',

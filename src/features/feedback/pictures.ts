@@ -6,7 +6,7 @@ const path = '/feedback';
 const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 1500 });
 
 export const pictures: Picture[] = [
-  { name: 'inbox', path, user: 'selin' },
+  { name: 'inbox', record: 'Puantaj', path, user: 'selin' },
   {
     name: 'inbox-all',
     path,

@@ -6,7 +6,7 @@ const path = '/history?pid=7';
 const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
 
 export const pictures: Picture[] = [
-  { name: 'history', path },
+  { name: 'history', record: 'Okan Şimşek', path },
   { name: 'history-all', path: '/history', user: 'selin' },
   { name: 'history-unfolded', path: `${path}&m=setup&q=Regensburg`, steps: page => press(page, /^Selin/) },
   { name: 'history-end', path, steps: page => page.getByRole('button', { name: /^Ältere/ }).scrollIntoViewIfNeeded() },

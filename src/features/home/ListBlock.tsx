@@ -86,5 +86,5 @@ const styles = StyleSheet.create({
     color: W.onTone,
     backgroundColor: W.red,
   },
-  action: { ...WT.link, textDecorationLine: 'underline' },
+  action: { ...WT.link, textDecorationLine: 'none' },
 });

@@ -139,7 +139,7 @@ const styles = StyleSheet.create({
   note: { ...WT.r, textAlign: 'right' },
   late: { color: W.red },
   ok: { color: W.ok },
-  go: { ...WT.link, textDecorationLine: 'underline' },
+  go: { ...WT.link, textDecorationLine: 'none' },
   nothing: { alignItems: 'flex-start', gap: 12, paddingHorizontal: 14, paddingTop: 4, paddingBottom: 16 },
   footnote: { paddingHorizontal: 14, paddingVertical: 10, borderTopWidth: 1, borderTopColor: W.ln2 },
 });

@@ -129,6 +129,7 @@ test('who leads no meetings sees his own tasks, and reads the minutes', async ()
 
 test('a press on a meeting shows its tasks alone, and a task opens in front', async () => {
   await open();
+  await press('Filter');
   await press(/^B-04 · Wochenbesprechung/);
   await screen.findByText(/^Nur B-04/);
   expect(screen.queryByText('Montagefolge mit dem Kranverleih abstimmen')).toBeNull();

@@ -9,6 +9,7 @@ import { EmptyText } from '@/kit/notices';
 import { Panel, Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
+import { HeadDeeds } from '@/ui/places';
 import { TrText } from '@/ui/TrText';
 import { kindOf, MeetingBadge, topicOf } from '../tasks/base/MeetingLink';
 import { useHost } from './host';
@@ -30,9 +31,9 @@ export function Pinned() {
     <>
       <TrText style={WT.r}>{wt('meet.pinned_hint')}</TrText>
       {canWrite && (
-        <Row>
+        <HeadDeeds>
           <Button kind="pri" icon="plus" title={wt('meet.pin_add')} onPress={() => open({ sheet: 'note' })} />
-        </Row>
+        </HeadDeeds>
       )}
       <Panel flush>
         {!pins.length && <EmptyText>{wt('meet.no_pinned')}</EmptyText>}

@@ -8,9 +8,9 @@ const press = (page: Page, name: string | RegExp) => page.getByRole('button', { 
 const at = (hash: string) => `/meetings?pid=7&hash=${encodeURIComponent(hash)}`;
 
 export const pictures: Picture[] = [
-  { name: 'meetings', path: '/meetings?pid=7', steps: page => tall(page) },
+  { name: 'meetings', record: /^A-\d+/, path: '/meetings?pid=7', steps: page => tall(page) },
   { name: 'meetings-own', path: '/meetings?pid=7', user: 'okan', steps: page => tall(page) },
-  { name: 'meetings-list', path: at('toplantilar'), steps: page => tall(page, 1400) },
+  { name: 'meetings-list', record: /^B-\d+/, path: at('toplantilar'), steps: page => tall(page, 1400) },
   { name: 'meetings-open', path: at('m5'), steps: page => tall(page, 4200) },
   { name: 'meetings-closed', path: at('m4'), steps: page => tall(page, 3000) },
   { name: 'meetings-risk', path: at('m6'), steps: page => tall(page, 2400) },

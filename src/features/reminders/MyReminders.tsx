@@ -112,10 +112,10 @@ export function MyReminders({ highlighted }: { highlighted: number }) {
   );
 }
 
-type ItemProps = { title: string; isFirst: boolean; isLit?: boolean; isDim?: boolean; children: ReactNode };
+type ItemProps = { title: string; isFirst: boolean; isLit?: boolean; children: ReactNode };
 
-const Item = ({ title, isFirst, isLit, isDim, children }: ItemProps) => (
-  <View style={[styles.item, !isFirst && styles.line, isLit && styles.lit, isDim && styles.dim]}>
+const Item = ({ title, isFirst, isLit, children }: ItemProps) => (
+  <View style={[styles.item, !isFirst && styles.line, isLit && styles.lit]}>
     <TrText style={WT.bodyB}>{title}</TrText>
     {children}
   </View>
@@ -137,7 +137,7 @@ function Today({ mine, highlighted, act }: { mine: Mine; highlighted: number; ac
         const { occ, title, note, at, tz_s, project, from, scope, snooze_until, done_at, late } = each;
         const origin = from ? wt('rem.from', { n: from }) : scope === 'personal' && wt('rem.personal');
         return (
-          <Item key={occ} isFirst={!i} title={title} isLit={occ === highlighted} isDim={!!done_at}>
+          <Item key={occ} isFirst={!i} title={title} isLit={occ === highlighted}>
             <TrText style={WT.r}>{dotted(when(at, mine.date, tz_s), project, origin)}</TrText>
             {!!note && <TrText style={WT.r}>{shortened(note, 160)}</TrText>}
             {!done_at && !!snooze_until && (
@@ -183,7 +183,7 @@ function Own({ mine, act, onEdit, onRemove }: OwnProps) {
             ? wt('rem.next', { w: when(next, mine.date) })
             : wt('rem.no_next');
         return (
-          <Item key={id} isFirst={!i} title={title} isDim={!active}>
+          <Item key={id} isFirst={!i} title={title}>
             <TrText style={WT.r}>
               {dotted(sched, project || (scope === 'personal' && wt('rem.personal')), state)}
             </TrText>
@@ -228,7 +228,6 @@ const styles = StyleSheet.create({
   deeds: { marginTop: 4 },
   line: { borderTopWidth: 1, borderTopColor: W.ln2 },
   lit: { backgroundColor: W.press },
-  dim: { opacity: 0.6 },
   warning: { color: W.wtx },
   late: { color: W.red },
   projects: { gap: 8, paddingTop: 12, borderTopWidth: 1, borderTopColor: W.ln2 },

@@ -108,7 +108,7 @@ function ReminderRow({ item, list, isFirst, onPress }: RowProps) {
   const people = rcp_names.length > 0 && wt('rem.n_people', { n: rcp.length });
   const to = scope === 'personal' ? wt('rem.only_me') : dotted(...roleNames(item, list), people) || wt('rem.no_rcp');
   return (
-    <PressRow isFirst={isFirst} onPress={onPress} style={!active && styles.paused}>
+    <PressRow isFirst={isFirst} onPress={onPress}>
       <TrText style={WT.bodyB}>{title}</TrText>
       {!!note && <TrText style={WT.r}>{shortened(note, 110)}</TrText>}
       <TrText style={WT.r}>{dotted(sched, state)}</TrText>
@@ -147,6 +147,5 @@ function LastDeliveries({ list, onPress }: { list: ReminderList; onPress: (id: s
 }
 
 const styles = StyleSheet.create({
-  paused: { opacity: 0.65 },
   delivery: { gap: 4, paddingVertical: 8 },
 });

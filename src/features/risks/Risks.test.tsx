@@ -41,6 +41,7 @@ test('for a red risk a meeting is planned, and after a lost answer no second one
 
 test('a suggestion whose answer got lost becomes one risk', async () => {
   await open('markus');
+  await press(/^Vorschläge: /);
   await press('Übernehmen');
   await type('Maßnahmen', 'Zweite Schicht');
   server.fail('/api/risks.php?a=sg_accept', 'lostReply');

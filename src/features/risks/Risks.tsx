@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
 import { decide } from '@/core/decide';
@@ -7,12 +6,11 @@ import { say } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
-import { CompactSelect } from '@/kit/CompactSelect';
+import { FilterBar } from '@/kit/FilterBar';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
-import { SearchBox } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { useFlash } from '@/kit/useFlash';
 import { useSheet } from '@/kit/useSheet';
@@ -134,19 +132,23 @@ export default function Risks() {
                 ])}
                 onChange={setFilter}
               />
-              <View style={styles.filters}>
-                <CompactSelect
-                  inline
-                  label={wt('risk.f_cat')}
-                  value={category}
-                  options={[
-                    ['*', wt('risk.f_cat_all')],
-                    ...categories.map(code => [code, categoryText(code)] as const),
-                  ]}
-                  onChange={setCategory}
-                />
-                <SearchBox placeholder={wt('risk.search')} value={typed} onChangeText={type} />
-              </View>
+              <FilterBar
+                style={{ marginBottom: 0 }}
+                search={typed}
+                onSearch={type}
+                placeholder={wt('risk.search')}
+                selects={[
+                  {
+                    label: wt('risk.f_cat'),
+                    value: category,
+                    options: [
+                      ['*', wt('risk.f_cat_all')],
+                      ...categories.map(code => [code, categoryText(code)] as const),
+                    ],
+                    onChange: setCategory,
+                  },
+                ]}
+              />
               <Panel flush>
                 {!shown.length && <EmptyText>{wt(rows.length ? 'risk.empty_f' : 'risk.empty')}</EmptyText>}
                 {shown.map((risk, i) => (
@@ -181,5 +183,3 @@ export default function Risks() {
     </>
   );
 }
-
-const styles = StyleSheet.create({ filters: { gap: 8 } });

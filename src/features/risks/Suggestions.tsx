@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
+import { Fold } from '@/kit/Fold';
 import { Link } from '@/kit/Link';
-import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
@@ -21,16 +21,19 @@ type Props = {
   onDismiss: (suggestion: RiskSuggestion) => Promise<unknown>;
 };
 
-/** Risks that show in the project's records. */
+/** Risks that show in the project's records: a single line, until somebody has time for them. */
 export function Suggestions({ register: { suggestions, can }, onRefresh, onAccept, onDismiss }: Props) {
+  const [isOpen, setOpen] = useState(false);
   const [isWhole, setWhole] = useState(false);
   const n = suggestions.length;
   if (!n) return null;
   return (
-    <Panel
+    <Fold
+      boxed
       title={wt('risk.sg_h', { n })}
-      lead={wt('risk.sg_lead')}
-      extra={<Button sm kind="ghost" title={wt('risk.sg_fresh')} onPress={onRefresh} />}
+      sub={wt('risk.sg_lead')}
+      isOpen={isOpen}
+      onToggle={() => setOpen(!isOpen)}
     >
       {suggestions.slice(0, isWhole ? n : FIRST).map((suggestion, i) => {
         const { key, title, cat, score, link_label, link_href } = suggestion;
@@ -51,15 +54,18 @@ export function Suggestions({ register: { suggestions, can }, onRefresh, onAccep
           </View>
         );
       })}
-      {n > FIRST && (
-        <Button
-          sm
-          kind="ghost"
-          title={wt(isWhole ? 'risk.sg_less' : 'risk.sg_more', { n })}
-          onPress={() => setWhole(!isWhole)}
-        />
-      )}
-    </Panel>
+      <Row>
+        {n > FIRST && (
+          <Button
+            sm
+            kind="ghost"
+            title={wt(isWhole ? 'risk.sg_less' : 'risk.sg_more', { n })}
+            onPress={() => setWhole(!isWhole)}
+          />
+        )}
+        <Button sm kind="ghost" title={wt('risk.sg_fresh')} onPress={onRefresh} />
+      </Row>
+    </Fold>
   );
 }
 

@@ -44,9 +44,11 @@ export function Filters({ set, tab, view, filters, onView, onChange }: Props) {
     options: [['', wt('hse.co_all')], ...COMPANY_OPTIONS],
     onChange: next => onChange({ company: next }),
   };
-  const years: SelectProps<number> = {
+  const years: SelectProps<number> & { usual?: number } = {
     placeholder: wt('hse.f_year', { y: '' }),
     value: year || set.year,
+    // The list is always of one year.
+    usual: set.years[0],
     options: set.years.map(each => [each, wt('hse.f_year', { y: each })]),
     onChange: next => onView({ ...view, year: next }),
   };

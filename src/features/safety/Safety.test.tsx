@@ -83,6 +83,7 @@ test('what belongs to another year is shown there', async () => {
   await press('Speichern');
   await screen.findByText(/^K-\d\d-\d+ · Beinaheunfall$/);
   await press('Schließen');
+  await press('Filter (1)');
   await screen.findByRole('button', { name: `Jahr ${lastYear}` });
   await screen.findByText('Nachgetragen');
   expect(screen.queryByText('Bohle lose')).toBeNull();

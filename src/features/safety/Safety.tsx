@@ -103,7 +103,7 @@ export default function Safety() {
                 value={tab}
                 onChange={next => (next === 'cert' ? openHref(`/certs.php${pid ? `?pid=${pid}` : ''}`) : setTab(next))}
               />
-              <Deeds desk={desk} />
+              <Deeds desk={desk} tab={tab} />
               <Filters set={desk.set} tab={tab} view={view} filters={filters} onView={setView} onChange={narrow} />
               {!isShown ? (
                 // Another year or project is on its way; a failure shows at the foot.

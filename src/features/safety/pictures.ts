@@ -22,7 +22,7 @@ export const pictures: Picture[] = [
   { name: 'safety', path, user: 'ayse', steps: tall(2300) },
   { name: 'safety-company', path: '/hse', user: 'selin', steps: tall(1900) },
   { name: 'safety-reporter', path, user: 'mehmet', steps: tall(1400) },
-  { name: 'safety-trainings', path: `${path}&tab=tr`, user: 'markus', steps: tall(2300) },
+  { name: 'safety-trainings', record: /^(UW|U|T)-\d+/, path: `${path}&tab=tr`, user: 'markus', steps: tall(2300) },
   { name: 'safety-statistics', path: '/hse?tab=stat', user: 'ayse', steps: tall(3000) },
   { name: 'safety-incident', path: accident, user: 'ayse', steps: tall(1500) },
   {
@@ -35,7 +35,7 @@ export const pictures: Picture[] = [
   { name: 'safety-training', path: planned, user: 'ayse', steps: tall(1300) },
   {
     name: 'safety-plan',
-    path,
+    path: `${path}&tab=tr`,
     user: 'ayse',
     steps: steps(
       1900,
@@ -62,5 +62,5 @@ export const pictures: Picture[] = [
     user: 'ayse',
     steps: steps(1100, page => press(page, /^Bericht$/)),
   },
-  { name: 'safety-month-page', path: '/hse', user: 'ayse', steps: page => press(page, 'Monatsbericht') },
+  { name: 'safety-month-page', path: '/hse?tab=stat', user: 'ayse', steps: page => press(page, 'Monatsbericht') },
 ];

@@ -62,7 +62,7 @@ export function WeekView({ wanted, weather, ...props }: Props) {
   const openPdf = (yr: number, kw: number) => openSite(`/diary.php?pid=${pid}&yr=${yr}&kw=${kw}#pdf`);
   return (
     <DiaryCtx value={host}>
-      <Button kind="pri" icon="doc" title={wt('dy.pdf_btn')} onPress={() => openPdf(week.yr, week.kw)} />
+      <Button icon="doc" title={wt('dy.pdf_btn')} onPress={() => openPdf(week.yr, week.kw)} />
       {!week.can_write && <NoteBox>{wt(week.project.completed ? 'dy.ro_completed' : 'dy.ro')}</NoteBox>}
       <View ref={chips}>
         <DayChips days={listed} today={week.today} shown={date} onChange={choose} />

@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Row } from '@/kit/Row';
-import { W, WT } from '@/kit/tables';
+import { SideScroll } from '@/kit/SideScroll';
+import { chosenBox, W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { Company, UserAdminData, UserRecord } from './records';
 import { companyKind, companyName } from './rules';
@@ -16,7 +16,7 @@ type Props = {
 };
 
 export const CompanyChips = ({ data, companies, active, chosen, onChoose }: Props) => (
-  <Row>
+  <SideScroll contentStyle={styles.line}>
     {companies.map(company => {
       const { code } = company;
       const isChosen = code === chosen;
@@ -27,27 +27,27 @@ export const CompanyChips = ({ data, companies, active, chosen, onChoose }: Prop
           role="button"
           aria-selected={isChosen}
           onPress={() => onChoose(code)}
-          style={({ pressed }) => [styles.chip, (pressed || isChosen) && styles.marked, isChosen && styles.chosen]}
+          style={({ pressed }) => [styles.chip, pressed && styles.pressed, isChosen && chosenBox]}
         >
           <TrText style={WT.bodyB}>{companyName(data, code) || '—'}</TrText>
           <TrText style={WT.cap}>{dotted(companyKind(data, company), wt('usr.n_users', { n: count }))}</TrText>
         </Pressable>
       );
     })}
-  </Row>
+  </SideScroll>
 );
 
 const styles = StyleSheet.create({
+  line: { gap: 8 },
   chip: {
     flexGrow: 1,
-    flexBasis: 150,
     gap: 1,
     paddingHorizontal: 12,
-    paddingVertical: 7,
-    borderWidth: 1,
+    paddingVertical: 4,
+    borderWidth: 2,
     borderColor: W.ln,
     borderRadius: W.r.ctl,
+    backgroundColor: W.pan,
   },
-  marked: { backgroundColor: W.press },
-  chosen: { borderColor: W.indT },
+  pressed: { backgroundColor: W.press },
 });

@@ -16,6 +16,7 @@ export function Counts({ data: { companies }, users: { active, pending, off, old
   const partners = companies.filter(({ kind }) => kind !== 'internal').length;
   return (
     <KpiGrid
+      line
       style={{ marginBottom: 0 }}
       items={[
         {

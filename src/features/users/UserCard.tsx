@@ -14,7 +14,7 @@ type Props = { data: UserAdminData; user: UserRecord; onPress: () => void };
 export function UserCard({ data, user, onPress }: Props) {
   const { username, email, away, own, role } = user;
   return (
-    <PressRow onPress={onPress} style={styles.card}>
+    <PressRow onPress={onPress}>
       <View style={styles.head}>
         <TrText style={[WT.bodyB, styles.name]}>{nameOf(user)}</TrText>
         <Tag tone="done" text={wt('users.st.active')} />
@@ -34,8 +34,6 @@ export function UserCard({ data, user, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // The panel has an inset of its own.
-  card: { paddingHorizontal: 0 },
   head: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', gap: 8 },
   name: { flexShrink: 1 },
 });

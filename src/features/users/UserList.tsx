@@ -1,12 +1,13 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { LongRows } from '@/kit/LongRows';
 import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { SearchBox } from '@/kit/TextField';
-import { WT } from '@/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { CompanyChips } from './CompanyChips';
 import type { Open } from './OpenSheet';
@@ -45,41 +46,43 @@ export function UserList(props: Props) {
 
   if (isOldOnly) {
     return (
-      <View style={styles.list}>
+      <>
         <TrText style={WT.sm}>{wt('usr.legacy_show', { n: old.length })}</TrText>
         <Row>
           <Button sm title={wt('usr.show_all')} onPress={onShowAll} />
         </Row>
-        <View>{old.map(card)}</View>
-      </View>
+        <Panel flush>{old.map(card)}</Panel>
+      </>
     );
   }
 
   const shown = active.filter(user => (wanted ? texts.get(user.id)?.includes(wanted) : user.company === chosen));
   const rows = byGroup(shown).flatMap(({ group, users }) => [{ group, count: users.length }, ...users]);
   return (
-    <View style={styles.list}>
+    <>
       <SearchBox placeholder={wt('usr.search')} value={search} onChangeText={onSearch} />
       {wanted ? (
         <TrText style={WT.r}>{wt('usr.search_all')}</TrText>
       ) : (
         <CompanyChips {...{ data, companies, active, chosen }} onChoose={onCompany} />
       )}
-      <LongRows
-        rows={rows}
-        draw={row =>
-          'count' in row ? (
-            <TrText key={row.group} accessibilityRole="header" style={[WT.h3, styles.group]}>
-              {`${wt(`usr.g_${row.group}`)} ${wt('usr.n_people', { n: row.count })}`}
-            </TrText>
-          ) : (
-            card(row)
-          )
-        }
-      />
-      {!rows.length && <EmptyText>{wt('usr.none_co')}</EmptyText>}
-    </View>
+      <Panel flush>
+        <LongRows
+          rows={rows}
+          draw={row =>
+            'count' in row ? (
+              <TrText key={row.group} accessibilityRole="header" style={[WT.h3, styles.group]}>
+                {`${wt(`usr.g_${row.group}`)} ${wt('usr.n_people', { n: row.count })}`}
+              </TrText>
+            ) : (
+              card(row)
+            )
+          }
+        />
+        {!rows.length && <EmptyText>{wt('usr.none_co')}</EmptyText>}
+      </Panel>
+    </>
   );
 }
 
-const styles = StyleSheet.create({ list: { gap: 12 }, group: { paddingTop: 14, paddingBottom: 4 } });
+const styles = StyleSheet.create({ group: { paddingHorizontal: 16, paddingVertical: 5, backgroundColor: W.quiet } });

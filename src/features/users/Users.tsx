@@ -92,9 +92,7 @@ function UserPage({ admin, company, onCompany, onOpen }: PageProps) {
   const common = { admin, onOpen };
   return (
     <>
-      <TrText style={WT.r}>{wt('usr.lead')}</TrText>
       {!data.can.write && <AlertBox>{wt('usr.ro_note')}</AlertBox>}
-      <Counts {...{ data, users }} onGo={go} />
       <Tabs
         tight
         label={wt('usr.title')}
@@ -108,20 +106,23 @@ function UserPage({ admin, company, onCompany, onOpen }: PageProps) {
         value={tab}
         onChange={next => go(next)}
       />
-      <Panel>
-        {tab === 'usr' && (
-          <UserList
-            {...common}
-            {...{ users, isOldOnly, company, onCompany, search }}
-            onSearch={setSearch}
-            onShowAll={() => showOldOnly(false)}
-          />
-        )}
-        {tab === 'wait' && <SignUps {...common} users={users.pending} />}
-        {tab === 'off' && <Disabled admin={admin} users={users.off} />}
-        {tab === 'co' && <Companies {...common} active={users.active} />}
-        {tab === 'rol' && <Roles {...common} />}
-      </Panel>
+      {tab === 'usr' && <Counts {...{ data, users }} onGo={go} />}
+      {tab === 'usr' ? (
+        <UserList
+          {...common}
+          {...{ users, isOldOnly, company, onCompany, search }}
+          onSearch={setSearch}
+          onShowAll={() => showOldOnly(false)}
+        />
+      ) : (
+        <Panel>
+          {tab === 'wait' && <SignUps {...common} users={users.pending} />}
+          {tab === 'off' && <Disabled admin={admin} users={users.off} />}
+          {tab === 'co' && <Companies {...common} active={users.active} />}
+          {tab === 'rol' && <Roles {...common} />}
+        </Panel>
+      )}
+      <TrText style={WT.r}>{wt('usr.lead')}</TrText>
     </>
   );
 }

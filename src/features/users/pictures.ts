@@ -18,7 +18,7 @@ const tab =
   };
 
 export const pictures: Picture[] = [
-  { name: 'users', path, user: 'selin', steps: tall(1800) },
+  { name: 'users', record: 'Selin Aydın', path, user: 'selin', steps: tall(1800) },
   { name: 'users-company', path, user: 'selin', steps: tall(1800, /^TAVIK DE/) },
   { name: 'users-read', path, user: 'ingrid' },
   { name: 'users-old', path, user: 'selin', steps: tall(1000, /^Alte Rolle/) },

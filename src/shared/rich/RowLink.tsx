@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { W, WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
 import { openHref } from '@/shell/links/openHref';
 import type { SiteHref } from '@/shell/nav/records';
 import { TrText } from '@/ui/TrText';
@@ -25,10 +26,11 @@ type Props = {
 
 /** A row of a list that leads somewhere. */
 export function RowLink({ title, sub, subLines = 1, href, onPress, left, right, isFirst, style }: Props) {
+  const leads = !!(onPress || href);
   return (
     <Pressable
       role="link"
-      disabled={!onPress && !href}
+      disabled={!leads}
       onPress={onPress ?? (() => openHref(href, title))}
       style={({ pressed }) => [styles.row, !isFirst && styles.line, pressed && styles.pressed, style]}
     >
@@ -44,6 +46,7 @@ export function RowLink({ title, sub, subLines = 1, href, onPress, left, right, 
         )}
       </View>
       {right}
+      {leads && <WIcon name="next" size={16} color={W.mut} />}
     </Pressable>
   );
 }

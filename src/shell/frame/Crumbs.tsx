@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { W } from '@/kit/tables';
-import { LARGE_LETTERS, useLetterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { openHref } from '../links/openHref';
@@ -13,24 +12,22 @@ import { GroupTabs } from './GroupTabs';
 type Props = { title?: string; pid?: number | null };
 
 /**
- * The breadcrumb trail of a page, and under it the other pages of its menu row. A press on the page leaves it alone:
- * finding the place among all rows of the menu takes a while.
+ * The way to a page, whose own title stands right below, and the other pages of its menu row. A press on the page leaves
+ * it alone: finding the place among all rows of the menu takes a while.
  */
 export const Crumbs = memo(function Crumbs({ title, pid }: Props) {
   const here = useHere(pid);
   const side = useSideData(here.pid);
-  const isLarge = useLetterScale() > LARGE_LETTERS;
   if (here.name === 'index') return null;
   // Holds the place, so that the page doesn't jump when the record arrives.
   if (!side) return <View style={styles.trail} />;
   const { crumbs, tabs } = crumbsOf(side, here, title);
-  const last = crumbs.pop();
+  const way = crumbs.slice(0, Math.max(1, crumbs.length - 1));
   return (
     <>
       <View role="navigation" style={styles.trail}>
-        {crumbs.map(({ label, href }, i) => {
-          // The page itself stands in full below, and large letters leave no room for it here.
-          const isEnd = isLarge && i === crumbs.length - 1;
+        {way.map(({ label, href }, i) => {
+          const isEnd = i === way.length - 1;
           const text = (
             <TrText numberOfLines={1} style={styles.crumb}>
               {label}
@@ -54,28 +51,22 @@ export const Crumbs = memo(function Crumbs({ title, pid }: Props) {
             </View>
           );
         })}
-        {!isLarge && (
-          <TrText numberOfLines={1} style={[styles.crumb, styles.last, isLong(last?.label) && styles.giving]}>
-            {last?.label}
-          </TrText>
-        )}
       </View>
       <GroupTabs g={tabs} />
     </>
   );
 });
 
-/** The trail stays on one line: long names, such as the project's, give way first, then its end. */
+/** The way stays on one line: long names, such as the project's, give way first, then its end. */
 const isLong = (label = '') => label.length > 24;
 
 const styles = StyleSheet.create({
-  trail: { flexDirection: 'row', gap: 5, minHeight: 17, marginBottom: 6 },
+  trail: { flexDirection: 'row', gap: 5, minHeight: 17, marginBottom: 4 },
   step: { flexDirection: 'row', gap: 5 },
   end: { flexShrink: 1 },
   link: { flexShrink: 1 },
   crumb: { ...face(F.r, 13, 17, W.mut), flexShrink: 1 },
   arrow: face(F.r, 13, 17, W.mut),
-  last: { fontFamily: F.sb, color: W.indT },
   // So much more than the end that this keeps its full width meanwhile. Enough is left for the project's number.
   giving: { flexShrink: 10_000, minWidth: 48 },
 });

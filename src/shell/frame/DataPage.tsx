@@ -53,7 +53,7 @@ export function DataPage<T>({ head, q, dict, onRefresh = q.refresh, footer, chil
 }
 
 const styles = StyleSheet.create({
-  panels: { gap: 12 },
+  panels: { gap: 10 },
   foot: { flex: 1, gap: 8 },
   footer: { flexDirection: 'row', gap: 8 },
 });

@@ -17,7 +17,7 @@ export function GroupTabs({ g }: { g: GroupTabsRecord | null }) {
         const tab = tabs[i];
         if (tab && i !== cur) replace(resolveHref(tab.href, tab.label));
       }}
-      style={{ marginTop: 2, marginBottom: 8 }}
+      style={{ marginTop: -4, marginBottom: 4 }}
     />
   );
 }

@@ -28,5 +28,5 @@ export function MoreLink({ title, onPress, href, style }: Props) {
 const styles = StyleSheet.create({
   link: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   pressed: { opacity: 0.6 },
-  title: { flexShrink: 1 },
+  title: { flexShrink: 1, textDecorationLine: 'none' },
 });

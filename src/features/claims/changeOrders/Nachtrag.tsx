@@ -1,16 +1,15 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { money, n0, percentText } from '@/core/figures';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
+import { FilterBar } from '@/kit/FilterBar';
 import { KpiGrid, type KpiTile } from '@/kit/KpiGrid';
 import { LongRows } from '@/kit/LongRows';
 import { AlertBox, EmptyText, NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
-import { SearchBox } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
@@ -41,21 +40,20 @@ export default function Nachtrag() {
   const data = dict.ready ? query.data : null;
   const host = data && { pid, data, query, tell };
 
-  const buttons = ({ nachtrag, can }: ClaimsData) => (
-    <Row>
+  const create = data?.can.nt_write && (
+    <Button kind="pri" icon="plus" title={wt('ek.new')} onPress={() => show({ sheet: 'order', id: 0 })} />
+  );
+  const others = ({ nachtrag, can }: ClaimsData) => (
+    <>
+      {can.nt_write && <Button title={wt('ek.req')} onPress={() => show({ sheet: 'request' })} />}
       {nachtrag.length > 0 && (
         <Button
-          sm
-          icon="list"
-          title={wt('ek.list_pdf')}
+          title="PDF"
+          a11y={wt('ek.list_pdf')}
           onPress={() => openSite(`/project_reports.php?pid=${pid}#nt-pdf`)}
         />
       )}
-      {can.nt_write && <Button sm icon="clip" title={wt('ek.req')} onPress={() => show({ sheet: 'request' })} />}
-      {can.nt_write && (
-        <Button sm kind="pri" icon="plus" title={wt('ek.new')} onPress={() => show({ sheet: 'order', id: 0 })} />
-      )}
-    </Row>
+    </>
   );
 
   const openRow = (row: ChangeOrderRow) =>
@@ -63,26 +61,32 @@ export default function Nachtrag() {
 
   return (
     <>
-      <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={wt('cl.nt.title') || ' '} />}>
+      <DataPage
+        q={query}
+        dict={dict}
+        head={<PageHead pid={pid} title={wt('cl.nt.title') || ' '} sub={wt('cl.nt.hint')} right={create} />}
+      >
         {shown => {
           if (!shown.can.nt_read) return <AlertBox>{wt('perm.denied') || '—'}</AlertBox>;
           const rows = found(shown.nachtrag, filter, typed);
-          const others = n0(shown.nt_sum?.other_currency);
+          const uncounted = n0(shown.nt_sum?.other_currency);
           return (
             <>
               <Tiles data={shown} filter={filter} onFilter={setFilter} />
-              <Panel flush title={wt('cl.nt.title')} lead={wt('cl.nt.hint')} extra={buttons(shown)}>
-                {shown.nachtrag.length > 0 && (
-                  <View style={styles.filters}>
-                    <SearchBox placeholder={wt('common.search')} value={typed} onChangeText={type} />
-                    {!!filter && (
-                      <Row>
-                        <Tag tone={STATUS_TONES[filter]} text={wt(`cl.st.${filter}`)} />
-                        <Button sm kind="ghost" title={wt('common.clear_filters')} onPress={() => setFilter('')} />
-                      </Row>
-                    )}
-                  </View>
-                )}
+              <FilterBar
+                style={{ marginBottom: 0 }}
+                search={typed}
+                onSearch={shown.nachtrag.length > 0 ? type : undefined}
+                placeholder={wt('common.search')}
+                right={others(shown)}
+              />
+              {!!filter && (
+                <Row>
+                  <Tag tone={STATUS_TONES[filter]} text={wt(`cl.st.${filter}`)} />
+                  <Button sm kind="ghost" title={wt('common.clear_filters')} onPress={() => setFilter('')} />
+                </Row>
+              )}
+              <Panel flush>
                 {!rows.length && (
                   <EmptyText>{wt(shown.nachtrag.length ? 'common.empty_filter' : 'cl.nt.empty')}</EmptyText>
                 )}
@@ -93,7 +97,7 @@ export default function Nachtrag() {
                   )}
                 />
               </Panel>
-              {others > 0 && <TrText style={WT.r}>{wt('cl.nt.other_cur', { n: others })}</TrText>}
+              {uncounted > 0 && <TrText style={WT.r}>{wt('cl.nt.other_cur', { n: uncounted })}</TrText>}
               <NoteBox>{wt('ek.note')}</NoteBox>
             </>
           );
@@ -121,6 +125,8 @@ function Tiles({ data, filter, onFilter }: TilesProps) {
   const rejected = count('rejected');
   return (
     <KpiGrid
+      line
+      style={{ marginBottom: 0 }}
       items={[
         {
           label: wt('ek.k.total'),
@@ -153,5 +159,3 @@ function Tiles({ data, filter, onFilter }: TilesProps) {
     />
   );
 }
-
-const styles = StyleSheet.create({ filters: { gap: 8, padding: 16 } });

@@ -6,7 +6,6 @@ import { KpiGrid } from '@/kit/KpiGrid';
 import { LongRows } from '@/kit/LongRows';
 import { EmptyText, NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
-import { Row } from '@/kit/Row';
 import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
@@ -36,20 +35,17 @@ export default function Behinderung() {
   function buttons({ hind, can }: ClaimsData) {
     const isInternal = !can.hind_write;
     return (
-      <Row>
-        {hind.length > 0 && (
-          <Button sm icon="list" title={wt('ek.list_pdf')} onPress={() => openSite(`${page}#h-pdf`)} />
-        )}
+      <>
+        {hind.length > 0 && <Button title="PDF" a11y={wt('ek.list_pdf')} onPress={() => openSite(`${page}#h-pdf`)} />}
         {(can.hind_write || can.hind_int) && (
           <Button
-            sm
             kind="pri"
             icon="plus"
             title={wt(isInternal ? 'hi.new' : 'eg.new')}
             onPress={() => show({ sheet: isInternal ? 'internal' : 'notice' })}
           />
         )}
-      </Row>
+      </>
     );
   }
 
@@ -61,11 +57,17 @@ export default function Behinderung() {
 
   return (
     <>
-      <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={wt('cl.h.title') || ' '} />}>
+      <DataPage
+        q={query}
+        dict={dict}
+        head={
+          <PageHead pid={pid} title={wt('cl.h.title') || ' '} sub={wt('cl.h.hint')} right={data && buttons(data)} />
+        }
+      >
         {shown => (
           <>
             <Tiles data={shown} />
-            <Panel flush title={wt('cl.h.title')} lead={wt('cl.h.hint')} extra={buttons(shown)}>
+            <Panel flush>
               {!shown.hind.length && <EmptyText>{wt('cl.h.empty')}</EmptyText>}
               <LongRows
                 rows={shown.hind}
@@ -112,6 +114,8 @@ function Tiles({ data: { hind_sum, can } }: { data: ClaimsData }) {
   const euros = (value: unknown) => money(n0(value), 'whole');
   return (
     <KpiGrid
+      line
+      style={{ marginBottom: 0 }}
       items={[
         { label: wt('eg.k.open'), main: [[n0(open)]], subs: [{ t: wt('eg.k.open_s', { n: n0(total) }) }] },
         {

@@ -39,7 +39,7 @@ export function NoticeRow({ data, notice, isFirst, onPress, onLetter, onEnd }: P
     responsible === 'intern' && !isOver && !!can.hind_int && (!!can.hind_write || notice.created_by_id === me_id);
   const isOurs = !isClient(data, responsible);
   return (
-    <PressRow isFirst={isFirst} onPress={onPress} style={isVoid && styles.void}>
+    <PressRow isFirst={isFirst} onPress={onPress}>
       <TrText style={WT.bodyB}>{dotted(no, categoryText(notice))}</TrText>
       <TrText style={WT.r}>
         {dotted(`${fmtD(date_from)} – ${end ? fmtD(end) : wt('eg.ongoing')}`, status === 'ended' && wt('cl.hs.ended'))}
@@ -57,14 +57,7 @@ export function NoticeRow({ data, notice, isFirst, onPress, onLetter, onEnd }: P
       </TrText>
       <Letter data={data} notice={notice} isOurs={isOurs} />
       {!isOurs && !isVoid && (
-        <Button
-          sm
-          icon="doc"
-          kind={notice.client_ok ? undefined : 'pri'}
-          title={wt('eg.letter_btn')}
-          onPress={onLetter}
-          style={styles.button}
-        />
+        <Button sm icon="doc" title={wt('eg.letter_btn')} onPress={onLetter} style={styles.button} />
       )}
       {mayEnd && <Button sm icon="check" title={wt('hi.end')} onPress={onEnd} style={styles.button} />}
     </PressRow>
@@ -98,7 +91,6 @@ function Letter({ data: { can }, notice, isOurs }: Pick<Props, 'data' | 'notice'
 }
 
 const styles = StyleSheet.create({
-  void: { opacity: 0.55 },
   reason: { flexShrink: 1 },
   button: { alignSelf: 'flex-start', marginTop: 4 },
 });

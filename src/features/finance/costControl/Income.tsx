@@ -19,7 +19,6 @@ type Line = {
   tag: string;
   tone?: string;
   /** The client hasn't agreed yet. */
-  isOpen?: boolean;
   href?: string;
 };
 
@@ -49,7 +48,6 @@ function incomeLines({ revenue, can }: CostControl): Line[] {
       amount: each.amount,
       tag: wt('ml.inc.not_cnt', { s: statusOf(each.status) }),
       tone: 'mut',
-      isOpen: true,
     })),
     ...hind_ok.map(each => ({ ...notice(each), amount: each.approved, tag: wt('ml.inc.h_ok'), tone: 'done' })),
     ...hind_wait.map(each => ({
@@ -57,7 +55,6 @@ function incomeLines({ revenue, can }: CostControl): Line[] {
       amount: each.amount,
       tag: wt('ml.inc.not_cnt', { s: wt('eg.ok.sent') }),
       tone: 'mut',
-      isOpen: true,
     })),
     ...other.map(each => ({ ...each, amount: each.amount, tag: wt('ml.inc.other') })),
   ];
@@ -66,8 +63,8 @@ function incomeLines({ revenue, can }: CostControl): Line[] {
 export const Income = ({ data }: { data: CostControl }) => (
   <Panel bodyStyle={styles.body}>
     <View>
-      {incomeLines(data).map(({ title, sub, date, amount, tag, tone, isOpen, href }, place) => (
-        <View key={place} style={[styles.row, place > 0 && styles.rule, isOpen && styles.open]}>
+      {incomeLines(data).map(({ title, sub, date, amount, tag, tone, href }, place) => (
+        <View key={place} style={[styles.row, place > 0 && styles.rule]}>
           <View style={styles.line}>
             <View style={styles.title}>
               <TrText style={WT.body}>{title}</TrText>
@@ -97,7 +94,6 @@ const styles = StyleSheet.create({
   body: { gap: 12 },
   row: { gap: 6, paddingVertical: 10 },
   rule: { borderTopWidth: 1, borderTopColor: W.ln2 },
-  open: { opacity: 0.6 },
   line: { flexDirection: 'row', gap: 12 },
   title: { flex: 1, gap: 2 },
   missing: { color: W.red },

@@ -56,7 +56,7 @@ function MonthRow({ data, month, budget }: { data: CostControl; month: CostMonth
   const largest = COST_CATS.reduce((most, code) => (costs[code] > costs[most] ? code : most));
   const isOver = budget > 0 && cum > budget;
   return (
-    <View style={[styles.row, isForecast && styles.forecast]}>
+    <View style={styles.row}>
       <View style={styles.line}>
         <TrText style={[WT.bodyB, styles.name]}>
           {monthName(Number(month.month.slice(5)) - 1)} {month.month.slice(0, 4)}
@@ -85,7 +85,6 @@ const styles = StyleSheet.create({
   body: { gap: 12 },
   chart: { minHeight: CHART_HEIGHT },
   row: { gap: 3, paddingVertical: 10, borderTopWidth: 1, borderTopColor: W.ln2 },
-  forecast: { opacity: 0.65 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flex: 1 },
   over: { color: W.red },

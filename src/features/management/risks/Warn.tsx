@@ -43,7 +43,7 @@ export function Warn({ host, block }: { host: Host; block: Warning }) {
               <Button
                 key={value}
                 sm
-                kind={value === answer ? 'pri' : 'ghost'}
+                kind={value === answer ? 'chosen' : 'ghost'}
                 title={label}
                 onPress={() => judge(value)}
               />

@@ -101,7 +101,7 @@ export function Filters({ host, block }: Props) {
             <Button
               key={i}
               sm
-              kind={item.on ? 'pri' : undefined}
+              kind={item.on ? 'chosen' : undefined}
               title={item.text ?? ''}
               onPress={() => host.open(item)}
             />

@@ -13,6 +13,7 @@ import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { RowLink } from '@/shared/rich/RowLink';
 import { openSite } from '@/shell/links/openHref';
+import { HeadDeeds } from '@/ui/places';
 import { useHost } from '../host';
 import { findTasks, GROUPINGS, type Grouping, groupTasks, NO_FILTER, personOf, type TaskFilter } from '../rules';
 import { labelOf } from '../words';
@@ -74,6 +75,7 @@ export function Actions({ filter, onFilter, grouping, onGrouping }: Props) {
   return (
     <>
       <FilterBar
+        style={{ marginBottom: 0 }}
         selects={[
           ...(seesAll
             ? [
@@ -91,6 +93,7 @@ export function Actions({ filter, onFilter, grouping, onGrouping }: Props) {
           },
           {
             value: filter.state,
+            usual: 'open',
             placeholder: wt('meet.f_status'),
             options: [
               ['', wt('meet.f_status')],
@@ -101,6 +104,8 @@ export function Actions({ filter, onFilter, grouping, onGrouping }: Props) {
           },
           {
             value: grouping,
+            // It leaves nothing out.
+            usual: grouping,
             options: GROUPINGS.map(each => [each, wt(GROUPING_TEXTS[each])]),
             onChange: onGrouping,
           },
@@ -108,7 +113,10 @@ export function Actions({ filter, onFilter, grouping, onGrouping }: Props) {
         search={filter.search}
         placeholder={wt('meet.search')}
         onSearch={search => change({ search })}
-      />
+        others={filter.meeting ? 1 : 0}
+      >
+        <Timeline chosen={filter.meeting} onChoose={chooseMeeting} />
+      </FilterBar>
       {chosen && (
         <Row>
           <Button
@@ -121,13 +129,12 @@ export function Actions({ filter, onFilter, grouping, onGrouping }: Props) {
         </Row>
       )}
       {!seesAll && <NoteBox>{wt('meet.scope_mine')}</NoteBox>}
-      <Row>
-        <Button icon="doc" title={wt('meet.pdf_actions_btn')} onPress={print} />
+      <HeadDeeds>
+        <Button title="PDF" a11y={wt('meet.pdf_actions_btn')} onPress={print} />
         {n0(boot.manager) > 0 && (
           <Button kind="pri" icon="plus" title={wt('meet.add_action')} onPress={() => open({ sheet: 'add' })} />
         )}
-      </Row>
-      <Timeline chosen={filter.meeting} onChoose={chooseMeeting} />
+      </HeadDeeds>
       {listed.length ? (
         <TaskGroups groups={groups} grouping={grouping} hasMeeting={!filter.meeting} />
       ) : (

@@ -94,7 +94,7 @@ function Item({ item, canEdit }: { item: MeetingItem; canEdit: boolean }) {
           <Button
             sm
             icon="pin"
-            kind={isPinned ? 'pri' : 'ghost'}
+            kind={isPinned ? 'chosen' : 'ghost'}
             a11y={wt(isPinned ? 'meet.unpin' : 'meet.pin')}
             onPress={() => pin(host, item, !isPinned)}
           />

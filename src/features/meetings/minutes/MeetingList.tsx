@@ -16,6 +16,7 @@ import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
 import { openSite } from '@/shell/links/openHref';
 import { useRevealed } from '@/ui/keyboard';
+import { HeadDeeds } from '@/ui/places';
 import { TrText } from '@/ui/TrText';
 import { kindOf } from '../../tasks/base/MeetingLink';
 import { useHost } from '../host';
@@ -36,14 +37,15 @@ export function MeetingList({ last, isSought }: { last: number; isSought: boolea
     if (reply) tellSent(reply, '0');
   }
 
-  const create = mayRun && (
-    <Button kind="pri" icon="plus" title={wt('meet.new')} onPress={() => open({ sheet: 'meeting' })} />
-  );
   return (
     <>
+      {mayRun && (
+        <HeadDeeds>
+          <Button kind="pri" icon="plus" title={wt('meet.new')} onPress={() => open({ sheet: 'meeting' })} />
+        </HeadDeeds>
+      )}
       {!mayRun && <NoteBox>{wt('meet.only_pm_note')}</NoteBox>}
       <Row>
-        {create}
         {rows.length > 0 && (
           <Button
             icon="doc"

@@ -65,6 +65,13 @@ export function Filters({ pid, list, filter, categories, onFilter, onReport }: P
               ]
             : []),
         ]}
+        chipsLabel={wt('ncr.f_cause_s')}
+        chipValue={filter.cat}
+        onChip={cat => onFilter({ cat })}
+        chips={['', ...NCR_CATEGORIES].map(category => [
+          category,
+          category ? `${wt(`ncr.cat_${category}`)} ${categories.get(category) ?? 0}` : wt('ncr.p_all'),
+        ])}
       />
       <Row>
         <Button sm icon="list" title={wt('ncr.pdf_list')} onPress={onReport} />
@@ -83,16 +90,6 @@ export function Filters({ pid, list, filter, categories, onFilter, onReport }: P
           <Button sm icon="x" a11y={wt('ncr.part_clear')} onPress={() => onFilter({ part: '' })} />
         </Row>
       )}
-      <FilterBar
-        style={{ marginBottom: 0 }}
-        chipsLabel={wt('ncr.f_cause_s')}
-        chipValue={filter.cat}
-        onChip={cat => onFilter({ cat })}
-        chips={['', ...NCR_CATEGORIES].map(category => [
-          category,
-          category ? `${wt(`ncr.cat_${category}`)} ${categories.get(category) ?? 0}` : wt('ncr.p_all'),
-        ])}
-      />
     </>
   );
 }

@@ -28,6 +28,7 @@ test('a quality manager finds records, and pins one to the top', async () => {
   await press(/Überfällig$/);
   expect(codes()).toHaveLength(ncrs(server.state, HALL).filter(isLate).length);
   await press(/Überfällig$/);
+  await press('Filter');
   await press(/^Ursache: /);
   await userEvent.press(screen.getByRole('radio', { name: 'Material' }));
   expect(codes()).toEqual(['NCR-040', 'NCR-003']);

@@ -73,7 +73,7 @@ export const NcrCard = memo(function NcrCard({ item, hasProject, onOpen, onPin }
         <Button
           sm
           icon="pin"
-          kind={pinned ? 'pri' : undefined}
+          kind={pinned ? 'chosen' : undefined}
           title={wt(pinned ? 'ncr.pinned' : 'ncr.pin_s')}
           a11y={`${wt(pinned ? 'ncr.unpin' : 'ncr.pin')}: ${code}`}
           onPress={() => onPin(item)}

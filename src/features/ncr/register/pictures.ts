@@ -7,7 +7,7 @@ const tall = (page: Page) => page.setViewportSize({ width: 412, height: 2400 });
 const search = (page: Page, text: string) => page.getByRole('textbox').first().fill(text);
 
 export const pictures: Picture[] = [
-  { name: 'ncr-register', path: '/ncr?pid=7' },
+  { name: 'ncr-register', record: /^NCR-\d+/, path: '/ncr?pid=7' },
   {
     name: 'ncr-register-pinned',
     path: '/ncr?pid=7&part=group:g1',

@@ -43,7 +43,7 @@ export function ProgressRow({ title, pct, cap, value, hint, isBad, isOpen, onPre
           </TrText>
         )}
       </View>
-      <WIcon name={isOpen === undefined ? 'next' : isOpen ? 'chev-up' : 'chev-down'} color={W.mut} />
+      {isOpen !== undefined && <WIcon name={isOpen ? 'chev-up' : 'chev-down'} color={W.mut} />}
     </PressRow>
   );
 }

@@ -79,10 +79,13 @@ export default function Certs() {
               />
               {!!can?.audit && <CertTabs value="register" pid={pid} />}
               <FilterBar
+                style={{ marginBottom: 0 }}
                 selects={[
                   {
                     label: wt('cr.projects'),
                     value: pid || 0,
+                    // The address says which.
+                    usual: pid || 0,
                     options: [[0, wt('cr.all_proj')], ...projects.map(({ id, label }) => [id, label] as const)],
                     onChange: (next: number) => replace(resolveHref(certsHref('register', next))),
                   },
@@ -90,19 +93,21 @@ export default function Certs() {
                 search={search}
                 onSearch={setSearch}
                 placeholder={wt('cr.search')}
-              />
-              <SegTabs
-                value={filter}
-                options={[
-                  ['', wt('cr.f_all')],
-                  ['due', wt('cr.f_due')],
-                  ['pend', wt('cr.f_pend')],
-                ]}
-                onChange={setFilter}
-              />
-              {!!can?.global && !pid && (
-                <Check label={wt('cr.pool')} value={isPool || !!all} onChange={() => setPool(!isPool && !all)} />
-              )}
+                others={(filter ? 1 : 0) + (isPool || all ? 1 : 0)}
+              >
+                <SegTabs
+                  value={filter}
+                  options={[
+                    ['', wt('cr.f_all')],
+                    ['due', wt('cr.f_due')],
+                    ['pend', wt('cr.f_pend')],
+                  ]}
+                  onChange={setFilter}
+                />
+                {!!can?.global && !pid && (
+                  <Check label={wt('cr.pool')} value={isPool || !!all} onChange={() => setPool(!isPool && !all)} />
+                )}
+              </FilterBar>
               {!can?.write && <NoteBox>{wt('cr.ro')}</NoteBox>}
               {isWhole && <CertGaps allAreas isRegister pid={pid} beside={shown} onChange={query.reload} />}
               {isWhole && <Requirements types={shown.cert_types} requirements={requirements} />}

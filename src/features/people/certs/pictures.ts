@@ -3,8 +3,8 @@ import type { Picture } from '../../../../e2e/picture';
 const tall: Picture['steps'] = page => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2000 });
 
 export const pictures: Picture[] = [
-  { name: 'certs', path: '/certs?pid=7', steps: tall },
-  { name: 'certs-all', path: '/certs' },
+  { name: 'certs', record: /^Tobias Grünwald/, path: '/certs?pid=7', steps: tall },
+  { name: 'certs-all', record: 'Hasan Yıldırım', path: '/certs' },
   { name: 'certs-due', path: '/certs?f=due', steps: tall },
   {
     name: 'certs-person',

@@ -39,16 +39,6 @@ export function Overview({ desk, tab, onTab, filter, onFilter }: Props) {
   });
   return (
     <>
-      <KpiGrid
-        style={{ marginBottom: 0 }}
-        items={[
-          tile('pl.k_people', counts.all, wt('pl.k_people_s', { n: num(counts.users) })),
-          tile('pl.k_own', counts.all - counts.subs, own.join(' + ')),
-          tile('pl.k_sub', counts.subs, wt('pl.k_sub_s', { n: list.companies.length - own.length })),
-          tile('pl.k_bad', counts.bad, wt('pl.k_bad_s'), true),
-          tile('pl.k_wait', counts.waiting, wt('tm2.c_certs')),
-        ]}
-      />
       <Tabs
         tight
         options={[
@@ -61,6 +51,24 @@ export function Overview({ desk, tab, onTab, filter, onFilter }: Props) {
         value={tab}
         onChange={onTab}
       />
+      {tab === 'ppl' && (
+        <KpiGrid
+          line
+          style={{ marginBottom: 0 }}
+          items={[
+            tile('pl.k_people', counts.all, wt('pl.k_people_s', { n: num(counts.users) })),
+            tile('pl.k_bad', counts.bad, wt('pl.k_bad_s'), true),
+            tile('pl.k_wait', counts.waiting, wt('tm2.c_certs')),
+            tile('pl.k_own', counts.all - counts.subs, own.join(' + ')),
+            tile('pl.k_sub', counts.subs, wt('pl.k_sub_s', { n: list.companies.length - own.length })),
+          ]}
+        />
+      )}
+      {tab === 'ppl' && <PeopleTab list={list} filter={filter} onFilter={onFilter} onOpen={desk.show} />}
+      {tab === 'co' && <CompaniesTab desk={desk} />}
+      {tab === 'exp' && <ExpiryTab desk={desk} />}
+      {tab === 'types' && <TypesTab desk={desk} />}
+      {tab === 'req' && <RequestsTab desk={desk} />}
       <Row>
         <Button
           sm
@@ -71,11 +79,6 @@ export function Overview({ desk, tab, onTab, filter, onFilter }: Props) {
         />
         {isOpen && <TrText style={WT.sm}>{wt('pl.lead')}</TrText>}
       </Row>
-      {tab === 'ppl' && <PeopleTab list={list} filter={filter} onFilter={onFilter} onOpen={desk.show} />}
-      {tab === 'co' && <CompaniesTab desk={desk} />}
-      {tab === 'exp' && <ExpiryTab desk={desk} />}
-      {tab === 'types' && <TypesTab desk={desk} />}
-      {tab === 'req' && <RequestsTab desk={desk} />}
     </>
   );
 }

@@ -4,7 +4,6 @@ import { isSame } from '@/core/isSame';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Chips } from '@/kit/Chips';
 import type { Option } from '@/kit/choices';
 import { FilterBar } from '@/kit/FilterBar';
 import { LongRows } from '@/kit/LongRows';
@@ -60,7 +59,7 @@ export function PeopleTab({ list, filter, onFilter, onOpen }: Props) {
   const flags = (Object.keys(FLAGS) as Flag[]).filter(flag => flag !== 'office' || hasOffice);
   return (
     <>
-      <FilterBar
+      <FilterBar<Flag>
         style={styles.filters}
         search={filter.q}
         onSearch={q => narrow({ q })}
@@ -80,11 +79,9 @@ export function PeopleTab({ list, filter, onFilter, onOpen }: Props) {
             onChange: company => narrow({ company }),
           },
         ]}
-      />
-      <Chips
-        items={flags.map(flag => [flag, wt(FLAGS[flag])] as const)}
-        value={flags.filter(flag => filter[flag])}
-        onChange={flag => narrow({ [flag]: !filter[flag] })}
+        chips={flags.map(flag => [flag, wt(FLAGS[flag])] as const)}
+        chipValue={flags.filter(flag => filter[flag])}
+        onChip={flag => narrow({ [flag]: !filter[flag] })}
       />
       <Panel flush>
         {groups.length ? (
@@ -123,7 +120,9 @@ function CompanyHead({ list, group }: { list: PoolList; group: PoolCompanyGroup 
       <TrText accessibilityRole="header" style={WT.h2}>
         {company.short}
       </TrText>
-      <TrText style={WT.r}>{dotted(kindLine(company), wt('tm2.n_people', { n: num(group.people.length) }))}</TrText>
+      <TrText style={[WT.r, styles.kind]}>
+        {dotted(kindLine(company), wt('tm2.n_people', { n: num(group.people.length) }))}
+      </TrText>
     </View>
   );
 }
@@ -162,7 +161,16 @@ const PersonRow = memo(({ person, onOpen }: RowProps) => {
 
 const styles = StyleSheet.create({
   filters: { marginBottom: 0 },
-  company: { gap: 2, paddingHorizontal: 16, paddingTop: 14, paddingBottom: 8, backgroundColor: W.quiet },
+  company: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'baseline',
+    columnGap: 10,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    backgroundColor: W.quiet,
+  },
+  kind: { flexShrink: 1 },
   person: { paddingHorizontal: 16 },
   tags: { alignItems: 'flex-end', gap: 4 },
 });

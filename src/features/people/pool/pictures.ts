@@ -30,11 +30,11 @@ const many = (times: number) => async (page: Page) => {
 };
 
 export const pictures: Picture[] = [
-  { name: 'people', path },
+  { name: 'people', record: 'Barış Taşkıran', path },
   { name: 'people-pdf', path, steps: press(/^PDF$/) },
   { name: 'people-readonly', path, user: 'okan' },
   { name: 'people-many', path, steps: many(120) },
-  { name: 'people-companies', path: `${path}?tab=co` },
+  { name: 'people-companies', record: /^TAVIK TR$/, path: `${path}?tab=co` },
   { name: 'people-expiry', path: `${path}?tab=cert`, user: 'ayse' },
   { name: 'people-types', path: `${path}?tab=types` },
   { name: 'people-requests', path: `${path}?tab=req` },

@@ -55,9 +55,7 @@ function AreaTeam({ host, area, onAssign }: AreaProps) {
       flush
       title={wt(`tm2.team_${area}`)}
       lead={wt('tm2.n_people', { n: members.length })}
-      extra={
-        mayAssign && <Button sm kind="pri" icon="plus" title={wt('tm2.assign')} disabled={isBusy} onPress={onAssign} />
-      }
+      extra={mayAssign && <Button sm icon="plus" title={wt('tm2.assign')} disabled={isBusy} onPress={onAssign} />}
     >
       {!members.length && <EmptyText>{wt('tm2.empty')}</EmptyText>}
       <LongRows

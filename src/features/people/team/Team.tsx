@@ -108,6 +108,8 @@ function Tiles({ team: { members, requirements }, expiring, unmet }: TilesProps)
   const without = (area: TeamArea) => members.filter(member => member.area !== area).length;
   return (
     <KpiGrid
+      line
+      style={{ marginBottom: 0 }}
       items={[
         {
           label: wt('tm2.k_team'),

@@ -7,7 +7,7 @@ const press = (name: RegExp) => (page: Page) => page.getByRole('button', { name 
 const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2000 });
 
 export const pictures: Picture[] = [
-  { name: 'team', path, steps: tall },
+  { name: 'team', record: 'Hasan Yıldırım', path, steps: tall },
   { name: 'team-site', path, user: 'emre', steps: tall },
   { name: 'team-requirements', path: `${path}&hash=req`, steps: tall },
   { name: 'team-requirement-add', path: `${path}&hash=req`, steps: press(/^(Şart ekle|Anforderung hinz|Add a req)/) },

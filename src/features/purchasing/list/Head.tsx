@@ -42,39 +42,41 @@ export function Head({ place, boot, visible, tabs, tab, isOnlyMine, isEmpty, chi
   const { all, buyer, create } = boot.can ?? {};
   const openNew = () => push({ pathname: '/purchaserequest', params: paramsOf(place) });
   return (
-    <View style={styles.head}>
+    <>
       <PageHead
         pid={place.pid}
         title={wt('p5.buy.title')}
         sub={wt(all ? 'p5.buy.lead.all' : buyer ? 'p5.buy.lead.sa' : 'p5.buy.lead.mine')}
         right={!!create && <Button kind="pri" icon="plus" title={wt('p5.buy.new')} onPress={openNew} />}
       />
-      {!!place.pid && <MissingBox pid={place.pid} onRequested={deeds.onReload} />}
-      {boot.scope === 'all' && <Extent {...{ boot, isOnlyMine }} onChange={deeds.onOnlyMine} />}
-      {!!all && <Figures rows={visible} today={boot.today} />}
-      {!!tab && (
-        <Tabs
-          tight
-          label={wt('p5.buy.title')}
-          options={tabs.map(({ key, label, count, isRed }) => [key, label, count, isRed && count > 0])}
-          value={tab}
-          onChange={deeds.onTab}
-        />
-      )}
-      {!!tab && !!tabHint(tab) && <TrText style={WT.r}>{tabHint(tab)}</TrText>}
-      {children}
-      {!tab ? (
-        <AlertBox>{wt('p5.err.perm')}</AlertBox>
-      ) : tab === 'recv' ? (
-        <Button title={wt('p5.recv.title')} onPress={deeds.onReceipt} />
-      ) : (
-        isEmpty && (
-          <Panel>
-            <EmptyText>{tabEmpty(tab)}</EmptyText>
-          </Panel>
-        )
-      )}
-    </View>
+      <View style={styles.head}>
+        {!!place.pid && <MissingBox pid={place.pid} onRequested={deeds.onReload} />}
+        {boot.scope === 'all' && <Extent {...{ boot, isOnlyMine }} onChange={deeds.onOnlyMine} />}
+        {!!all && <Figures rows={visible} today={boot.today} />}
+        {!!tab && (
+          <Tabs
+            tight
+            label={wt('p5.buy.title')}
+            options={tabs.map(({ key, label, count, isRed }) => [key, label, count, isRed && count > 0])}
+            value={tab}
+            onChange={deeds.onTab}
+          />
+        )}
+        {!!tab && !!tabHint(tab) && <TrText style={WT.r}>{tabHint(tab)}</TrText>}
+        {children}
+        {!tab ? (
+          <AlertBox>{wt('p5.err.perm')}</AlertBox>
+        ) : tab === 'recv' ? (
+          <Button title={wt('p5.recv.title')} onPress={deeds.onReceipt} />
+        ) : (
+          isEmpty && (
+            <Panel>
+              <EmptyText>{tabEmpty(tab)}</EmptyText>
+            </Panel>
+          )
+        )}
+      </View>
+    </>
   );
 }
 
@@ -105,6 +107,7 @@ function Figures({ rows, today }: { rows: PurchaseRow[]; today: string }) {
   });
   return (
     <KpiGrid
+      line
       style={styles.figures}
       items={[
         tile('wait', quotes, wt('p5.buy.k.wait_s'), quotes > 0),
@@ -117,6 +120,6 @@ function Figures({ rows, today }: { rows: PurchaseRow[]; today: string }) {
 }
 
 const styles = StyleSheet.create({
-  head: { gap: 12, paddingBottom: 12 },
+  head: { gap: 8, paddingBottom: 4 },
   figures: { marginBottom: 0 },
 });

@@ -72,7 +72,7 @@ function Heading({ group: { label, rows, project }, isOpen, onPress }: HeadingPr
 
 const styles = StyleSheet.create({
   line: { marginBottom: 10 },
-  heading: { marginTop: 6, marginBottom: 8 },
+  heading: { marginTop: 4, marginBottom: 6 },
   project: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48, marginBottom: 8 },
   texts: { flex: 1, gap: 2 },
 });

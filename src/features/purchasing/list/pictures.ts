@@ -12,7 +12,7 @@ const tab = (name: RegExp) => async (page: Page) => {
 const project = '/purchase?pid=7';
 
 export const pictures: Picture[] = [
-  { name: 'purchases', path: project, steps: tall },
+  { name: 'purchases', record: /^(ST|BA)-\d+/, path: project, steps: tall },
   { name: 'purchases-open', path: `${project}&tab=open`, steps: tall },
   {
     name: 'purchases-reject',

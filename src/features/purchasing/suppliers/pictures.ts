@@ -11,7 +11,7 @@ const open = (name: string) => async (page: Page) => {
 const path = '/purchase?pid=7&tab=sup';
 
 export const pictures: Picture[] = [
-  { name: 'suppliers', path, user: 'okan', steps: tall },
+  { name: 'suppliers', record: 'Stahlhandel Oberpfalz GmbH', path, user: 'okan', steps: tall },
   { name: 'suppliers-year', path: '/purchase?tab=sup', user: 'selin', steps: tall },
   { name: 'suppliers-one', path, user: 'okan', steps: open('Stahlhandel Oberpfalz GmbH') },
   { name: 'suppliers-read', path, user: 'markus', steps: open('Stahlhandel Oberpfalz GmbH') },

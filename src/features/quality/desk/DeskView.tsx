@@ -12,6 +12,7 @@ import { Panel } from '@/kit/Panel';
 import { Tabs } from '@/kit/Tabs';
 import { openHref } from '@/shell/links/openHref';
 import { Gate } from '@/ui/Gate';
+import { HeadDeeds } from '@/ui/places';
 import { DueChecks, type DueProps } from './DueChecks';
 import { OwnReports } from './OwnReports';
 import { Plan } from './Plan';
@@ -54,11 +55,15 @@ export function DeskView({ pid, tab, data, section, actions, onRateSaved }: Prop
 
   return (
     <>
+      {can.ncr && (
+        <HeadDeeds>
+          <Button kind="pri" icon="plus" title={wt('hg.ncr_report')} onPress={actions.onNcr} />
+        </HeadDeeds>
+      )}
       <Explained
         text={wt(can.sample ? 'hg.q_note_eng' : 'hg.q_note_staff')}
         titles={[wt('common.tk_more'), wt('common.tk_less')]}
       >
-        {can.ncr && <Button title={wt('hg.ncr_report')} onPress={actions.onNcr} />}
         {!!links.dossier && (
           <Button title={wt('hg.q_dossier')} onPress={() => openHref(`/qual_dossier.php?pid=${pid}`)} />
         )}

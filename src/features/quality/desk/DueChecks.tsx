@@ -9,6 +9,7 @@ import type { Option } from '@/kit/choices';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { PressRow } from '@/kit/PressRow';
+import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -41,15 +42,22 @@ export const DueChecks = memo(function DueChecks({ due, filter, onFilter, hasSam
   ];
   return (
     <Panel bodyStyle={styles.body}>
-      <Select
-        label={wt('hg.aw_check')}
-        value={filter.check}
-        options={options}
-        onChange={check => onFilter({ ...filter, check })}
-      />
-      {hasSamples && (
-        <Check label={wt('hg.q_only_smp')} value={filter.sample} onChange={sample => onFilter({ ...filter, sample })} />
-      )}
+      <Row>
+        <Select
+          label={wt('hg.aw_check')}
+          value={filter.check}
+          options={options}
+          onChange={check => onFilter({ ...filter, check })}
+          style={half}
+        />
+        {hasSamples && (
+          <Check
+            label={wt('hg.q_only_smp')}
+            value={filter.sample}
+            onChange={sample => onFilter({ ...filter, sample })}
+          />
+        )}
+      </Row>
       {rows.length ? (
         <CheckRows
           rows={rows}

@@ -7,7 +7,7 @@ const common = { user: 'ingrid' };
 const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2300 });
 
 export const pictures: Picture[] = [
-  { ...common, name: 'desk', path },
+  { ...common, name: 'desk', record: /^BT-\d+/, path },
   { ...common, name: 'desk-own', path: `${path}&tab=mine` },
   { ...common, name: 'desk-reports', path: `${path}&tab=rep` },
   { ...common, name: 'desk-ncrs', path: `${path}&tab=ncr`, steps: tall },

@@ -1,12 +1,13 @@
 import { wt } from '@/core/server/webDict';
 import { Button, type ButtonKind } from '@/kit/Button';
-import { Row } from '@/kit/Row';
+import { SideScroll } from '@/kit/SideScroll';
 import { Tabs } from '@/kit/Tabs';
 import { WT } from '@/kit/tables';
 import type { WIconName } from '@/kit/WIcon';
 import { openHref } from '@/shell/links/openHref';
 import { parseHref } from '@/shell/links/resolve';
 import { useGroupTabs } from '@/shell/nav/matching';
+import { HeadDeeds } from '@/ui/places';
 import { TrText } from '@/ui/TrText';
 import type { InspCtx } from '../context';
 import { hasSamples, leadKey } from './rules';
@@ -39,10 +40,16 @@ export function Actions({ ctx, isSampling, onSampling }: Props) {
       undefined,
       'ghost',
     ],
-    [wt('in.smp_btn'), hasSamples(ctx), () => onSampling(!isSampling), 'list', isSampling ? 'pri' : undefined],
+    [wt('in.smp_btn'), hasSamples(ctx), () => onSampling(!isSampling), 'list', isSampling ? 'chosen' : undefined],
     [wt('in.qx_dossier'), pid && can_dossier && !area, () => openHref(`/qual_dossier.php?pid=${pid}`), 'clip', 'ghost'],
     [wt('in.edit_lists'), can_edit_lists, () => openSheet({ sheet: 'lists' }), undefined, 'ghost'],
   ];
+  const [first, ...rest] = actions.filter(([, isOffered]) => isOffered);
+  const main = first?.[4] === 'pri' && first;
+  const others = main ? rest : first ? [first, ...rest] : [];
+  const button = ([title, , onPress, icon, kind]: Action) => (
+    <Button key={title} title={title} icon={icon} kind={kind} onPress={onPress} />
+  );
   return (
     <>
       {hasTabs && (
@@ -56,12 +63,8 @@ export function Actions({ ctx, isSampling, onSampling }: Props) {
         />
       )}
       <TrText style={WT.r}>{wt(leadKey(ctx))}</TrText>
-      <Row>
-        {actions.map(
-          ([title, isOffered, onPress, icon, kind]) =>
-            !!isOffered && <Button key={title} title={title} icon={icon} kind={kind} onPress={onPress} />,
-        )}
-      </Row>
+      {main && <HeadDeeds>{button(main)}</HeadDeeds>}
+      {others.length > 0 && <SideScroll contentStyle={{ gap: 8 }}>{others.map(button)}</SideScroll>}
     </>
   );
 }

@@ -51,7 +51,7 @@ export const InspectionCard = memo(function InspectionCard(props: Props) {
         <CardTags inspection={inspection} today={today} isManaged={isManaged} />
         <Row>
           {isOpen && can_do && (
-            <Button kind="pri" title={wt('in.do')} onPress={() => deeds.openSheet({ sheet: 'do', inspection })} />
+            <Button title={wt('in.do')} onPress={() => deeds.openSheet({ sheet: 'do', inspection })} />
           )}
           {isDone && (
             <Button title={wt('in.report')} onPress={() => deeds.openSheet({ sheet: 'report', inspection })} />

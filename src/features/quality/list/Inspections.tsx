@@ -47,13 +47,7 @@ function ListPage({ asked, isSampling: startsSampling }: { asked: InspScope; isS
       <DataPage
         q={query}
         dict={dict}
-        head={
-          <PageHead
-            pid={asked.pid}
-            title={wt((ctx ?? asked).isMine ? 'in.title_mine' : 'in.title') || ' '}
-            right={counters}
-          />
-        }
+        head={<PageHead pid={asked.pid} title={wt((ctx ?? asked).isMine ? 'in.title_mine' : 'in.title') || ' '} />}
         footer={
           ctx && hasSelected && <SelectionBar list={inspections} selection={selection} openSheet={ctx.openSheet} />
         }
@@ -61,6 +55,7 @@ function ListPage({ asked, isSampling: startsSampling }: { asked: InspScope; isS
         {() =>
           ctx && (
             <>
+              {counters}
               <Actions ctx={ctx} isSampling={isSampling} onSampling={setWantsSamples} />
               {isSampling ? (
                 <SamplePanel ctx={ctx} />

@@ -13,7 +13,7 @@ const select = async (page: Page) => {
 };
 
 export const pictures: Picture[] = [
-  { name: 'inspections', path, user: 'ingrid' },
+  { name: 'inspections', record: /^D-\d+/, path, user: 'ingrid' },
   { name: 'inspections-tall', path, user: 'markus', steps: tall },
   { name: 'inspections-all', path: '/inspections', user: 'ingrid', steps: tall },
   { name: 'inspections-mine', path: '/inspections', user: 'petra', steps: tall },

@@ -32,7 +32,7 @@ export function Fold({ title, startsOpen, children }: Props) {
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  title: { flexShrink: 1 },
+  title: { flexShrink: 1, textDecorationLine: 'none' },
   fields: { gap: 14 },
   hidden: { display: 'none' },
 });

@@ -22,7 +22,7 @@ const many = (times: number) => async (page: Page) => {
 };
 
 export const pictures: Picture[] = [
-  { name: 'punch', path },
+  { name: 'punch', record: /^Montagestöße/, path },
   { name: 'punch-readonly', path, user: 'okan' },
   { name: 'punch-plain', path: '/restpunkte?pid=15', user: 'selin' },
   { name: 'punch-all', path, user: 'ingrid', steps: page => press(page, /^(Alle|Hepsi|All)\s+\d+$/) },

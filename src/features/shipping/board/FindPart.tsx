@@ -17,22 +17,26 @@ export function FindPart({ ctx }: { ctx: BoardCtx }) {
   const offered = useOffered(ctx.boot, typed);
   const found = typed.trim() ? offered.slice(0, MOST) : [];
   return (
-    <Panel title={wt('p5.ship.find_h')}>
+    <>
       <SearchBox
-        placeholder={wt('p5.ship.find_ph')}
         accessibilityLabel={wt('p5.ship.find_h')}
+        placeholder={`${wt('p5.ship.find_h')}: ${wt('p5.ship.find_ph')}`}
         value={typed}
         onChangeText={setTyped}
       />
-      {found.map(({ group, unit }) => (
-        <OfferedUnit
-          key={`${group} ${unit.key}`}
-          {...{ ctx, unit }}
-          state={wt(STATES[group])}
-          isEarly={group === 'waiting'}
-        />
-      ))}
-      {!!typed.trim() && !found.length && <EmptyText>{wt('p5.ship.find_none')}</EmptyText>}
-    </Panel>
+      {!!typed.trim() && (
+        <Panel>
+          {found.map(({ group, unit }) => (
+            <OfferedUnit
+              key={`${group} ${unit.key}`}
+              {...{ ctx, unit }}
+              state={wt(STATES[group])}
+              isEarly={group === 'waiting'}
+            />
+          ))}
+          {!found.length && <EmptyText>{wt('p5.ship.find_none')}</EmptyText>}
+        </Panel>
+      )}
+    </>
   );
 }

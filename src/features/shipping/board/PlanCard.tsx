@@ -44,7 +44,7 @@ export function PlanCard({ ctx, plan }: { ctx: BoardCtx; plan: ShippingPlan }) {
       </View>
       {canPack && (
         <Row>
-          <Button kind="pri" icon="plus" title={wt('shp.add_parts')} onPress={() => openSheet({ name: 'add', plan })} />
+          <Button icon="plus" title={wt('shp.add_parts')} onPress={() => openSheet({ name: 'add', plan })} />
           <Button title={wt('shp.edit')} onPress={() => openSheet({ name: 'plan', plan })} />
         </Row>
       )}

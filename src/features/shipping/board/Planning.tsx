@@ -1,5 +1,4 @@
 import { memo } from 'react';
-import { StyleSheet } from 'react-native';
 import { n0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -7,9 +6,7 @@ import { Button } from '@/kit/Button';
 import { LongRows } from '@/kit/LongRows';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
-import { Row } from '@/kit/Row';
-import { WT } from '@/kit/tables';
-import { TrText } from '@/ui/TrText';
+import { HeadDeeds } from '@/ui/places';
 import { shippingCapacity, shippingNumber } from '../model/formats';
 import type { BoardCtx } from './context';
 import { chooseTruck } from './deeds';
@@ -27,10 +24,15 @@ export const Planning = memo(function Planning({ ctx }: { ctx: BoardCtx }) {
   const pieces = shippingNumber(sum(boot.plan, ({ n }) => n0(n)));
   return (
     <>
+      {canPack && (
+        <HeadDeeds>
+          <Button kind="pri" icon="plus" title={wt('shp.new')} onPress={() => openSheet({ name: 'plan' })} />
+        </HeadDeeds>
+      )}
       {canPack && <FindPart ctx={ctx} />}
       <Panel
         title={dotted(wt('shp.plans'), wt('p5.ship.pcs', { n: pieces }))}
-        lead={wt('shp.cap_proj', { c: shippingCapacity(boot.cap_t) })}
+        lead={dotted(wt('shp.cap_proj', { c: shippingCapacity(boot.cap_t) }), canPack && wt('shp.cap_help'))}
         extra={
           canPack && (
             <Button
@@ -42,14 +44,6 @@ export const Planning = memo(function Planning({ ctx }: { ctx: BoardCtx }) {
           )
         }
       >
-        {canPack && (
-          <>
-            <TrText style={[WT.cap, styles.hint]}>{wt('shp.cap_help')}</TrText>
-            <Row>
-              <Button kind="pri" icon="plus" title={wt('shp.new')} onPress={() => openSheet({ name: 'plan' })} />
-            </Row>
-          </>
-        )}
         {!plans.length && !loose.length && <EmptyText>{wt('shp.no_plans')}</EmptyText>}
       </Panel>
       {plans.length > 0 && (
@@ -85,5 +79,3 @@ export const Planning = memo(function Planning({ ctx }: { ctx: BoardCtx }) {
     </>
   );
 });
-
-const styles = StyleSheet.create({ hint: { marginBottom: 12 } });

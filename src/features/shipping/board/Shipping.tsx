@@ -2,7 +2,6 @@ import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { Tabs } from '@/kit/Tabs';
 import { useFleetingText } from '@/kit/useFlash';
@@ -11,6 +10,7 @@ import { useSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { push } from '@/shell/links/go';
+import { MoreLink } from '@/shell/links/MoreLink';
 import { useHere } from '@/shell/nav/route';
 import { PackagesTab } from '../packages/PackagesTab';
 import { PackLists } from '../packlists/PackLists';
@@ -92,23 +92,22 @@ function Board({ pid, isIncoming, first }: Props) {
             pid={pid}
             title={wt(isOnSite ? 'p5.ship.title_in' : 'p5.ship.title') || ' '}
             sub={boot ? whoText(boot, isOnSite) : undefined}
-            right={
-              boot && (
-                <Row>
-                  <Button
-                    title={wt('p5.ship.work')}
-                    onPress={() => push({ pathname: '/tracking', params: { pid: String(pid) } })}
+          >
+            {boot && (
+              <Row style={styles.links}>
+                <MoreLink
+                  title={wt('p5.ship.work')}
+                  onPress={() => push({ pathname: '/tracking', params: { pid: String(pid) } })}
+                />
+                {!isOnSite && (
+                  <MoreLink
+                    title={wt('p5.ship.board')}
+                    onPress={() => push({ pathname: '/shipping', params: { pid: String(pid), tab: 'pack' } })}
                   />
-                  {!isOnSite && (
-                    <Button
-                      title={wt('p5.ship.board')}
-                      onPress={() => push({ pathname: '/shipping', params: { pid: String(pid), tab: 'pack' } })}
-                    />
-                  )}
-                </Row>
-              )
-            }
-          />
+                )}
+              </Row>
+            )}
+          </PageHead>
         }
       >
         {() =>
@@ -143,4 +142,4 @@ const whoText = ({ role, can }: ShippingBoot, isOnSite: boolean) =>
     ? wt('p5.ship.who_ss')
     : dotted(wt('p5.ship.who', { r: wt(`p5.role.${role || 'vw'}`) }), can.pack && wt('p5.ship.who_pack'));
 
-const styles = StyleSheet.create({ screen: { flex: 1 } });
+const styles = StyleSheet.create({ screen: { flex: 1 }, links: { marginTop: 8, columnGap: 20 } });

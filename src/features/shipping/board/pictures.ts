@@ -7,7 +7,7 @@ const press = (page: Page, name: string | RegExp) => page.getByRole('button', { 
 const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 3600 });
 
 export const pictures: Picture[] = [
-  { name: 'shipping', path },
+  { name: 'shipping', record: 'SP-001', path },
   { name: 'shipping-tall', path, steps: tall },
   { name: 'shipping-plain', path: '/shipping?pid=15', user: 'selin', steps: tall },
   {

@@ -36,7 +36,7 @@ async function withLongNames(page: Page) {
 }
 
 export const pictures: Picture[] = [
-  { name: 'packages-sent', path: `${path}&tab=sent` },
+  { name: 'packages-sent', record: /^(PL|L)-\d+/, path: `${path}&tab=sent` },
   { name: 'packages-open', path: `${path}&tab=sent`, steps: openFirst },
   { name: 'packages-missing', path: `${path}&tab=miss`, steps: tall },
   { name: 'packages-log', path: `${path}&tab=log` },

@@ -4,12 +4,12 @@ import { Button } from '@/kit/Button';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
-import { Row } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
 import { useSheet } from '@/kit/useSheet';
-import { openHref } from '@/shell/links/openHref';
+import { MoreLink } from '@/shell/links/MoreLink';
 import type { SteelBase } from '@/steel/model';
 import { ST } from '@/steel/texts';
+import { HeadDeeds } from '@/ui/places';
 import { Cards } from './Cards';
 import type { PackCtx, PackListsSheet } from './context';
 import { packFigures, packTiles } from './figures';
@@ -48,7 +48,12 @@ export function Lists({ pid, base, lists: { shipping, stateOf, waiting, reload, 
 
   return (
     <>
-      <KpiGrid items={packTiles(figures)} style={styles.tiles} />
+      {can.pack && (
+        <HeadDeeds>
+          <Button kind="pri" icon="plus" title={pick} onPress={() => openSheet({ at: 'picker' })} />
+        </HeadDeeds>
+      )}
+      <KpiGrid line items={packTiles(figures)} style={styles.tiles} />
       <Panel
         title={ST('pk_list')}
         bodyStyle={styles.lists}
@@ -65,18 +70,10 @@ export function Lists({ pid, base, lists: { shipping, stateOf, waiting, reload, 
           />
         }
       >
-        <Row>
-          {can.pack && <Button kind="pri" icon="plus" title={pick} onPress={() => openSheet({ at: 'picker' })} />}
-          <Button
-            icon="next"
-            iconRight
-            title={ST('b_to_steel_list')}
-            onPress={() => openHref(`/project.php?id=${pid}&tab=liste`)}
-          />
-        </Row>
         {!shown.length && <EmptyText>{ST('pk_empty', { b: pick })}</EmptyText>}
         <Cards {...{ ctx, totalsOf, waiting, openId }} lists={shown} onOpen={setOpenId} />
       </Panel>
+      <MoreLink title={ST('b_to_steel_list')} href={`/project.php?id=${pid}&tab=liste`} />
       {shipping && (can.receive || shipping.notes.length > 0) && (
         <NotesPanel notes={shipping.notes} onAdd={can.receive ? () => openSheet({ at: 'note' }) : undefined} />
       )}

@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import { Tag } from '@/kit/Tag';
 import { preloadXlsx } from '@/platform/xlsx';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -15,9 +14,9 @@ export function PackLists({ pid }: { pid: number }) {
   useEffect(preloadXlsx, []);
 
   const count = query.data?.raw.packlists?.length;
-  const tag = count !== undefined && <Tag text={ST('pk_tag', { n: count })} />;
+  const sub = count === undefined ? '' : ST('pk_tag', { n: count });
   return (
-    <DataPage<SteelBase> q={query} head={<PageHead pid={pid} title={ST('packlists')} right={tag} />}>
+    <DataPage<SteelBase> q={query} head={<PageHead pid={pid} title={ST('packlists')} sub={sub} />}>
       {base => <Lists {...{ pid, base, lists }} />}
     </DataPage>
   );

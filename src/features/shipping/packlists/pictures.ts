@@ -38,7 +38,7 @@ async function withLongNames(page: Page) {
 }
 
 export const pictures: Picture[] = [
-  { name: 'packlists', path, steps: page => tall(page, 2800) },
+  { name: 'packlists', record: /^(PL|L)-\d+/, path, steps: page => tall(page, 2800) },
   { name: 'packlists-loading', path, steps: page => open(page, LOADING) },
   { name: 'packlists-received', path, steps: page => open(page, 'L-07') },
   {

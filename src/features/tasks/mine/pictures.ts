@@ -4,7 +4,7 @@ import type { Picture } from '../../../../e2e/picture';
 const tall = (page: Page, height: number) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height });
 
 export const pictures: Picture[] = [
-  { name: 'tasks', path: '/tasks', steps: page => tall(page, 1800) },
+  { name: 'tasks', record: /^A-\d+/, path: '/tasks', steps: page => tall(page, 1800) },
   {
     name: 'tasks-open',
     path: '/tasks',

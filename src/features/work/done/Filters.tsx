@@ -1,7 +1,7 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { dotted, t } from '@/core/texts';
+import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import type { Option } from '@/kit/choices';
 import { FilterBar } from '@/kit/FilterBar';
@@ -23,7 +23,6 @@ type Props = {
 
 export function Filters({ setting, units, filter, onChange }: Props) {
   const { stages, types, area } = setting;
-  const [isOpen, setOpen] = useState(false);
   // They don't change with what is ticked off.
   const zones = useMemo(() => [...new Set(units.flatMap(workZones))].sort(), [setting]);
   const packs = useMemo(() => (area === 'site' ? packsOf(units) : []), [setting]);
@@ -59,21 +58,13 @@ export function Filters({ setting, units, filter, onChange }: Props) {
     ),
     ...select('pack', 'hg.pack', 'hg.all_packs', packs),
   ];
-  const isChosen = selects.some(({ value }) => value);
   return (
     <View style={styles.filters}>
       <FilterBar
-        selects={isOpen ? selects : []}
+        selects={selects}
         search={filter.q}
         onSearch={q => onChange({ q })}
         placeholder={wt('hg.search_part')}
-        right={
-          <Button
-            title={t('Süzgeçler')}
-            kind={isOpen || isChosen ? 'ind' : undefined}
-            onPress={() => setOpen(!isOpen)}
-          />
-        }
         style={styles.bar}
       />
       <SegTabs<QuickFilter>

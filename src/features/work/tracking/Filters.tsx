@@ -1,6 +1,5 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { t } from '@/core/texts';
-import { Button } from '@/kit/Button';
 import type { Option } from '@/kit/choices';
 import { FilterBar } from '@/kit/FilterBar';
 import type { SteelBase } from '@/steel/model';
@@ -15,9 +14,8 @@ type Props = {
 };
 
 export function Filters({ base: { units, typeRows }, places, filter, onChange }: Props) {
-  const [isOpen, setOpen] = useState(false);
-  const stages = useMemo(() => (isOpen ? stageOptions(units) : []), [isOpen, units]);
-  const locations = useMemo(() => (isOpen ? placeOptions(units, places) : []), [isOpen, units, places]);
+  const stages = useMemo(() => stageOptions(units), [units]);
+  const locations = useMemo(() => placeOptions(units, places), [units, places]);
   const { text, quick, stage, type, place } = filter;
   const selects = [
     { label: t('Aşama'), value: stage, options: stages, onChange: (next: string | null) => onChange({ stage: next }) },
@@ -36,17 +34,10 @@ export function Filters({ base: { units, typeRows }, places, filter, onChange }:
   ];
   return (
     <FilterBar<QuickFilter>
-      selects={isOpen ? selects.filter(select => !!select) : []}
+      selects={selects.filter(select => !!select)}
       search={text}
       onSearch={typed => onChange({ text: typed })}
       placeholder={t('Poz, grup, profil, bölge ara..')}
-      right={
-        <Button
-          title={t('Süzgeçler')}
-          kind={isOpen || stage !== '' || type || place ? 'ind' : undefined}
-          onPress={() => setOpen(!isOpen)}
-        />
-      }
       chipsLabel={t('Hızlı:')}
       chips={[
         ['today', t('Bugün çalışılacaklar')],

@@ -1,5 +1,4 @@
 import { useMemo } from 'react';
-import { ScrollView } from 'react-native';
 import { pct } from '@/core/figures';
 import { serverText, useWebDict } from '@/core/server/webDict';
 import type { OverviewKpi } from '@/features/dashboard/records';
@@ -9,7 +8,6 @@ import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
 import type { SteelBase } from '@/steel/model';
-import { LARGE_LETTERS, useLetterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { TrackingPanel } from './TrackingPanel';
 import { trackingTiles } from './tiles';
@@ -43,17 +41,7 @@ export default function Tracking() {
   );
 }
 
-/** So wide that a phone shows the beginning of the third. */
-const TILE = 170;
-
-/** In a single line: there are a dozen, and the parts below are what people come for. */
 function Tiles({ kpi, base }: { kpi: OverviewKpi; base: SteelBase }) {
   const tiles = useMemo(() => trackingTiles(kpi, base), [kpi, base]);
-  // Their labels grow no further.
-  const width = TILE * Math.min(useLetterScale(), LARGE_LETTERS);
-  return (
-    <ScrollView horizontal contentContainerStyle={{ minWidth: '100%' }}>
-      <KpiGrid items={tiles} style={{ flexGrow: 1, width: tiles.length * width, marginBottom: 0 }} />
-    </ScrollView>
-  );
+  return <KpiGrid line items={tiles} style={{ marginBottom: 0 }} />;
 }

@@ -57,7 +57,7 @@ export function EditSheet({ onClose, onPart, ...props }: EntryProps & { onClose:
                 <Button
                   key={each}
                   title={each ? nameOf(each) : t('Bütün parça')}
-                  kind={each === piece ? 'ind' : undefined}
+                  kind={each === piece ? 'chosen' : undefined}
                   onPress={() => setPiece(each)}
                 />
               ))}

@@ -64,7 +64,7 @@ function StepField({ form, piece, step, date }: FieldProps) {
           style={styles.field}
           inputStyle={styles.figure}
         />
-        <Button title="100" a11y={`${name}: 100`} kind={isFull ? 'ind' : undefined} onPress={() => type('100')} />
+        <Button title="100" a11y={`${name}: 100`} kind={isFull ? 'chosen' : undefined} onPress={() => type('100')} />
       </View>
       <NewerNote text={newer} onDrop={drop} />
     </View>
