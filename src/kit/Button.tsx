@@ -2,6 +2,7 @@ import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, View, type Vi
 import { TrText } from '@/ui/TrText';
 import { F, touchMargin } from '@/ui/theme';
 import { useBusyPress } from '@/ui/useBusyPress';
+import { apart } from './Row';
 import { CONTROL, chosenBox, W } from './tables';
 import { WIcon, type WIconName } from './WIcon';
 
@@ -56,6 +57,7 @@ export function Button({ title, icon, onPress, kind, sm, disabled, busy, style, 
         { backgroundColor: pressed && !isBusy && !disabled ? look.pressed : look.ground, borderColor: look.line },
         kind === 'chosen' && { borderWidth: chosenBox.borderWidth },
         disabled && styles.disabled,
+        icon === 'trash' && apart,
         style,
       ]}
     >

@@ -56,7 +56,12 @@ export default function Customers() {
               !!data?.can_write &&
               tab === 'cli' &&
               !isNew && (
-                <Button kind="pri" icon="plus" title={wt('cu.new')} onPress={() => leave(() => show({ id: 'new' }))} />
+                <Button
+                  kind={id ? undefined : 'pri'}
+                  icon="plus"
+                  title={wt('cu.new')}
+                  onPress={() => leave(() => show({ id: 'new' }))}
+                />
               )
             }
           />

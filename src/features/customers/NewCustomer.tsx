@@ -2,6 +2,7 @@ import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
+import { FootBar } from '@/ui/places';
 import { CustomerFields } from './CustomerFields';
 import { customerForm } from './forms';
 import { Opened } from './Opened';
@@ -42,7 +43,9 @@ export function NewCustomer({ register, onBack, onCreated }: Props) {
   return (
     <Opened onBack={onBack}>
       <CustomerFields title={wt('cu.new')} draft={draft} canWrite>
-        <Button kind="pri" title={wt('common.save')} onPress={save} />
+        <FootBar>
+          <Button kind="pri" icon="check" title={wt('common.save')} onPress={save} style={{ flexGrow: 1 }} />
+        </FootBar>
       </CustomerFields>
     </Opened>
   );

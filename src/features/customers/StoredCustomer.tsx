@@ -6,6 +6,7 @@ import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { WT } from '@/kit/tables';
 import { Gate } from '@/ui/Gate';
+import { FootBar } from '@/ui/places';
 import { TrText } from '@/ui/TrText';
 import { Contacts } from './Contacts';
 import { CustomerFields } from './CustomerFields';
@@ -79,7 +80,9 @@ function MasterData({ customer, query, register, canWrite, onGone }: MasterDataP
     <CustomerFields title={name} draft={draft} canWrite={canWrite}>
       {canWrite && (
         <>
-          <Button kind="pri" title={wt('common.save')} onPress={save} />
+          <FootBar>
+            <Button kind="pri" icon="check" title={wt('common.save')} onPress={save} style={{ flexGrow: 1 }} />
+          </FootBar>
           {projects.length ? (
             <TrText style={WT.r}>{wt('cu.archive_no')}</TrText>
           ) : (

@@ -11,6 +11,7 @@ import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { useFlash } from '@/kit/useFlash';
 import { newerNotes } from '@/shared/forms/newerNotes';
+import { FootBar } from '@/ui/places';
 import { TrText } from '@/ui/TrText';
 import type { FeedbackList, FeedbackRow } from './records';
 import { statusOptions } from './rules';
@@ -65,9 +66,11 @@ export function ReplyPanel({ message, query }: { message: FeedbackRow; query: Fe
       {note('reply')}
       {!!updated_at && <TrText style={WT.cap}>{`${t('Son değişiklik')}: ${fmtDT(updated_at)}`}</TrText>}
       {saved}
-      <Button kind="pri" title={t('Kaydet')} disabled={!isDirty} onPress={save} style={styles.save} />
+      <FootBar>
+        <Button kind="pri" icon="check" title={t('Kaydet')} disabled={!isDirty} onPress={save} style={styles.save} />
+      </FootBar>
     </Panel>
   );
 }
 
-const styles = StyleSheet.create({ panel: { marginTop: 12 }, body: { gap: 12 }, save: { alignSelf: 'flex-end' } });
+const styles = StyleSheet.create({ panel: { marginTop: 12 }, body: { gap: 12 }, save: { flexGrow: 1 } });

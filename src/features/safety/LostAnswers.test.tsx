@@ -113,7 +113,7 @@ test('who was at a training isn’t overwritten once a colleague has entered it'
 test('a head count shows what it counts, also of the other company', async () => {
   addIncident(server.state, '', { kind: 'hazard', company: 'tavik_de', description: 'Bei den anderen' });
   await open('selin', '');
-  await press(/^Filter/);
+  await press('Filter (1)');
   await screen.findByRole('button', { name: 'TAVIK TR' });
   expect(screen.queryByText('Bei den anderen')).toBeNull();
   await userEvent.press((await screen.findAllByRole('button', { name: 'Offen' }))[0] as never);

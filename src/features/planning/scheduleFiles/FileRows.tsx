@@ -20,7 +20,6 @@ type Props = {
   pid: number;
   files: PlanFile[];
   /** Of the current version: to open one is what people come for. */
-  isCurrent?: boolean;
   /** Missing for those who may only read. */
   onDelete?: (file: PlanFile) => Promise<unknown>;
 };
@@ -64,7 +63,7 @@ const FileName = ({ file: { name, note } }: { file: PlanFile }) => (
 
 type ActionsProps = Omit<Props, 'files'> & { file: PlanFile; sm?: boolean };
 
-function Actions({ pid, file, isCurrent, onDelete, sm }: ActionsProps) {
+function Actions({ pid, file, onDelete, sm }: ActionsProps) {
   const { id, name } = file;
 
   async function remove() {
@@ -74,7 +73,7 @@ function Actions({ pid, file, isCurrent, onDelete, sm }: ActionsProps) {
   const open = (isDownload: boolean) => openSite(planFileUrl(pid, id, isDownload));
   return (
     <Row>
-      <Button sm={sm} kind={isCurrent ? 'pri' : undefined} title={wt('zp.open')} onPress={() => open(false)} />
+      <Button sm={sm} title={wt('zp.open')} onPress={() => open(false)} />
       <Button sm={sm} title={wt('zp.download')} onPress={() => open(true)} />
       {onDelete && <Button sm={sm} kind="ghost" icon="trash" a11y={`${wt('zp.del')}: ${name}`} onPress={remove} />}
     </Row>

@@ -61,7 +61,7 @@ export default function Schedule() {
               lead={fmtD(newest?.created_at)}
             >
               {newest ? (
-                <FileRows {...rows} isCurrent files={current} />
+                <FileRows {...rows} files={current} />
               ) : (
                 <EmptyText>{wt(list.can ? 'zp.none' : 'zp.none_ro')}</EmptyText>
               )}

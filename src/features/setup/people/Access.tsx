@@ -9,7 +9,7 @@ import { Button } from '@/kit/Button';
 import { History } from '@/kit/History';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
-import { Row } from '@/kit/Row';
+import { apart, Row } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
 import { W, WT } from '@/kit/tables';
 import { useNews } from '@/kit/useNews';
@@ -142,7 +142,7 @@ function AccessRow({ row, mayEdit, onLevel, onRemove, style }: RowProps) {
             value={level}
             onChange={next => next !== level && change()}
           />
-          <Button sm icon="x" a11y={`${wt('kur.acc.remove')}: ${row.name}`} onPress={onRemove} />
+          <Button sm icon="x" a11y={`${wt('kur.acc.remove')}: ${row.name}`} onPress={onRemove} style={apart} />
         </Row>
       ) : (
         <TrText style={WT.body}>{wt(row.edit ? 'kur.acc.write' : 'kur.acc.read')}</TrText>

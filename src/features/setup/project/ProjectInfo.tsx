@@ -13,6 +13,7 @@ import { half, Row } from '@/kit/Row';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { NewerNote } from '@/shared/forms/NewerNote';
+import { FootBar } from '@/ui/places';
 import { TrText } from '@/ui/TrText';
 import type { SetupHost } from '../base/host';
 import { PAPER_LANGUAGES } from '../base/languages';
@@ -133,7 +134,11 @@ export function ProjectInfo({ pid, setup, look, onSave }: Props) {
         onDrop={() => drop(['contacts'])}
       />
       {!!fault && <AlertBox>{fault}</AlertBox>}
-      {mayEdit && <Button kind="pri" title={wt('kur.save')} onPress={save} />}
+      {mayEdit && (
+        <FootBar>
+          <Button kind="pri" icon="check" title={wt('kur.save')} onPress={save} style={{ flexGrow: 1 }} />
+        </FootBar>
+      )}
     </View>
   );
 }
