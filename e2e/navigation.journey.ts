@@ -34,7 +34,7 @@ test('a project manager moves through two projects, and on in English', async ()
   await at('/pruefplan?pid=7');
   await page.getByRole('tab', { name: 'Losprüfung' }).click();
   await at('/lotinsp?pid=7');
-  await page.getByRole('navigation').getByText('Losprüfung').waitFor();
+  await page.getByRole('tab', { name: 'Losprüfung', selected: true }).waitFor();
   await page.goBack();
   await at('/project?pid=7');
 

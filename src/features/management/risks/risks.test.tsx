@@ -211,7 +211,7 @@ test('a closed warning is gone, and what was said of it isn’t said of the next
   const answer = async () => (await screen.findAllByRole('button', { name: 'Fehlalarm' }))[0];
   await pressAt(0, 'Fehlalarm');
   await screen.findByText('Danke, die Rückmeldung ist gespeichert.');
-  expect(await answer()).toHaveStyle({ backgroundColor: W.pri });
+  expect(await answer()).toHaveStyle({ backgroundColor: W.sel });
   await pressAt(0, 'Erledigt');
   await retype('Wie wurde es behoben?', ' ');
   await pressAll('Warnung schließen');
@@ -220,7 +220,7 @@ test('a closed warning is gone, and what was said of it isn’t said of the next
   await pressAll('Warnung schließen');
   await screen.findByText('Die Warnung ist geschlossen.');
   expect(await screen.findAllByRole('button', { name: 'Erledigt' })).toHaveLength(3);
-  expect(await answer()).not.toHaveStyle({ backgroundColor: W.pri });
+  expect(await answer()).not.toHaveStyle({ backgroundColor: W.sel });
 });
 
 test('a follow tick that isn’t stored goes back, and the user hears why', async () => {
