@@ -52,6 +52,7 @@ test('the administrator finds a message, answers it, and comes back to his list'
   await screen.findByText('Kein Feedback passt zu diesem Filter.');
   await press('Umgesetzt');
   await screen.findByText(/Eldivenle/);
+  await press('Filter');
   await choose(/^Rolle/, 'Einkauf');
   await screen.findByText('Kein Feedback passt zu diesem Filter.');
 });

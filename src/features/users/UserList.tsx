@@ -85,4 +85,4 @@ export function UserList(props: Props) {
   );
 }
 
-const styles = StyleSheet.create({ group: { paddingHorizontal: 16, paddingVertical: 5, backgroundColor: W.quiet } });
+const styles = StyleSheet.create({ group: { paddingHorizontal: 16, paddingVertical: 3, backgroundColor: W.quiet } });

@@ -2,7 +2,6 @@ import type { Dictionary } from '../format';
 
 export const planning: Dictionary = {
   // Stages
-  'Diğer filtreler': { de: 'Weitere Filter', en: 'More filters' },
   'Rengi #RRGGBB biçiminde yazın (ör. #274d7e).': {
     de: 'Farbe im Format #RRGGBB eingeben (z. B. #274d7e).',
     en: 'Enter the colour as #RRGGBB (e.g. #274d7e).',

@@ -79,7 +79,7 @@ export function CrewPage(props: Props) {
         const nothing = !crew.members.length ? 'none' : isBare?.(crew) ? 'no_cols' : !shown.rows.length && 'none_f';
         return (
           <>
-            <KpiGrid items={tiles(crew)} />
+            <KpiGrid line items={tiles(crew)} />
             <SearchBox placeholder={crewText('search')} value={typed} onChangeText={type} />
             <Row style={styles.filters}>
               {filter}

@@ -1,6 +1,6 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
+import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
-import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import type { Option } from '@/kit/choices';
 import { FilterBar } from '@/kit/FilterBar';
@@ -13,13 +13,10 @@ import type { PartChoice } from './usePartChoice';
 
 type Props = { list: StagePartList; choice: PartChoice; typeNames: ReadonlyMap<string, string> };
 
-/** The search and the stage; the others at a press, so that the parts stay in view. */
 export function PartFilters({ list: { parts, stages }, choice, typeNames }: Props) {
   const { filter, setFilter, known } = choice;
-  const { q, st, zone, asm, type, from, to, prof } = filter;
-  const isSet = `${from}${to}${prof}` !== '' || [zone, asm, type].some(value => value !== ALL);
-  const [isOpen, setOpen] = useState(isSet);
-  const isWide = isOpen || isSet;
+  const { q, st } = filter;
+  const texts = (['from', 'to', 'prof'] as const).filter(key => filter[key]);
   const values = useMemo(
     () => ({
       zone: valuesOf(parts, 'zone'),
@@ -72,31 +69,21 @@ export function PartFilters({ list: { parts, stages }, choice, typeNames }: Prop
             ],
             onChange: (value: string) => setFilter({ st: value }),
           },
-          ...(isWide ? others : []),
+          ...others,
         ]}
-      />
-      {isWide && (
+        others={texts.length}
+      >
         <Row>
           {text('from')}
           {text('to')}
           {values.hasProfiles && text('prof')}
         </Row>
+      </FilterBar>
+      {!isSame(filter, partFilter()) && (
+        <Row>
+          <Button sm kind="ghost" icon="x" title={wt('asm.p_clear')} onPress={() => setFilter(partFilter())} />
+        </Row>
       )}
-      <Row>
-        {!isWide && <Button sm kind="ghost" title={t('Diğer filtreler')} onPress={() => setOpen(true)} />}
-        {(isWide || q !== '' || st !== ALL) && (
-          <Button
-            sm
-            kind="ghost"
-            icon="x"
-            title={wt('asm.p_clear')}
-            onPress={() => {
-              setOpen(false);
-              setFilter(partFilter());
-            }}
-          />
-        )}
-      </Row>
     </>
   );
 }

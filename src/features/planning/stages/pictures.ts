@@ -18,7 +18,7 @@ export const pictures: Picture[] = [
     name: 'projectstages-assign',
     path: `${path}&tab=parts&f=2`,
     steps: async page => {
-      await press(page, /^(Weitere Filter|Diğer filtreler|More filters)$/);
+      await press(page, /^(Filter|Süzgeçler|Filters)$/);
       await tick(page, 0);
       await tick(page, 1);
       await page.getByRole('checkbox').nth(3).scrollIntoViewIfNeeded();

@@ -71,6 +71,7 @@ test('single parts are found by their number, and set in several heads at once',
   await screen.findByText('Beschichtung nicht vorgesehen. Teile: 3. Sie bleiben außen vor.');
   await press('Übernehmen');
   await screen.findByText('Gespeichert. Geänderte Teile: 3');
+  await press('Filter');
   await choose(/^Profil \/ Gruppe/, 'PL 25');
   expect(screen.getAllByText(/Fertigung: entfällt/)).toHaveLength(3);
 });

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { NoteBox } from '@/kit/notices';
-import { Row } from '@/kit/Row';
+import { SideScroll } from '@/kit/SideScroll';
 
 type Props = {
   text: string;
@@ -17,7 +17,7 @@ export function Explained({ text, titles: [closed, open] = [t('Açıklama'), t('
   const [isOpen, setOpen] = useState(false);
   return (
     <>
-      <Row>
+      <SideScroll contentStyle={styles.buttons}>
         {children}
         <Button
           kind="ghost"
@@ -27,11 +27,11 @@ export function Explained({ text, titles: [closed, open] = [t('Açıklama'), t('
           style={styles.toggle}
           onPress={() => setOpen(!isOpen)}
         />
-      </Row>
+      </SideScroll>
       {isOpen && <NoteBox>{text}</NoteBox>}
     </>
   );
 }
 
-// Fits beside three others on a narrow phone.
-const styles = StyleSheet.create({ toggle: { paddingHorizontal: 6 } });
+// Four of them fit on a narrow phone.
+const styles = StyleSheet.create({ buttons: { gap: 8 }, toggle: { paddingHorizontal: 6 } });
