@@ -207,7 +207,10 @@ test.each([
   ['looks on', 'ingrid', ['Ladelisten'], new RegExp(`${PLANNING.source}|^Annehmen$`)],
 ])('whoever %s finds his deeds and no others', async (_, user, own, others) => {
   await open(user);
-  for (const name of own) expect((await screen.findAllByRole('button', { name })).length).toBeGreaterThan(0);
+  for (const name of own) {
+    const role = name === 'Ladelisten' ? 'link' : 'button';
+    expect((await screen.findAllByRole(role, { name })).length).toBeGreaterThan(0);
+  }
   expect(screen.queryAllByRole('button', { name: others })).toEqual([]);
-  expect(screen.queryAllByText(/^Was das Fahrzeug laden darf/)).toHaveLength(own.includes('Neuer Plan') ? 1 : 0);
+  expect(screen.queryAllByText(/ Was das Fahrzeug laden darf/)).toHaveLength(own.includes('Neuer Plan') ? 1 : 0);
 });

@@ -1,9 +1,18 @@
 import { screen, userEvent } from '@testing-library/react-native';
+import { Modal } from 'react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+
+/** What lies over the page covers all of it, also the bar at its foot. */
+function isOverPage({ parent }: ReactTestInstance): boolean {
+  return !!parent && (parent.type === Modal || isOverPage(parent));
+}
+
+export const inFront = (all: ReactTestInstance[]) => all.filter(isOverPage).at(-1) ?? all.at(-1);
 
 /** Presses what is called so as soon as it is there: of several the one in front. */
 export async function press(name: string | RegExp, role = 'button') {
   const all = await screen.findAllByRole(role, { name });
-  await userEvent.press(all.at(-1) as (typeof all)[0]);
+  await userEvent.press(inFront(all) as ReactTestInstance);
 }
 
 async function field(label: string | RegExp) {

@@ -1,11 +1,12 @@
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { unsaved } from '@/core/leaving';
+import { inFront } from './press';
 
 /** Presses these buttons in turn, each as far as it is there: the one in front. */
 export async function pressAll(...names: (string | RegExp)[]) {
   for (const name of names) {
-    const button = screen.queryAllByRole('button', { name }).at(-1);
+    const button = inFront(screen.queryAllByRole('button', { name }));
     if (button) await userEvent.press(button);
     await pause();
   }
