@@ -37,7 +37,7 @@ export function KpiGrid({ items, line, style }: Props) {
   if (line) {
     return (
       <SideScroll ground={W.pan} style={[styles.frame, style]} contentStyle={styles.line}>
-        {tiles.map((tile, i) => (
+        {redFirst(tiles).map((tile, i) => (
           <Tile key={i} tile={tile} isLow />
         ))}
       </SideScroll>
@@ -50,6 +50,15 @@ export function KpiGrid({ items, line, style }: Props) {
       ))}
     </View>
   );
+}
+
+const isRed = ({ bad, main, subs }: KpiTile) =>
+  bad || main?.some(([, , isBad]) => isBad) || subs?.some(({ bad: isBad }) => isBad);
+
+/** After the main figure, so that none of them waits beyond the edge. */
+function redFirst([main, ...others]: KpiTile[]): KpiTile[] {
+  if (!main) return [];
+  return [main, ...others.filter(isRed), ...others.filter(tile => !isRed(tile))];
 }
 
 type TileProps = { tile: KpiTile; isWide?: boolean; isLow?: boolean };

@@ -32,6 +32,13 @@ test('the figures of a tile: what is bad shows red, whatever else it is', () => 
   expect(texts.map(colorOf)).toEqual([W.red, W.ink, W.red, W.mut, W.red, W.ok]);
 });
 
+test('in a line of figures none that is bad waits beyond the edge', () => {
+  const tile = (label: string, bad = false) => ({ label, main: [['1']] as const, bad });
+  render(<KpiGrid line items={[tile('Toplam'), tile('Taslak'), false, tile('Geciken', true), tile('Biten')]} />);
+  const labels = screen.getAllByText(/^[TGB]/).map(({ props }) => props.children);
+  expect(labels).toEqual(['Toplam', 'Geciken', 'Taslak', 'Biten']);
+});
+
 test('chips show one value or a list of them as selected, and tell every press', () => {
   const items: Option[] = [
     ['open', 'Açık'],
