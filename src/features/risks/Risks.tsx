@@ -9,7 +9,6 @@ import { Button } from '@/kit/Button';
 import { FilterBar } from '@/kit/FilterBar';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
-import { Row } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
 import { WT } from '@/kit/tables';
 import { useFlash } from '@/kit/useFlash';
@@ -100,10 +99,10 @@ export default function Risks() {
             sub={wt('risk.lead')}
             right={
               register?.can && (
-                <Row>
+                <>
                   <Button icon="clip" title={wt('risk.tpl_btn')} onPress={() => show({ sheet: 'templates' })} />
                   <Button kind="pri" icon="plus" title={wt('risk.add')} onPress={() => show({ sheet: 'edit' })} />
-                </Row>
+                </>
               )
             }
           />

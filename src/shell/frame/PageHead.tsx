@@ -53,7 +53,14 @@ function Deeds({ children }: { children: ReactNode }) {
 const styles = StyleSheet.create({
   head: { paddingTop: 4, paddingBottom: 10 },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 6 },
-  deeds: { maxWidth: '100%', flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginLeft: 'auto' },
+  deeds: {
+    maxWidth: '100%',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    gap: 8,
+    marginLeft: 'auto',
+  },
   title: { flexGrow: 1, flexShrink: 1 },
   sub: { marginTop: 4 },
 });

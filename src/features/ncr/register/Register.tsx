@@ -1,7 +1,6 @@
 import { useCallback, useState } from 'react';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
-import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -50,7 +49,7 @@ export function Register({ scope, params }: Props) {
   }
 
   const buttons = (
-    <Row>
+    <>
       {!!area && <Button icon="plus" title={wt('ncr.ar_add_open')} onPress={() => openCreation({ mode: 'add' })} />}
       <Button
         kind="pri"
@@ -58,7 +57,7 @@ export function Register({ scope, params }: Props) {
         title={wt(area ? 'ncr.ar_new' : 'ncr.new')}
         onPress={() => openCreation({})}
       />
-    </Row>
+    </>
   );
   return (
     <>

@@ -5,7 +5,6 @@ import { useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
-import { Row } from '@/kit/Row';
 import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
@@ -60,12 +59,12 @@ export default function People() {
   useBackKey(person && !isLinked.current ? back : undefined);
 
   const buttons = desk && !person && (
-    <Row>
+    <>
       {!!desk.can.pdf && <Button icon="doc" title="PDF" onPress={() => openPoolPaper(desk.list.people)} />}
       {!!desk.can.pool && (
         <Button kind="pri" icon="plus" title={wt('pl.add')} onPress={() => open({ sheet: 'person' })} />
       )}
-    </Row>
+    </>
   );
   return (
     <>

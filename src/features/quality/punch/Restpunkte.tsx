@@ -6,7 +6,6 @@ import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted, shortened, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { ReasonSheet } from '@/kit/ReasonSheet';
-import { Row } from '@/kit/Row';
 import { useSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -83,10 +82,10 @@ function PunchPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean
   const reopenItem = useCallback(reopen, [pid]);
 
   const buttons = set && (
-    <Row>
+    <>
       <Button icon="clip" title={wt('rpk.abn')} onPress={() => show({ sheet: 'acceptance' })} />
       {!!set.can && <Button kind="pri" icon="plus" title={wt('rpk.add')} onPress={() => show({ sheet: 'new' })} />}
-    </Row>
+    </>
   );
   return (
     <>
