@@ -1,1 +1,1 @@
-export { default } from '@/features/claims/claimForm/NtFormNative';
+export { default } from '@/features/claims/claimForm/ClaimForm';

@@ -2,9 +2,8 @@ import {
   addDays,
   addMonths,
   dayDate,
-  dm,
-  dt,
-  dtt,
+  fmtD,
+  fmtDM,
   fmtDT,
   isoWeek,
   lateText,
@@ -18,14 +17,14 @@ import { setLang } from './texts';
 beforeEach(() => setLang('de'));
 
 test.each([
-  ['2024-05-03', '03.05.2024', '03.05.', '03.05.2024 '],
-  ['2024-05-03 14:30:00', '03.05.2024', '03.05.', '03.05.2024 14:30'],
-  ['2024-05', '', '', ' '],
-  ['', '', '', ''],
-  [null, '', '', ''],
-])('%s in records and documents: %s, %s, %s', (day, date, short, withTime) => {
+  ['2024-05-03', '03.05.2024', '03.05.', '03.05.2024', '03/05/2024', '03/05'],
+  ['2024-05-03 14:30:00', '03.05.2024', '03.05.', '03.05.2024 14:30', '03/05/2024', '03/05'],
+  ['2024-05', '', '', '', '', ''],
+  [null, '', '', '', '', ''],
+])('%s reads day first in every language', (day, date, short, withTime, inEnglish, shortInEnglish) => {
+  expect([fmtD(day), fmtDM(day), fmtDT(day)]).toEqual([date, short, withTime]);
   setLang('en');
-  expect([dt(day), dm(day), dtt(day)]).toEqual([date, short, withTime]);
+  expect([fmtD(day), fmtDM(day)]).toEqual([inEnglish, shortInEnglish]);
 });
 
 test.each([

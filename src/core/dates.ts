@@ -42,35 +42,31 @@ export const dayOfWeek = (day: string) => new Date(utc(day)).getUTCDay();
 
 export const weekday = (day: Given) => wdLong(dayOfWeek(day ?? ''));
 
-/** Day, month and year as the language writes them; a time of day behind the date is left out. */
-export const fmtD = (day: Given) => (day ? parts(day).join(dsep()) : '');
-export const fmtDM = (day: Given) => (day ? parts(day).slice(0, 2).join(dsep()) : '');
+/** Day, month and year as the language writes them: "03.05.2030", in English "03/05/2030". Empty for what is no day. */
+export const fmtD = (day: Given) => parts(day).join(dsep());
+
+/** "03.05.", in English "03/05". */
+export function fmtDM(day: Given): string {
+  const text = parts(day).slice(0, 2).join(dsep());
+  return text && dsep() === '.' ? `${text}.` : text;
+}
 
 /** `fmtD` with the time of day, where there is one. */
 export const fmtDT = (time: Given) => `${fmtD(time)} ${(time ?? '').slice(11, 16)}`.trim();
 
-const parts = (day: string) => String(day).slice(0, 10).split('-').reverse();
+/** Day, month and year; none of them when one is missing. */
+function parts(day: Given): string[] {
+  const all = String(day || '')
+    .slice(0, 10)
+    .split('-');
+  return all.length === 3 && all.every(Boolean) ? all.reverse() : [];
+}
 
 /** "Fr 03.05.2030" */
 export const dayDate = (day: Given) => (day ? `${wdShort(dayOfWeek(day))} ${fmtD(day)}` : '');
 
-/** Day, month and year with points in every language; empty when one of them is missing. */
-export function dt(day: Given): string {
-  const [year, month, date] = (day || '').slice(0, 10).split('-');
-  return year && month && date ? `${date}.${month}.${year}` : '';
-}
-
-/** "03.05." in every language. */
-export function dm(day: Given): string {
-  const [, month, date] = (day || '').slice(0, 10).split('-');
-  return month && date ? `${date}.${month}.` : '';
-}
-
 /** "Feb 30", of a month or a day: where there is little room. */
 export const monthShort = (day: string) => `${monthName(Number(day.slice(5, 7)) - 1).slice(0, 3)} ${day.slice(2, 4)}`;
-
-/** `dt` with the time of day. */
-export const dtt = (time: Given) => (time ? `${dt(time)} ${time.slice(11, 16)}` : '');
 
 /** The phone's clock: "14:07". */
 export const nowHM = (now = new Date()) => `${two(now.getHours())}:${two(now.getMinutes())}`;

@@ -1,5 +1,5 @@
 import { underWay } from './asSeen';
-import { n0 } from './figures';
+import { toNumber } from './figures';
 import { isSame } from './isSame';
 import { mayBeDone } from './offline/rules';
 import { NetError } from './server/request';
@@ -43,7 +43,7 @@ export async function decide<Data, Row extends object, Reply>(deed: Deed<Data, R
 
   const isWanted = ([name, value]: [string, unknown], row: Row) => {
     const now = row[name as keyof Row];
-    return typeof value === 'boolean' ? n0(now) > 0 === value : isSame(now || '', value || '');
+    return typeof value === 'boolean' ? toNumber(now) > 0 === value : isSame(now || '', value || '');
   };
   const isDone = (row?: Row) =>
     wanted && row ? Object.entries(wanted).every(each => isWanted(each, row)) : !wanted && !row;

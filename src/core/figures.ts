@@ -6,7 +6,7 @@ import { lang, pc, t } from './texts';
 // value and in how many decimals are kept: the table in figures.test.ts shows them side by side.
 
 /** A figure of a server record as a number; 0 for whatever is none. */
-export const n0 = (value: unknown) => Number(value) || 0;
+export const toNumber = (value: unknown) => Number(value) || 0;
 
 /** A record's value as a number; null when it is missing or no number. */
 export function asNumber(value: unknown): number | null {
@@ -25,12 +25,12 @@ export const sum = <T>(items: readonly T[], of: (item: T) => number) => items.re
 
 // A missing figure is 0.
 
-export const f0 = (value: unknown) => num(n0(value));
-export const f1 = (value: unknown) => num(n0(value), 1);
-export const f2 = (value: unknown) => num(n0(value), 2);
+export const f0 = (value: unknown) => num(toNumber(value));
+export const f1 = (value: unknown) => num(toNumber(value), 1);
+export const f2 = (value: unknown) => num(toNumber(value), 2);
 
 /** Tonnes of a weight in kilograms, without their unit. */
-export const tonnesText = (kg: unknown) => f1(n0(kg) / 1000);
+export const tonnesText = (kg: unknown) => f1(toNumber(kg) / 1000);
 
 // A missing figure is empty.
 
@@ -78,7 +78,7 @@ export const percentText = (value: unknown, dec = 0) => rfmt(value, { unit: '%',
 
 /** A percentage whose whole values stand without decimals. */
 export function pct(value: unknown, dec = 1): string {
-  const isWhole = Math.round(n0(value) * 10 ** dec) % 10 ** dec === 0;
+  const isWhole = Math.round(toNumber(value) * 10 ** dec) % 10 ** dec === 0;
   return percentText(value, isWhole ? 0 : dec);
 }
 
@@ -104,11 +104,11 @@ export function money(value: unknown, kind: keyof typeof MONEY = 'exact', curren
 }
 
 /** Where costs stand in columns: whole euros, halves rounded up, so that a credit is written like the column's other rows. */
-export const wholeEuro = (value: unknown) => `${formatNumber(Math.round(n0(value)) || 0)} €`;
+export const wholeEuro = (value: unknown) => `${formatNumber(Math.round(toNumber(value)) || 0)} €`;
 
 /** Beside them: "%12", in Turkish "-%12" for less than nothing. */
 export function wholeShare(value: unknown): string {
-  const share = Math.round(n0(value)) || 0;
+  const share = Math.round(toNumber(value)) || 0;
   const sign = lang() === 'tr' && share < 0 ? '-' : '';
   return sign + pc(formatNumber(sign ? -share : share));
 }
@@ -138,11 +138,11 @@ const MB = 1024 * 1024;
 
 /** Of a file: "1,2 MB" */
 export function sizeText(size: unknown): string {
-  const bytes = n0(size);
+  const bytes = toNumber(size);
   if (bytes >= MB) return `${f1(bytes / MB)} MB`;
   return bytes >= 1024 ? `${f0(bytes / 1024)} KB` : `${f0(bytes)} B`;
 }
 
 /** What an hour brings, without its unit: kilograms are large figures, everything else needs its decimals. */
 export const speedText = (value: unknown, unit: string | null | undefined) =>
-  countText(value, unit !== 'kg' ? 2 : n0(value) < 10 ? 1 : 0);
+  countText(value, unit !== 'kg' ? 2 : toNumber(value) < 10 ? 1 : 0);

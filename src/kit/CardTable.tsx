@@ -22,7 +22,7 @@ const FIELDS = 25;
 /** A table for a narrow screen: each row is a card, headed by its first column. */
 export function CardTable<Row extends object>({ columns, rows, keyOf = idOrPlace, empty, style }: Props<Row>) {
   const [head, ...others] = columns;
-  if (!rows.length) return empty ? <TrText style={[WT.r, styles.empty]}>{empty}</TrText> : null;
+  if (!rows.length) return empty ? <TrText style={[WT.note, styles.empty]}>{empty}</TrText> : null;
   return (
     <View style={style}>
       <LongRows
@@ -32,13 +32,13 @@ export function CardTable<Row extends object>({ columns, rows, keyOf = idOrPlace
           <View key={keyOf(row, index)} style={styles.card}>
             {head && (
               <View style={styles.head}>
-                {head.title !== '' && <TrText style={WT.r}>{head.title}</TrText>}
+                {head.title !== '' && <TrText style={WT.note}>{head.title}</TrText>}
                 {head.render(row, index)}
               </View>
             )}
             {others.map(column => (
               <View key={column.key} style={styles.line}>
-                <TrText style={[WT.r, styles.title]}>{column.title}</TrText>
+                <TrText style={[WT.note, styles.title]}>{column.title}</TrText>
                 <View style={styles.cell}>{column.render(row, index)}</View>
               </View>
             ))}

@@ -31,8 +31,8 @@ export function Check({ label, sub, value, onChange, disabled }: Props) {
     >
       <CheckBox isOn={!!value} style={styles.atText} />
       <View style={styles.texts}>
-        {!!label && <TrText style={WT.sm}>{label}</TrText>}
-        {!!sub && <TrText style={WT.r}>{sub}</TrText>}
+        {!!label && <TrText style={WT.text}>{label}</TrText>}
+        {!!sub && <TrText style={WT.note}>{sub}</TrText>}
       </View>
     </Pressable>
   );

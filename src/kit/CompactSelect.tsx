@@ -32,7 +32,7 @@ export function CompactSelect<V extends Choice>(props: Props<V>) {
 
   return (
     <View ref={column} style={[styles.column, style]}>
-      {!inline && <TrText style={WT.r}>{label}</TrText>}
+      {!inline && <TrText style={WT.note}>{label}</TrText>}
       <Pressable
         role="button"
         aria-label={`${label}: ${shown}`}
@@ -42,7 +42,7 @@ export function CompactSelect<V extends Choice>(props: Props<V>) {
         onPress={() => setOpen(!isOpen)}
         style={({ pressed }) => [styles.box, pressed && styles.pressed, disabled && styles.disabled]}
       >
-        <TrText style={[WT.sm, styles.text]}>{shown || label}</TrText>
+        <TrText style={[WT.text, styles.text]}>{shown || label}</TrText>
         <WIcon name={isOpen ? 'chev-up' : 'chev-down'} size={16} />
       </Pressable>
       {isOpen && (
@@ -57,7 +57,7 @@ export function CompactSelect<V extends Choice>(props: Props<V>) {
                 onPress={() => choose(option)}
                 style={({ pressed }) => [styles.row, isChosen && styles.chosen, pressed && styles.pressedRow]}
               >
-                <TrText style={WT.sm}>{text}</TrText>
+                <TrText style={WT.text}>{text}</TrText>
               </Pressable>
             );
           })}

@@ -37,7 +37,7 @@ export function Counters({ items, value, onChange, style }: Props) {
                 {count}
               </TrText>
             )}
-            <TrText style={[WT.sm, styles.label, isSelected && styles.selectedText]}>{label}</TrText>
+            <TrText style={[WT.text, styles.label, isSelected && styles.selectedText]}>{label}</TrText>
             {isSelected && <ChosenFrame />}
           </Pressable>
         );

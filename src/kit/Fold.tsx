@@ -25,7 +25,7 @@ export const Fold = ({ title, sub, boxed, isOpen, onToggle, children }: Props) =
     >
       <View style={styles.texts}>
         <TrText style={WT.bodyB}>{title}</TrText>
-        {!!sub && <TrText style={WT.r}>{sub}</TrText>}
+        {!!sub && <TrText style={WT.note}>{sub}</TrText>}
       </View>
       <WIcon name={isOpen ? 'chev-up' : 'chev-down'} size={18} />
     </Pressable>

@@ -32,7 +32,7 @@ export function History({ lines, empty = '—', first = 60 }: Props) {
       first={first}
       draw={({ what, who, when, isBad }, place) => (
         <View key={lines.length - place} style={[styles.line, place > 0 && styles.rule]}>
-          <TrText selectable style={[WT.sm, isBad && styles.bad]}>
+          <TrText selectable style={[WT.text, isBad && styles.bad]}>
             {what}
           </TrText>
           <TrText style={WT.cap}>{dotted(who, fmtDT(when))}</TrText>

@@ -25,7 +25,7 @@ export function Pager({ page, pages, onPage, count, names = [t('Önceki sayfa'),
   );
   return (
     <View style={styles.pager}>
-      {text !== '' && <TrText style={WT.sm}>{text}</TrText>}
+      {text !== '' && <TrText style={WT.text}>{text}</TrText>}
       {hasMore && (
         <Row>
           {button(names[0], page - 1)}

@@ -26,7 +26,7 @@ export function Panel({ title, lead, extra, children, style, bodyStyle, flush, c
             <TrText accessibilityRole="header" style={WT.h2}>
               {title}
             </TrText>
-            {!!lead && <TrText style={WT.r}>{lead}</TrText>}
+            {!!lead && <TrText style={WT.note}>{lead}</TrText>}
           </View>
           {extra && <View style={[styles.extra, { maxWidth: compactHeader ? '55%' : '100%' }]}>{extra}</View>}
         </View>

@@ -82,7 +82,7 @@ export function PartPicker<Part, Id extends PartId = string>(props: Props<Part, 
       {parts.length > FEW && <SearchBox placeholder={placeholder} value={typed} onChangeText={setTyped} />}
       {!one && (
         <Row>
-          <TrText style={[WT.sm, styles.count]}>
+          <TrText style={[WT.text, styles.count]}>
             {t('{n} / {m} parça seçili', { n: f0(value.size), m: f0(total) })}
           </TrText>
           <Button
@@ -128,7 +128,7 @@ export function PartPicker<Part, Id extends PartId = string>(props: Props<Part, 
             onPress={() => setGrown({ found, by: by + step })}
           />
         ) : (
-          <TrText style={WT.r}>{t('… ve {n} parça daha', { n: f0(hidden) })}</TrText>
+          <TrText style={WT.note}>{t('… ve {n} parça daha', { n: f0(hidden) })}</TrText>
         ))}
     </View>
   );

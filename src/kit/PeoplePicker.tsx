@@ -110,7 +110,7 @@ export function PeoplePicker<Id extends PersonId = number>(props: PeoplePickerPr
           )
         }
       />
-      {!groups.length && <TrText style={[WT.sm, styles.role]}>{t('Bulunamadı.')}</TrText>}
+      {!groups.length && <TrText style={[WT.text, styles.role]}>{t('Bulunamadı.')}</TrText>}
     </View>
   );
 }

@@ -30,7 +30,7 @@ export const PickRow = memo(function PickRow({ id, name, sub, one, isOn, disable
       {!one && <CheckBox isOn={isOn} />}
       <View style={styles.texts}>
         <TrText style={WT.body}>{name}</TrText>
-        {!!sub && <TrText style={WT.r}>{sub}</TrText>}
+        {!!sub && <TrText style={WT.note}>{sub}</TrText>}
       </View>
       {one && isOn && <WIcon name="check" />}
     </Pressable>

@@ -60,7 +60,7 @@ export function ScrollTable<Row extends object>(props: Props<Row>) {
   if (!rows.length) {
     return (
       <Panel flush style={style}>
-        <TrText style={[WT.r, styles.empty]}>{empty}</TrText>
+        <TrText style={[WT.note, styles.empty]}>{empty}</TrText>
       </Panel>
     );
   }

@@ -48,7 +48,7 @@ export function Select<V extends Choice>({
     return (
       <Field label={label} hint={hint} style={style}>
         <View style={[fieldBox, readOnlyBox]}>
-          <TrText style={[WT.sm, styles.readOnly]}>{chosen?.[1]}</TrText>
+          <TrText style={[WT.text, styles.readOnly]}>{chosen?.[1]}</TrText>
         </View>
       </Field>
     );
@@ -74,7 +74,7 @@ export const SelectBox = ({ label, shown, isEmpty, onPress }: BoxProps) => (
     onPress={onPress}
     style={({ pressed }) => [fieldBox, styles.box, pressed && styles.pressed]}
   >
-    <TrText numberOfLines={2} style={[WT.sm, styles.shown, isEmpty && styles.placeholder]}>
+    <TrText numberOfLines={2} style={[WT.text, styles.shown, isEmpty && styles.placeholder]}>
       {shown}
     </TrText>
     <WIcon name="chev-down" size={16} color={W.ink} />

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { bindDialogs } from '@/core/dialogs';
 import { setLang } from '@/core/texts';
 import type { Option } from './choices';
-import { SH } from './openSheets';
+import { openSheets } from './openSheets';
 import { Select } from './Select';
 import { Sheet } from './Sheet';
 import { TextField } from './TextField';
@@ -79,13 +79,13 @@ test('a select inside a sheet opens a second one for the choice', () => {
       <Select label="Alan" value={'1' as never} options={options} onChange={choose} placeholder="Tümü" />
     </Sheet>,
   );
-  expect(SH.open).toBe(1);
+  expect(openSheets.open).toBe(1);
   fireEvent.press(button('Alan: Tümü'));
-  expect(SH.open).toBe(2);
+  expect(openSheets.open).toBe(2);
   expect(screen.queryByRole('radio', { checked: true })).toBeNull();
   fireEvent.press(screen.getByRole('radio', { name: 'Şantiye' }));
   expect(choose).toHaveBeenCalledWith(2);
-  expect(SH.open).toBe(1);
+  expect(openSheets.open).toBe(1);
   unmount();
-  expect(SH.open).toBe(0);
+  expect(openSheets.open).toBe(0);
 });

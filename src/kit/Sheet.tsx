@@ -9,7 +9,7 @@ import { F, face } from '@/ui/theme';
 import { DoneCtx } from '@/ui/useBusyPress';
 import { closeInSheet } from '@/ui/useOnlyOneOpen';
 import { Button, type ButtonKind } from './Button';
-import { SH } from './openSheets';
+import { openSheets } from './openSheets';
 import { W, WT } from './tables';
 import { WIcon, type WIconName } from './WIcon';
 
@@ -88,7 +88,7 @@ function OpenSheet({
     <>
       <DoneCtx value={forgetError}>{children}</DoneCtx>
       {!!error && (
-        <TrText role="alert" style={[WT.r, styles.error]}>
+        <TrText role="alert" style={[WT.note, styles.error]}>
           {error}
         </TrText>
       )}
@@ -154,11 +154,11 @@ function OpenSheet({
 function useOpen() {
   const isOpen = useRef(false);
   useLayoutEffect(() => {
-    SH.open += 1;
+    openSheets.open += 1;
     isOpen.current = true;
     return () => {
-      SH.open -= 1;
-      SH.closedAt = Date.now();
+      openSheets.open -= 1;
+      openSheets.closedAt = Date.now();
       isOpen.current = false;
     };
   }, []);

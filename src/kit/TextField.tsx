@@ -12,7 +12,7 @@ type FieldProps = { label?: string; hint?: string; children?: ReactNode; style?:
 export function Field({ label, hint, children, style }: FieldProps) {
   return (
     <View style={[styles.field, style]}>
-      {!!label && <TrText style={WT.r}>{label}</TrText>}
+      {!!label && <TrText style={WT.note}>{label}</TrText>}
       {children}
       {!!hint && <TrText style={WT.cap}>{hint}</TrText>}
     </View>

@@ -110,7 +110,7 @@ export function TypedTable<Row extends TypedRow>(props: Props<Row>) {
     <View>
       {titles}
       {!!fill &&
-        line('fill', <TrText style={WT.sm}>{fill}</TrText>, ({ key, title, isReadOnly }) =>
+        line('fill', <TrText style={WT.text}>{fill}</TrText>, ({ key, title, isReadOnly }) =>
           isReadOnly ? null : (
             <NumIn
               value={filled[key]}

@@ -10,7 +10,7 @@ type BoxProps = { children?: ReactNode; style?: StyleProp<ViewStyle> };
 export function AlertBox({ title, children, style }: BoxProps & { title?: string }) {
   return (
     <View style={[styles.box, styles.alert, style]}>
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         {!!title && <TrText style={styles.alertTitle}>{title} </TrText>}
         {children}
       </TrText>
@@ -21,14 +21,14 @@ export function AlertBox({ title, children, style }: BoxProps & { title?: string
 export function NoteBox({ children, style }: BoxProps) {
   return (
     <View style={[styles.box, styles.note, style]}>
-      <TrText style={WT.r}>{children}</TrText>
+      <TrText style={WT.note}>{children}</TrText>
     </View>
   );
 }
 
 /** In place of an empty list. */
 export function EmptyText({ children }: { children?: ReactNode }) {
-  return <TrText style={[WT.sm, styles.empty]}>{children}</TrText>;
+  return <TrText style={[WT.text, styles.empty]}>{children}</TrText>;
 }
 
 const styles = StyleSheet.create({

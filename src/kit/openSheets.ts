@@ -1,2 +1,2 @@
 /** How many bottom sheets are shown now, and when one was last hidden (milliseconds). */
-export const SH = { open: 0, closedAt: 0 };
+export const openSheets = { open: 0, closedAt: 0 };

@@ -26,7 +26,7 @@ export function useInlineAsk() {
 
   const element = question && (
     <View aria-live="polite" style={styles.box}>
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         <TrText style={styles.title}>{question.title} </TrText>
         {question.msg}
       </TrText>

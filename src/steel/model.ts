@@ -1,5 +1,5 @@
 import { today } from '@/core/dates';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { partsOf } from './parts';
 import type {
   ByStep,
@@ -137,11 +137,11 @@ function maker(reply: SteelBaseReply, at: number) {
           }),
         stepPct: (unit, { step_key }) => {
           const step = steps.get(step_key);
-          return step ? completion(step, unit.pct) : n0(unit.pct[step_key]);
+          return step ? completion(step, unit.pct) : toNumber(unit.pct[step_key]);
         },
         typeRows,
         progress:
-          reply.progress_pct == null ? sum(typeRows, row => row.pct * row.weight) / 100 : n0(reply.progress_pct),
+          reply.progress_pct == null ? sum(typeRows, row => row.pct * row.weight) / 100 : toNumber(reply.progress_pct),
         canEdit: reply.can_edit !== false,
         canProgress: reply.can_progress !== false,
         phases: reply.progress_phases ?? null,

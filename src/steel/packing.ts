@@ -1,4 +1,4 @@
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import type { PackListItem, Position, SteelBaseReply } from './records';
 import { ST } from './texts';
 import type { TrackingUnit } from './units';
@@ -26,8 +26,8 @@ function byId<T extends { id: string }>(records: readonly T[] = [], read = (reco
 export const posIndex = (reply: SteelBaseReply): ById<Position> =>
   byId(reply.positions, position => {
     const { weight_unit_kg, weight_total_kg } = position;
-    if (n0(weight_unit_kg) || !n0(weight_total_kg)) return position;
-    return { ...position, weight_unit_kg: n0(weight_total_kg) / posTotalQty(reply, position) };
+    if (toNumber(weight_unit_kg) || !toNumber(weight_total_kg)) return position;
+    return { ...position, weight_unit_kg: toNumber(weight_total_kg) / posTotalQty(reply, position) };
   });
 
 export const packItems = (reply: SteelBaseReply, listId: string): readonly PackListItem[] =>
@@ -37,13 +37,13 @@ export const packItems = (reply: SteelBaseReply, listId: string): readonly PackL
 const known = <T extends Items[0]>(items: readonly T[], positions: ById<Position>) =>
   items.flatMap(item => {
     const position = positions.get(String(item.position_id));
-    return position ? [{ item, position, qty: n0(item.qty) }] : [];
+    return position ? [{ item, position, qty: toNumber(item.qty) }] : [];
   });
 
 /** How many pieces of a position the project needs. Those of a group stand in each of its assemblies. */
 export function posTotalQty({ groups }: SteelBaseReply, position: Position): number {
-  const assemblies = n0(byId(groups).get(String(position.group_id))?.qty);
-  return (n0(position.qty) || 1) * (assemblies > 0 ? assemblies : 1);
+  const assemblies = toNumber(byId(groups).get(String(position.group_id))?.qty);
+  return (toNumber(position.qty) || 1) * (assemblies > 0 ? assemblies : 1);
 }
 
 const kindOf = (kind: string | null | undefined) => kind || 'sevkiyat';
@@ -55,7 +55,7 @@ export function packedQtyOther(reply: SteelBaseReply, kind: string, listId: stri
     if (kindOf(list.kind) !== kindOf(kind) || String(list.id) === String(listId)) continue;
     for (const item of packItems(reply, list.id)) {
       const id = String(item.position_id);
-      packed.set(id, (packed.get(id) ?? 0) + n0(item.qty));
+      packed.set(id, (packed.get(id) ?? 0) + toNumber(item.qty));
     }
   }
   return packed;
@@ -77,7 +77,7 @@ export function stageChecker(reply: SteelBaseReply, kind: string, listId: string
     const packed = new Map<string, number>();
     for (const { position, qty } of known(items, posIndex(reply))) {
       const k = stageOf(position);
-      packed.set(k, (packed.get(k) ?? 0) + qty * n0(position.weight_unit_kg));
+      packed.set(k, (packed.get(k) ?? 0) + qty * toNumber(position.weight_unit_kg));
     }
     return [...packed]
       .map(([k, pk]) => {
@@ -96,7 +96,7 @@ function stageWeights(reply: SteelBaseReply, kind: string, listId: string) {
   for (const position of posIndex(reply).values()) {
     const k = stageOf(position);
     const { tot, oth } = stages.get(k) ?? { tot: 0, oth: 0 };
-    const kg = n0(position.weight_unit_kg);
+    const kg = toNumber(position.weight_unit_kg);
     stages.set(k, {
       tot: tot + posTotalQty(reply, position) * kg,
       oth: oth + (others.get(String(position.id)) ?? 0) * kg,
@@ -113,11 +113,11 @@ export const packTotals = (reply: SteelBaseReply, listId: string) =>
 
 export function itemTotals(list: Items, positions: ById<Position>): PackListTotals {
   const items = known(list, positions);
-  const areas = items.map(({ position, qty }) => n0(position.area_m2) * qty).filter(area => area > 0);
+  const areas = items.map(({ position, qty }) => toNumber(position.area_m2) * qty).filter(area => area > 0);
   return {
-    kg: sum(items, ({ position, qty }) => qty * n0(position.weight_unit_kg)),
+    kg: sum(items, ({ position, qty }) => qty * toNumber(position.weight_unit_kg)),
     m2: sum(areas, area => area),
-    maxLen: Math.max(0, ...items.map(({ position }) => n0(position.length_mm))),
+    maxLen: Math.max(0, ...items.map(({ position }) => toNumber(position.length_mm))),
     n: items.length,
     noArea: items.length - areas.length,
   };
@@ -151,9 +151,9 @@ export function packUnits(reply: SteelBaseReply, units: readonly TrackingUnit[],
     const row = rows.get(key) ?? newUnit(key, position, unit);
     rows.set(key, row);
     if (row.kind === 'pos') row.count += qty;
-    else row.count = Math.max(row.count, Math.round((qty / (n0(position.qty) || 1)) * 100) / 100);
-    row.kg += qty * n0(position.weight_unit_kg);
-    row.maxLen = Math.max(row.maxLen, n0(position.length_mm));
+    else row.count = Math.max(row.count, Math.round((qty / (toNumber(position.qty) || 1)) * 100) / 100);
+    row.kg += qty * toNumber(position.weight_unit_kg);
+    row.maxLen = Math.max(row.maxLen, toNumber(position.length_mm));
     if (item.recv_status && (!row.recv || row.recv === 'ok')) row.recv = item.recv_status;
   }
   return [...rows.values()];
@@ -162,7 +162,7 @@ export function packUnits(reply: SteelBaseReply, units: readonly TrackingUnit[],
 function newUnit(key: string, position: Position, unit: TrackingUnit | undefined): PackUnit {
   const group = unit?.kind === 'group' ? unit.ref : null;
   const heaviest = (unit?.members ?? []).reduce<Position>(
-    (heavy, member) => (n0(member.weight_total_kg) > n0(heavy.weight_total_kg) ? member : heavy),
+    (heavy, member) => (toNumber(member.weight_total_kg) > toNumber(heavy.weight_total_kg) ? member : heavy),
     unit?.members[0] ?? position,
   );
   return {

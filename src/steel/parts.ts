@@ -1,4 +1,4 @@
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import type { AssemblyGroup, Position, SteelBaseReply } from './records';
 
 /** What progress is recorded for: an assembly with its positions, or a position outside any assembly. */
@@ -22,16 +22,16 @@ export function partsOf({ groups, positions }: Pick<SteelBaseReply, 'groups' | '
  * weight is that of its pieces, and missing pieces are one.
  */
 export function posQty(position: Position, unit: string | null | undefined, isStrict = false): number {
-  const pieces = n0(position.qty) || 1;
-  if (unit === 'm2') return n0(position.area_m2) * pieces;
-  if (unit === 'm') return (n0(position.length_mm) * pieces) / 1000;
-  if (unit && unit !== 'kg') return isStrict ? n0(position.qty) : pieces;
-  return n0(position.weight_total_kg) || (isStrict ? 0 : n0(position.weight_unit_kg) * pieces);
+  const pieces = toNumber(position.qty) || 1;
+  if (unit === 'm2') return toNumber(position.area_m2) * pieces;
+  if (unit === 'm') return (toNumber(position.length_mm) * pieces) / 1000;
+  if (unit && unit !== 'kg') return isStrict ? toNumber(position.qty) : pieces;
+  return toNumber(position.weight_total_kg) || (isStrict ? 0 : toNumber(position.weight_unit_kg) * pieces);
 }
 
 /** What is set by hand for a group wins over the sums of its positions. */
 export const partQty = ({ kind, ref, members }: Part, unit: string | null | undefined, isStrict = false) =>
-  (kind === 'group' && n0(ref.scope_qty)) || sum(members, member => posQty(member, unit, isStrict));
+  (kind === 'group' && toNumber(ref.scope_qty)) || sum(members, member => posQty(member, unit, isStrict));
 
 export const partKg = ({ kind, ref, members }: Part) =>
-  (kind === 'group' && n0(ref.scope_kg)) || sum(members, member => n0(member.weight_total_kg));
+  (kind === 'group' && toNumber(ref.scope_kg)) || sum(members, member => toNumber(member.weight_total_kg));

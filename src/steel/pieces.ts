@@ -1,6 +1,6 @@
 import type { Figure } from '@/core/data/reader';
 import { confirm, say } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
 import { flush, offline, QUEUED_MSG, write } from '@/core/offline/queue';
 import { mayBeDone } from '@/core/offline/rules';
@@ -124,7 +124,7 @@ function isHalfDone({ group_pct, prev }: PieceProgressItem, step?: Step) {
   return told.every((each, i) => isSame(each, step.pct) || isSame(each, prev[i]));
 }
 
-const isSame = (a: Figure, b?: Figure) => Math.abs(n0(a) - n0(b)) < 0.005;
+const isSame = (a: Figure, b?: Figure) => Math.abs(toNumber(a) - toNumber(b)) < 0.005;
 
 /** Everything about a part, with its pieces as they were meant. */
 export async function loadWorkUnit(pid: number, key: string): Promise<WorkUnitDetail> {

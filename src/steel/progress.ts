@@ -1,4 +1,4 @@
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import type { OfflineOp } from '@/core/offline/records';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
@@ -85,7 +85,7 @@ async function storedOf(pid: number, unit: Pick<TrackingUnit, 'kind' | 'id'>, it
   const path = `/api/work.php?a=unit&pid=${pid}&key=${encodeURIComponent(workKey(unit))}`;
   const part = await api(path).then(readWorkUnit, () => null);
   const steps = Object.values(part?.areas ?? {}).flat();
-  const now = new Map(steps.map(({ key, pct }) => [key, n0(pct)]));
+  const now = new Map(steps.map(({ key, pct }) => [key, toNumber(pct)]));
   if (!items.every(({ step_key }) => now.has(step_key))) return null;
   return items.flatMap(item => {
     const pct = now.get(item.step_key) ?? 0;
@@ -125,7 +125,7 @@ export function refusedBy(replies: readonly (ProgressSaveReply | null | undefine
     conflicts: named('conflicts'),
     skipped: named('skipped'),
     // A reply may or may not count its conflicts among the skipped.
-    n: sum(replies, reply => Math.max(n0(reply?.skipped_n), listed(reply).length)),
+    n: sum(replies, reply => Math.max(toNumber(reply?.skipped_n), listed(reply).length)),
   };
 }
 

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { ownWork } from '@/core/session/ownWork';
 import { dropBase } from './base';
@@ -20,17 +20,17 @@ export const posPayload = (position: Position): PositionForm => ({
   type_key: position.type_key,
   profile: position.profile ?? '',
   material: position.material ?? '',
-  qty: n0(position.qty),
-  length_mm: n0(position.length_mm),
-  area_m2: n0(position.area_m2),
-  weight_unit_kg: n0(position.weight_unit_kg),
-  weight_total_kg: n0(position.weight_total_kg),
+  qty: toNumber(position.qty),
+  length_mm: toNumber(position.length_mm),
+  area_m2: toNumber(position.area_m2),
+  weight_unit_kg: toNumber(position.weight_unit_kg),
+  weight_total_kg: toNumber(position.weight_total_kg),
   note: position.note || null,
   ...paramsOf(position),
   tags: tagsOf(position),
   plan_start: (position.plan_start ?? '').slice(0, 10),
   plan_end: (position.plan_end ?? '').slice(0, 10),
-  cut_incl: position.cut_incl == null || n0(position.cut_incl) ? 1 : 0,
+  cut_incl: position.cut_incl == null || toNumber(position.cut_incl) ? 1 : 0,
 });
 
 function paramsOf({ params_json }: Position): Pick<PositionForm, 'params'> {

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { decimalParse } from '@/core/numbers';
 import { lang } from '@/core/texts';
 import { nameOf } from './names';
@@ -24,7 +24,10 @@ export const typeName = (type: ProductType) => nameOf(type) || type.type_key;
 
 /** The server's types as the screen edits them: a weight per unit is a text, or null. */
 export const editable = (types: readonly ProductType[] = []) =>
-  types.map(type => ({ ...type, kg_per_unit: n0(type.kg_per_unit) > 0 ? String(n0(type.kg_per_unit)) : null }));
+  types.map(type => ({
+    ...type,
+    kg_per_unit: toNumber(type.kg_per_unit) > 0 ? String(toNumber(type.kg_per_unit)) : null,
+  }));
 
 /** What the sums of the types depend on. */
 export const countedIn = (types: readonly ProductType[]) =>

@@ -1,4 +1,4 @@
-import { isOff, isSet, n0, sum } from '@/core/figures';
+import { isOff, isSet, sum, toNumber } from '@/core/figures';
 import { partKg, partQty, partsOf, posQty } from './parts';
 import type { Position, ProductType, SteelBaseReply } from './records';
 
@@ -9,15 +9,15 @@ export const isSiteOnly = (type: MaybeType) => type?.scope_area === 'saha';
 /** Hours per unit of quantity in the workshop. A type with one figure for both has all its hours where it is made. */
 export function normShop(type: MaybeType): number {
   if (!type) return 0;
-  if (isSet(type.norm_hours_shop)) return n0(type.norm_hours_shop);
-  return isSet(type.norm_hours_site) || isSiteOnly(type) ? 0 : n0(type.norm_hours);
+  if (isSet(type.norm_hours_shop)) return toNumber(type.norm_hours_shop);
+  return isSet(type.norm_hours_site) || isSiteOnly(type) ? 0 : toNumber(type.norm_hours);
 }
 
 /** The same on site. */
 export function normSite(type: MaybeType): number {
   if (!type) return 0;
-  if (isSet(type.norm_hours_site)) return n0(type.norm_hours_site);
-  return isSet(type.norm_hours_shop) || !isSiteOnly(type) ? 0 : n0(type.norm_hours);
+  if (isSet(type.norm_hours_site)) return toNumber(type.norm_hours_site);
+  return isSet(type.norm_hours_shop) || !isSiteOnly(type) ? 0 : toNumber(type.norm_hours);
 }
 
 export const normHours = (type: MaybeType) => normShop(type) + normSite(type);
@@ -37,7 +37,7 @@ export const isRozuve = (reply: SteelBaseReply) =>
 
 const activeOf = (types: readonly ProductType[]) => types.filter(type => !isOff(type.is_active));
 
-const manualShares = (active: readonly ProductType[]) => sum(active, type => n0(type.project_weight_pct));
+const manualShares = (active: readonly ProductType[]) => sum(active, type => toNumber(type.project_weight_pct));
 
 /** What a unit adds to its type. */
 export type TypeLoad = { type_key: string; qty: number; kg: number };
@@ -61,7 +61,7 @@ export function typeWeights(
     const kg = sum(units, unit => unit.kg);
     return each(type => (kg ? (100 * loadOf(type)) / kg : 0));
   }
-  if (manualShares(active) > 0) return each(type => n0(type.project_weight_pct));
+  if (manualShares(active) > 0) return each(type => toNumber(type.project_weight_pct));
   const hoursOf = (type: ProductType) => loadOf(type) * normHours(type);
   const hours = sum(active, hoursOf);
   if (hours > 0) return each(type => (100 * hoursOf(type)) / hours);

@@ -1,4 +1,4 @@
-import { isOff, n0 } from '@/core/figures';
+import { isOff, toNumber } from '@/core/figures';
 import { fold, nameOf } from './names';
 import { type Part, partKg, partQty } from './parts';
 import type { HistoryEntry, ProductType, SteelBaseReply, SteelStage, WorkStep } from './records';
@@ -134,7 +134,7 @@ export function unitMaker({ reply, types, tops: active, cap, today }: Project): 
       coating,
       kg: partKg(part),
       qty: partQty(part, type?.unit, true),
-      count: n0(ref.qty) || 1,
+      count: toNumber(ref.qty) || 1,
       n,
       off,
       pct,
@@ -179,7 +179,7 @@ const progressOf = ({ kind, ref: { id } }: Part, reply: SteelBaseReply) =>
 const groupFacts = ({ ref, members }: Extract<Part, { kind: 'group' }>) => ({
   label: ref.code || ref.name || '—',
   descr: (ref.code && ref.name) || '',
-  n: n0(ref.pos_count) || members.length,
+  n: toNumber(ref.pos_count) || members.length,
   start: ref.plan_start || ref.fab_start || ref.mont_start,
   end: ref.plan_end || ref.mont_end || ref.fab_end,
 });

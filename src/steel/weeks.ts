@@ -1,5 +1,5 @@
 import { addDays, dayOfWeek, daysBetween, isoWeekOf, weekKey } from '@/core/dates';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import type { SteelBase } from './model';
 import { normHours, normShop, normSite, posQtyIn } from './types';
 import type { TrackingUnit } from './units';
@@ -99,7 +99,7 @@ export type Heads = Record<string, number>;
 
 /** People needed in workshop and on site, from the dates of the stages and the planned hours of their parts. */
 export function stagePlanHeads({ raw, stages, units, types }: SteelBase): { imalat: Heads; montaj: Heads } {
-  const weekDays = n0(raw.work_days) || 5;
+  const weekDays = toNumber(raw.work_days) || 5;
   const hours = { imalat: {} as Heads, montaj: {} as Heads };
   for (const { code, start_date, end_date } of stages) {
     const days = workDays(start_date ?? '', end_date ?? '', weekDays);
@@ -115,7 +115,7 @@ export function stagePlanHeads({ raw, stages, units, types }: SteelBase): { imal
     spread(hours.imalat, shop, days.slice(0, shopDays));
     spread(hours.montaj, site, days.slice(shopDays));
   }
-  const hoursOfOne = (n0(raw.work_hours) || 8) * weekDays;
+  const hoursOfOne = (toNumber(raw.work_hours) || 8) * weekDays;
   const heads = (byWeek: Heads) =>
     Object.fromEntries(
       Object.entries(byWeek).map(([week, needed]) => [week, hoursOfOne > 0 ? Math.round(needed / hoursOfOne) : 0]),

@@ -1,5 +1,5 @@
 import type { Figure } from '@/core/data/reader';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import type { Phase, WorkStep } from './records';
 
 /** The phases for which a unit has a percentage of its own. */
@@ -12,7 +12,7 @@ export const FINISHED_PCT = 99.5;
 
 /** What each piece has in a step; null where the part's own value was changed since: then all stand at that. */
 export const toldPieces = (pct: Figure | undefined, units: readonly Figure[] = []) =>
-  units.length && Math.abs(sum(units, n0) / units.length - n0(pct)) <= 0.5 ? units : null;
+  units.length && Math.abs(sum(units, toNumber) / units.length - toNumber(pct)) <= 0.5 ? units : null;
 
 /** Stored percentages by step key. */
 export type StepValues = Record<string, Figure>;
@@ -23,13 +23,13 @@ export type Step = { record: WorkStep; key: string; phase: Phase; weight: number
 /** The active steps by key, with their sub-steps. */
 export function activeSteps(records: readonly WorkStep[]): Map<string, Step> {
   const steps = records
-    .filter(record => n0(record.is_active) === 1)
+    .filter(record => toNumber(record.is_active) === 1)
     .map(
       (record): Step => ({
         record,
         key: record.step_key,
         phase: phaseOf(record),
-        weight: n0(record.weight_pct),
+        weight: toNumber(record.weight_pct),
         subs: [],
       }),
     );
@@ -47,7 +47,7 @@ export function mean(steps: readonly Step[], of: (step: Step) => number): number
 
 /** How far a step is, in %. A step with sub-steps has no value of its own. */
 export const completion = (step: Step, values: StepValues): number =>
-  mean(step.subs, sub => n0(values[sub.key])) ?? n0(values[step.key]);
+  mean(step.subs, sub => toNumber(values[sub.key])) ?? toNumber(values[step.key]);
 
 /** The steps switched off for a part. Without coating there is nothing to coat and to check afterwards. */
 export function offOf(steps_off_json: string | null | undefined, coating: string | null | undefined): string[] {

@@ -1,4 +1,4 @@
-/** The server sends figures as numbers or as text: read them with `n0` of `core/figures`. */
+/** The server sends figures as numbers or as text: read them with `toNumber` of `core/figures`. */
 export type Figure = number | string | null;
 
 /** Makes an answer, or a part of it, what its type promises. Null and undefined stay what they are. */

@@ -84,7 +84,7 @@ export function NoticePanel({ account: { data, look, change, tell } }: { account
           <Select label={wt('acc.tz')} options={countries()} value={tz} onChange={tz => edit({ tz })} />
           {note('tz', tz => countries().find(([code]) => code === tz)?.[1])}
         </View>
-        <TrText style={WT.r}>{wt('acc.quiet_hint')}</TrText>
+        <TrText style={WT.note}>{wt('acc.quiet_hint')}</TrText>
         <View style={{ alignSelf: 'flex-start' }}>
           <SaveButton panel={wt('acc.notify')} isDirty={isDirty} onPress={save} />
         </View>

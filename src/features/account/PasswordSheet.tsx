@@ -35,7 +35,7 @@ export function PasswordSheet({ account: { change, tell }, onClose }: Props) {
       {fields.map(field => (
         <TextField key={field.label} {...field} />
       ))}
-      <TrText style={WT.r}>{wt('acc.pw_others')}</TrText>
+      <TrText style={WT.note}>{wt('acc.pw_others')}</TrText>
     </Sheet>
   );
 }

@@ -33,7 +33,7 @@ export function Picture({ account: { data, change, tell } }: { account: OwnAccou
       <Avatar name={full_name || username} uri={avatar} size={72} />
       <View style={styles.texts}>
         <TrText style={WT.bodyB}>{wt('acc.avatar')}</TrText>
-        <TrText style={WT.r}>{wt('acc.avatar_hint')}</TrText>
+        <TrText style={WT.note}>{wt('acc.avatar_hint')}</TrText>
         <Row style={styles.buttons}>
           <Button icon="cam" title={wt(avatar ? 'acc.avatar_change' : 'acc.avatar_pick')} onPress={pick} />
           {!!avatar && <Button kind="ghost" title={wt('acc.avatar_del')} onPress={remove} />}

@@ -21,7 +21,7 @@ export const RightsPanel = ({ data: { me, root, perms } }: { data: AccountRecord
       <Sec key={group} title={group}>
         {rows.map(({ sec, name, level }) => (
           <View key={sec} style={styles.row}>
-            <TrText style={[WT.sm, styles.name]}>{name}</TrText>
+            <TrText style={[WT.text, styles.name]}>{name}</TrText>
             <Level level={level} />
           </View>
         ))}
@@ -36,7 +36,7 @@ export const RightsPanel = ({ data: { me, root, perms } }: { data: AccountRecord
 function Level({ level }: { level: string }) {
   if (level === 'w') return <Tag tone="dark" text={wt('perm.write')} />;
   if (level === 'r') return <Tag text={wt('perm.read')} />;
-  return <TrText style={WT.r}>{wt('perm.none')}</TrText>;
+  return <TrText style={WT.note}>{wt('perm.none')}</TrText>;
 }
 
 const styles = StyleSheet.create({

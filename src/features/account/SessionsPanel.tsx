@@ -1,4 +1,4 @@
-import { dtt } from '@/core/dates';
+import { fmtDT } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -49,7 +49,7 @@ export function SessionsPanel({ account: { data, change, tell } }: { account: Ow
                 {kind === 'app' && <Tag text={wt('acc.app')} />}
               </Row>
             }
-            lines={[dotted(wt('acc.ses_since', { d: dtt(since) }), wt('acc.ses_seen', { d: dtt(seen) }), ip)]}
+            lines={[dotted(wt('acc.ses_since', { d: fmtDT(since) }), wt('acc.ses_seen', { d: fmtDT(seen) }), ip)]}
           >
             {!me && (
               <Button

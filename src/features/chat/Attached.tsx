@@ -45,7 +45,7 @@ export function Attached({ pid, message, isOwn, actions }: Props) {
   );
 }
 
-const Gone = ({ children }: { children: string }) => <TrText style={[WT.r, styles.gone]}>{children}</TrText>;
+const Gone = ({ children }: { children: string }) => <TrText style={[WT.note, styles.gone]}>{children}</TrText>;
 
 type PartProps = { onPress: () => Promise<unknown> };
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { addDays, dt, today } from '@/core/dates';
+import { addDays, fmtD, today } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -105,7 +105,7 @@ function Options({ writing: { draft, edit }, pm }: { writing: Writing; pm: strin
         </View>
       )}
       <Chip
-        label={draft.day ? wt('chat.ev_for', { d: dt(draft.day) }) : wt('chat.ev')}
+        label={draft.day ? wt('chat.ev_for', { d: fmtD(draft.day) }) : wt('chat.ev')}
         on={!!draft.day}
         onPress={openCalendar}
       />

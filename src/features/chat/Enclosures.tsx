@@ -16,7 +16,7 @@ export function Enclosures({ enclosed, enclose, isBusy }: Pick<Composer, 'enclos
       {photos.length > 0 && (
         <View style={styles.photos}>
           <View style={styles.row}>
-            <TrText style={[WT.r, styles.text]}>
+            <TrText style={[WT.note, styles.text]}>
               {t('{n} fotoğraf gönderilecek · açıklama yazabilirsiniz', { n: photos.length })}
             </TrText>
             <Button sm kind="ghost" title={t('Vazgeç')} disabled={isBusy} onPress={() => enclose({ photos: [] })} />
@@ -32,7 +32,7 @@ export function Enclosures({ enclosed, enclose, isBusy }: Pick<Composer, 'enclos
       )}
       {paper && (
         <View>
-          <TrText style={WT.r}>{wt('chat.f_sel')}</TrText>
+          <TrText style={WT.note}>{wt('chat.f_sel')}</TrText>
           <View style={styles.row}>
             <View style={styles.text}>
               <FileChip name={paper.name} size={paper.size} />

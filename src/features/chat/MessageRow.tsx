@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { Link } from '@/kit/Link';
 import { W, WT } from '@/kit/tables';
@@ -32,7 +32,7 @@ export const MessageRow = memo(function MessageRow(props: Props) {
   const { press: remove } = useBusyPress(() => actions.remove(message));
   return (
     <View style={styles.row}>
-      {isFirst && <TrText style={[WT.cap, styles.day]}>{dt(created_at)}</TrText>}
+      {isFirst && <TrText style={[WT.cap, styles.day]}>{fmtD(created_at)}</TrText>}
       <View style={[styles.bubble, isOwn && styles.own]}>
         <View style={styles.head}>
           <View style={styles.sender}>

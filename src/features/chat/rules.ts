@@ -1,4 +1,4 @@
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { isSame } from '@/core/isSame';
 import type { ChatMessage, ChatReply, Flag } from './records';
 
@@ -61,7 +61,7 @@ export const isOwn = ({ me }: Pick<Chat, 'me'>, { user_id }: ChatMessage) => Num
 export function eventDay({ event_date, created_at }: Pick<ChatMessage, 'event_date' | 'created_at'>): string {
   const day = event_date?.slice(0, 10) ?? '';
   if (day === created_at.slice(0, 10)) return '';
-  return day.slice(0, 4) === created_at.slice(0, 4) ? dt(day).slice(0, 5) : dt(day);
+  return day.slice(0, 4) === created_at.slice(0, 4) ? fmtD(day).slice(0, 5) : fmtD(day);
 }
 
 /** What is typed and not yet sent: the text, the day that it is about, and whether it is a question for the manager. */

@@ -23,7 +23,7 @@ export const CheckPanel = ({ title, lead, checks, color }: Props) => (
         <View style={[styles.dot, { backgroundColor: ok ? W.ok : color }]} />
         <View style={styles.texts}>
           <TrText style={WT.bodyB}>{label}</TrText>
-          {!!detail && <TrText style={WT.r}>{detail}</TrText>}
+          {!!detail && <TrText style={WT.note}>{detail}</TrText>}
         </View>
         {!!url && <Button sm kind="ghost" title={wt('kp.open')} onPress={() => openHref(url)} />}
       </View>

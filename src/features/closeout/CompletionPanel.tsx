@@ -36,7 +36,7 @@ export function CompletionPanel({ project, draft, onFinish }: Props) {
         />
       )}
       <NotesField draft={draft} placeholder={wt('kp.notes_ph')} />
-      <TrText style={WT.r}>{wt('kp.do_hint')}</TrText>
+      <TrText style={WT.note}>{wt('kp.do_hint')}</TrText>
       {missing.length > 0 && (
         <TrText style={styles.missing}>{wt('kp.must_missing', { n: labels(missing, ', ') })}</TrText>
       )}
@@ -47,7 +47,7 @@ export function CompletionPanel({ project, draft, onFinish }: Props) {
 
 const styles = StyleSheet.create({
   column: { gap: 14 },
-  missing: { ...WT.sm, fontFamily: F.sb, color: W.red },
+  missing: { ...WT.text, fontFamily: F.sb, color: W.red },
   // On the other side than the button that confirms: a second tap finds nothing there.
   button: { alignSelf: 'flex-start' },
 });

@@ -55,9 +55,9 @@ function Memo({ at, by = '', must, warn, reason }: CompletionMemo) {
   return (
     <View style={styles.memo}>
       <TrText style={WT.bodyB}>{wt(must.length ? 'kp.cm_must_h' : 'kp.cm_warn_h', when)}</TrText>
-      {must.length > 0 && <TrText style={WT.sm}>{wt('kp.cm_must', { m: withDetails(must) })}</TrText>}
-      {warn.length > 0 && <TrText style={WT.sm}>{wt('kp.cm_warn', { m: labels(warn, ' · ') })}</TrText>}
-      {!!reason && <TrText style={WT.sm}>{wt('kp.cm_reason', { r: reason })}</TrText>}
+      {must.length > 0 && <TrText style={WT.text}>{wt('kp.cm_must', { m: withDetails(must) })}</TrText>}
+      {warn.length > 0 && <TrText style={WT.text}>{wt('kp.cm_warn', { m: labels(warn, ' · ') })}</TrText>}
+      {!!reason && <TrText style={WT.text}>{wt('kp.cm_reason', { r: reason })}</TrText>}
     </View>
   );
 }

@@ -71,7 +71,7 @@ function Card({ pid, card }: { pid: number; card: SummaryCardData }) {
       <Panel title={wt('kp.notes')}>
         <TrText style={notes ? WT.body : styles.none}>{notes || wt('kp.notes_none')}</TrText>
       </Panel>
-      <TrText style={WT.r}>{wt(full ? 'kp.s_hint_full' : 'kp.s_hint_lim')}</TrText>
+      <TrText style={WT.note}>{wt(full ? 'kp.s_hint_full' : 'kp.s_hint_lim')}</TrText>
       {isPdfOpen && <PdfSheet pid={pid} card={card} onClose={() => setPdfOpen(false)} />}
     </View>
   );

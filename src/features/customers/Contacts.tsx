@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { DataQuery } from '@/core/data/useData';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -55,8 +55,8 @@ function ContactRow({ contact, isFirst, onEdit }: RowProps) {
         style={({ pressed }) => [styles.head, pressed && styles.pressed]}
       >
         <View style={styles.texts}>
-          <TrText style={WT.bodyB}>{dotted(name, n0(is_signer) !== 0 && wt('cu.c_signs'))}</TrText>
-          {!!role && <TrText style={WT.r}>{role}</TrText>}
+          <TrText style={WT.bodyB}>{dotted(name, toNumber(is_signer) !== 0 && wt('cu.c_signs'))}</TrText>
+          {!!role && <TrText style={WT.note}>{role}</TrText>}
         </View>
         {onEdit && <TrText style={WT.link}>{wt('cu.edit')}</TrText>}
       </Pressable>

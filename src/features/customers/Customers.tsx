@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import { useRef, useState } from 'react';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
@@ -78,17 +78,17 @@ export default function Customers() {
                   { label: wt('cu.k_cust'), main: [[customers.length]], subs: [{ t: wt('cu.k_cust_s') }] },
                   {
                     label: wt('cu.k_act'),
-                    main: [[sum(customers, ({ n_active }) => n0(n_active))]],
+                    main: [[sum(customers, ({ n_active }) => toNumber(n_active))]],
                     subs: [{ t: wt('cu.k_act_s') }],
                   },
                   {
                     label: wt('cu.k_done'),
-                    main: [[sum(customers, ({ n_done }) => n0(n_done))]],
+                    main: [[sum(customers, ({ n_done }) => toNumber(n_done))]],
                     subs: [{ t: wt('cu.k_done_s') }],
                   },
                   total && {
                     label: wt('cu.k_total'),
-                    main: [[euro(sum(total.customers, each => n0(each.total)))]],
+                    main: [[euro(sum(total.customers, each => toNumber(each.total)))]],
                     subs: [{ t: wt('cu.k_total_s') }],
                   },
                 ]}

@@ -84,7 +84,7 @@ function MasterData({ customer, query, register, canWrite, onGone }: MasterDataP
             <Button kind="pri" icon="check" title={wt('common.save')} onPress={save} style={{ flexGrow: 1 }} />
           </FootBar>
           {projects.length ? (
-            <TrText style={WT.r}>{wt('cu.archive_no')}</TrText>
+            <TrText style={WT.note}>{wt('cu.archive_no')}</TrText>
           ) : (
             <Button kind="ghost" title={wt('cu.archive')} onPress={remove} />
           )}

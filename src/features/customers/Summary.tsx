@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { DataQuery } from '@/core/data/useData';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { LongRows } from '@/kit/LongRows';
@@ -18,7 +18,7 @@ export const Summary = ({ query }: { query: DataQuery<CustomerSummary> }) => (
     <Gate q={query}>
       {({ customers, can_money }) => (
         <>
-          <TrText style={WT.r}>{wt(can_money ? 'cu.s_lead' : 'cu.s_lead_n')}</TrText>
+          <TrText style={WT.note}>{wt(can_money ? 'cu.s_lead' : 'cu.s_lead_n')}</TrText>
           <LongRows
             gap={10}
             stretch={3}
@@ -37,11 +37,11 @@ function Box({ customer, withMoney }: { customer: CustomerProjects; withMoney: b
     <View style={styles.box}>
       <View style={styles.head}>
         <TrText style={[WT.bodyB, styles.name]}>{name}</TrText>
-        {withMoney && <TrText style={WT.bodyB}>{n0(total) ? euro(total) : '—'}</TrText>}
+        {withMoney && <TrText style={WT.bodyB}>{toNumber(total) ? euro(total) : '—'}</TrText>}
       </View>
       <Projects title={wt('cu.s_active')} projects={active} withMoney={withMoney} />
       <Projects title={wt('cu.s_done')} projects={done} withMoney={withMoney} />
-      {!active.length && !done.length && <TrText style={WT.r}>{wt('cu.s_none')}</TrText>}
+      {!active.length && !done.length && <TrText style={WT.note}>{wt('cu.s_none')}</TrText>}
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import type { Contact, Customer } from './records';
 
 type Texts<Name extends string> = Record<Name, string>;
@@ -20,7 +20,7 @@ const CONTACT = ['name', 'title', 'email', 'phone', 'branch'] as const;
 
 export const contactForm = (contact?: Partial<Contact>) => ({
   ...textsOf(CONTACT, contact),
-  is_signer: n0(contact?.is_signer) !== 0,
+  is_signer: toNumber(contact?.is_signer) !== 0,
 });
 
 export type ContactForm = ReturnType<typeof contactForm>;

@@ -1,5 +1,5 @@
 import { fmtD } from '@/core/dates';
-import { asNumber, money, n0 } from '@/core/figures';
+import { asNumber, money, toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
@@ -17,6 +17,6 @@ export function found(customers: CustomerRow[], search: string) {
 /** What there is to say of a project in a line: its weight, its value, and how far it is or when it ended. */
 export function projectLine({ t, bed, pct, end }: CustomerProject, withMoney: boolean) {
   const tonnes = asNumber(t) !== null && wt('cu.t', { t: num(t, 1) });
-  const value = withMoney && (n0(bed) ? euro(bed) : wt('cu.no_bed'));
+  const value = withMoney && (toNumber(bed) ? euro(bed) : wt('cu.no_bed'));
   return dotted(tonnes, value, asNumber(pct) !== null && pc(num(pct, 1)), fmtD(end));
 }

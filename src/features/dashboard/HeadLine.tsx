@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Tag } from '@/kit/Tag';
@@ -15,13 +15,13 @@ export function HeadLine({ head }: { head: ProjectHead }) {
     nos,
     client,
     location,
-    (start || end) && `${dt(start) || '?'} – ${dt(end) || '?'}`,
+    (start || end) && `${fmtD(start) || '?'} – ${fmtD(end) || '?'}`,
     pms.length > 0 && wt('hg.ov_pm', { n: pms.join(', ') }),
   ];
   return (
     <View style={styles.line}>
       <Tag text={wt(`hg.ov_st_${status}`)} tone={isRunning ? 'done' : undefined} />
-      <TrText style={[WT.r, styles.facts]}>{dotted(...facts)}</TrText>
+      <TrText style={[WT.note, styles.facts]}>{dotted(...facts)}</TrText>
     </View>
   );
 }

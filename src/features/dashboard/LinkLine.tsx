@@ -21,7 +21,7 @@ export const LinkLine = ({ text, link, onPress, frame: Frame = Plain }: Props) =
   </Pressable>
 );
 
-const Plain = ({ children }: { children: ReactNode }) => <TrText style={WT.sm}>{children}</TrText>;
+const Plain = ({ children }: { children: ReactNode }) => <TrText style={WT.text}>{children}</TrText>;
 
 const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },

@@ -60,7 +60,7 @@ function ScopeLine({ focus, byDefault, canSwitch, viewer, summary, onFocus }: Pr
     <View style={styles.line}>
       <WIcon name="user" size={16} color={W.mut} />
       <View style={styles.texts}>
-        <TrText style={WT.r}>
+        <TrText style={WT.note}>
           <TrText style={styles.name}>{name}</TrText> · {scope}{' '}
           {isByHand ? wt('ov.scope.manual') : sourceOf(viewer, summary)}
         </TrText>

@@ -58,4 +58,4 @@ export function NcrFollow({ follow: { n, w, f }, pid }: NcrProps) {
   );
 }
 
-const RED = { ...WT.sm, fontFamily: F.sb, color: W.red };
+const RED = { ...WT.text, fontFamily: F.sb, color: W.red };

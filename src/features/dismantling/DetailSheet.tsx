@@ -1,5 +1,5 @@
 import { fmtD } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -26,14 +26,14 @@ export function DetailSheet({ pid, row, onClose }: Props) {
         <Fact half label={wt('dm.col_date')} value={fmtD(d)} />
         <Fact half label={wt('dm.col_pos')} value={pos_auto ? `${pos} (${wt('dm.pos_auto')})` : pos} />
         <Fact label={wt('dm.col_prof')} value={dotted(profile, isOtherName && lib)} />
-        <Fact half label={wt('dm.col_len')} value={n0(len) ? num(len) : ''} />
+        <Fact half label={wt('dm.col_len')} value={toNumber(len) ? num(len) : ''} />
         <Fact half label={wt('dm.col_qty')} value={num(qty)} />
-        <Fact label={wt('dm.col_kg')} value={n0(kg_m) ? `${weight} (${perMetre(kg_m)} kg/m)` : weight} />
+        <Fact label={wt('dm.col_kg')} value={toNumber(kg_m) ? `${weight} (${perMetre(kg_m)} kg/m)` : weight} />
         <Fact label={wt('dm.col_state')} value={stateText(row)} />
         {!!note && <Fact label={wt('common.note')} value={note} />}
       </FactList>
       {!!photo && <Thumbs photos={[{ uri: photoOf(pid, row) }]} />}
-      <TrText style={WT.r}>{pastText(row)}</TrText>
+      <TrText style={WT.note}>{pastText(row)}</TrText>
     </Sheet>
   );
 }

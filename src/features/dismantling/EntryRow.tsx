@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
@@ -28,13 +28,15 @@ export const EntryRow = memo(function EntryRow({ row, isWaiting, onOpen }: Props
       <View style={styles.head}>
         <TrText style={[WT.id, styles.pos]}>
           {pos}
-          {!!pos_auto && <TrText style={WT.r}>{`  ${wt('dm.pos_auto')}`}</TrText>}
+          {!!pos_auto && <TrText style={WT.note}>{`  ${wt('dm.pos_auto')}`}</TrText>}
         </TrText>
         <TrText style={WT.bodyB}>{num(kg, 1)} kg</TrText>
       </View>
-      <TrText style={WT.sm}>{dotted(lib || profile, `${n0(len) ? `${num(len)} mm` : '—'} × ${num(qty)}`)}</TrText>
-      <TrText style={[WT.r, checked && styles.checked, check && styles.open]}>{state}</TrText>
-      {isWaiting && <TrText style={[WT.r, styles.open]}>{t('Fotoğrafı henüz gönderilmedi')}</TrText>}
+      <TrText style={WT.text}>
+        {dotted(lib || profile, `${toNumber(len) ? `${num(len)} mm` : '—'} × ${num(qty)}`)}
+      </TrText>
+      <TrText style={[WT.note, checked && styles.checked, check && styles.open]}>{state}</TrText>
+      {isWaiting && <TrText style={[WT.note, styles.open]}>{t('Fotoğrafı henüz gönderilmedi')}</TrText>}
     </PressRow>
   );
 }, isSame);

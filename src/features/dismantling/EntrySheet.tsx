@@ -110,7 +110,7 @@ export function EntrySheet({ news, onDone, ...entry }: Props) {
       {note('note')}
       <PhotoPick label={wt('dm.f_photo')} disabled={query.busy} onPicked={([picked]) => setPhoto(picked)} />
       {shownPhoto && <Thumbs photos={[shownPhoto]} />}
-      {row && <TrText style={WT.r}>{pastText(row)}</TrText>}
+      {row && <TrText style={WT.note}>{pastText(row)}</TrText>}
     </Sheet>
   );
 }

@@ -1,7 +1,7 @@
 import { memo, useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dayDate } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { KpiGrid, type KpiTile } from '@/kit/KpiGrid';
@@ -41,7 +41,7 @@ export const LogView = memo(function LogView({ log, waiting, onOpen }: Props) {
   );
   return (
     <>
-      <TrText style={WT.r}>{wt('dm.lead')}</TrText>
+      <TrText style={WT.note}>{wt('dm.lead')}</TrText>
       {!can && <NoteBox>{wt('dm.readonly')}</NoteBox>}
       <KpiGrid line style={styles.tiles} items={tilesOf(log, () => setFilter(filter === 'check' ? 'all' : 'check'))} />
       <Tabs
@@ -83,7 +83,7 @@ function tilesOf({ sum, hours }: DismantlingLog, toggleCheck: () => void): KpiTi
     main: [[num(sum[key].kg, 1), 'kg']],
     subs: [{ t: wt('dm.kgq', { n: num(sum[key].qty) }) }],
   });
-  const bad = n0(sum.check) > 0;
+  const bad = toNumber(sum.check) > 0;
   return [
     weight('all', 'dm.k_all'),
     {
@@ -108,7 +108,7 @@ const DayHead = ({ day: { d, kg, qty } }: { day: Day }) => (
     <TrText accessibilityRole="header" style={WT.cond}>
       {dayDate(d)}
     </TrText>
-    <TrText style={WT.r}>{wt('dm.day_tot', { kg: num(kg, 1), n: num(qty) })}</TrText>
+    <TrText style={WT.note}>{wt('dm.day_tot', { kg: num(kg, 1), n: num(qty) })}</TrText>
   </View>
 );
 

@@ -31,7 +31,7 @@ export function ProfileField({ value, onChange }: Props) {
         onChangeText={onChange}
       />
       {!!value.trim() && (
-        <TrText aria-live="polite" style={[WT.r, isUnknown && styles.unknown]}>
+        <TrText aria-live="polite" style={[WT.note, isUnknown && styles.unknown]}>
           {hint}
         </TrText>
       )}

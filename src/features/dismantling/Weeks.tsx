@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -31,12 +31,12 @@ export function Weeks({ weeks }: { weeks: readonly DismantlingWeek[] }) {
               {wt('dm.wk', { k: Number(k.split('W')[1]) })}
               <TrText style={WT.body}> {fmtD(mon)}</TrText>
             </TrText>
-            <TrText style={WT.r}>
+            <TrText style={WT.note}>
               {dotted(
                 `${num(kg, 1)} kg`,
                 `${wt('dm.col_qty')} ${num(qty)}`,
                 `${wt('dm.wk_rows')} ${num(n)}`,
-                `${wt('dm.wk_h')} ${n0(h) ? num(h, 1) : '—'}`,
+                `${wt('dm.wk_h')} ${toNumber(h) ? num(h, 1) : '—'}`,
               )}
             </TrText>
           </View>

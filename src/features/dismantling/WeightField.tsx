@@ -48,7 +48,7 @@ export function WeightField({ form, row, onChange }: Props) {
         onChangeText={type}
         onBlur={() => setTyping(null)}
       />
-      {!!hint && <TrText style={[WT.r, isOther && styles.other]}>{hint}</TrText>}
+      {!!hint && <TrText style={[WT.note, isOther && styles.other]}>{hint}</TrText>}
       {isOther && <Button icon="undo" title={wt('dm.kg_reset')} onPress={follow} />}
     </>
   );

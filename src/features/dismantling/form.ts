@@ -1,5 +1,5 @@
-import { dt } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { toNumber } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
 import { amountParse, amountText, numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
@@ -23,7 +23,7 @@ export type EntryForm = {
 
 /** A stored number to go on typing in; empty for none. */
 export function typedText(value: unknown): string {
-  const text = n0(value) ? amountText(n0(value)) : '';
+  const text = toNumber(value) ? amountText(toNumber(value)) : '';
   return lang() === 'en' ? text.replace(',', '.') : text;
 }
 
@@ -56,7 +56,7 @@ export function weigh({ profile, len, qty }: EntryForm) {
 export function usualWeight(form: EntryForm, row?: DismantlingRow): number | null {
   const stored = entryForm(row, '');
   const isSame = !row?.manual && (['profile', 'len', 'qty'] as const).every(name => form[name] === stored[name]);
-  return (isSame && n0(row?.kg)) || weigh(form).kg;
+  return (isSame && toNumber(row?.kg)) || weigh(form).kg;
 }
 
 /** Less is the rounding of whoever reads it off the scales. */
@@ -97,4 +97,6 @@ type Piece = Pick<DismantlingRow, 'd' | 'pos' | 'profile' | 'len' | 'qty' | 'man
 
 /** All that tells an entry from others, in any language the same: crews take down many equal pieces. */
 export const pieceText = ({ d, pos, profile, len, qty, manual, kg, note }: Piece) =>
-  [dt(d), pos, profile, `${n0(len)} mm × ${n0(qty)}`, manual && `${n0(kg)} kg`, note].filter(Boolean).join(' · ');
+  [fmtD(d), pos, profile, `${toNumber(len)} mm × ${toNumber(qty)}`, manual && `${toNumber(kg)} kg`, note]
+    .filter(Boolean)
+    .join(' · ');

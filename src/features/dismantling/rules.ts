@@ -1,5 +1,5 @@
 import { fmtDT } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
@@ -10,10 +10,11 @@ import type { DismantlingLog, DismantlingRow, SavedLog } from './records';
 export type DismantlingFilter = 'all' | 'week' | 'check';
 
 /** Light profiles need their decimals. */
-export const perMetre = (kg: unknown) => num(kg, n0(kg) < 10 ? 2 : 1);
+export const perMetre = (kg: unknown) => num(kg, toNumber(kg) < 10 ? 2 : 1);
 
 export function stateText({ check, undef, kg, checked, manual }: DismantlingRow): string {
-  if (check) return dotted(wt('dm.st_check'), wt(undef ? 'dm.st_undef' : n0(kg) > 0 ? 'dm.st_manual' : 'dm.st_nokg'));
+  if (check)
+    return dotted(wt('dm.st_check'), wt(undef ? 'dm.st_undef' : toNumber(kg) > 0 ? 'dm.st_manual' : 'dm.st_nokg'));
   return wt(checked ? 'dm.st_checked' : manual ? 'dm.st_manual' : 'dm.st_ok');
 }
 
@@ -56,8 +57,8 @@ export function byDay(rows: readonly DismantlingRow[]): Day[] {
   for (const row of rows) {
     const day = days.get(row.d) ?? { d: row.d, kg: 0, qty: 0, rows: [] };
     days.set(row.d, day);
-    day.kg += n0(row.kg);
-    day.qty += n0(row.qty);
+    day.kg += toNumber(row.kg);
+    day.qty += toNumber(row.qty);
     day.rows.push(row);
   }
   return [...days.values()].sort((a, b) => (a.d < b.d ? 1 : -1));

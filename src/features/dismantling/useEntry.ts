@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { asSeen } from '@/core/asSeen';
 import type { DataQuery } from '@/core/data/useData';
 import { confirm } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import { useLeaveGuard, useLeaveScreen } from '@/core/leaving';
 import { messageOf } from '@/core/messageOf';
@@ -37,7 +37,7 @@ type Checked = Pick<DismantlingRow, 'profile' | 'len' | 'qty' | 'kg' | 'manual' 
 const factsOf = (row?: Checked) =>
   row
     ? {
-        piece: [row.profile, ...[row.len, row.qty, row.manual && row.kg].map(n0)].join(' '),
+        piece: [row.profile, ...[row.len, row.qty, row.manual && row.kg].map(toNumber)].join(' '),
         isChecked: !!row.checked,
       }
     : {};

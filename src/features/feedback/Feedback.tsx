@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useData } from '@/core/data/useData';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
 import { Page } from '@/shell/frame/Page';
@@ -20,7 +20,7 @@ export default function Feedback() {
   const message = data?.rows.find(({ id }) => id === Number(open));
 
   useEffect(() => {
-    if (data) setInbox({ fbNew: n0(data.counts.new) });
+    if (data) setInbox({ fbNew: toNumber(data.counts.new) });
   }, [data]);
 
   if (message) return <Message key={message.id} message={message} query={query} />;

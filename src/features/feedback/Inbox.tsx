@@ -1,6 +1,6 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { foldTr } from '@/core/order';
 import { t } from '@/core/texts';
 import { Counters } from '@/kit/Counters';
@@ -24,8 +24,8 @@ export function Inbox({ list: { rows: all, counts } }: { list: FeedbackList }) {
     <View style={styles.inbox}>
       <Counters
         items={[
-          ...statusOptions().map(([key, label]) => [key, n0(counts[key]), label] as const),
-          ['', sum(Object.values(counts), n0), t('Hepsi')],
+          ...statusOptions().map(([key, label]) => [key, toNumber(counts[key]), label] as const),
+          ['', sum(Object.values(counts), toNumber), t('Hepsi')],
         ]}
         value={filters.status}
         onChange={status => narrow({ status })}

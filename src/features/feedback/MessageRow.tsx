@@ -23,7 +23,7 @@ export function MessageRow({ message, isFirst }: { message: FeedbackRow; isFirst
       <TrText numberOfLines={2} style={WT.body}>
         {body}
       </TrText>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {dotted(fmtDT(created_at), user_name, role_name, projectText(message), has_shot && t('ekran görüntüsü'))}
       </TrText>
     </PressRow>

@@ -25,7 +25,7 @@ export const HistoryList = ({ rows, hasMore, isMoreDue, onMore }: Props) => (
     {rows.length ? <Days rows={rows} /> : <EmptyText>{wt('hist.none')}</EmptyText>}
     {rows.length > 0 && (
       <View style={styles.foot}>
-        <TrText style={[WT.r, styles.count]}>
+        <TrText style={[WT.note, styles.count]}>
           {wt(hasMore ? 'hist.count_more' : 'hist.count', { n: rows.length })}
         </TrText>
         {onMore && <Button title={wt('hist.more')} busy={isMoreDue} onPress={onMore} />}

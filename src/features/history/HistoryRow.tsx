@@ -1,6 +1,6 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -66,20 +66,20 @@ function Details({ entry }: { entry: HistoryEntry }) {
   const href = historyHref(entry);
   return (
     <View style={styles.details}>
-      {!changes.length && <TrText style={WT.r}>{wt('hist.no_detail')}</TrText>}
+      {!changes.length && <TrText style={WT.note}>{wt('hist.no_detail')}</TrText>}
       {changes.map(({ key, before, after, changed }) => (
         <View key={key}>
           <TrText style={WT.bodyB}>{historyFieldLabel(entry, key, lang())}</TrText>
-          <TrText selectable style={WT.r}>
+          <TrText selectable style={WT.note}>
             {wt('hist.before')} <TrText style={changed && styles.replaced}>{before}</TrText>
           </TrText>
-          <TrText selectable style={WT.sm}>
-            <TrText style={WT.r}>{wt('hist.after')}</TrText> {after}
+          <TrText selectable style={WT.text}>
+            <TrText style={WT.note}>{wt('hist.after')}</TrText> {after}
           </TrText>
         </View>
       ))}
       <TrText selectable style={WT.cap}>
-        {dotted(`${dt(at)} ${at.slice(11, 19)}`.trim(), entity && `${entity} ${entity_id ?? ''}`.trim())}
+        {dotted(`${fmtD(at)} ${at.slice(11, 19)}`.trim(), entity && `${entity} ${entity_id ?? ''}`.trim())}
       </TrText>
       {!!href && mayOpen(href) && (
         <Button title={wt('hist.open')} icon="ext" onPress={() => openHref(href)} style={styles.open} />
@@ -92,8 +92,8 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', gap: 8 },
   mark: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 8 },
   user: { flex: 1 },
-  created: { ...WT.sm, color: W.mut },
-  deleted: { ...WT.sm, color: W.red },
+  created: { ...WT.text, color: W.mut },
+  deleted: { ...WT.text, color: W.red },
   details: {
     gap: 8,
     marginHorizontal: 16,

@@ -1,4 +1,4 @@
-import { dtt } from '@/core/dates';
+import { fmtDT } from '@/core/dates';
 import { partHref } from '@/shell/links/partHref';
 import type { SiteHref } from '@/shell/nav/records';
 import type { HistoryEntry } from './records';
@@ -10,7 +10,7 @@ export function historyValue(value: unknown): string {
   if (value === null || value === undefined || value === '') return '—';
   if (typeof value === 'object') return JSON.stringify(value);
   const text = String(value);
-  return DATE.test(text) ? dtt(text).trim() : text;
+  return DATE.test(text) ? fmtDT(text).trim() : text;
 }
 
 type HistoryChange = {

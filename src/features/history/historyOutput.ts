@@ -1,4 +1,4 @@
-import { dt, dtt } from '@/core/dates';
+import { fmtD, fmtDT } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { lang } from '@/core/texts';
 import { esc } from '@/shared/report/esc';
@@ -36,7 +36,7 @@ export function historyOutput(reply: HistoryReply): ReportModel {
       [wt('hist.project'), sub],
       [wt('hist.module'), m ? historyModuleLabel(m) : wt('hist.all_mod')],
       [wt('hist.user'), u || wt('hist.all_user')],
-      [`${wt('hist.from')} – ${wt('hist.to')}`, from || to ? `${dt(from) || '…'} – ${dt(to) || '…'}` : ''],
+      [`${wt('hist.from')} – ${wt('hist.to')}`, from || to ? `${fmtD(from) || '…'} – ${fmtD(to) || '…'}` : ''],
       [wt('hist.search').replace('…', ''), q],
       [wt('hist.c_sum'), count],
     ],
@@ -49,7 +49,7 @@ export function historyOutput(reply: HistoryReply): ReportModel {
           { head: wt('hist.c_sum') },
         ],
         rows: rows.map(entry => [
-          dtt(entry.at),
+          fmtDT(entry.at),
           entry.user || '—',
           historyModuleLabel(entry.module),
           { html: summaryCell(entry) },

@@ -26,7 +26,7 @@ export function DayLine({ home, waiting }: Props) {
       hitSlop={LINK_MARGIN}
       onPress={() => reveal(0, waiting.current)}
     >
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         {dow} {date} · <TrText style={styles.week}>{kw}</TrText> ·{' '}
         <TrText style={[hasWork && styles.work, isLate && styles.late]}>{lead}</TrText>
       </TrText>

@@ -30,7 +30,7 @@ export const ListBlock = ({ items, empty, ...card }: Props) => (
     {items.length > 0 ? (
       items.map((item, i) => <Row key={i} item={item} isFirst={i === 0} />)
     ) : (
-      <TrText style={[WT.sm, styles.empty]}>{empty}</TrText>
+      <TrText style={[WT.text, styles.empty]}>{empty}</TrText>
     )}
   </BlockCard>
 );

@@ -60,7 +60,7 @@ function Running({ home: { projects, phases, lens, admin } }: { home: HomeData }
         spoken={val && `${area} ${val}`.trim()}
         right={
           <>
-            {!!val && !!area && <TrText style={WT.r}>{area}</TrText>}
+            {!!val && !!area && <TrText style={WT.note}>{area}</TrText>}
             {!!val && <TrText style={styles.value}>{val}</TrText>}
             {!!note && (
               <TrText style={[styles.note, note_tone === 'late' && styles.late, note_tone === 'ok' && styles.ok]}>
@@ -72,7 +72,7 @@ function Running({ home: { projects, phases, lens, admin } }: { home: HomeData }
       >
         {steel && <PhaseLine phases={phases} phase={phase} />}
         {!!end && (
-          <TrText style={WT.r}>
+          <TrText style={WT.note}>
             {end}
             {'  '}
             <TrText style={fc_bad && styles.late}>{fc}</TrText>
@@ -112,7 +112,7 @@ function Done({ home: { done } }: { home: HomeData }) {
           right={
             <>
               <TrText style={WT.cond}>{project.on}</TrText>
-              <TrText style={WT.r}>{wt('hm.readonly')}</TrText>
+              <TrText style={WT.note}>{wt('hm.readonly')}</TrText>
             </>
           }
         />
@@ -126,17 +126,17 @@ type NothingProps = { text?: string; button?: string | false; href?: string };
 
 const Nothing = ({ text, button, href }: NothingProps) => (
   <View style={styles.nothing}>
-    <TrText style={[WT.sm, { color: W.mut }]}>{text}</TrText>
+    <TrText style={[WT.text, { color: W.mut }]}>{text}</TrText>
     {button && <Button kind="pri" title={button} onPress={() => openHref(href, button)} />}
   </View>
 );
 
-const Footnote = ({ text }: { text?: string }) => <TrText style={[WT.r, styles.footnote]}>{text}</TrText>;
+const Footnote = ({ text }: { text?: string }) => <TrText style={[WT.note, styles.footnote]}>{text}</TrText>;
 
 const styles = StyleSheet.create({
   tabs: { margin: 12 },
   value: { ...WT.h1, color: W.ink },
-  note: { ...WT.r, textAlign: 'right' },
+  note: { ...WT.note, textAlign: 'right' },
   late: { color: W.red },
   ok: { color: W.ok },
   go: { ...WT.link, textDecorationLine: 'none' },

@@ -21,7 +21,7 @@ export function NewsBanner({ news }: { news: NewsItem }) {
         <TrText numberOfLines={2} style={WT.bodyB}>
           {title}
         </TrText>
-        <TrText numberOfLines={2} style={WT.r}>
+        <TrText numberOfLines={2} style={WT.note}>
           {body}
         </TrText>
       </View>

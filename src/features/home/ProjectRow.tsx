@@ -37,12 +37,12 @@ export function ProjectRow({ code, name, desc, client, href, spoken, right, chil
             {name}
           </TrText>
           {!!desc && (
-            <TrText numberOfLines={3} style={WT.r}>
+            <TrText numberOfLines={3} style={WT.note}>
               {desc}
             </TrText>
           )}
           {!!client && (
-            <TrText numberOfLines={1} style={WT.r}>
+            <TrText numberOfLines={1} style={WT.note}>
               {client}
             </TrText>
           )}

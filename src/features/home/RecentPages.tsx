@@ -29,7 +29,7 @@ export function RecentPages() {
               {context || title}
             </TrText>
             {!!context && (
-              <TrText numberOfLines={1} style={WT.sm}>
+              <TrText numberOfLines={1} style={WT.text}>
                 {title}
               </TrText>
             )}

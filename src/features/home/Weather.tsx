@@ -15,7 +15,7 @@ export function Weather({ w: { loc, tag } }: { w: SiteWeather }) {
   const { data: daily, loading } = useData(() => forecastFor(loc));
   return (
     <BlockCard quiet icon="cloud" title={wt('hm.weather')}>
-      <TrText numberOfLines={1} style={WT.r}>
+      <TrText numberOfLines={1} style={WT.note}>
         {tag}
       </TrText>
       {daily ? (
@@ -27,7 +27,7 @@ export function Weather({ w: { loc, tag } }: { w: SiteWeather }) {
           {isTooWindyForCranes(daily) && <AlertBox style={styles.crane}>{wt('hm.wx_crane')}</AlertBox>}
         </>
       ) : (
-        <TrText style={[WT.sm, styles.nothing]}>{loading ? wt('hm.wx_loading') : wt('hm.wx_none')}</TrText>
+        <TrText style={[WT.text, styles.nothing]}>{loading ? wt('hm.wx_loading') : wt('hm.wx_none')}</TrText>
       )}
     </BlockCard>
   );
@@ -53,7 +53,7 @@ function Day({ title, daily, day }: { title: string; daily: DailyForecast; day: 
         <TrText style={styles.degrees}>{Math.round(daily.temperature_2m_max[day] ?? 0)}°</TrText>
         <Icon name={ICONS[sky]} size={24} color={W.mut} />
       </View>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {[wt(`hm.wx_${sky}`), wt('hm.wx_rain_p', { p: rain }), wt('hm.wx_wind', { w: wind })].join(' · ')}
       </TrText>
     </View>

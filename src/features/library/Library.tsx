@@ -71,7 +71,7 @@ export default function Library() {
   return (
     <Page>
       <Crumbs />
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {title} / <TrText style={styles.place}>{`${steelwork} / ${names[tab]}`}</TrText>
       </TrText>
       <PageHead title={title} crumbs={false} />
@@ -104,7 +104,7 @@ export default function Library() {
               <TrText role="heading" style={WT.h2}>
                 {heading}
               </TrText>
-              <TrText style={WT.r}>
+              <TrText style={WT.note}>
                 {tab === 'saha'
                   ? t('Değerler yön göstericidir: üreticinin belgesi ve proje şartnamesi her zaman esastır.')
                   : t(

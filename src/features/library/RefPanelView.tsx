@@ -20,13 +20,13 @@ export function RefPanelView({ panel, isSought, children }: Props) {
   return (
     <View ref={useRevealed(isSought)}>
       <Panel title={title} lead={lead} flush bodyStyle={styles.body}>
-        {text && <TrText style={[WT.sm, styles.text]}>{runs(text)}</TrText>}
+        {text && <TrText style={[WT.text, styles.text]}>{runs(text)}</TrText>}
         {tables.map((table, i) => (
           <RefTableView key={i} table={table} />
         ))}
         {children && <View style={styles.note}>{children}</View>}
         {notes.map((note, i) => (
-          <TrText key={i} style={[WT.r, styles.note]}>
+          <TrText key={i} style={[WT.note, styles.note]}>
             {runs(note)}
           </TrText>
         ))}

@@ -40,7 +40,7 @@ export function RefTableView({ table: { head, rows, num = [], widths } }: { tabl
           <View key={i} style={[styles.line, styles.card]}>
             <TrText style={WT.body}>{runs([{ bold: plain(first) }])}</TrText>
             {others.map((cell, j) => (
-              <TrText key={j} style={WT.sm}>
+              <TrText key={j} style={WT.text}>
                 <TrText style={styles.label}>{head[j + 1]}: </TrText>
                 {runs([cell])}
               </TrText>
@@ -48,7 +48,7 @@ export function RefTableView({ table: { head, rows, num = [], widths } }: { tabl
           </View>
         ) : (
           <View key={i} style={styles.line}>
-            {cells([{ bold: plain(first) }, ...others], WT.sm)}
+            {cells([{ bold: plain(first) }, ...others], WT.text)}
           </View>
         ),
       )}

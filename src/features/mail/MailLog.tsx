@@ -23,7 +23,7 @@ export const MailLog = ({ log }: { log: MailSending[] }) => (
           <TrText style={WT.cap}>{error ? `${to} · ${error}` : to}</TrText>
         </View>
       ))}
-      {!log.length && <TrText style={WT.sm}>{wt('mrep.pv_log_empty')}</TrText>}
+      {!log.length && <TrText style={WT.text}>{wt('mrep.pv_log_empty')}</TrText>}
     </View>
   </Sec>
 );
@@ -32,6 +32,6 @@ const styles = StyleSheet.create({
   column: { gap: 12 },
   entry: { gap: 2 },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-  what: { ...WT.sm, flexShrink: 1, fontFamily: F.b },
+  what: { ...WT.text, flexShrink: 1, fontFamily: F.b },
   time: { fontFamily: F.r, color: W.mut },
 });

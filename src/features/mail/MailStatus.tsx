@@ -12,11 +12,11 @@ export const MailStatus = ({ preview: { enabled, next_w, sent_w, cron } }: { pre
     <View style={styles.column}>
       <View style={styles.row}>
         <Tag tone={enabled ? 'done' : 'mut'} text={wt(enabled ? 'mrep.pv_on_s' : 'mrep.pv_off_s')} />
-        <TrText style={[WT.sm, styles.text]}>{wt(enabled ? 'mrep.pv_on' : 'mrep.pv_off')}</TrText>
+        <TrText style={[WT.text, styles.text]}>{wt(enabled ? 'mrep.pv_on' : 'mrep.pv_off')}</TrText>
       </View>
-      <TrText style={WT.sm}>{next_w + (sent_w ? ` · ${wt('mrep.pv_sent_w', { n: sent_w })}` : '')}</TrText>
-      <TrText style={WT.sm}>{wt('mrep.pv_next_c')}</TrText>
-      <TrText style={WT.r}>{cron}</TrText>
+      <TrText style={WT.text}>{next_w + (sent_w ? ` · ${wt('mrep.pv_sent_w', { n: sent_w })}` : '')}</TrText>
+      <TrText style={WT.text}>{wt('mrep.pv_next_c')}</TrText>
+      <TrText style={WT.note}>{cron}</TrText>
     </View>
   </Sec>
 );

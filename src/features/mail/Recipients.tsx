@@ -9,7 +9,7 @@ import type { MailPreviewData } from './records';
 export const Recipients = ({ preview: { rcpt, cert_note, no_mail } }: { preview: MailPreviewData }) => (
   <Sec title={`${wt('mrep.pv_rcpt')} (${rcpt.length})`}>
     <View style={styles.column}>
-      {!!cert_note && <TrText style={WT.r}>{cert_note}</TrText>}
+      {!!cert_note && <TrText style={WT.note}>{cert_note}</TrText>}
       {rcpt.map(({ name, lang, email, why }, i) => (
         <View key={i}>
           <TrText style={WT.bodyB}>
@@ -19,10 +19,10 @@ export const Recipients = ({ preview: { rcpt, cert_note, no_mail } }: { preview:
           <TrText style={WT.cap}>{`${email} · ${why}`}</TrText>
         </View>
       ))}
-      {!rcpt.length && <TrText style={WT.sm}>{wt('mrep.pv_no_rcpt')}</TrText>}
-      {no_mail.length > 0 && <TrText style={WT.sm}>{wt('mrep.pv_no_mail', { n: no_mail.join(', ') })}</TrText>}
+      {!rcpt.length && <TrText style={WT.text}>{wt('mrep.pv_no_rcpt')}</TrText>}
+      {no_mail.length > 0 && <TrText style={WT.text}>{wt('mrep.pv_no_mail', { n: no_mail.join(', ') })}</TrText>}
     </View>
   </Sec>
 );
 
-const styles = StyleSheet.create({ column: { gap: 10 }, lang: { ...WT.sm, color: W.mut } });
+const styles = StyleSheet.create({ column: { gap: 10 }, lang: { ...WT.text, color: W.mut } });

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { type DataQuery, useData } from '@/core/data/useData';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Counters } from '@/kit/Counters';
@@ -75,7 +75,7 @@ function Project({ pid, link, boot, query }: Props) {
   }
 
   const { view, task } = place;
-  const mayRun = n0(boot.can_run ?? boot.manager) > 0;
+  const mayRun = toNumber(boot.can_run ?? boot.manager) > 0;
   // The same one while somebody types in the search: only the list is drawn again.
   const host = useMemo<MeetingsHost>(
     () => ({ pid, boot, index, mayRun, look: query.look, send, openTask, openMeeting, open }),

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -22,14 +22,14 @@ import { type Pin, topicsOf } from './rules';
 export function Pinned() {
   const { boot, index, open } = useHost();
   const { pins } = index;
-  const canWrite = n0(boot.can_run) > 0;
+  const canWrite = toNumber(boot.can_run) > 0;
   const groups = topicsOf(
     boot,
     pins.map(({ item }) => item),
   ).map(code => ({ code, own: pins.filter(({ item }) => (item.topic ?? '') === code) }));
   return (
     <>
-      <TrText style={WT.r}>{wt('meet.pinned_hint')}</TrText>
+      <TrText style={WT.note}>{wt('meet.pinned_hint')}</TrText>
       {canWrite && (
         <HeadDeeds>
           <Button kind="pri" icon="plus" title={wt('meet.pin_add')} onPress={() => open({ sheet: 'note' })} />

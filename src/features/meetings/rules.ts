@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { foldTr, sortNatural } from '@/core/order';
 import { days, isLate, urgency } from '../tasks/base/dates';
 import type { MeetingTask } from '../tasks/base/records';
@@ -31,7 +31,7 @@ const pinnedIn = ({ meetings, pinned_free }: MeetingsBoot): Pin[] => [
   ...[...meetings]
     .reverse()
     .flatMap(meeting =>
-      meeting.items.flatMap(item => (item.kind !== 'task' && n0(item.pin) ? [{ item, meeting }] : [])),
+      meeting.items.flatMap(item => (item.kind !== 'task' && toNumber(item.pin) ? [{ item, meeting }] : [])),
     ),
 ];
 
@@ -41,8 +41,8 @@ export function indexOf(boot: MeetingsBoot) {
   const byMeeting = new Map<number, { open: number; late: number }>();
   for (const task of tasks) {
     if (task.status === 'done') continue;
-    const { open, late } = byMeeting.get(n0(task.meeting_id)) ?? { open: 0, late: 0 };
-    byMeeting.set(n0(task.meeting_id), { open: open + 1, late: late + Number(isLate(task)) });
+    const { open, late } = byMeeting.get(toNumber(task.meeting_id)) ?? { open: 0, late: 0 };
+    byMeeting.set(toNumber(task.meeting_id), { open: open + 1, late: late + Number(isLate(task)) });
   }
   return {
     tasks: new Map(tasks.map(task => [String(task.id), task])),
@@ -65,7 +65,7 @@ export const NO_FILTER = { who: '', topic: '', state: '' as TaskState, search: '
 export type TaskFilter = typeof NO_FILTER;
 
 /** Somebody without an account is known by his name. */
-export const personOf = ({ who_id, who }: MeetingTask) => String(n0(who_id) || (who ?? ''));
+export const personOf = ({ who_id, who }: MeetingTask) => String(toNumber(who_id) || (who ?? ''));
 
 /** By what the user looks for: the tasks in the wanted state, the most urgent first, and those that are done. */
 export function findTasks({ tasks }: MeetingsBoot, { texts }: MeetingIndex, filter: TaskFilter) {
@@ -75,7 +75,7 @@ export function findTasks({ tasks }: MeetingsBoot, { texts }: MeetingIndex, filt
     task =>
       (!who || personOf(task) === who) &&
       (!topic || task.topic === topic) &&
-      (!meeting || n0(task.meeting_id) === meeting) &&
+      (!meeting || toNumber(task.meeting_id) === meeting) &&
       (!words || texts.get(task)?.includes(words)),
   );
   return {
@@ -88,7 +88,7 @@ const compare = <T extends string | number>(a: T, b: T) => (a < b ? -1 : a > b ?
 
 /** What is late comes first, then what is due next; of the same day the older one: "A-112" before "A-113". */
 function byUrgency(tasks: MeetingTask[]) {
-  const keyed = tasks.map(task => ({ task, due: urgency(task), no: n0(task.no.slice(2)) }));
+  const keyed = tasks.map(task => ({ task, due: urgency(task), no: toNumber(task.no.slice(2)) }));
   return keyed.sort((a, b) => compare(a.due, b.due) || a.no - b.no).map(({ task }) => task);
 }
 
@@ -108,7 +108,7 @@ export function groupTasks(
     '': () => '',
     topic: ({ topic }: MeetingTask) => topic ?? '',
     who: ({ who }: MeetingTask) => who || '—',
-    mt: ({ meeting_id }: MeetingTask) => (ids.has(n0(meeting_id)) ? String(n0(meeting_id)) : ''),
+    mt: ({ meeting_id }: MeetingTask) => (ids.has(toNumber(meeting_id)) ? String(toNumber(meeting_id)) : ''),
   }[by];
   const groups = new Map<string, MeetingTask[]>();
   if (by === 'topic') for (const { code } of topics) groups.set(code, []);
@@ -135,7 +135,7 @@ export const latestOf = (meetings: readonly Meeting[]) => timelineOf(meetings, '
 /** The open ones, the latest first. */
 export const openMeetings = (meetings: readonly Meeting[]) =>
   timelineOf(meetings, '')
-    .sorted.filter(({ closed }) => !n0(closed))
+    .sorted.filter(({ closed }) => !toNumber(closed))
     .reverse();
 
 const dayOf = (time: string | null | undefined) => (time ?? '').slice(0, 10);
@@ -144,9 +144,9 @@ const dayOf = (time: string | null | undefined) => (time ?? '').slice(0, 10);
 export function risksIn({ risks }: MeetingsBoot, { id, kind, date }: Meeting): MeetingRisk[] | null {
   const wasOpen = ({ status, created_at, closed_at }: MeetingRisk) =>
     dayOf(created_at) <= date && (status !== 'closed' || dayOf(closed_at) >= date);
-  const listed = (risks ?? []).filter(risk => n0(risk.meeting_id) === id || (kind === 'weekly' && wasOpen(risk)));
+  const listed = (risks ?? []).filter(risk => toNumber(risk.meeting_id) === id || (kind === 'weekly' && wasOpen(risk)));
   if (!risks || (kind !== 'weekly' && !listed.length)) return null;
-  return listed.sort((a, b) => n0(b.score) - n0(a.score) || a.id - b.id);
+  return listed.sort((a, b) => toNumber(b.score) - toNumber(a.score) || a.id - b.id);
 }
 
 /** The codes of all topics that are in use, in the project's order; risks come first. */

@@ -1,6 +1,6 @@
 import { dayDate } from '@/core/dates';
 import { say } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { Option } from '@/kit/choices';
@@ -27,7 +27,7 @@ export type Sent = { sent?: number | string | null; mail_error?: string | null }
 
 /** How many got a mail, and also who got none. */
 export function tellSent({ sent, mail_error }: Sent, otherwise: string) {
-  const n = n0(sent);
+  const n = toNumber(sent);
   if (n) return say(wt('meet.sent_toast', { n }), mail_error ?? '');
   return say(mail_error || otherwise);
 }

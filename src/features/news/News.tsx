@@ -94,7 +94,7 @@ function NewsRow({ item, list, isFirst }: { item: NewsItem; list: NewsList; isFi
       <View style={[styles.dot, important && styles.important]} />
       <View style={styles.texts}>
         <TrText style={WT.bodyB}>{title}</TrText>
-        <TrText style={WT.r}>
+        <TrText style={WT.note}>
           {dotted(fmtDT(at), by, newsAudienceLabel(item, list), expired && wt('news.expired'))}
         </TrText>
         {isCounted ? (

@@ -3,7 +3,7 @@ import { asSeen } from '@/core/asSeen';
 import { type DataQuery, useData } from '@/core/data/useData';
 import { fmtD, fmtDT } from '@/core/dates';
 import { confirm, say } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { sendOnce } from '@/core/offline/sendOnce';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -80,7 +80,7 @@ export function NewsDetail({ item, list, query, onBack }: Props) {
                   {left.length > 0 && (
                     <>
                       <TrText style={WT.h3}>{wt('news.not_yet')}</TrText>
-                      <TrText style={WT.r}>{left.join('\n')}</TrText>
+                      <TrText style={WT.note}>{left.join('\n')}</TrText>
                       <Button icon="send" title={wt('news.remind')} onPress={remind} />
                     </>
                   )}
@@ -88,7 +88,7 @@ export function NewsDetail({ item, list, query, onBack }: Props) {
               )
             }
           </Gate>
-          {list.can && n0(by_id) === me?.user.id && (
+          {list.can && toNumber(by_id) === me?.user.id && (
             <Button kind="ghost" icon="trash" title={wt('news.delete')} onPress={remove} />
           )}
         </View>

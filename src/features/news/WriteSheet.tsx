@@ -125,7 +125,7 @@ export function WriteSheet({ list, query, onPublished, onClose }: Props) {
         <TrText numberOfLines={1} style={WT.bodyB}>
           {title || wt('news.f_title')}
         </TrText>
-        <TrText numberOfLines={1} style={WT.r}>
+        <TrText numberOfLines={1} style={WT.note}>
           {body ? body.split('\n')[0] : wt('news.pv_body')}
         </TrText>
       </View>

@@ -26,7 +26,7 @@ export function NotificationRow({ notification, isFirst, onPress }: Props) {
           {title}
         </TrText>
         {!!body && (
-          <TrText numberOfLines={3} style={WT.r}>
+          <TrText numberOfLines={3} style={WT.note}>
             {body}
           </TrText>
         )}

@@ -70,14 +70,14 @@ export default function Notifications() {
       {({ items, more }) => (
         <>
           <View style={styles.bar}>
-            <TrText style={[WT.r, styles.count]}>
+            <TrText style={[WT.note, styles.count]}>
               {unread ? t('{n} okunmamış', { n: unread }) : t('Hepsi okundu')}
             </TrText>
             {unread > 0 && <Button sm kind="ghost" icon="check" title={t('Tümünü okundu say')} onPress={readAll} />}
           </View>
           {!items.length && (
             <Panel title={t('Henüz bildirim yok')}>
-              <TrText style={WT.r}>
+              <TrText style={WT.note}>
                 {t(
                   'Sohbet mesajları, size atanan görev ve denetimler, geciken görevleriniz ve onay bekleyen günlük kayıtlar burada görünür.',
                 )}

@@ -29,10 +29,10 @@ export function PhotoFacts({ photo, known, pid, onLeave }: Props) {
         <TrText style={WT.bodyB}>{captionOf(photo, known)}</TrText>
         {status && <Tag {...status} />}
         {!!area && <Tag text={area} />}
-        {unit && <TrText style={WT.sm}>{dotted(unit.code, unit.name)}</TrText>}
+        {unit && <TrText style={WT.text}>{dotted(unit.code, unit.name)}</TrText>}
       </View>
       {!!c && <TrText style={WT.body}>{c}</TrText>}
-      <TrText style={WT.r}>{dotted(by, timeText(at))}</TrText>
+      <TrText style={WT.note}>{dotted(by, timeText(at))}</TrText>
       <View style={styles.row}>
         {linksOf(photo, known, pid).map(({ label, href }, i) => (
           <Button key={i} sm title={label} onPress={() => follow(href)} />

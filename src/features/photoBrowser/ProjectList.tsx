@@ -89,9 +89,9 @@ function ProjectCard({ project, onPress }: { project: PhotoProjectRow; onPress: 
   const { id, no, name, n, last, thumbs } = project;
   return (
     <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.card, pressed && styles.pressed]}>
-      {!!no && <TrText style={WT.r}>{no}</TrText>}
+      {!!no && <TrText style={WT.note}>{no}</TrText>}
       <TrText style={WT.bodyB}>{name}</TrText>
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         {n ? dotted(photoCount(n), last && wt('fo.last', { d: fmtD(last) })) : wt('fo.no_photos')}
       </TrText>
       {thumbs.length > 0 && (

@@ -32,7 +32,7 @@ export function RowView({ row, pid, units, tile, today, onOpen, onMore, onSelect
     case 'day':
       return (
         <TrText role="heading" style={styles.day}>
-          {dayName(row.day, today)} <TrText style={WT.r}>{photoCount(row.n)}</TrText>
+          {dayName(row.day, today)} <TrText style={WT.note}>{photoCount(row.n)}</TrText>
         </TrText>
       );
     case 'tiles':
@@ -87,7 +87,7 @@ function GroupView({ row, pid, onPress }: { row: GroupRow; pid: number; onPress:
       <Thumb pid={pid} photo={cover?.k} side={56} />
       <View style={styles.titles}>
         <TrText style={WT.bodyB}>{title}</TrText>
-        {!!sub && <TrText style={WT.r}>{sub}</TrText>}
+        {!!sub && <TrText style={WT.note}>{sub}</TrText>}
         {marks.length > 0 && (
           <View style={styles.marks}>
             {marks.map(({ text, tone }) => (
@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
   },
   more: { alignSelf: 'center', marginVertical: 12 },
   heading: { ...WT.bodyB, paddingTop: 12, paddingBottom: 4 },
-  text: { ...WT.sm, paddingVertical: 6, color: W.mut },
+  text: { ...WT.text, paddingVertical: 6, color: W.mut },
   group: {
     flexDirection: 'row',
     alignItems: 'center',

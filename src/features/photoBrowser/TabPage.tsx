@@ -45,7 +45,7 @@ export function TabPage({ pid, album, tab, onTab, selected, onSelect, query, onQ
     <>
       <PageHead pid={pid} title={wt('fo.title')} />
       <Tabs label={wt('fo.title')} options={tabsOf(album)} value={tab} onChange={onTab} />
-      <TrText style={[WT.r, styles.hint]}>{hintOf(tab)}</TrText>
+      <TrText style={[WT.note, styles.hint]}>{hintOf(tab)}</TrText>
       {back && <Button sm title={`‹ ${back}`} onPress={() => onSelect(null)} style={styles.back} />}
       {search && <SearchBox value={query} onChangeText={onQuery} placeholder={search} style={styles.search} />}
       <View style={styles.top}>
@@ -55,7 +55,7 @@ export function TabPage({ pid, album, tab, onTab, selected, onSelect, query, onQ
               <TrText role="heading" style={WT.h2}>
                 {title}
               </TrText>
-              <TrText style={WT.r}>{lead}</TrText>
+              <TrText style={WT.note}>{lead}</TrText>
             </View>
             {open && <Button sm title={open.label} onPress={() => openHref(open.href)} />}
           </View>

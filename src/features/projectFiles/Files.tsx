@@ -18,7 +18,7 @@ export default function Files() {
   const list = useData(() => loadFiles(pid), [pid], { focus: true });
   const rights = useData(() => loadCan(pid), [pid]);
 
-  const count = list.data && <TrText style={WT.r}>{ST('files_word', { n: list.data.items.length })}</TrText>;
+  const count = list.data && <TrText style={WT.note}>{ST('files_word', { n: list.data.items.length })}</TrText>;
   return (
     <Page refreshing={list.refreshing} onRefresh={list.refresh}>
       <PageHead pid={pid} title={ST('files_title')} right={count} />

@@ -54,7 +54,7 @@ export function UploadPanel({ pid, known, canUpload, onSent }: Props) {
 
   return (
     <Panel title={ST('files_upload')} bodyStyle={styles.column}>
-      <TrText style={WT.r}>{ST('files_hint')}</TrText>
+      <TrText style={WT.note}>{ST('files_hint')}</TrText>
       <Select label={ST('files_c_kind')} value={kind} options={kindOptions()} onChange={setKind} />
       <TextField
         label={ST('files_c_note')}
@@ -73,7 +73,7 @@ export function UploadPanel({ pid, known, canUpload, onSent }: Props) {
           />
           <Button icon="cam" title={t('Fotoğraf çek')} disabled={!!progress} onPress={() => add(pickPhotos(true))} />
           {!!progress && (
-            <TrText aria-live="polite" style={[WT.sm, styles.progress]}>
+            <TrText aria-live="polite" style={[WT.text, styles.progress]}>
               {progress}
             </TrText>
           )}

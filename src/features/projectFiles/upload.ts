@@ -1,5 +1,5 @@
 import { say } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
 import { createOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
@@ -63,7 +63,9 @@ export async function sendFiles(
         send: () => api(filesPath('project_file_save', pid), { file: { ...record, size_bytes, content_b64 } }),
         async find(isMine) {
           const { items } = await loadFiles(pid);
-          const isThere = items.some(other => n0(other.size_bytes) === size_bytes && isMine(other.id, other.name));
+          const isThere = items.some(
+            other => toNumber(other.size_bytes) === size_bytes && isMine(other.id, other.name),
+          );
           return isThere ? { reply: {} } : undefined;
         },
       });

@@ -14,7 +14,7 @@ export function ActiveRow({ project, context }: { project: ProjectListRow; conte
   const { type, scope, phase, piping, qty, prog, end, chip, can_edit, edit, can_del } = project;
   return (
     <ProjectRow project={project}>
-      <TrText style={WT.r}>{scope ? `${type} · ${scope}` : type}</TrText>
+      <TrText style={WT.note}>{scope ? `${type} · ${scope}` : type}</TrText>
       <Line>
         <View style={styles.tags}>
           <Tag text={phase} />
@@ -27,11 +27,11 @@ export function ActiveRow({ project, context }: { project: ProjectListRow; conte
       </Line>
       {prog && <PlanBar {...prog} />}
       <View style={styles.plans}>
-        {!!prog?.plan_txt && <TrText style={[WT.r, styles.planned]}>{prog.plan_txt}</TrText>}
+        {!!prog?.plan_txt && <TrText style={[WT.note, styles.planned]}>{prog.plan_txt}</TrText>}
         {end && (
           <View style={styles.end}>
-            <TrText style={[WT.r, styles.right]}>{end.plan}</TrText>
-            <TrText style={[WT.r, styles.right, end.bad && styles.bad]}>{end.fc}</TrText>
+            <TrText style={[WT.note, styles.right]}>{end.plan}</TrText>
+            <TrText style={[WT.note, styles.right, end.bad && styles.bad]}>{end.fc}</TrText>
           </View>
         )}
       </View>

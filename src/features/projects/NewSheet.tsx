@@ -87,7 +87,7 @@ export function NewSheet({ first, onClose, context: { list, post, after } }: Pro
           onChange={quote_id => set({ quote_id })}
         />
       </Row>
-      <TrText style={WT.r}>{t('Bedel yalnız Kâr / Zarar ekranında görünür.')}</TrText>
+      <TrText style={WT.note}>{t('Bedel yalnız Kâr / Zarar ekranında görünür.')}</TrText>
     </Sheet>
   );
 }

@@ -15,7 +15,7 @@ export function DoneRow({ project, context }: { project: DoneProject; context: L
   const { id, type, completed, price, prog, can_life } = project;
   return (
     <ProjectRow project={project}>
-      <TrText style={WT.r}>{type}</TrText>
+      <TrText style={WT.note}>{type}</TrText>
       <Line>
         <Tag tone="done" text={completed || t('Tamamlandı')} />
         {!!price && <TrText style={[WT.bodyB, styles.end]}>{price}</TrText>}
@@ -43,7 +43,7 @@ export function ArchivedRow({ project, context }: { project: ArchivedProject; co
     <ProjectRow project={project}>
       <Line>
         <Tag text={phase} />
-        <TrText style={[WT.r, styles.text]}>{`${t('Arşive alındı')} ${archived}`}</TrText>
+        <TrText style={[WT.note, styles.text]}>{`${t('Arşive alındı')} ${archived}`}</TrText>
       </Line>
       {(can_arch || can_del) && (
         <Actions>
@@ -67,7 +67,7 @@ export const SeriesRow = ({ series, L }: { series: Series; L: SerialBlock['L'] }
   <ProjectRow project={series} title={`${series.no} · ${series.name}`}>
     <Line>
       <Tag tone={series.closed ? 'mut' : 'prog'} text={series.closed ? L.closed : L.active} />
-      <TrText style={[WT.r, styles.text]}>{series.loc}</TrText>
+      <TrText style={[WT.note, styles.text]}>{series.loc}</TrText>
     </Line>
   </ProjectRow>
 );
@@ -77,7 +77,7 @@ export function TrashRow({ project, context }: { project: TrashedProject; contex
   return (
     <View style={rowInset}>
       <TrText style={[WT.body, styles.name]}>{no ? `${name} · ${no}` : name}</TrText>
-      <TrText style={WT.r}>{t('Silindi: {d}', { d: at }) + (by ? ` · ${by}` : '')}</TrText>
+      <TrText style={WT.note}>{t('Silindi: {d}', { d: at }) + (by ? ` · ${by}` : '')}</TrText>
       <Actions>
         {context.list.admin && (
           <Button

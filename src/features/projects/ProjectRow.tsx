@@ -30,7 +30,7 @@ export function ProjectRow({ project: { no, name, sub, href }, title = name, chi
         {`  ${name}`}
       </TrText>
       {!!sub && (
-        <TrText numberOfLines={3} style={WT.r}>
+        <TrText numberOfLines={3} style={WT.note}>
           {sub}
         </TrText>
       )}

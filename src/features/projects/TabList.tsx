@@ -44,7 +44,7 @@ export function TabList({ tab, tur, onTur, context }: Props) {
       return (
         <View style={styles.column}>
           {done.length > 0 && filter}
-          <TrText style={WT.r}>
+          <TrText style={WT.note}>
             {t(
               "Tamamlanan projeler arşivdedir: sayfaları, raporları ve PDF'leri açılır, kayıtları değiştirilemez. Yeniden açmayı yönetici yapar.",
             )}
@@ -59,7 +59,7 @@ export function TabList({ tab, tur, onTur, context }: Props) {
     case 'archive':
       return (
         <View style={styles.column}>
-          <TrText style={WT.r}>
+          <TrText style={WT.note}>
             {t(
               'Arşivdeki projeler beklemededir: sayfaları, raporları ve PDF\'leri açılır, kayıt girilemez, hatırlatma ve bildirim gitmez. "Arşivden çıkar" ile kaldığı aşamaya döner.',
             )}
@@ -76,7 +76,7 @@ export function TabList({ tab, tur, onTur, context }: Props) {
         serial && (
           <View style={styles.column}>
             <View style={styles.head}>
-              <TrText style={[WT.r, styles.lead]}>{serial.L.lead}</TrText>
+              <TrText style={[WT.note, styles.lead]}>{serial.L.lead}</TrText>
               {serial.can_open && (
                 <Button
                   kind="pri"

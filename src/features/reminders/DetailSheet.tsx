@@ -77,7 +77,7 @@ export function DetailSheet({ item, list, query, onEdit, onClose }: Props) {
       )}
       <FactList>
         <Fact label={wt('rem.col_to')} value={dotted(...roleNames(item, list))}>
-          <TrText style={WT.r}>{rcp_names.join(', ') || wt('rem.no_rcp_now')}</TrText>
+          <TrText style={WT.note}>{rcp_names.join(', ') || wt('rem.no_rcp_now')}</TrText>
           {legacy && <TrText style={WT.cap}>{wt('rem.legacy_hint')}</TrText>}
         </Fact>
         <Fact label={wt('rem.next_l')} value={(active && when(next, list.today)) || '—'} />
@@ -101,7 +101,7 @@ export function DetailSheet({ item, list, query, onEdit, onClose }: Props) {
 }
 
 function Deliveries({ occ, today }: { occ: ReminderHistory['occ']; today: string }) {
-  if (!occ.length) return <TrText style={WT.r}>{wt('rem.hist_empty')}</TrText>;
+  if (!occ.length) return <TrText style={WT.note}>{wt('rem.hist_empty')}</TrText>;
   return occ.map(({ at, manual, people }, i) => {
     const done = people.filter(({ done_at }) => done_at).length;
     return (
@@ -111,7 +111,7 @@ function Deliveries({ occ, today }: { occ: ReminderHistory['occ']; today: string
           {dotted(manual && wt('rem.manual'), wt('rem.done_of', { d: done, n: people.length }))}
         </TrText>
         <Row>
-          {!people.length && <TrText style={WT.r}>{wt('rem.no_rcp')}</TrText>}
+          {!people.length && <TrText style={WT.note}>{wt('rem.no_rcp')}</TrText>}
           {people.map(({ name, done_at, snooze_until }) => (
             <Tag
               key={name}

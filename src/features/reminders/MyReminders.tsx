@@ -75,10 +75,10 @@ export function MyReminders({ highlighted }: { highlighted: number }) {
             <InboxTabs value="reminders" />
             <Today mine={data} highlighted={highlighted} act={act} />
             <Panel title={wt('rem.up_h')}>
-              {!data.upcoming.length && <TrText style={WT.r}>{wt('rem.up_empty')}</TrText>}
+              {!data.upcoming.length && <TrText style={WT.note}>{wt('rem.up_empty')}</TrText>}
               {data.upcoming.map((each, i) => (
                 <Item key={`${each.occ} ${i}`} isFirst={!i} title={each.title}>
-                  <TrText style={WT.r}>
+                  <TrText style={WT.note}>
                     {dotted(
                       when(each.at, data.date, each.tz_s),
                       each.project,
@@ -132,14 +132,14 @@ function Today({ mine, highlighted, act }: { mine: Mine; highlighted: number; ac
 
   return (
     <Panel title={dotted(wt('rem.today_h'), open.length && String(open.length))} lead={wt('rem.today_sub')}>
-      {!mine.today.length && <TrText style={WT.r}>{wt('rem.today_empty')}</TrText>}
+      {!mine.today.length && <TrText style={WT.note}>{wt('rem.today_empty')}</TrText>}
       {[...open, ...done].map((each, i) => {
         const { occ, title, note, at, tz_s, project, from, scope, snooze_until, done_at, late } = each;
         const origin = from ? wt('rem.from', { n: from }) : scope === 'personal' && wt('rem.personal');
         return (
           <Item key={occ} isFirst={!i} title={title} isLit={occ === highlighted}>
-            <TrText style={WT.r}>{dotted(when(at, mine.date, tz_s), project, origin)}</TrText>
-            {!!note && <TrText style={WT.r}>{shortened(note, 160)}</TrText>}
+            <TrText style={WT.note}>{dotted(when(at, mine.date, tz_s), project, origin)}</TrText>
+            {!!note && <TrText style={WT.note}>{shortened(note, 160)}</TrText>}
             {!done_at && !!snooze_until && (
               <TrText style={[WT.cap, styles.warning]}>
                 {wt('rem.snoozed_to', { t: when(snooze_until, mine.date) })}
@@ -174,7 +174,7 @@ function Own({ mine, act, onEdit, onRemove }: OwnProps) {
 
   return (
     <Panel title={wt('rem.own_h')} lead={wt('rem.own_sub')}>
-      {!mine.own.length && <TrText style={WT.r}>{wt('rem.own_empty')}</TrText>}
+      {!mine.own.length && <TrText style={WT.note}>{wt('rem.own_empty')}</TrText>}
       {mine.own.map((item, i) => {
         const { id, title, sched, project, scope, active, next, pid } = item;
         const state = !active
@@ -184,7 +184,7 @@ function Own({ mine, act, onEdit, onRemove }: OwnProps) {
             : wt('rem.no_next');
         return (
           <Item key={id} isFirst={!i} title={title}>
-            <TrText style={WT.r}>
+            <TrText style={WT.note}>
               {dotted(sched, project || (scope === 'personal' && wt('rem.personal')), state)}
             </TrText>
             {scope === 'project' ? (
@@ -212,7 +212,7 @@ function Own({ mine, act, onEdit, onRemove }: OwnProps) {
       })}
       {projects.length > 0 && (
         <View style={styles.projects}>
-          <TrText style={WT.r}>{wt('rem.proj_hint')}</TrText>
+          <TrText style={WT.note}>{wt('rem.proj_hint')}</TrText>
           <Chips
             items={projects.map(({ id, label }) => [id, label])}
             onChange={id => openHref(`/reminders.php?pid=${id}`)}

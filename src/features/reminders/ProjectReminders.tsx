@@ -110,8 +110,8 @@ function ReminderRow({ item, list, isFirst, onPress }: RowProps) {
   return (
     <PressRow isFirst={isFirst} onPress={onPress}>
       <TrText style={WT.bodyB}>{title}</TrText>
-      {!!note && <TrText style={WT.r}>{shortened(note, 110)}</TrText>}
-      <TrText style={WT.r}>{dotted(sched, state)}</TrText>
+      {!!note && <TrText style={WT.note}>{shortened(note, 110)}</TrText>}
+      <TrText style={WT.note}>{dotted(sched, state)}</TrText>
       <TrText style={WT.cap}>{to}</TrText>
       {rcp_names.length > 0 && <TrText style={WT.cap}>{shortened(rcp_names.join(', '), 90)}</TrText>}
       <Row>
@@ -134,7 +134,7 @@ function LastDeliveries({ list, onPress }: { list: ReminderList; onPress: (id: s
   const items = list.items.flatMap(({ id, title, active, last }) => (active && last ? [{ id, title, ...last }] : []));
   return (
     <Panel title={wt('rem.ov_title')} lead={wt('rem.ov_sub')}>
-      {!items.length && <TrText style={WT.r}>{wt('rem.ov_empty')}</TrText>}
+      {!items.length && <TrText style={WT.note}>{wt('rem.ov_empty')}</TrText>}
       {items.map(({ id, title, at, done, n }) => (
         <Pressable key={id} role="button" onPress={() => onPress(id)} style={styles.delivery}>
           <TrText style={WT.bodyB}>{title}</TrText>

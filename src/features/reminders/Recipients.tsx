@@ -45,7 +45,7 @@ export function Recipients({ pid, form: { users, roles }, item, onChange }: Prop
                 onChange={roles => onChange({ roles })}
               />
             ) : (
-              <TrText style={WT.r}>{wt('rem.no_roles')}</TrText>
+              <TrText style={WT.note}>{wt('rem.no_roles')}</TrText>
             )}
             <PeopleField
               label={wt('rem.f_to_people')}
@@ -54,7 +54,7 @@ export function Recipients({ pid, form: { users, roles }, item, onChange }: Prop
               nameOf={id => item?.rcp_names[item.rcp.indexOf(id)]}
               onChange={users => onChange({ users })}
             />
-            <TrText style={WT.r}>{n ? wt('rem.who_n', { n }) : wt('rem.who_none')}</TrText>
+            <TrText style={WT.note}>{n ? wt('rem.who_n', { n }) : wt('rem.who_none')}</TrText>
           </View>
         );
       }}

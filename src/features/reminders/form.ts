@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import type { Fault } from '@/core/server/webDict';
 import type { Reminder } from './records';
 
@@ -57,12 +57,12 @@ export const reminderForm = (item: Reminder): ReminderForm => ({
   at_time: item.at_time,
   tz: item.tz,
   weekdays: item.freq === 'weekly' ? [...item.weekdays] : NEW.weekdays,
-  month_day: n0(item.month_day) || 1,
+  month_day: toNumber(item.month_day) || 1,
   once_date: item.once_date ?? '',
   start_date: item.start_date ?? '',
   end_date: item.end_date ?? '',
   scope: item.scope,
-  pid: n0(item.pid),
+  pid: toNumber(item.pid),
   users: item.users,
   roles: item.roles,
   active: item.active,

@@ -188,7 +188,7 @@ export function EditSheet({ pid, register, look, post, risk, item, onMeet, onClo
             {wt('risk.tasks')}
           </TrText>
           {tasks.map(task => (
-            <TrText key={task.id} style={WT.r}>
+            <TrText key={task.id} style={WT.note}>
               {dotted(`${task.no} ${task.title}`, task.who, fmtD(task.due), wt(`risk.task_${task.status}`))}
             </TrText>
           ))}

@@ -44,7 +44,7 @@ export function MeetSheet({ pid, register, post, risk, onClose }: Props) {
       onClose={() => leave(onClose)}
       actions={[{ label: wt('risk.meet_create'), primary: true, onPress: create }]}
     >
-      <TrText style={WT.r}>{wt('risk.meet_lead')}</TrText>
+      <TrText style={WT.note}>{wt('risk.meet_lead')}</TrText>
       <DateField label={wt('risk.meet_date')} min={today()} value={values.date} onChange={date => edit({ date })} />
       <TimeField label={wt('risk.meet_time')} value={values.time} onChange={time => edit({ time })} />
       <PeopleField

@@ -34,7 +34,7 @@ export function RiskRow({ risk, can, isFirst, onPress, onMeet, onClose }: Props)
       <TrText numberOfLines={3} style={[WT.bodyB, isDone && styles.done]}>
         {title}
       </TrText>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {dotted(
           categoryText(cat),
           wt(`risk.src_${source}`),
@@ -45,10 +45,10 @@ export function RiskRow({ risk, can, isFirst, onPress, onMeet, onClose }: Props)
         (link_href ? (
           <Link onPress={() => openHref(link_href)}>{link_label}</Link>
         ) : (
-          <TrText style={WT.r}>{link_label}</TrText>
+          <TrText style={WT.note}>{link_label}</TrText>
         ))}
       {(owner || review_on) && (
-        <TrText style={WT.r}>
+        <TrText style={WT.note}>
           {owner}
           {!!owner && !!review_on && ' · '}
           <TrText style={review_late && styles.late}>{fmtD(review_on)}</TrText>

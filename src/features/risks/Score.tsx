@@ -18,7 +18,7 @@ export const ScoreLine = ({ prob, impact }: { prob: number; impact: number }) =>
   <Row>
     <TrText style={WT.body}>{wt('risk.f_score')}:</TrText>
     <Score score={prob * impact} />
-    <TrText style={WT.r}>{wt(`risk.lv_${riskLevel(prob * impact)}`)}</TrText>
+    <TrText style={WT.note}>{wt(`risk.lv_${riskLevel(prob * impact)}`)}</TrText>
   </Row>
 );
 

@@ -42,7 +42,7 @@ export function Suggestions({ register: { suggestions, can }, onRefresh, onAccep
             <Score score={score} />
             <View style={styles.texts}>
               <TrText style={WT.bodyB}>{title}</TrText>
-              <TrText style={WT.r}>{categoryText(cat)}</TrText>
+              <TrText style={WT.note}>{categoryText(cat)}</TrText>
               {!!link_label && <Link onPress={() => openHref(link_href)}>{link_label}</Link>}
               {can && (
                 <Row style={styles.deeds}>

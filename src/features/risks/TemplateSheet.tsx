@@ -39,7 +39,7 @@ export function TemplateSheet({ pid, register, look, post, onClose }: Props) {
       onClose={() => leave(onClose)}
       actions={[{ label: wt('risk.tpl_add'), primary: true, onPress: add }]}
     >
-      <TrText style={WT.r}>{wt('risk.tpl_lead')}</TrText>
+      <TrText style={WT.note}>{wt('risk.tpl_lead')}</TrText>
       {register.templates.map(({ key, title, measure, prob, impact, added }) => {
         const chosen = items.find(each => each.key === key);
         const others = items.filter(each => each !== chosen);

@@ -1,5 +1,5 @@
 import { addDays, dayOfWeek } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import type { Option } from '@/kit/choices';
@@ -56,7 +56,7 @@ export const riskForm = (risk: Risk): RiskForm => ({
   prob: risk.prob,
   impact: risk.impact,
   status: risk.status,
-  owner_id: n0(risk.owner_id),
+  owner_id: toNumber(risk.owner_id),
   review_on: risk.review_on ?? '',
   measure: risk.measure ?? '',
 });
@@ -94,4 +94,6 @@ export function nextWorkday(day: string): string {
 
 /** Who is asked to talk about a risk. */
 export const invited = ({ users, pm_ids, me }: RiskRegister, { owner_id }: Risk) =>
-  [...new Set([n0(owner_id), ...pm_ids, me])].filter(id => id && (id === me || users.some(user => user.id === id)));
+  [...new Set([toNumber(owner_id), ...pm_ids, me])].filter(
+    id => id && (id === me || users.some(user => user.id === id)),
+  );

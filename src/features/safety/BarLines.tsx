@@ -11,7 +11,7 @@ export function BarLines({ bars }: { bars: Bar[] }) {
   const most = Math.max(1, ...bars.map(({ count }) => count));
   return bars.map(({ key, label, count }) => (
     <View key={key} style={styles.line}>
-      <TrText numberOfLines={1} style={[WT.sm, styles.label]}>
+      <TrText numberOfLines={1} style={[WT.text, styles.label]}>
         {label}
       </TrText>
       <View style={styles.bar}>

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { attempt } from '@/core/attempt';
 import { useData } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
@@ -39,7 +39,7 @@ export default function Safety() {
   const query = useData(() => askSafety(view, 'list'), [pid, view.scope, view.year], { focus: true });
   const set = dict.ready ? query.data : null;
 
-  const linked = useRef(n0(params.id));
+  const linked = useRef(toNumber(params.id));
   useEffect(() => {
     const id = linked.current;
     if (!set || !id) return;
@@ -62,7 +62,7 @@ export default function Safety() {
   }
 
   const show: Desk['show'] = (kind, reply, of) => {
-    const id = n0(reply.id);
+    const id = toNumber(reply.id);
     const there = viewOf(reply, of);
     setTab(kind === 'incident' ? 'inc' : 'tr');
     open({ sheet: kind, id });
@@ -92,7 +92,7 @@ export default function Safety() {
           desk && (
             <>
               <HeadCounts set={desk.set} tab={tab} filters={filters} onChange={narrow} />
-              <TrText style={WT.r}>{wt(pid ? 'hse.lead_project' : 'hse.lead')}</TrText>
+              <TrText style={WT.note}>{wt(pid ? 'hse.lead_project' : 'hse.lead')}</TrText>
               <Tabs
                 options={[
                   ['inc', wt('hse.tab_inc')],

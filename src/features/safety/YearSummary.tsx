@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Fact, FactList } from '@/kit/Fact';
@@ -9,22 +9,22 @@ import type { SafetySet } from './requests';
 /** Below the lists: what the year has brought. */
 export function YearSummary({ set: { stats, year } }: { set: SafetySet }) {
   const { lti_year, lost_days_year, trainings_year, trained_people_year, open_actions, late_actions } = stats;
-  const late = n0(late_actions) > 0;
+  const late = toNumber(late_actions) > 0;
   return (
     <Panel title={wt('hse.side_year', { y: year })} lead={wt('hse.side_pick')} bodyStyle={{ gap: 8 }}>
       <KindBars stats={stats} />
       <FactList>
-        <Fact half label={wt('hse.s_lti_n')} value={String(n0(lti_year))} isBad={n0(lti_year) > 0} />
-        <Fact half label={wt('hse.s_lost_sum')} value={String(n0(lost_days_year))} />
+        <Fact half label={wt('hse.s_lti_n')} value={String(toNumber(lti_year))} isBad={toNumber(lti_year) > 0} />
+        <Fact half label={wt('hse.s_lost_sum')} value={String(toNumber(lost_days_year))} />
         <Fact
           half
           label={wt('hse.s_tr')}
-          value={dotted(String(n0(trainings_year)), `${wt('hse.s_tr_people')} ${n0(trained_people_year)}`)}
+          value={dotted(String(toNumber(trainings_year)), `${wt('hse.s_tr_people')} ${toNumber(trained_people_year)}`)}
         />
         <Fact
           half
           label={wt('hse.s_open_act')}
-          value={dotted(String(n0(open_actions)), late && wt('hse.st_late', { n: late_actions }))}
+          value={dotted(String(toNumber(open_actions)), late && wt('hse.st_late', { n: late_actions }))}
           isBad={late}
         />
       </FactList>

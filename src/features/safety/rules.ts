@@ -1,5 +1,5 @@
-import { dt } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
@@ -75,7 +75,7 @@ export function filterIncidents(
   return incidents
     .filter(({ record, text }) => {
       const isOwn = !company || !record.company || record.company === company || record.company === 'joint';
-      const isAsked = !status || (status === 'late' ? n0(record.late_actions) > 0 : record.status === status);
+      const isAsked = !status || (status === 'late' ? toNumber(record.late_actions) > 0 : record.status === status);
       return (
         isOwn &&
         isAsked &&
@@ -99,7 +99,7 @@ export function filterTrainings(trainings: readonly Searchable<HseTraining>[], {
 
 /** The date with the time, where that is known. */
 export const whenText = (date: string, time?: string | null) =>
-  time && time !== '00:00' ? `${dt(date)} ${time}` : dt(date);
+  time && time !== '00:00' ? `${fmtD(date)} ${time}` : fmtD(date);
 
 export const placeText = ({ area, location }: Pick<HseIncident, 'area' | 'location'>) =>
   dotted(area && wt(`hse.area.${area}`), location);
@@ -113,9 +113,9 @@ export const projectText = ({
   project_id ? (project ?? '') : dotted(wt('hse.no_project'), HSE_COMPANY_LABEL[company ?? '']);
 
 export function durationText(minutes?: number | null): string {
-  if (!n0(minutes)) return '—';
-  if (n0(minutes) < 60) return `${minutes} ${wt('hse.u_min')}`;
-  return `${num(n0(minutes) / 60, n0(minutes) % 60 ? 1 : 0)} ${wt('hse.u_h')}`;
+  if (!toNumber(minutes)) return '—';
+  if (toNumber(minutes) < 60) return `${minutes} ${wt('hse.u_min')}`;
+  return `${num(toNumber(minutes) / 60, toNumber(minutes) % 60 ? 1 : 0)} ${wt('hse.u_h')}`;
 }
 
 export const isLate = ({ done, due_on }: HseAction, today: string) => !done && !!due_on && due_on < today;

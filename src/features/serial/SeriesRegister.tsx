@@ -39,7 +39,7 @@ export function SeriesRegister({ isNew }: { isNew: boolean }) {
     >
       {list => (
         <>
-          <TrText style={WT.r}>{wt('p5.ser.list_lead')}</TrText>
+          <TrText style={WT.note}>{wt('p5.ser.list_lead')}</TrText>
           <Panel>
             {list.rows.map((series, place) => (
               <Row key={series.id} series={series} isFirst={!place} />

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { type LayoutRectangle, Pressable, ScrollView, StyleSheet } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { W, WT } from '@/kit/tables';
@@ -56,8 +56,8 @@ export function DayChips({ days, today, shown, onChange }: Props) {
             <TrText numberOfLines={2} style={[WT.cap, isShown && styles.subOnShown]}>
               {dotted(
                 noon && wt(`dy.wx.${noon.s}`),
-                wt('dy.n_people', { n: n0(n) }),
-                n0(mount) !== 0 && wt('dy.mount_short', { k: kgText(mount) }),
+                wt('dy.n_people', { n: toNumber(n) }),
+                toNumber(mount) !== 0 && wt('dy.mount_short', { k: kgText(mount) }),
               )}
             </TrText>
           </Pressable>

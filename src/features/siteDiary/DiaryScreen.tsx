@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { today } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { unsaved, useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
@@ -20,7 +20,7 @@ import { WeekView } from './WeekView';
 export default function DiaryScreen() {
   const { pid, params } = useHere();
   const { yr, kw, d = '' } = params;
-  return <Diary key={[pid, yr, kw, d].join(' ')} pid={pid} first={{ yr: n0(yr), kw: n0(kw) }} wanted={d} />;
+  return <Diary key={[pid, yr, kw, d].join(' ')} pid={pid} first={{ yr: toNumber(yr), kw: toNumber(kw) }} wanted={d} />;
 }
 
 /** Zeros stand for the current week. */

@@ -136,7 +136,7 @@ export function HindAddSheet({ onClose }: { onClose: () => void }) {
       {!!other && (
         <View style={styles.letter}>
           <TrText style={WT.bodyB}>{wt('dy.h_letter_h', { l })}</TrText>
-          <TrText style={WT.r}>{wt('dy.h_letter_hint', { l })}</TrText>
+          <TrText style={WT.note}>{wt('dy.h_letter_hint', { l })}</TrText>
           <TextField
             multiline
             label={wt('dy.h_what_l', { l })}

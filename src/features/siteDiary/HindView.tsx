@@ -1,5 +1,5 @@
 import { fmtD } from '@/core/dates';
-import { fmtN, n0 } from '@/core/figures';
+import { fmtN, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
 import { FactLine } from '@/kit/Fact';
@@ -33,7 +33,7 @@ export function HindView({ hindrance, onClose }: { hindrance: DiaryHind; onClose
       <FactLine label={wt('dy.h_resp')} value={wt(`dy.resp.${resp}`)} />
       <FactLine
         label={wt('dy.h_period')}
-        value={dotted(period, n0(days) !== 0 && wt('dy.h_days', { n: fmtN(days, 1) }))}
+        value={dotted(period, toNumber(days) !== 0 && wt('dy.h_days', { n: fmtN(days, 1) }))}
       />
       {!!held && <FactLine label={wt('dy.h_aff')} value={held} />}
       <FactLine label={wt('dy.h_what')} value={desc} />

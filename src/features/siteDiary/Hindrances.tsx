@@ -37,8 +37,8 @@ export function Hindrances() {
           );
         })}
       </View>
-      {!day.hind.length && <TrText style={WT.sm}>{wt('dy.no_hind')}</TrText>}
-      <TrText style={[WT.r, styles.hint]}>{wt('dy.hind_hint')}</TrText>
+      {!day.hind.length && <TrText style={WT.text}>{wt('dy.no_hind')}</TrText>}
+      <TrText style={[WT.note, styles.hint]}>{wt('dy.hind_hint')}</TrText>
       {!!week.can_hind && (
         <Button icon="plus" title={wt('dy.hind_add')} onPress={() => open({ sheet: 'addHindrance' })} />
       )}

@@ -20,7 +20,7 @@ export const Notes = ({ kind, notes }: Props) => (
     {notes.map(note => (
       <Note key={note.id} note={note} />
     ))}
-    {!notes.length && <TrText style={WT.sm}>{wt('dy.none_yet')}</TrText>}
+    {!notes.length && <TrText style={WT.text}>{wt('dy.none_yet')}</TrText>}
     {useDiary().week.can_write && <NoteForm kind={kind} />}
   </View>
 );
@@ -49,7 +49,7 @@ function Note({ note }: { note: DiaryNote }) {
     <View style={[styles.note, internal && styles.internal]}>
       <Row>
         <TrText style={WT.bodyB}>{by}</TrText>
-        <TrText style={WT.r}>{at}</TrText>
+        <TrText style={WT.note}>{at}</TrText>
         {internal && <Tag tone="mut" text={wt('dy.internal_tag')} />}
         {!internal && translated.length > 0 && <Tag tone="done" text={translated.join(' ').toUpperCase()} />}
         {!internal && isUnread && <Tag tone="soon" text={wt('dy.tr_miss', { l: clientLang.toUpperCase() })} />}

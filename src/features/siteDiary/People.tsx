@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -19,11 +19,11 @@ export function People() {
   return (
     <Sec title={wt('dy.pers_h')}>
       <View style={styles.body}>
-        <TrText style={WT.r}>{wt('dy.pers_src2', { n: n0(n), a: n0(n_ts), b: n0(n_ex) })}</TrText>
+        <TrText style={WT.note}>{wt('dy.pers_src2', { n: toNumber(n), a: toNumber(n_ts), b: toNumber(n_ex) })}</TrText>
         {people.map(crew => (
           <Crew key={crew.trade} name={tradeName(crew.trade)} crew={crew} />
         ))}
-        {!people.length && <TrText style={WT.sm}>{wt('dy.no_pers')}</TrText>}
+        {!people.length && <TrText style={WT.text}>{wt('dy.no_pers')}</TrText>}
         {(canWrite || extra.length > 0) && (
           <View>
             <TrText style={WT.bodyB}>{`${wt('dy.extra')}:${extra.length ? '' : ' —'}`}</TrText>
@@ -58,7 +58,7 @@ const Crew = ({ name, crew: { on, off } }: { name: string; crew: DiaryCrew }) =>
     </TrText>
     {on.length > 0 && <TrText style={WT.body}>{on.join(', ')}</TrText>}
     {off.length > 0 && (
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         ({off.map(({ n, why }) => dotted(n, !!why && wt(`dy.abs.${why}`))).join(', ')} {wt('dy.absent')})
       </TrText>
     )}

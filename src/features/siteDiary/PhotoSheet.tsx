@@ -118,7 +118,7 @@ export function PhotoSheet({ id, onClose }: { id: number; onClose: () => void })
       ]}
     >
       <Image source={{ uri: photoUrl(photo.url) }} resizeMethod="resize" resizeMode="contain" style={styles.photo} />
-      <TrText style={WT.r}>{dotted(shortDay(own), at, by, !!part && wt('dy.part_lbl', { p: part }))}</TrText>
+      <TrText style={WT.note}>{dotted(shortDay(own), at, by, !!part && wt('dy.part_lbl', { p: part }))}</TrText>
       {canWrite && (
         <>
           <TextField

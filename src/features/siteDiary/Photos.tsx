@@ -21,7 +21,7 @@ export function Photos() {
   );
   return (
     <Sec last title={wt('dy.photos')} right={add}>
-      <TrText style={WT.r}>{wt('dy.photos_n', { n: photos.length })}</TrText>
+      <TrText style={WT.note}>{wt('dy.photos_n', { n: photos.length })}</TrText>
       <View>
         {photos.map(({ id, thumb, caption, at, by, part, pdf }, i) => (
           <RowLink
@@ -35,7 +35,7 @@ export function Photos() {
           />
         ))}
       </View>
-      {!photos.length && <TrText style={WT.sm}>{wt('dy.no_photos')}</TrText>}
+      {!photos.length && <TrText style={WT.text}>{wt('dy.no_photos')}</TrText>}
     </Sec>
   );
 }

@@ -27,8 +27,8 @@ export function SafetyEvents() {
           />
         ))}
       </View>
-      {!hse.length && <TrText style={WT.sm}>{wt('dy.ev_none')}</TrText>}
-      <TrText style={WT.r}>{wt('dy.ev_hint')}</TrText>
+      {!hse.length && <TrText style={WT.text}>{wt('dy.ev_none')}</TrText>}
+      <TrText style={WT.note}>{wt('dy.ev_hint')}</TrText>
     </Sec>
   );
 }

@@ -51,7 +51,7 @@ export function Weather({ form, service }: Props) {
   return (
     <Sec title={wt('dy.wx_h')} right={!!week.can_write && !form.isEditing && change}>
       <View style={styles.body}>
-        <TrText style={WT.r}>{address ? wt('dy.wx_src', { a: address }) : wt('dy.wx_noaddr')}</TrText>
+        <TrText style={WT.note}>{address ? wt('dy.wx_src', { a: address }) : wt('dy.wx_noaddr')}</TrText>
         {form.isEditing ? (
           <>
             {form.slots.map((slot, i) => (
@@ -70,12 +70,12 @@ export function Weather({ form, service }: Props) {
                 <Slot key={slot.t} slot={slot} />
               ))}
             </View>
-            {wx.manual && <TrText style={WT.r}>{wt('dy.wx_manual')}</TrText>}
+            {wx.manual && <TrText style={WT.note}>{wt('dy.wx_manual')}</TrText>}
           </>
         ) : service.err && address && date <= week.today ? (
           <Err text={service.err} onRetry={service.reload} />
         ) : (
-          <TrText style={WT.sm}>{weatherHint(week, date, !!service.wx)}</TrText>
+          <TrText style={WT.text}>{weatherHint(week, date, !!service.wx)}</TrText>
         )}
       </View>
     </Sec>

@@ -34,12 +34,12 @@ export function WeekReports({ onPdf }: { onPdf: (yr: number, kw: number) => void
                   {report ? (
                     <Tag tone={report.status === 'sent' ? 'done' : 'prog'} text={wt(`dy.rs.${report.status}`)} />
                   ) : (
-                    <TrText style={WT.r}>{wt('dy.rs.none')}</TrText>
+                    <TrText style={WT.note}>{wt('dy.rs.none')}</TrText>
                   )}
                   {legacy && <Tag tone="mut" text={wt('dy.rs.legacy')} />}
                 </Row>
                 {report && (
-                  <TrText style={WT.r}>
+                  <TrText style={WT.note}>
                     {dotted(fmtDT(report.at), report.to || '—', report.lang?.toUpperCase(), report.by)}
                   </TrText>
                 )}

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Panel } from '@/kit/Panel';
@@ -27,10 +27,10 @@ export function WeekSummary({ days, onDay }: Props) {
           >
             <TrText style={WT.bodyB}>
               {`${shortDay(day)}  `}
-              <TrText style={WT.r}>{noon ? dotted(wt(`dy.wx.${noon.s}`), degreesText(noon.c)) : '—'}</TrText>
+              <TrText style={WT.note}>{noon ? dotted(wt(`dy.wx.${noon.s}`), degreesText(noon.c)) : '—'}</TrText>
             </TrText>
-            <TrText style={WT.r}>
-              {`${wt('dy.c_pers')}: ${n0(day.n) || '—'} · ${wt('dy.c_fin')}: ${finished ? kgText(finished) : '—'} · `}
+            <TrText style={WT.note}>
+              {`${wt('dy.c_pers')}: ${toNumber(day.n) || '—'} · ${wt('dy.c_fin')}: ${finished ? kgText(finished) : '—'} · `}
               <TrText
                 style={day.hind.length > 0 && styles.bad}
               >{`${wt('dy.c_hind')}: ${day.hind.length || '—'}`}</TrText>
@@ -39,7 +39,7 @@ export function WeekSummary({ days, onDay }: Props) {
           </Pressable>
         );
       })}
-      <TrText style={[WT.sm, styles.sum]}>
+      <TrText style={[WT.text, styles.sum]}>
         <TrText style={WT.bodyB}>{wt('dy.week')}: </TrText>
         {dotted(
           `${wt('dy.c_fin')} ${kgText(kg)}`,

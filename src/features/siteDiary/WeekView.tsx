@@ -74,7 +74,7 @@ export function WeekView({ wanted, weather, ...props }: Props) {
         <Hindrances />
         {week.hse_read && <SafetyEvents />}
         <Sec title={wt('dy.notes')}>
-          <TrText style={WT.r}>{wt('dy.notes_hint')}</TrText>
+          <TrText style={WT.note}>{wt('dy.notes_hint')}</TrText>
           <Notes kind="n" notes={day.notes} />
         </Sec>
         <Photos />

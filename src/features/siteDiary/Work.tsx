@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { attempt } from '@/core/attempt';
-import { fmtN, n0 } from '@/core/figures';
+import { fmtN, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Check } from '@/kit/Check';
@@ -30,13 +30,13 @@ export function Work() {
   return (
     <Sec title={wt('dy.work_h')}>
       <View style={styles.body}>
-        <TrText style={WT.r}>{wt('dy.work_src')}</TrText>
+        <TrText style={WT.note}>{wt('dy.work_src')}</TrText>
         <KpiGrid
           style={styles.tiles}
           items={[
             ...STAGES.map(stage => ({
               label: wt(`dy.st.${stage}`),
-              main: [[n0(kg[stage]) ? kgText(kg[stage]) : '—']] as const,
+              main: [[toNumber(kg[stage]) ? kgText(kg[stage]) : '—']] as const,
             })),
             { label: wt('dy.mount'), main: [[kgText(mount)]] },
           ]}
@@ -57,9 +57,9 @@ export function Work() {
             />
           </>
         ) : (
-          <TrText style={WT.sm}>{wt('dy.no_work')}</TrText>
+          <TrText style={WT.text}>{wt('dy.no_work')}</TrText>
         )}
-        <TrText style={WT.r}>
+        <TrText style={WT.note}>
           <TrText style={WT.bodyB}>{wt('dy.expl')}</TrText> {wt('dy.expl_hint')}
         </TrText>
         <Notes kind="a" notes={expl} />
@@ -71,9 +71,9 @@ export function Work() {
 const WorkRow = ({ row: { part, desc, step, qty, unit, kg } }: { row: DiaryWork }) => (
   <View style={styles.row}>
     <TrText style={WT.bodyB}>
-      {part} <TrText style={WT.sm}>{desc}</TrText>
+      {part} <TrText style={WT.text}>{desc}</TrText>
     </TrText>
-    <TrText style={WT.r}>
+    <TrText style={WT.note}>
       {dotted(wt(`dy.st.${step}`), `${fmtN(qty, 1)} ${wt(`dy.unit.${unit}`) || unit}`, kgText(kg))}
     </TrText>
   </View>

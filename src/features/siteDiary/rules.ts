@@ -1,5 +1,5 @@
 import { fmtD, fmtDM } from '@/core/dates';
-import { f0, fmtN, n0, sum } from '@/core/figures';
+import { f0, fmtN, sum, toNumber } from '@/core/figures';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
@@ -21,7 +21,7 @@ export const withWeather = (days: readonly DiaryDay[], wx: Record<string, DiaryW
   });
 
 const hasData = ({ n, work, notes, expl, photos, hind }: DiaryDay) =>
-  n0(n) !== 0 || [work, notes, expl, photos].some(list => list.length > 0) || hind.some(({ cont }) => !cont);
+  toNumber(n) !== 0 || [work, notes, expl, photos].some(list => list.length > 0) || hind.some(({ cont }) => !cont);
 
 /** The day on which a week opens: the wanted one, today, or the last with something in it. */
 export function openingDay({ days, today }: Pick<DiaryWeek, 'days' | 'today'>, wanted = ''): string {
@@ -60,7 +60,7 @@ export const isBadWeather = ({ s }: DiaryWeatherSlot) => BAD_WEATHER.includes(s)
 export const degreesText = (c: unknown) => (c === null || c === undefined ? '' : `${c} °C`);
 
 export const slotText = ({ c, w, p }: DiaryWeatherSlot) =>
-  dotted(degreesText(c), w != null && wt('dy.wind', { n: w }), n0(p) !== 0 && `${fmtN(p, 1)} mm`);
+  dotted(degreesText(c), w != null && wt('dy.wind', { n: w }), toNumber(p) !== 0 && `${fmtN(p, 1)} mm`);
 
 /** Why a day has no weather. */
 export function weatherHint({ today, project, can_write }: DiaryWeek, date: string, isAnswered: boolean): string {
@@ -116,7 +116,7 @@ export function reportsOf(reports: readonly DiaryReport[], { yr, kw }: DiaryWeek
 
 const FINISHED = 2;
 
-export const finishedKg = ({ kg }: DiaryDay) => n0(kg[FINISHED]);
+export const finishedKg = ({ kg }: DiaryDay) => toNumber(kg[FINISHED]);
 
 /** All days that are listed; what hinders on several counts once. */
 export const weekSums = (days: readonly DiaryDay[]) => ({

@@ -57,7 +57,7 @@ export function CleanUp({ record, look, act }: StorageDeeds & { record: StorageR
         </Row>
       </Sec>
       <Sec>
-        <TrText style={WT.r}>
+        <TrText style={WT.note}>
           {t('Süresi dolan toplantı ekleri (1 gün / görev bitince +30 gün) her 5 dakikada otomatik silinir.')}
         </TrText>
       </Sec>

@@ -53,9 +53,9 @@ export function DrivePanel({ drive, state, act }: Props) {
   const status = ready ? dotted(`${t('Bağlı')}: ${account ?? ''}`, texts.detail) : texts.off;
   const content = (
     <>
-      <TrText style={WT.sm}>{texts.about}</TrText>
+      <TrText style={WT.text}>{texts.about}</TrText>
       {takesOld && (
-        <TrText style={WT.sm}>
+        <TrText style={WT.text}>
           {t('Bulutta')}: <Bold>{f0(in_cloud)}</Bold> {t('dosya')} · {t('taşınmayı bekleyen')}:{' '}
           <Bold>{f0(pending)}</Bold>
         </TrText>

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { formatNumber } from '@/core/numbers';
 import { pc, t } from '@/core/texts';
 import { AlertBox } from '@/kit/notices';
@@ -21,7 +21,7 @@ export type StorageDeeds = {
 
 export function Panels({ record, look, act }: StorageDeeds & { record: StorageRecord }) {
   const { used, quota_mb, files, db, sections, tables, big, err, gd, od } = record;
-  const pct = n0(record.pct);
+  const pct = toNumber(record.pct);
   const p = Math.round(pct);
   return (
     <>
@@ -32,7 +32,7 @@ export function Panels({ record, look, act }: StorageDeeds & { record: StorageRe
         </AlertBox>
       )}
       <Panel
-        title={`${used} / ${formatNumber(n0(quota_mb), {}, 'de-DE')} MB`}
+        title={`${used} / ${formatNumber(toNumber(quota_mb), {}, 'de-DE')} MB`}
         lead={t('Dosyalar {a} · veritabanı {b}', { a: files, b: db })}
       >
         <ProgBar pct={pct} behind={pct >= ALARMING} text={pc(p)} />

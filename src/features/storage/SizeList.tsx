@@ -10,7 +10,7 @@ export const SizeList = ({ rows }: { rows: Row[] }) =>
   rows.map(({ name, sub, size }, i) => (
     <View key={i} style={[listRow, i === rows.length - 1 && styles.last]}>
       <View style={styles.name}>
-        <TrText style={WT.sm}>{name}</TrText>
+        <TrText style={WT.text}>{name}</TrText>
         {!!sub && <TrText style={WT.cap}>{sub}</TrText>}
       </View>
       <TrText style={WT.cond}>{size}</TrText>

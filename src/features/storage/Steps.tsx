@@ -9,12 +9,12 @@ export const Steps = ({ steps }: Pick<DriveTexts, 'steps'>) => (
   <View style={{ gap: 8 }}>
     {steps.map(({ text, copy }, i) => (
       <View key={i}>
-        <TrText style={WT.sm}>
+        <TrText style={WT.text}>
           {`${i + 1}. `}
           {text}
         </TrText>
         {!!copy && (
-          <TrText selectable style={[WT.sm, { fontFamily: F.m }]}>
+          <TrText selectable style={[WT.text, { fontFamily: F.m }]}>
             {copy}
           </TrText>
         )}

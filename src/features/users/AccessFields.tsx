@@ -46,7 +46,7 @@ export function AccessFields({ data, draft, stored, isLocked }: Props) {
         <TrText accessibilityRole="header" style={WT.bodyB}>
           {wt('usr.access')}
         </TrText>
-        <TrText style={WT.r}>{wt('usr.access_hint')}</TrText>
+        <TrText style={WT.note}>{wt('usr.access_hint')}</TrText>
       </View>
       <View>
         <Check
@@ -65,7 +65,7 @@ export function AccessFields({ data, draft, stored, isLocked }: Props) {
             onChange={() => toggle(id)}
           />
         ))}
-        {!choices.length && <TrText style={WT.r}>{wt('usr.no_proj')}</TrText>}
+        {!choices.length && <TrText style={WT.note}>{wt('usr.no_proj')}</TrText>}
       </View>
       {data.can.admin && !!role && !isAdmin && (
         <Fold

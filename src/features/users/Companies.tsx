@@ -18,7 +18,7 @@ export function Companies({ admin: { data }, active, onOpen }: Props) {
   const { write } = data.can;
   return (
     <View style={{ gap: 12 }}>
-      <TrText style={WT.r}>{wt('users.co_hint')}</TrText>
+      <TrText style={WT.note}>{wt('users.co_hint')}</TrText>
       {write && (
         <Row>
           <Button icon="plus" title={wt('usr.co_add')} onPress={() => onOpen({ sheet: 'company' })} />

@@ -103,7 +103,7 @@ export function CompanySheet({ admin, company, onClose }: Props) {
           {note('sub_of', code => companyName(data, code))}
         </View>
       )}
-      <TrText style={WT.r}>{wt('users.co_hint')}</TrText>
+      <TrText style={WT.note}>{wt('users.co_hint')}</TrText>
     </Sheet>
   );
 }

@@ -37,7 +37,7 @@ export function Disabled({ admin, users }: Props) {
         </Line>
       ))}
       {!users.length && <EmptyText>{wt('usr.off_none')}</EmptyText>}
-      <TrText style={WT.r}>{wt('usr.off_hint')}</TrText>
+      <TrText style={WT.note}>{wt('usr.off_hint')}</TrText>
     </View>
   );
 }

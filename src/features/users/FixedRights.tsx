@@ -9,8 +9,8 @@ export const FixedRights = ({ feedback = wt('usr.fb_list') }: { feedback?: strin
     <TrText accessibilityRole="header" style={WT.h3}>
       {wt('perm.fixed')}
     </TrText>
-    <TrText style={WT.r}>{`${wt('perm.fixed_own')} — ${wt('perm.fixed_own_d')}`}</TrText>
-    <TrText style={WT.r}>{`${feedback} — ${wt('perm.fixed_fb_d')}`}</TrText>
-    <TrText style={WT.r}>{wt('perm.legend')}</TrText>
+    <TrText style={WT.note}>{`${wt('perm.fixed_own')} — ${wt('perm.fixed_own_d')}`}</TrText>
+    <TrText style={WT.note}>{`${feedback} — ${wt('perm.fixed_fb_d')}`}</TrText>
+    <TrText style={WT.note}>{wt('perm.legend')}</TrText>
   </View>
 );

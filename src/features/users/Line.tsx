@@ -21,7 +21,7 @@ export const Line = ({ title, tag, lines, children }: Props) => (
     {lines.map(
       (line, i) =>
         !!line && (
-          <TrText key={i} style={WT.r}>
+          <TrText key={i} style={WT.note}>
             {line}
           </TrText>
         ),

@@ -48,7 +48,7 @@ function Group({ title, sections, levels, base, disabled, onChange }: GroupProps
         const isOwn = !!base && level !== (base[key] ?? 'n');
         return (
           <View key={key} style={styles.section}>
-            <TrText style={WT.sm}>{name}</TrText>
+            <TrText style={WT.text}>{name}</TrText>
             <SegTabs
               full
               hint={name}

@@ -42,7 +42,7 @@ export function ResetSheet({ admin, user: { id, username }, isUnsure, onClose }:
       {isUnsure && <AlertBox>{wt('usr.pw_unsure')}</AlertBox>}
       {unsure}
       <PasswordField label={wt('settings.pw_new')} value={password} onChange={setPassword} />
-      <TrText style={WT.r}>{`${wt('settings.pw_rule')} ${wt('usr.pw_reset_hint')}`}</TrText>
+      <TrText style={WT.note}>{`${wt('settings.pw_rule')} ${wt('usr.pw_reset_hint')}`}</TrText>
     </Sheet>
   );
 }

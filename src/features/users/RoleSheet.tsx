@@ -120,7 +120,7 @@ export function RoleSheet({ admin, role, onClose }: Props) {
       {field('de', 'DE')}
       {field('en', 'EN')}
       {field('desc', wt('usr.role_does'), { hint: wt('usr.role_desc_hint') })}
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {role
           ? [
               wt('usr.role_people_hint', { n: members.length }),

@@ -26,7 +26,7 @@ export function Roles({ admin: { data }, onOpen }: Props) {
   const shown = data.roles.filter(({ kind, n }) => kind !== 'legacy' || Number(n) > 0);
   return (
     <View style={{ gap: 12 }}>
-      <TrText style={WT.r}>{wt('usr.roles_hint')}</TrText>
+      <TrText style={WT.note}>{wt('usr.roles_hint')}</TrText>
       {admin && (
         <Row>
           <Button kind="pri" icon="plus" title={wt('usr.role_new')} onPress={() => onOpen({ sheet: 'role' })} />

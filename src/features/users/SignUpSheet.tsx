@@ -75,14 +75,14 @@ export function SignUpSheet({ admin, user, onClose }: Props) {
         { label: wt('users.approve'), primary: true, onPress: approve },
       ]}
     >
-      <TrText style={WT.sm}>{wt('usr.approve_hint', { d: fmtD(signup_at) })}</TrText>
+      <TrText style={WT.text}>{wt('usr.approve_hint', { d: fmtD(signup_at) })}</TrText>
       <UserFields
         data={data}
         draft={draft}
         signIn={<TextField label={wt('users.username')} editable={false} value={username} />}
       />
       {person ? (
-        <TrText style={WT.r}>{wt('usr.pool_linked')}</TrText>
+        <TrText style={WT.note}>{wt('usr.pool_linked')}</TrText>
       ) : (
         <Select label={wt('usr.pool')} options={poolChoices()} value={values.pool} onChange={pool => edit({ pool })} />
       )}

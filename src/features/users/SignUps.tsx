@@ -20,7 +20,9 @@ export function SignUps({ admin, users, onOpen }: Props) {
   const { root } = admin.data.can;
   return (
     <View style={{ gap: 12 }}>
-      <TrText style={WT.r}>{[wt('usr.wait_hint'), !root && wt('usr.wait_only_root')].filter(Boolean).join(' ')}</TrText>
+      <TrText style={WT.note}>
+        {[wt('usr.wait_hint'), !root && wt('usr.wait_only_root')].filter(Boolean).join(' ')}
+      </TrText>
       <View>
         {users.map(user => {
           const { id, username, birth_date, email, signup_at, created_at } = user;

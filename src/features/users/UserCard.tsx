@@ -19,14 +19,14 @@ export function UserCard({ data, user, onPress }: Props) {
         <TrText style={[WT.bodyB, styles.name]}>{nameOf(user)}</TrText>
         <Tag tone="done" text={wt('users.st.active')} />
       </View>
-      <TrText style={WT.r}>{dotted(username, away?.label)}</TrText>
+      <TrText style={WT.note}>{dotted(username, away?.label)}</TrText>
       <Row>
-        <TrText style={WT.sm}>{roleIn(data, role).name}</TrText>
+        <TrText style={WT.text}>{roleIn(data, role).name}</TrText>
         {isOld(data, user) && <Tag tone="soon" text={wt('usr.pick_new_role')} />}
         {Object.keys(own).length > 0 && <Tag text={wt('usr.own')} />}
       </Row>
-      {email ? <TrText style={WT.r}>{email}</TrText> : <Tag tone="soon" text={wt('usr.no_email')} />}
-      <TrText style={WT.r}>
+      {email ? <TrText style={WT.note}>{email}</TrText> : <Tag tone="soon" text={wt('usr.no_email')} />}
+      <TrText style={WT.note}>
         {dotted(`${wt('usr.access')}: ${accessText(data, user)}`, `${wt('users.last_seen')}: ${lastSeenText(user)}`)}
       </TrText>
     </PressRow>

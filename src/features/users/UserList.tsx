@@ -47,7 +47,7 @@ export function UserList(props: Props) {
   if (isOldOnly) {
     return (
       <>
-        <TrText style={WT.sm}>{wt('usr.legacy_show', { n: old.length })}</TrText>
+        <TrText style={WT.text}>{wt('usr.legacy_show', { n: old.length })}</TrText>
         <Row>
           <Button sm title={wt('usr.show_all')} onPress={onShowAll} />
         </Row>
@@ -62,7 +62,7 @@ export function UserList(props: Props) {
     <>
       <SearchBox placeholder={wt('usr.search')} value={search} onChangeText={onSearch} />
       {wanted ? (
-        <TrText style={WT.r}>{wt('usr.search_all')}</TrText>
+        <TrText style={WT.note}>{wt('usr.search_all')}</TrText>
       ) : (
         <CompanyChips {...{ data, companies, active, chosen }} onChoose={onCompany} />
       )}

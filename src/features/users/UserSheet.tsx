@@ -134,7 +134,7 @@ export function UserSheet({ admin, user, onPassword, onClose }: Props) {
         hasFixedRole={isOwn}
         signIn={<TextField label={wt('users.username')} editable={false} value={user.username} />}
       />
-      {!!user.person && <TrText style={WT.r}>{wt('usr.pool_linked')}</TrText>}
+      {!!user.person && <TrText style={WT.note}>{wt('usr.pool_linked')}</TrText>}
       <AccessFields {...{ data, draft, stored }} isLocked={!canChange} />
       {write ? (
         <Fold

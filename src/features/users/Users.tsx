@@ -122,7 +122,7 @@ function UserPage({ admin, company, onCompany, onOpen }: PageProps) {
           {tab === 'rol' && <Roles {...common} />}
         </Panel>
       )}
-      <TrText style={WT.r}>{wt('usr.lead')}</TrText>
+      <TrText style={WT.note}>{wt('usr.lead')}</TrText>
     </>
   );
 }

@@ -64,7 +64,7 @@ export function AutoSend({ report, draft, what, isReady, onSave, beforeSend, onS
   if (!recipients.length) {
     return (
       <Panel title={wt('ir.auto')}>
-        <TrText style={WT.sm}>{wt('ir.auto_none')}</TrText>
+        <TrText style={WT.text}>{wt('ir.auto_none')}</TrText>
       </Panel>
     );
   }
@@ -105,7 +105,7 @@ export function AutoSend({ report, draft, what, isReady, onSave, beforeSend, onS
         onChange={next => edit({ lang: next })}
       />
       <NewerNote text={Object.keys(newer).length ? dotted(...theirs) : undefined} onDrop={drop} />
-      <TrText style={WT.r}>{wt('ir.auto_h')}</TrText>
+      <TrText style={WT.note}>{wt('ir.auto_h')}</TrText>
       <View style={styles.buttons}>
         <Button kind="pri" title={wt('ir.auto_save')} onPress={onSave} />
         <Button

@@ -10,7 +10,7 @@ export const Box = ({ title, hint, children }: Props) => (
   <View style={styles.box}>
     <View>
       <TrText style={WT.bodyB}>{title}</TrText>
-      {!!hint && <TrText style={WT.r}>{hint}</TrText>}
+      {!!hint && <TrText style={WT.note}>{hint}</TrText>}
     </View>
     {children}
   </View>

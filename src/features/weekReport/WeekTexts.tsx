@@ -62,7 +62,7 @@ export function WeekTexts({ pid, report, lang, draft, onReset, onSave }: Props) 
       />
       {note(next)}
       <Field label={wt('ir.photos')} hint={wt('ir.photos_h')} />
-      {photos.length === 0 && <TrText style={WT.sm}>{wt('ir.photos_none')}</TrText>}
+      {photos.length === 0 && <TrText style={WT.text}>{wt('ir.photos_none')}</TrText>}
       <View style={styles.photos}>
         {photos.map(({ id, d }) => {
           const isIn = !values.phx.includes(id);

@@ -62,7 +62,7 @@ export default function Compact() {
           rows={[{ id: 1 }, { id: 2 }]}
           columns={[
             { key: 'mark', title: 'Position', render: ({ id }) => <TrText style={WT.bodyB}>{`B-${id}`}</TrText> },
-            { key: 'name', title: 'Bezeichnung', render: () => <TrText style={WT.sm}>{LONG}</TrText> },
+            { key: 'name', title: 'Bezeichnung', render: () => <TrText style={WT.text}>{LONG}</TrText> },
             { key: 'hours', title: 'Stunden', render: () => <NumIn value={8} onChange={setHours} /> },
           ]}
         />

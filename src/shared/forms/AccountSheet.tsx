@@ -36,7 +36,7 @@ export const AccountSheet = ({ account: { name, username, password, days }, onCl
               </Fact>
             )}
           </FactList>
-          <TrText style={WT.r}>
+          <TrText style={WT.note}>
             {serverText('kur.resp.acc_pw_n', 'Şifre bir daha gösterilmez ve {d} gün geçerlidir.', { d: days ?? 14 })}
           </TrText>
         </ScrollView>

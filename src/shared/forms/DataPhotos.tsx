@@ -48,7 +48,7 @@ const AddTile = ({ onPress }: { onPress: () => void }) => (
     onPress={onPress}
     style={({ pressed }) => [styles.tile, styles.free, pressed && styles.pressed]}
   >
-    <TrText style={WT.r}>{t('+ Foto')}</TrText>
+    <TrText style={WT.note}>{t('+ Foto')}</TrText>
   </Pressable>
 );
 

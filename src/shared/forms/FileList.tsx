@@ -26,7 +26,7 @@ export const FileList = ({ files, disabled }: Props) =>
         {path ? (
           <Button icon="file" title={text} onPress={() => openFile(path)} style={styles.name} />
         ) : (
-          <TrText style={[WT.sm, styles.name]}>{text}</TrText>
+          <TrText style={[WT.text, styles.name]}>{text}</TrText>
         )}
         {onRemove && (
           <Button kind="ghost" icon="x" a11y={`${t('Kaldır')}: ${name}`} disabled={disabled} onPress={onRemove} />

@@ -68,7 +68,7 @@ export function NamesSheet(props: Props) {
       onClose={() => leave(onClose)}
       actions={[{ label: button, primary: true, onPress: send }]}
     >
-      {!!lead && <TrText style={WT.r}>{lead}</TrText>}
+      {!!lead && <TrText style={WT.note}>{lead}</TrText>}
       {items.map((item, place) => (
         <View key={item.key} style={[styles.names, place > 0 && styles.rule]}>
           {LANGUAGES.map(([lang, language]) => (

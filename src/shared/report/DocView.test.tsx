@@ -1,7 +1,7 @@
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library';
 import { answer, bindDialogs } from '@/core/dialogs';
 import { setLang } from '@/core/texts';
-import { SH } from '@/kit/openSheets';
+import { openSheets } from '@/kit/openSheets';
 import { Txt } from '@/ui/Txt';
 import DocView from './DocView';
 import { docNow, openReport } from './openReport';
@@ -21,7 +21,7 @@ const Home = () => <Txt>Ana sayfa</Txt>;
 
 beforeEach(() => {
   setLang('tr');
-  SH.open = 0;
+  openSheets.open = 0;
   printed.length = 0;
   sheet.files.length = 0;
 });
@@ -64,7 +64,7 @@ test('editing goes back first', async () => {
 
 test('over an open sheet the print question comes at once', async () => {
   start();
-  SH.open = 1;
+  openSheets.open = 1;
   const unbind = bindDialogs(request => request && Promise.resolve().then(() => answer('print')));
   await act(() => openReport({ title: 'Hafta 19', html: '' }));
   expect(app.getPathname()).toBe('/');

@@ -1,6 +1,6 @@
 import { answer, bindDialogs } from '@/core/dialogs';
 import { setLang } from '@/core/texts';
-import { SH } from '@/kit/openSheets';
+import { openSheets } from '@/kit/openSheets';
 import { inlineInspectionPhotos, openInspectionReport } from './inspectionReport';
 import { photoProgress } from './loadPhotos';
 import { imageBase64, type PhotoFile, photoLoader } from './photos';
@@ -91,7 +91,7 @@ test('a stalled photo doesn’t hold the report, which says that one is missing'
     if (String(url).endsWith('b')) return new Response('b', { headers: { 'Content-Type': 'image/jpeg; q=1' } });
     return new Promise((_, reject) => init?.signal?.addEventListener('abort', () => reject(new Error('aborted'))));
   };
-  SH.open = 1;
+  openSheets.open = 1;
 
   const isOpen = openInspectionReport(7);
   await jest.advanceTimersByTimeAsync(60_000);

@@ -1,4 +1,4 @@
-import { SH } from '@/kit/openSheets';
+import { openSheets } from '@/kit/openSheets';
 import { fitPage } from '@/platform/fitPage';
 import { push } from '@/shell/links/go';
 import { type PrintChoice, printHtml } from '@/shell/links/printHtml';
@@ -24,7 +24,7 @@ export async function openReport(model: ReportModel, options?: Partial<HtmlDoc>)
 
 /** A sheet would lie over the document's screen: while one is open, `otherwise` runs instead. */
 export function showDoc(doc: HtmlDoc, otherwise: () => Promise<void>): Promise<void> | undefined {
-  if (SH.open > 0) return otherwise();
+  if (openSheets.open > 0) return otherwise();
   waiting = doc;
   push({ pathname: '/docview' });
 }

@@ -29,7 +29,7 @@ export const LinkList = ({ rows }: { rows: readonly LinkRow[] }) => (
         {...row}
         isFirst={i === 0}
         left={badge != null && <Badge text={badge} isBad={bad} />}
-        right={right ?? (!!ctx && <TrText style={WT.r}>{ctx}</TrText>)}
+        right={right ?? (!!ctx && <TrText style={WT.note}>{ctx}</TrText>)}
       />
     ))}
   </View>

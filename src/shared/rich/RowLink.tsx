@@ -40,7 +40,7 @@ export function RowLink({ title, sub, subLines = 1, href, onPress, left, right, 
           {title}
         </TrText>
         {!!sub && (
-          <TrText numberOfLines={subLines} style={WT.r}>
+          <TrText numberOfLines={subLines} style={WT.note}>
             {sub}
           </TrText>
         )}

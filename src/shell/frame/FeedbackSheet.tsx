@@ -60,7 +60,7 @@ export function FeedbackSheet({ onClose }: { onClose: () => void }) {
         { label: t('Gönder'), onPress: send, primary: true, icon: 'send' },
       ]}
     >
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         {t('Bu ekranda ne zor geldi, ne eksik ya da ne yanlış? Sayfa, proje ve cihaz bilgisi kendiliğinden eklenir.')}
       </TrText>
       <TextField

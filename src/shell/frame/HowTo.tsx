@@ -53,6 +53,6 @@ const styles = StyleSheet.create({
     backgroundColor: W.pan,
   },
   point: { flexDirection: 'row', gap: 8 },
-  text: { ...WT.r, color: W.ink },
+  text: { ...WT.note, color: W.ink },
   words: { flex: 1 },
 });

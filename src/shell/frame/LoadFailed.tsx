@@ -21,7 +21,7 @@ export const LoadFailed = ({ err, onRetry }: Props) => (
 /** The same at the foot of a page that goes on showing what it had: nothing moves under the user's thumb. */
 export const ReloadFailed = ({ err, onRetry }: Props) => (
   <View aria-live="polite" style={styles.line}>
-    <TrText style={[WT.sm, styles.text]}>
+    <TrText style={[WT.text, styles.text]}>
       {reason()} {err}
     </TrText>
     <Button sm title={t('Tekrar dene')} onPress={onRetry} />

@@ -31,7 +31,7 @@ export function PageHead({ title, right, pid, crumbs = true, sub, help, children
         </TrText>
         <Deeds>{right}</Deeds>
       </View>
-      {sub && <TrText style={[WT.r, styles.sub]}>{sub}</TrText>}
+      {sub && <TrText style={[WT.note, styles.sub]}>{sub}</TrText>}
       {help && <HowTo k={help} />}
       {children}
     </View>

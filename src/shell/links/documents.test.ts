@@ -2,7 +2,7 @@ import { act, renderRouter, waitFor } from 'expo-router/testing-library';
 import { answer, bindDialogs } from '@/core/dialogs';
 import { BASE } from '@/core/server/site';
 import { setLang } from '@/core/texts';
-import { SH } from '@/kit/openSheets';
+import { openSheets } from '@/kit/openSheets';
 import { openDoc, openFile } from './documents';
 import { onFrameMessage } from './frameMessages';
 import { forgetDocuments } from './handOver';
@@ -117,9 +117,9 @@ test('a lost session is renewed once, and the file comes', async () => {
 
 test('a picture opened from a sheet, which would hide its screen, goes to another app', async () => {
   server['/uploads/1.jpg'] = () => sends('JPG', { type: 'image/jpeg', url: '/uploads/1.jpg' });
-  SH.open = 1;
+  openSheets.open = 1;
   await openFile('/uploads/1.jpg');
-  SH.open = 0;
+  openSheets.open = 0;
   expect([app.getPathname(), shared()]).toEqual(['/', ['1.jpg image/jpeg']]);
 });
 

@@ -2,7 +2,7 @@ import { say } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
 import { oneByOne } from '@/core/oneByOne';
 import { t } from '@/core/texts';
-import { SH } from '@/kit/openSheets';
+import { openSheets } from '@/kit/openSheets';
 import { fileIn, namesIn, remove, writeBase64 } from '@/platform/files';
 import { canShare, shareFile } from '@/platform/share';
 import { extensionOfName, extensionOfType, fileName, mimeOf } from './fileNames';
@@ -47,7 +47,7 @@ export async function handOver(sentName: string, sentType: string, write: (uri: 
     await write(uri);
     const type = mimeOf(sentType, name);
     // Under an open sheet nobody would see that screen.
-    if (type.startsWith('image/') && !SH.open) push({ pathname: '/doc', params: { uri, title: name } });
+    if (type.startsWith('image/') && !openSheets.open) push({ pathname: '/doc', params: { uri, title: name } });
     else await share(uri, type, name);
   } catch (error) {
     await sayNoFile(messageOf(error));

@@ -46,7 +46,7 @@ export function hrefScore(href: SiteHref | undefined, route: Route | null, pid: 
 export const rowScore = (row: MenuItem, route: Route | null, pid: number) =>
   Math.max(hrefScore(row.href, route, pid), ...(row.tabs ?? []).map(tab => hrefScore(tab.href, route, pid)));
 
-export type MenuHit = { P: SideProject | null; area: string; row: MenuItem; best: number };
+export type MenuHit = { project: SideProject | null; area: string; row: MenuItem; best: number };
 
 /** The first of the rows that match the screen best. */
 export function menuHit(side: SideData | null, route: Route | null, pid: number): MenuHit | null {
@@ -74,7 +74,7 @@ export type GroupTabsRecord = { row: MenuItem; area: string; tabs: MenuLink[]; c
 /** The pages that the screen's menu row offers as tabs, when there are several. */
 export function groupOf(hit: MenuHit | null, route: Route, pid: number): GroupTabsRecord | null {
   if (!hit) return null;
-  if (!hit.P && (route.name === 'tasks' || route.name === 'reminders')) return null;
+  if (!hit.project && (route.name === 'tasks' || route.name === 'reminders')) return null;
   if (route.name === 'checklists' && !route.params.area) return null;
   const { row, area, best } = hit;
   const tabs = row.tabs ?? [];

@@ -36,7 +36,7 @@ export function ChatRow({ entry, isFirst }: { entry: ChatEntry; isFirst: boolean
           <TrText style={WT.cap}>{whenOf(last?.at)}</TrText>
         </View>
         <View style={styles.head}>
-          <TrText numberOfLines={1} style={[WT.sm, styles.name, !isNew && styles.read]}>
+          <TrText numberOfLines={1} style={[WT.text, styles.name, !isNew && styles.read]}>
             {preview}
           </TrText>
           {isNew && <TrText style={styles.count}>{unread > 99 ? '99+' : unread}</TrText>}

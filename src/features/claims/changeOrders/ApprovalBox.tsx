@@ -36,7 +36,7 @@ export function ApprovalBox({ order, can, isBusy, onAsk, onDecide }: Props) {
         <TrText style={WT.bodyB}>{wt('ek.mgr.title')}</TrText>
         <Tag {...approvalTag(mgr)} />
       </Row>
-      <TrText style={WT.r}>{storyOf(mgr)}</TrText>
+      <TrText style={WT.note}>{storyOf(mgr)}</TrText>
       <Row>
         {mayAsk && <Button sm icon="send" title={wt('ek.mgr.ask')} disabled={isBusy} onPress={onAsk} />}
         {can.nt_ok && (

@@ -1,5 +1,5 @@
 import { fmtD } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -36,7 +36,7 @@ export function ApprovalSheet({ data, order, isBusy, note, onNote, onPdf, onDeci
     <Sheet
       visible
       title={wt('ek.mgr.dlg_t')}
-      sub={dotted([no, n0(rev_no) > 0 && wt('ek.c.rev', { n: rev_no })].filter(Boolean).join(' '), fmtD(date))}
+      sub={dotted([no, toNumber(rev_no) > 0 && wt('ek.c.rev', { n: rev_no })].filter(Boolean).join(' '), fmtD(date))}
       onClose={onClose}
       actions={[
         { label: wt('rk.pdf'), disabled: isBusy, onPress: onPdf },
@@ -49,11 +49,11 @@ export function ApprovalSheet({ data, order, isBusy, note, onNote, onPdf, onDeci
         <TrText style={WT.bodyB}>{num(costTotal(form.hours, form.materials, data.trades), 2)} €</TrText>
       </TrText>
       <TrText style={WT.bodyB}>{subject.split('\n')[0]}</TrText>
-      <TrText style={WT.r}>{wt('ek.mgr.meta', { n: created_by || '—', h: hrs.length, k: mat.length })}</TrText>
+      <TrText style={WT.note}>{wt('ek.mgr.meta', { n: created_by || '—', h: hrs.length, k: mat.length })}</TrText>
       {cheap ? (
         <AlertBox>{cheap}</AlertBox>
       ) : (
-        !n0(data.contract_kg) && <TrText style={WT.r}>{wt('ek.mgr.no_ckg')}</TrText>
+        !toNumber(data.contract_kg) && <TrText style={WT.note}>{wt('ek.mgr.no_ckg')}</TrText>
       )}
       <TextField
         multiline

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useData } from '@/core/data/useData';
-import { money, n0, percentText } from '@/core/figures';
+import { money, percentText, toNumber } from '@/core/figures';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { FilterBar } from '@/kit/FilterBar';
@@ -57,7 +57,7 @@ export default function Nachtrag() {
   );
 
   const openRow = (row: ChangeOrderRow) =>
-    show(row.src === 'ek' ? { sheet: 'order', id: n0(row.id) } : { sheet: 'status', row });
+    show(row.src === 'ek' ? { sheet: 'order', id: toNumber(row.id) } : { sheet: 'status', row });
 
   return (
     <>
@@ -69,7 +69,7 @@ export default function Nachtrag() {
         {shown => {
           if (!shown.can.nt_read) return <AlertBox>{wt('perm.denied') || '—'}</AlertBox>;
           const rows = found(shown.nachtrag, filter, typed);
-          const uncounted = n0(shown.nt_sum?.other_currency);
+          const uncounted = toNumber(shown.nt_sum?.other_currency);
           return (
             <>
               <Tiles data={shown} filter={filter} onFilter={setFilter} />
@@ -97,7 +97,7 @@ export default function Nachtrag() {
                   )}
                 />
               </Panel>
-              {uncounted > 0 && <TrText style={WT.r}>{wt('cl.nt.other_cur', { n: uncounted })}</TrText>}
+              {uncounted > 0 && <TrText style={WT.note}>{wt('cl.nt.other_cur', { n: uncounted })}</TrText>}
               <NoteBox>{wt('ek.note')}</NoteBox>
             </>
           );
@@ -116,8 +116,8 @@ type TilesProps = { data: ClaimsData; filter: OrderStatus | ''; onFilter: (filte
 /** The sums; a press shows what stands behind one. */
 function Tiles({ data, filter, onFilter }: TilesProps) {
   const sums = data.nt_sum ?? {};
-  const count = (...of: OrderStatus[]) => of.reduce((all, status) => all + n0(sums.by_status?.[status]), 0);
-  const euros = (value: unknown) => money(n0(value), 'whole');
+  const count = (...of: OrderStatus[]) => of.reduce((all, status) => all + toNumber(sums.by_status?.[status]), 0);
+  const euros = (value: unknown) => money(toNumber(value), 'whole');
   const tile = (status: OrderStatus, rest: Omit<KpiTile, 'onPress'>): KpiTile => ({
     ...rest,
     onPress: () => onFilter(filter === status ? '' : status),
@@ -131,7 +131,7 @@ function Tiles({ data, filter, onFilter }: TilesProps) {
         {
           label: wt('ek.k.total'),
           main: [[euros(sums.claimed_eur)]],
-          subs: [{ t: wt('ek.k.total_s', { n: n0(sums.count) }) }],
+          subs: [{ t: wt('ek.k.total_s', { n: toNumber(sums.count) }) }],
           onPress: () => onFilter(''),
         },
         tile('draft', {

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -30,10 +30,10 @@ export function OrderRow({ pid, row, isFirst, onPress }: Props) {
   return (
     <PressRow isFirst={isFirst} onPress={onPress} style={!!parent && styles.indented}>
       <TrText style={WT.bodyB}>
-        {dotted(`${no || '—'}${n0(rev) > 0 ? `  ${wt('ek.c.rev', { n: rev })}` : ''}`, titleOf(row) || '—')}
+        {dotted(`${no || '—'}${toNumber(rev) > 0 ? `  ${wt('ek.c.rev', { n: rev })}` : ''}`, titleOf(row) || '—')}
       </TrText>
-      {!!origin && <TrText style={WT.r}>{origin}</TrText>}
-      <TrText style={WT.sm}>
+      {!!origin && <TrText style={WT.note}>{origin}</TrText>}
+      <TrText style={WT.text}>
         {dotted(
           `${wt('cl.c.date')}: ${fmtD(date)}`,
           `${wt('cl.c.amount')}: ${priceText(amount, currency)}`,
@@ -45,7 +45,7 @@ export function OrderRow({ pid, row, isFirst, onPress }: Props) {
         {isWatched && <Tag {...approvalTag(mgr)} />}
         {mgr?.phone && <Tag tone="mut" text={wt('ek.mgr.phone')} />}
       </Row>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {dotted(
           `${wt('ek.c.sent')}: ${fmtD(row.sent_on) || '—'}`,
           `${wt('ek.c.decided')}: ${fmtD(row.decided_on) || '—'}`,

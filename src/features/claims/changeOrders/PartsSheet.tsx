@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useData } from '@/core/data/useData';
-import { fmtN, n0, sum } from '@/core/figures';
+import { fmtN, sum, toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -21,7 +21,7 @@ export function PartsSheet({ pid, isOpen, onPick, onClose }: Props) {
   }, [pid]);
   const [chosen, choose] = useState<ReadonlySet<string>>(new Set());
   const parts = (query.data ?? []).filter(({ k }) => chosen.has(k));
-  const kg = sum(parts, part => n0(part.kg));
+  const kg = sum(parts, part => toNumber(part.kg));
   return (
     <Sheet
       visible={isOpen}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
@@ -36,7 +36,7 @@ export function PriceFields({ pid, data, values, edit, canWrite }: Props) {
       <TrText accessibilityRole="header" style={WT.h3}>
         {wt('ek.f.hrs')}
       </TrText>
-      <TrText style={WT.r}>{wt('ek.f.hrs_h2')}</TrText>
+      <TrText style={WT.note}>{wt('ek.f.hrs_h2')}</TrText>
       {subs.length > 0 && (
         <Select
           label={wt('ek.f.sub')}
@@ -67,8 +67,8 @@ export function PriceFields({ pid, data, values, edit, canWrite }: Props) {
       <TrText accessibilityRole="header" style={WT.h3}>
         {wt('ek.f.mat')}
       </TrText>
-      <TrText style={WT.r}>{wt('ek.f.item_h2')}</TrText>
-      {n0(contract_kg) !== 0 && <TrText style={WT.r}>{wt('ek.f.ckg_h', { v: num(contract_kg, 2) })}</TrText>}
+      <TrText style={WT.note}>{wt('ek.f.item_h2')}</TrText>
+      {toNumber(contract_kg) !== 0 && <TrText style={WT.note}>{wt('ek.f.ckg_h', { v: num(contract_kg, 2) })}</TrText>}
       <MaterialLines
         canWrite={canWrite}
         quantity={wt('ek.f.qty')}
@@ -87,7 +87,7 @@ export function PriceFields({ pid, data, values, edit, canWrite }: Props) {
       )}
       {!!cheap && <AlertBox>{cheap}</AlertBox>}
       <TrText style={WT.h2}>{wt('ek.f.total', { v: `${num(costTotal(hours, materials, trades), 2)} €` })}</TrText>
-      <TrText style={WT.r}>{wt('ek.f.total_h')}</TrText>
+      <TrText style={WT.note}>{wt('ek.f.total_h')}</TrText>
       {isPicking !== undefined && (
         <PartsSheet
           isOpen={isPicking}

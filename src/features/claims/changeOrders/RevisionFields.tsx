@@ -23,7 +23,7 @@ export function RevisionFields({ revisions, canWrite, onChange }: Props) {
       <TrText accessibilityRole="header" style={WT.h3}>
         {wt('ek.f.rev')}
       </TrText>
-      <TrText style={WT.r}>{wt('ek.f.rev_h')}</TrText>
+      <TrText style={WT.note}>{wt('ek.f.rev_h')}</TrText>
       {revisions.map(({ rev, pos, txt, det }, i) => (
         <View key={i} style={styles.revision}>
           <View style={styles.head}>

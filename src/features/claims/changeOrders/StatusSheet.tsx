@@ -88,9 +88,9 @@ export function StatusSheet({ pid, data, query, tell, row: opened, onClose }: Pr
       <TrText style={WT.body}>
         {wt('cl.d.amount')}: <TrText style={WT.bodyB}>{priceText(amount, currency)}</TrText>
       </TrText>
-      {src === 'nr' && <TrText style={WT.r}>{wt('ek.legacy')}</TrText>}
+      {src === 'nr' && <TrText style={WT.note}>{wt('ek.legacy')}</TrText>}
       {src === 'nr' && canWrite && <Button icon="edit" title={wt('ek.legacy_open')} onPress={openForm} />}
-      {!!currency && currency !== 'EUR' && <TrText style={WT.r}>{wt('cl.d.cur_hint', { c: currency })}</TrText>}
+      {!!currency && currency !== 'EUR' && <TrText style={WT.note}>{wt('cl.d.cur_hint', { c: currency })}</TrText>}
       <DecisionFields
         {...{ values, edit, canWrite }}
         amountLabel={wt('cl.d.approved')}

@@ -1,4 +1,4 @@
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { cents, formatNumber, num } from '@/core/numbers';
 import { dotted, type Lang, lang } from '@/core/texts';
 import { LOCALES } from '@/shared/report/paper';
@@ -89,7 +89,7 @@ export function orderForm(data: ClaimsData, order?: ChangeOrder): OrderForm {
     subject: order?.subject ?? '',
     date: order?.date || today,
     lang: order?.lang || recipients?.lang || 'de',
-    rev_no: String(n0(order?.rev_no)),
+    rev_no: String(toNumber(order?.rev_no)),
     ordered_by: order?.ordered_by ?? '',
     impact_days: daysTyped(order?.impact_days),
     impact_text: order?.impact_text ?? '',
@@ -112,7 +112,7 @@ export function orderForm(data: ClaimsData, order?: ChangeOrder): OrderForm {
 /** Another revision is of today. */
 export function revised(typed: string, today: string, order?: ChangeOrder): Partial<OrderForm> {
   const rev_no = typed.replace(/\D/g, '').slice(0, 2);
-  return { rev_no, ...(n0(rev_no) > n0(order?.rev_no) && { date: today }) };
+  return { rev_no, ...(toNumber(rev_no) > toNumber(order?.rev_no) && { date: today }) };
 }
 
 /** As it is sent, over the record as it is by now. */
@@ -135,7 +135,7 @@ export function orderBody(data: ClaimsData, form: OrderForm, order?: ChangeOrder
       pos: (pos ?? '').trim(),
       txt: (txt ?? '').trim(),
       det: (det ?? '').trim(),
-      item: n0(item),
+      item: toNumber(item),
     })),
     hrs: keptHours(form.hours, data.trades),
     mat: keptMaterials(form.materials),
@@ -145,7 +145,7 @@ export function orderBody(data: ClaimsData, form: OrderForm, order?: ChangeOrder
     sent_on: form.sent_on,
     decided_on: form.decided_on,
     note: form.note,
-    rev_no: n0(form.rev_no),
+    rev_no: toNumber(form.rev_no),
     impact_days: typedAmount(form.impact_days, before.impact_days, order?.impact_days ?? ''),
   };
 }
@@ -155,7 +155,7 @@ const LEAST = 0.95;
 
 /** The lines that sell steel for less than the contract does, in the language of their document. */
 export function cheapLines({ contract_kg }: ClaimsData, materials: readonly MaterialForm[], docLang: string): string {
-  const price = n0(contract_kg);
+  const price = toNumber(contract_kg);
   if (!price) return '';
   return dotted(
     ...materials.map(({ k, q, a }) => {
@@ -173,11 +173,11 @@ export function partsLine(
   parts: readonly OrderPart[],
   docLang: string,
 ): MaterialForm {
-  const kg = Math.round(sum(parts, part => n0(part.kg)) * 10) / 10;
+  const kg = Math.round(sum(parts, part => toNumber(part.kg)) * 10) / 10;
   const text = docs[docLang]?.['rpd.nt.parts'] ?? docs.de?.['rpd.nt.parts'] ?? '';
   return {
     k: text.replaceAll('{l}', () => parts.map(({ no }) => no).join(', ')),
     q: `${formatNumber(kg, { maximumFractionDigits: 1 }, LOCALES[docLang] ?? LOCALES[lang()])} kg`,
-    a: n0(contract_kg) ? euroText(cents(kg * n0(contract_kg))) : '',
+    a: toNumber(contract_kg) ? euroText(cents(kg * toNumber(contract_kg))) : '',
   };
 }

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
@@ -26,12 +26,12 @@ export const approvalTag = (mgr?: Approval | null) => ({
 
 /** To the cent; in another currency behind its code. */
 export const priceText = (amount: unknown, currency?: string | null) =>
-  `${num(n0(amount), 2)} ${!currency || currency === 'EUR' ? '€' : currency}`;
+  `${num(toNumber(amount), 2)} ${!currency || currency === 'EUR' ? '€' : currency}`;
 
 /** How much the client pays of what he was asked for, in %. */
 export function approvalRate({ nt_sum }: Pick<ClaimsData, 'nt_sum'>) {
-  const asked = n0(nt_sum?.claimed_eur) - n0(nt_sum?.draft_eur);
-  return asked > 0 ? (n0(nt_sum?.approved_eur) / asked) * 100 : 0;
+  const asked = toNumber(nt_sum?.claimed_eur) - toNumber(nt_sum?.draft_eur);
+  return asked > 0 ? (toNumber(nt_sum?.approved_eur) / asked) * 100 : 0;
 }
 
 export function found(rows: readonly ChangeOrderRow[], filter: OrderStatus | '', typed: string) {

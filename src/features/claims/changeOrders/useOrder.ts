@@ -1,7 +1,7 @@
 import { asSeen } from '@/core/asSeen';
 import { fmtD } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { amountParse } from '@/core/numbers';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
@@ -66,7 +66,7 @@ export function useOrder({ pid, data, query, tell, order, look }: OrderProps) {
       async find(isMine) {
         const { nachtrag } = await query.look();
         const own = nachtrag.find(row => row.src === 'ek' && isMine(rowKey(row), row.title));
-        const id = n0(own?.id);
+        const id = toNumber(own?.id);
         return own && { reply: { id }, amend: async () => post(values, await askOrder(pid, id)) };
       },
     });

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { formatNumber } from '@/core/numbers';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -29,7 +29,7 @@ type Props = {
 /** What an hour of each position costs. */
 export function RatesStep(props: Props) {
   const { text, lang, context, rows, canSave, onChange, onSave, isBusy, onNext } = props;
-  const usual = n0(context.rates?.default);
+  const usual = toNumber(context.rates?.default);
   const empty = (): RateForm => ({ key: `+${Date.now()}`, label: '', rate: '' });
 
   function remove(key: string) {
@@ -44,7 +44,7 @@ export function RatesStep(props: Props) {
         extra={<Button sm kind="pri" title={text('ratesSave')} disabled={!canSave || isBusy} onPress={onSave} />}
         bodyStyle={styles.body}
       >
-        <TrText style={WT.r}>{text('ratesHint')}</TrText>
+        <TrText style={WT.note}>{text('ratesHint')}</TrText>
         {usual !== 0 && (
           <NoteBox>
             {text('ratesProject').replace(

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { formatNumber } from '@/core/numbers';
 import { esc } from '@/shared/report/esc';
 import { claimTotal, euros, materialAmount, positionName, workerAmount } from './form';
@@ -49,7 +49,7 @@ figcaption { margin-top: 6px; color: #666; font-size: 11px }
 const LOGO = '<img src="/logo.png" alt="">';
 
 const number = (value: unknown) =>
-  formatNumber(n0(value), { minimumFractionDigits: 2, maximumFractionDigits: 2 }, 'tr-TR');
+  formatNumber(toNumber(value), { minimumFractionDigits: 2, maximumFractionDigits: 2 }, 'tr-TR');
 
 const dateText = (day?: string | null) => (day ?? '').split('-').reverse().join('.');
 
@@ -67,17 +67,17 @@ export function buildFullHTML(
   const info = (label: string, value: unknown) => `<p class="info"><b>${esc(label)}:</b> ${esc(value)}</p>`;
 
   const workers = claim.workers
-    .filter(({ name, hrs }) => name || n0(hrs))
+    .filter(({ name, hrs }) => name || toNumber(hrs))
     .map(
       line => `<tr><td>${esc(line.name)}</td><td>${esc(positionName(context, line.pos, lang))}</td>
-<td class="c">${number(line.hrs)}</td><td class="r">${euros(n0(line.rate))}</td>
+<td class="c">${number(line.hrs)}</td><td class="r">${euros(toNumber(line.rate))}</td>
 <td class="r"><b>${euros(workerAmount(line))}</b></td></tr>`,
     );
   const materials = claim.materials
-    .filter(({ name, qty }) => name || n0(qty))
+    .filter(({ name, qty }) => name || toNumber(qty))
     .map(
       line => `<tr><td colspan="2">${esc(line.name)}</td><td class="c">${number(line.qty)}</td>
-<td class="r">${euros(n0(line.price))}</td><td class="r"><b>${euros(materialAmount(line))}</b></td></tr>`,
+<td class="r">${euros(toNumber(line.price))}</td><td class="r"><b>${euros(materialAmount(line))}</b></td></tr>`,
     );
   const rows = [...workers, ...materials];
   const photos = claim.photos.map(

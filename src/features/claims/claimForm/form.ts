@@ -1,5 +1,5 @@
 import { today } from '@/core/dates';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { amountParse, cents, formatNumber } from '@/core/numbers';
 import { foldTr } from '@/core/order';
 import { costText } from '../costs/lines';
@@ -91,8 +91,8 @@ export function claimData(form: ClaimForm, photos: string[]): NtClaimForm {
 }
 
 /** Each line to the cent, as it is printed. */
-export const workerAmount = ({ hrs, rate }: ClaimWorker) => cents(n0(hrs) * n0(rate));
-export const materialAmount = ({ qty, price }: ClaimMaterial) => cents(n0(qty) * n0(price));
+export const workerAmount = ({ hrs, rate }: ClaimWorker) => cents(toNumber(hrs) * toNumber(rate));
+export const materialAmount = ({ qty, price }: ClaimMaterial) => cents(toNumber(qty) * toNumber(price));
 
 export const claimTotal = ({ workers, materials }: Pick<NtClaimForm, 'workers' | 'materials'>) =>
   cents(sum(workers, workerAmount) + sum(materials, materialAmount));
@@ -140,7 +140,11 @@ export function rateForm(saved: readonly RateRow[], pool: readonly PoolWorker[],
     if (!rows.has(foldTr(row.label))) rows.set(row.key, row);
   }
   return orOne(
-    [...rows.values()].map(({ key, label, rate }) => ({ key, label, rate: costText(n0(rate) || rates?.default) })),
+    [...rows.values()].map(({ key, label, rate }) => ({
+      key,
+      label,
+      rate: costText(toNumber(rate) || rates?.default),
+    })),
     { key: '+0', label: '', rate: '' },
   );
 }
@@ -152,7 +156,7 @@ export function rateBody(rows: readonly RateForm[], saved: readonly RateRow[], b
     .filter(({ label }) => label.trim())
     .map(({ key, label, rate }) => {
       const isTouched = before.find(row => row.key === key)?.rate !== rate;
-      const kept = n0(stored.find(row => row.key === key)?.rate);
+      const kept = toNumber(stored.find(row => row.key === key)?.rate);
       return { label: label.trim(), rate: isTouched ? figure(rate) : kept, currency: 'EUR' };
     });
 }

@@ -1,6 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
@@ -57,7 +57,7 @@ const HourLine = memo(function HourLine(props: LineProps<HourForm> & { trades: r
   const { a } = readHour(line, trades);
   const edit = (next: Partial<HourForm>) => change(place, next);
   /** A rate that was typed stays. */
-  const rateOf = (trade?: TradeRate) => (r || !n0(trade?.rate) ? {} : { r: costText(trade?.rate) });
+  const rateOf = (trade?: TradeRate) => (r || !toNumber(trade?.rate) ? {} : { r: costText(trade?.rate) });
 
   /** A stored line isn't priced anew by a tap into its name. */
   function leaveName() {
@@ -97,7 +97,7 @@ const HourLine = memo(function HourLine(props: LineProps<HourForm> & { trades: r
         <TextField {...figure} label={wt('ek.f.h_pp')} value={h} onChangeText={text => edit({ h: text })} />
         <TextField {...figure} label={wt('ek.f.rate')} value={r} onChangeText={text => edit({ r: text })} />
       </View>
-      <TrText style={WT.bodyB}>{`${wt('ek.f.amt')}: ${n0(a) ? `${num(a, 2)} €` : '—'}`}</TrText>
+      <TrText style={WT.bodyB}>{`${wt('ek.f.amt')}: ${toNumber(a) ? `${num(a, 2)} €` : '—'}`}</TrText>
     </Line>
   );
 });

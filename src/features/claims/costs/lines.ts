@@ -1,4 +1,4 @@
-import { isSet, n0, sum } from '@/core/figures';
+import { isSet, sum, toNumber } from '@/core/figures';
 import { amountParse, cents } from '@/core/numbers';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
@@ -28,20 +28,21 @@ const numberOf = (text: string) => costParse(text) || 0;
 
 /** In the language's own writing, with all its decimals, and at least so many. */
 function typedText(value: unknown, least: number): string {
-  const [whole, decimals = ''] = String(n0(value)).split('.');
+  const [whole, decimals = ''] = String(toNumber(value)).split('.');
   // Three might be read as thousands.
   const padded = decimals.padEnd(decimals.length === 3 ? 4 : least, '0');
   return padded ? `${whole}${lang() === 'en' ? '.' : ','}${padded}` : String(whole);
 }
 
 /** A number of a line: nothing for 0, and no decimals for a whole one. */
-export const costText = (value: unknown, least = 2) => (n0(value) ? typedText(value, n0(value) % 1 ? least : 0) : '');
+export const costText = (value: unknown, least = 2) =>
+  toNumber(value) ? typedText(value, toNumber(value) % 1 ? least : 0) : '';
 
 /** An amount that stands by itself, where 0 is an answer too. */
 export const euroText = (value: unknown) => (isSet(value) ? typedText(value, 2) : '');
 
 /** The same for days. */
-export const daysTyped = (value: unknown) => (isSet(value) ? typedText(value, n0(value) % 1 ? 1 : 0) : '');
+export const daysTyped = (value: unknown) => (isSet(value) ? typedText(value, toNumber(value) % 1 ? 1 : 0) : '');
 
 export const tradeName = (trade: TradeRate) => trade[lang()] || trade.tr || trade.code;
 
@@ -109,16 +110,19 @@ function readMaterial({ k, q, a, y, stored }: MaterialForm): CostMaterialLine {
 
 /** What was added and left empty isn't saved. */
 export const keptHours = (lines: readonly HourForm[], trades: readonly TradeRate[]) =>
-  lines.map(line => readHour(line, trades)).filter(({ n, h, a }) => n || n0(h) || n0(a));
+  lines.map(line => readHour(line, trades)).filter(({ n, h, a }) => n || toNumber(h) || toNumber(a));
 
 export const keptMaterials = (lines: readonly MaterialForm[]) =>
-  lines.map(readMaterial).filter(({ k, a }) => k || n0(a));
+  lines.map(readMaterial).filter(({ k, a }) => k || toNumber(a));
 
 export const costTotal = (
   hours: readonly HourForm[],
   materials: readonly MaterialForm[],
   trades: readonly TradeRate[],
-): number => cents(sum(hours, line => n0(readHour(line, trades).a)) + sum(materials, line => n0(readMaterial(line).a)));
+): number =>
+  cents(
+    sum(hours, line => toNumber(readHour(line, trades).a)) + sum(materials, line => toNumber(readMaterial(line).a)),
+  );
 
 /** Fails with the first field that holds no number: it would count as nothing. */
 export function checkFigures(fields: readonly (readonly [label: string, text: string])[]) {
@@ -147,11 +151,11 @@ export const costsInShort = (lines: readonly (HourForm | MaterialForm)[]) =>
 export const linesOf = ({ trades: booked }: Subcontract, trades: readonly TradeRate[]): HourForm[] =>
   booked.map(({ t: code, n, p, h }) => {
     const trade = tradeByCode(trades, code) ?? tradeByName(trades, n ?? '');
-    const persons = n0(p) > 0 ? n0(p) : 1;
+    const persons = toNumber(p) > 0 ? toNumber(p) : 1;
     return {
       n: trade ? tradeName(trade) : (n ?? ''),
       p: costText(persons, 1),
-      h: costText(cents(n0(h) / persons)),
+      h: costText(cents(toNumber(h) / persons)),
       r: costText(trade?.rate),
       ...(trade && { t: trade.code }),
     };

@@ -137,8 +137,8 @@ function HindranceRow({ row, onEnd }: { row: InternalObstruction; onEnd?: () => 
           <TrText style={WT.bodyB}>{no}</TrText>
           <Tag tone={isOver ? 'done' : 'prog'} text={wt(isOver ? 'hi.st_ended' : 'hi.st_open')} />
         </Row>
-        <TrText style={WT.r}>{`${fmtD(from)} – ${to ? fmtD(to) : wt('hi.ongoing')}`}</TrText>
-        <TrText style={WT.sm}>
+        <TrText style={WT.note}>{`${fmtD(from)} – ${to ? fmtD(to) : wt('hi.ongoing')}`}</TrText>
+        <TrText style={WT.text}>
           {dotted(
             (cat === 'other' && cat_other) || wt(`hi.cat.${cat}`) || cat,
             wt(`hi.resp.${resp || 'tavik'}`),
@@ -146,7 +146,7 @@ function HindranceRow({ row, onEnd }: { row: InternalObstruction; onEnd?: () => 
           )}
         </TrText>
         <TrText style={WT.body}>{desc}</TrText>
-        {!!measures && <TrText style={WT.r}>{measures}</TrText>}
+        {!!measures && <TrText style={WT.note}>{measures}</TrText>}
       </View>
       {onEnd && <Button sm title={wt('hi.end')} onPress={onEnd} />}
     </View>

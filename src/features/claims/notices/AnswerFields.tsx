@@ -60,7 +60,7 @@ export function AnswerFields(props: ClaimsHost & NoticeFields & { notice?: Obstr
           onChangeText={client_ok_eur => edit({ client_ok_eur })}
         />
       )}
-      <TrText style={WT.sm}>{wt('eg.f.signed')}</TrText>
+      <TrText style={WT.text}>{wt('eg.f.signed')}</TrText>
       {!!notice?.signed_file && (
         <Button
           icon="file"
@@ -71,7 +71,7 @@ export function AnswerFields(props: ClaimsHost & NoticeFields & { notice?: Obstr
       {canWrite && notice && (
         <Button icon="clip" title={wt('eg.f.signed_up')} disabled={query.busy} onPress={() => sign(notice)} />
       )}
-      {canWrite && !notice && <TrText style={WT.r}>{wt('eg.f.signed_new')}</TrText>}
+      {canWrite && !notice && <TrText style={WT.note}>{wt('eg.f.signed_new')}</TrText>}
       <NoteBox>{wt('eg.f.ok_h')}</NoteBox>
     </>
   );

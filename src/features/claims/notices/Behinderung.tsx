@@ -1,5 +1,5 @@
 import { useData } from '@/core/data/useData';
-import { money, n0 } from '@/core/figures';
+import { money, toNumber } from '@/core/figures';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { KpiGrid } from '@/kit/KpiGrid';
@@ -111,17 +111,17 @@ export default function Behinderung() {
 
 function Tiles({ data: { hind_sum, can } }: { data: ClaimsData }) {
   const { open, total, no_letter, days_claimable, cost_claimable, client_ok_eur } = hind_sum ?? {};
-  const euros = (value: unknown) => money(n0(value), 'whole');
+  const euros = (value: unknown) => money(toNumber(value), 'whole');
   return (
     <KpiGrid
       line
       style={{ marginBottom: 0 }}
       items={[
-        { label: wt('eg.k.open'), main: [[n0(open)]], subs: [{ t: wt('eg.k.open_s', { n: n0(total) }) }] },
+        { label: wt('eg.k.open'), main: [[toNumber(open)]], subs: [{ t: wt('eg.k.open_s', { n: toNumber(total) }) }] },
         {
           label: wt('eg.k.noletter'),
-          main: [[n0(no_letter)]],
-          bad: n0(no_letter) > 0,
+          main: [[toNumber(no_letter)]],
+          bad: toNumber(no_letter) > 0,
           subs: [{ t: wt('eg.k.noletter_s') }],
         },
         {

@@ -20,7 +20,7 @@ export function CostFields({ values, edit, canWrite, trades }: NoticeFields & { 
       <TrText accessibilityRole="header" style={WT.h3}>
         {wt('eg.f.cost')}
       </TrText>
-      <TrText style={WT.r}>{wt('eg.f.cost_h')}</TrText>
+      <TrText style={WT.note}>{wt('eg.f.cost_h')}</TrText>
       <HourLines
         {...{ trades, canWrite }}
         kinds={kinds('wait', 'rework')}

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { fmtD, fmtDM } from '@/core/dates';
-import { money, n0 } from '@/core/figures';
+import { money, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -41,14 +41,14 @@ export function NoticeRow({ data, notice, isFirst, onPress, onLetter, onEnd }: P
   return (
     <PressRow isFirst={isFirst} onPress={onPress}>
       <TrText style={WT.bodyB}>{dotted(no, categoryText(notice))}</TrText>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {dotted(`${fmtD(date_from)} – ${end ? fmtD(end) : wt('eg.ongoing')}`, status === 'ended' && wt('cl.hs.ended'))}
       </TrText>
       <TrText numberOfLines={3} style={WT.body}>
         {description}
       </TrText>
-      {!!affected && <TrText style={WT.r}>{affected}</TrText>}
-      <TrText style={WT.r}>
+      {!!affected && <TrText style={WT.note}>{affected}</TrText>}
+      <TrText style={WT.note}>
         {dotted(
           wt(`cl.resp.${responsible}`),
           `${wt('eg.c.delay')}: ${wt('eg.days', { n: daysText(delay_days) })}`,
@@ -71,19 +71,19 @@ function Letter({ data: { can }, notice, isOurs }: Pick<Props, 'data' | 'notice'
     return (
       <Row>
         <Tag tone="mut" text={wt('cl.hs.void')} />
-        <TrText style={[WT.r, styles.reason]}>{void_reason}</TrText>
+        <TrText style={[WT.note, styles.reason]}>{void_reason}</TrText>
       </Row>
     );
   }
-  if (isOurs) return <TrText style={WT.r}>{wt(responsible === 'intern' ? 'hi.no_letter' : 'eg.tavik_no')}</TrText>;
+  if (isOurs) return <TrText style={WT.note}>{wt(responsible === 'intern' ? 'hi.no_letter' : 'eg.tavik_no')}</TrText>;
   const answer = client_ok || '';
   const isPaid = answer === 'approved' || answer === 'partial';
   return (
     <Row>
       <Tag tone={TONES[answer]} text={`${wt(`eg.ok.${answer || 'none'}`)} ${fmtDM(client_ok_on)}`.trim()} />
       {isPaid && (
-        <TrText style={WT.r}>
-          {dotted(wt('eg.bill'), !!can.money && n0(approved_eur) !== 0 && money(approved_eur, 'whole'))}
+        <TrText style={WT.note}>
+          {dotted(wt('eg.bill'), !!can.money && toNumber(approved_eur) !== 0 && money(approved_eur, 'whole'))}
         </TrText>
       )}
     </Row>

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { amountParse } from '@/core/numbers';
 import { type Fault, wt } from '@/core/server/webDict';
 import {
@@ -136,7 +136,7 @@ export function noticeForm(data: ClaimsData, notice: Partial<Obstruction> = {}):
     client_ok: notice.client_ok || '',
     client_ok_eur: euroText(notice.client_ok_eur),
     doc_lang: notice.doc_lang || data.recipients?.lang || 'de',
-    letter_rev: String(n0(notice.letter_rev)),
+    letter_rev: String(toNumber(notice.letter_rev)),
     addressee: notice.addressee || addressBlock(data),
   };
 }

@@ -1,5 +1,5 @@
 import { fmtD } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
@@ -32,7 +32,7 @@ export const categoryText = ({ category, category_other }: Pick<Obstruction, 'ca
 
 /** Working days, with a decimal where they have one. */
 export const daysText = (days: unknown) =>
-  days === null || days === undefined || days === '' ? '—' : num(days, n0(days) % 1 ? 1 : 0);
+  days === null || days === undefined || days === '' ? '—' : num(days, toNumber(days) % 1 ? 1 : 0);
 
 /** The server writes its history in words of its own. */
 export const logText = (text: string) =>

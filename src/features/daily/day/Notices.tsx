@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
@@ -25,7 +25,7 @@ export function Notices({ open, record, canEdit, hasTimesheet, onManual, dropped
   const { date, area, site, today, day, approver, erp_cover, can_write, my_site } = record;
   const resp = canEdit && record.on_behalf;
   const me = useSession().me?.user.name || t('siz');
-  const elsewhere = round2(n0(record.day_total?.[area]) - sum(Object.values(record.worker_hours), n0));
+  const elsewhere = round2(toNumber(record.day_total?.[area]) - sum(Object.values(record.worker_hours), toNumber));
   const timesheet = `/puantaj.php?pid=${pid}&gun=1&date=${date}&area=${area}` as const;
 
   function whyClosed() {
@@ -59,7 +59,7 @@ export function Notices({ open, record, canEdit, hasTimesheet, onManual, dropped
         </AlertBox>
       )}
       {refused && !shown?.isNews && <AlertBox title={`${wt('day.unsaved')}:`}>{refused.error}</AlertBox>}
-      {n0(day?.split_needed) !== 0 && <AlertBox title={wt('day.split_need_t')}>{wt('day.split_need')}</AlertBox>}
+      {toNumber(day?.split_needed) !== 0 && <AlertBox title={wt('day.split_need_t')}>{wt('day.split_need')}</AlertBox>}
       {notes.length > 0 && <NoteBox>{notes.join('\n')}</NoteBox>}
       {hasTimesheet && <MoreLink title={wt('day.kayit_back')} href={timesheet} />}
       {erp_cover && onManual && <MoreLink title={wt('day.m_see')} onPress={onManual} />}

@@ -48,7 +48,7 @@ export function RecordChoice({ open: { asked, go, day: query }, record, approve 
       )}
       <View style={styles.state}>
         <Tag tone={isApproved ? 'done' : day ? 'prog' : undefined} text={state} />
-        {query.data?.isCopy && !query.err && <TrText style={WT.r}>…</TrText>}
+        {query.data?.isCopy && !query.err && <TrText style={WT.note}>…</TrText>}
         {can_approve && day && date <= today && (
           <Button
             kind={isApproved ? 'ghost' : undefined}

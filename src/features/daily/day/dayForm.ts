@@ -1,4 +1,4 @@
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
@@ -59,7 +59,7 @@ export function completion({ pct, off }: DayPart, steps: DayPartList['steps']): 
   let [all, own] = [0, 0];
   for (const { key } of steps) {
     if (off.includes(key)) continue;
-    all += n0(pct[key]);
+    all += toNumber(pct[key]);
     own++;
   }
   return own ? all / own : 0;
@@ -201,13 +201,13 @@ const itemIn = ({ item_kind, item_id, item_label, type_key, step_key, stage_key 
 /** What the server has of a day. */
 export function bookedIn({ entries, worker_hours, day }: DayRecord): Booked {
   const work: Booked['work'] = {};
-  for (const { worker_id, hours } of entries) work[worker_id] = round2((work[worker_id] ?? 0) + n0(hours));
+  for (const { worker_id, hours } of entries) work[worker_id] = round2((work[worker_id] ?? 0) + toNumber(hours));
   for (const [worker, hours] of Object.entries(worker_hours)) {
-    if (n0(hours) > (work[worker] ?? 0)) work[worker] = round2(n0(hours));
+    if (toNumber(hours) > (work[worker] ?? 0)) work[worker] = round2(toNumber(hours));
   }
   return {
     items: entries.map(itemIn),
-    alloc: entries.map(({ worker_id, hours }, item) => ({ worker_id, item, hours: n0(hours) })),
+    alloc: entries.map(({ worker_id, hours }, item) => ({ worker_id, item, hours: toNumber(hours) })),
     work,
     note: day?.note ?? '',
   };

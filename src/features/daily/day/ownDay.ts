@@ -1,4 +1,4 @@
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import type { OfflineItem, OfflineOp } from '@/core/offline/records';
 import type { ProgressBody, ProgressItem } from '@/steel/records';
@@ -116,7 +116,7 @@ export const progressIn = (ops: readonly OfflineOp[]) => progressOf(itemsIn(ops)
 
 /** What the parts stood at when these were entered. */
 export const progressBefore = (ops: readonly OfflineOp[]) =>
-  progressOf(itemsIn(ops).reverse(), ({ base_pct }) => n0(base_pct));
+  progressOf(itemsIn(ops).reverse(), ({ base_pct }) => toNumber(base_pct));
 
 /** The way back from a write to what was entered. */
 function enteredIn(waiting: OfflineItem, { record, parts }: DayBase, before: Booked[] = []) {

@@ -1,6 +1,6 @@
 import { fmtD } from '@/core/dates';
 import { confirm, say } from '@/core/dialogs';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { newKey } from '@/core/newKey';
 import type { OfflineOp, WriteRequest } from '@/core/offline/records';
 import { wt } from '@/core/server/webDict';
@@ -52,7 +52,7 @@ export async function questions(base: DayBase, own: Entered, isOverwrite: boolea
     await say(wt('day.save'), wt(form.items.length ? 'day.pick_crew' : 'day.nothing'));
     return NO;
   }
-  const before = sum(Object.values(record.worker_hours), n0);
+  const before = sum(Object.values(record.worker_hours), toNumber);
   if (!people && record.day && before > 0.01) {
     const isSure = await confirm(
       wt('day.clear_t'),
@@ -79,7 +79,7 @@ export const progressItems = (
   Object.entries(progress).flatMap(([key, steps]) => {
     const part = parts.get(key);
     return Object.entries(steps).flatMap(([step_key, pct]) => {
-      const old = n0(part?.pct[step_key]);
+      const old = toNumber(part?.pct[step_key]);
       return part && pct !== old ? [progressItem(part, { step_key, pct, old }, { work_date: record.date })] : [];
     });
   });
@@ -158,7 +158,7 @@ export function savedText({ hours, people, unsplit, warning, warns }: DaySaveRep
   return dotted(
     wt('day.saved2', { h: shortHours(hours), n: people }),
     hasConflicts && wt('day.p_conflict'),
-    n0(unsplit) > 0.01 && `${wt('day.unsplit')} ${shortHours(n0(unsplit))}`,
+    toNumber(unsplit) > 0.01 && `${wt('day.unsplit')} ${shortHours(toNumber(unsplit))}`,
     warning,
     names.size > 0 && wt('day.w_saved', { l: [...names].join(', ') }),
   );

@@ -44,7 +44,7 @@ export function HoursChart({ periods, areas }: Props) {
       />
       <View>
         {areas.map(area => (
-          <TrText key={area} style={WT.sm}>
+          <TrText key={area} style={WT.text}>
             {inWords(period, area)}
           </TrText>
         ))}

@@ -70,7 +70,7 @@ function Hours({ pid, data, area: linked }: { pid: number; data: HoursSummaryDat
         ]}
       />
       {data.areas.length === 1 && area ? (
-        <TrText style={WT.r}>{areaText(area)}</TrText>
+        <TrText style={WT.note}>{areaText(area)}</TrText>
       ) : (
         <SegTabs
           full

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { f0, n0 } from '@/core/figures';
+import { f0, toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { Panel } from '@/kit/Panel';
@@ -29,7 +29,7 @@ export function HowPlanned({ data }: { data: HoursSummaryData }) {
         onPress={() => setOpen(!isOpen)}
         style={({ pressed }) => [styles.toggle, pressed && styles.pressed]}
       >
-        <TrText style={[WT.sm, styles.title]}>{wt('hg.hs_how', { a: period('shop'), b: period('site') })}</TrText>
+        <TrText style={[WT.text, styles.title]}>{wt('hg.hs_how', { a: period('shop'), b: period('site') })}</TrText>
         <WIcon name={isOpen ? 'chev-up' : 'chev-down'} size={16} />
       </Pressable>
       {isOpen && (
@@ -41,11 +41,11 @@ export function HowPlanned({ data }: { data: HoursSummaryData }) {
             <TrText style={WT.bodyB}>{wt('hg.pj_total')}</TrText>
             {AREAS.map(area => (
               <Line key={area} area={area}>
-                {`${f0(plan[area])} · ${wt('hg.hs_weeks', { n: n0(weeks_n?.[area]), h: f0(per_week?.[area]) })}`}
+                {`${f0(plan[area])} · ${wt('hg.hs_weeks', { n: toNumber(weeks_n?.[area]), h: f0(per_week?.[area]) })}`}
               </Line>
             ))}
           </View>
-          <TrText style={WT.r}>{wt('hg.hs_how_note')}</TrText>
+          <TrText style={WT.note}>{wt('hg.hs_how_note')}</TrText>
         </View>
       )}
     </Panel>
@@ -54,10 +54,10 @@ export function HowPlanned({ data }: { data: HoursSummaryData }) {
 
 function Norm({ norm }: { norm: HoursNorm }) {
   const unit = unitText(norm.unit ?? '');
-  const quantity = n0(norm.qty);
+  const quantity = toNumber(norm.qty);
 
   function rateText(area: Area) {
-    const rate = n0(norm[`rate_${area}`]);
+    const rate = toNumber(norm[`rate_${area}`]);
     if (!rate) return wt('hg.hs_no_norm');
     // A staircase takes days.
     const text = num(rate, rate < 1 ? 2 : 1);
@@ -67,7 +67,7 @@ function Norm({ norm }: { norm: HoursNorm }) {
   return (
     <View>
       <TrText style={WT.bodyB}>{norm.name}</TrText>
-      <TrText style={WT.sm}>{`${wt('hg.hs_qty')}: ${num(quantity, quantity % 1 ? 1 : 0)} ${unit}`}</TrText>
+      <TrText style={WT.text}>{`${wt('hg.hs_qty')}: ${num(quantity, quantity % 1 ? 1 : 0)} ${unit}`}</TrText>
       {AREAS.map(area => (
         <Line key={area} area={area}>
           {`${rateText(area)} · ${wt(`hg.hs_plan_${area}`)}: ${f0(norm[`plan_${area}`])}`}
@@ -78,7 +78,7 @@ function Norm({ norm }: { norm: HoursNorm }) {
 }
 
 const Line = ({ area, children }: { area: Area; children: string }) => (
-  <TrText style={WT.sm}>
+  <TrText style={WT.text}>
     <TrText style={[styles.area, { color: GROUP_COLORS[area] }]}>{`${areaText(area)}: `}</TrText>
     {children}
   </TrText>

@@ -70,9 +70,9 @@ function HourCard({ title, periods, groups, isTotal }: CardProps) {
         return (
           <View key={group} style={styles.line}>
             <TrText style={[WT.cond, styles.name, { color: GROUP_COLORS[group] }]}>{groupText(group)}</TrText>
-            <TrText style={[WT.sm, styles.figure]}>{text(plan)}</TrText>
-            <TrText style={[WT.sm, styles.figure]}>{text(real)}</TrText>
-            <TrText style={[WT.sm, styles.figure, styles.diff, { color: diffColor(real, plan) }]}>
+            <TrText style={[WT.text, styles.figure]}>{text(plan)}</TrText>
+            <TrText style={[WT.text, styles.figure]}>{text(real)}</TrText>
+            <TrText style={[WT.text, styles.figure, styles.diff, { color: diffColor(real, plan) }]}>
               {diffText(real, plan)}
             </TrText>
           </View>

@@ -1,5 +1,5 @@
 import { isoWeekOf } from '@/core/dates';
-import { f0, n0, sum } from '@/core/figures';
+import { f0, sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, pc } from '@/core/texts';
 import type { KpiTile } from '@/kit/KpiGrid';
@@ -17,14 +17,18 @@ export const hourTiles = (data: HoursSummaryData, areas: readonly Area[]): KpiTi
 ];
 
 function areaTile({ rows, this_mon, ...data }: HoursSummaryData, area: Area): KpiTile {
-  const [real, plan, done] = [n0(data.real[area]), n0(data.plan[area]), n0(data.done[area])];
+  const [real, plan, done] = [toNumber(data.real[area]), toNumber(data.plan[area]), toNumber(data.done[area])];
   const toDate = hourTotal(
     rows.filter(({ mon }) => mon <= this_mon),
     area,
     'plan',
   );
   const forecast = done > 0 && `${wt('hg.hs_fc')} ${f0((real / done) * 100)} / ${planText(plan)}`;
-  const [overtime, rework, dismantling] = [n0(data.ot?.[area]), n0(data.rework?.[area]), n0(data.dem?.[area])];
+  const [overtime, rework, dismantling] = [
+    toNumber(data.ot?.[area]),
+    toNumber(data.rework?.[area]),
+    toNumber(data.dem?.[area]),
+  ];
   return {
     label: wt('hg.hs_area_h', { a: areaText(area) }),
     main: [[f0(real), wt('hg.pj_hs')]],
@@ -44,13 +48,13 @@ function weekTile({ rows, this_mon, today }: HoursSummaryData, areas: readonly A
   return {
     label: wt('hg.hs_this_week', { w: week[0]?.w ?? isoWeekOf(today).kw }),
     main: [[f0(real), wt('hg.pj_hs')]],
-    subs: [{ t: `${planText(n0(plan))} · ${diffText(n0(real), n0(plan))}` }],
+    subs: [{ t: `${planText(toNumber(plan))} · ${diffText(toNumber(real), toNumber(plan))}` }],
   };
 }
 
 function restTile({ plan, real }: HoursSummaryData, areas: readonly Area[]): KpiTile {
-  const planned = sum(areas, area => n0(plan[area]));
-  const rest = planned - sum(areas, area => n0(real[area]));
+  const planned = sum(areas, area => toNumber(plan[area]));
+  const rest = planned - sum(areas, area => toNumber(real[area]));
   return {
     label: wt('hg.hs_left'),
     main: [[f0(Math.max(0, rest)), wt('hg.pj_hs'), rest < 0]],

@@ -1,4 +1,4 @@
-import { f0, n0 } from '@/core/figures';
+import { f0, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
 import type { ReportModel } from '@/shared/report/records';
@@ -22,7 +22,7 @@ export function hoursReport({ plan, real }: HoursSummaryData, options: Options):
     foot: project?.number,
     meta: areas.map(area => [
       wt('hg.hs_area_h', { a: areaText(area) }),
-      `${f0(real[area])} / ${planText(n0(plan[area]))} ${wt('hg.pj_hs')}`,
+      `${f0(real[area])} / ${planText(toNumber(plan[area]))} ${wt('hg.pj_hs')}`,
     ]),
     html: hoursReportTable(options),
   };

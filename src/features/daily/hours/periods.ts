@@ -1,4 +1,4 @@
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { Area } from '@/steel/records';
 import type { HoursSummaryData, HoursWeek } from './records';
@@ -40,7 +40,7 @@ export function hourPeriods(rows: readonly HoursWeek[], mode: Mode): HourPeriod[
     const weeks = rows.filter(({ thu }) => thu.startsWith(key));
     const [year = '', month = ''] = key.split('-');
     const name = names[Number(month) - 1] || month;
-    const total = (field: keyof Hours) => sum(weeks, week => n0(week[field]));
+    const total = (field: keyof Hours) => sum(weeks, week => toNumber(week[field]));
     return {
       key,
       year: Number(year),
@@ -59,7 +59,7 @@ export function hourPeriods(rows: readonly HoursWeek[], mode: Mode): HourPeriod[
 export const periodTitle = ({ label, year, w }: HourPeriod) => (w === undefined ? label : `${label} ${year}`);
 
 export function hourValue(period: Hours, group: Group, kind: 'plan' | 'real'): number {
-  const [shop, site] = [n0(period[`${kind}_shop`]), n0(period[`${kind}_site`])];
+  const [shop, site] = [toNumber(period[`${kind}_shop`]), toNumber(period[`${kind}_site`])];
   return group === 'shop' ? shop : group === 'site' ? site : shop + site;
 }
 

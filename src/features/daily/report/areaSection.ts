@@ -1,4 +1,4 @@
-import { f0, n0 } from '@/core/figures';
+import { f0, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { esc } from '@/shared/report/esc';
 import { reportTable } from '@/shared/report/reportBody';
@@ -25,7 +25,7 @@ export function areaSection(area: string, record: ReportArea): string {
     title(area, record),
     items.length ? itemTable(items) : '',
     people.length ? peopleTable(people) : '',
-    n0(unsplit) > 0.01
+    toNumber(unsplit) > 0.01
       ? `<p class="mut">${esc(`${wt('day.unsplit')}: ${shortHours(unsplit)} ${wt('day.h')}`)}</p>`
       : '',
     note ? `<p><b>${esc(wt('day.r_note'))}:</b> ${esc(note)}</p>` : '',
@@ -35,7 +35,7 @@ export function areaSection(area: string, record: ReportArea): string {
 function title(area: string, { hours, people, kg, status, approved_by: by }: ReportArea): string {
   const facts = [
     wt(`common.${area}`),
-    `${shortHours(n0(hours))} ${wt('day.h')}`,
+    `${shortHours(toNumber(hours))} ${wt('day.h')}`,
     wt('day.people', { n: people.length }),
     ...(kg >= 0.5 ? [wt('day.r_kg_done', { w: f0(kg) })] : []),
   ];
@@ -56,8 +56,8 @@ const itemTable = (items: ReportItem[]) =>
     rows: items.map(({ label, descr, steps, kg, hours, workers }) => [
       { html: `<b>${esc(label)}</b>${descr ? `<br><span class="mut">${esc(descr)}</span>` : ''}` },
       { html: steps.map(stepLine).join('<br>') || '<span class="mut">—</span>' },
-      n0(kg) ? f0(kg) : '',
-      n0(hours) ? shortHours(hours) : '',
+      toNumber(kg) ? f0(kg) : '',
+      toNumber(hours) ? shortHours(hours) : '',
       namesOf(workers),
     ]),
   });
@@ -78,7 +78,7 @@ const peopleTable = (people: ReportArea['people']) =>
     rows: people.map(({ name, trade, hours, items }) => [
       name,
       trade,
-      shortHours(n0(hours)),
+      shortHours(toNumber(hours)),
       items.length ? items.join(', ') : { html: `<span class="mut">${esc(wt('day.no_job'))}</span>` },
     ]),
   });

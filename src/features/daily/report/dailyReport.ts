@@ -1,5 +1,5 @@
-import { dayOfWeek, dm, dt, weekday } from '@/core/dates';
-import { f0, n0, sum } from '@/core/figures';
+import { dayOfWeek, fmtD, fmtDM, weekday } from '@/core/dates';
+import { f0, sum, toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang, wdShort } from '@/core/texts';
@@ -23,7 +23,7 @@ export function dailyReport(data: WeekReportData): ReportModel {
   const { number, name, client } = project;
   const week = `${wt('day.kw')} ${kw}`;
   const days = data.days.filter(({ areas }) => Object.keys(areas).length);
-  const erp = sum(Object.values(summary.erp ?? {}), n0);
+  const erp = sum(Object.values(summary.erp ?? {}), toNumber);
   return {
     lang: lang(),
     title: wt('day.r_title'),
@@ -31,7 +31,7 @@ export function dailyReport(data: WeekReportData): ReportModel {
     badge: week,
     meta: [
       [wt('day.r_project'), dotted(number, name)],
-      [wt('day.r_week'), `${week} · ${dt(mon)} – ${dt(sun)}`],
+      [wt('day.r_week'), `${week} · ${fmtD(mon)} – ${fmtD(sun)}`],
       [wt('day.r_total'), withUnit(summary.total)],
       [wt('day.r_by'), by],
     ],
@@ -44,7 +44,7 @@ export function dailyReport(data: WeekReportData): ReportModel {
       split(wt('day.stg_split'), data.by_stage, stageName),
       split(wt('day.ph_split'), data.by_phase, phaseName),
       ...days.flatMap(({ date, areas }) => [
-        heading(`${weekday(date)} ${dt(date)}`),
+        heading(`${weekday(date)} ${fmtD(date)}`),
         ...Object.entries(areas).map(([area, record]) => areaSection(area, record)),
       ]),
       days.length ? '' : muted(wt('day.r_none')),
@@ -59,20 +59,20 @@ const heading = (text: string) => `<h2>${esc(text)}</h2>`;
 const muted = (text: string) => `<p class="mut">${esc(text)}</p>`;
 
 /** A 0 stays empty. */
-const hours = (value: unknown) => (n0(value) ? shortHours(n0(value)) : '');
+const hours = (value: unknown) => (toNumber(value) ? shortHours(toNumber(value)) : '');
 
 function figures(summary: NonNullable<WeekReportData['summary']>, days: ReportDay[]): string {
   const { total, area, heads } = summary;
-  const unsplit = n0(summary.unsplit?.shop) + n0(summary.unsplit?.site);
+  const unsplit = toNumber(summary.unsplit?.shop) + toNumber(summary.unsplit?.site);
   const records = days.flatMap(({ areas }) => Object.values(areas));
   const progressed = new Map(
     records
       .flatMap(({ items }) => items)
-      .filter(({ steps }) => steps.some(step => step.new != null && step.new > n0(step.old)))
-      .map(({ key, kg }) => [key, n0(kg)]),
+      .filter(({ steps }) => steps.some(step => step.new != null && step.new > toNumber(step.old)))
+      .map(({ key, kg }) => [key, toNumber(kg)]),
   );
-  const weights = { kg: f0(sum([...progressed.values()], n0)), w: f0(sum(records, ({ kg }) => n0(kg))) };
-  const areas = (['shop', 'site'] as const).map(key => `${wt(`common.${key}`)} ${shortHours(n0(area?.[key]))}`);
+  const weights = { kg: f0(sum([...progressed.values()], toNumber)), w: f0(sum(records, ({ kg }) => toNumber(kg))) };
+  const areas = (['shop', 'site'] as const).map(key => `${wt(`common.${key}`)} ${shortHours(toNumber(area?.[key]))}`);
   return reportFigures([
     { label: wt('day.r_total'), value: withUnit(total), note: areas.join(' · ') },
     { label: wt('day.r_people'), value: heads, note: wt('day.r_people_s') },
@@ -84,13 +84,13 @@ function figures(summary: NonNullable<WeekReportData['summary']>, days: ReportDa
 }
 
 function hoursByPerson({ days, people }: WeekReportData): string {
-  const sums = days.map(({ date }) => sum(people, person => n0(person.days[date])));
+  const sums = days.map(({ date }) => sum(people, person => toNumber(person.days[date])));
   return reportTable({
     columns: [
       { head: wt('day.r_name') },
       { head: wt('day.r_trade') },
       ...days.map(({ date }) => ({
-        head: { html: `${esc(wdShort(dayOfWeek(date)))}<br>${esc(dm(date))}` },
+        head: { html: `${esc(wdShort(dayOfWeek(date)))}<br>${esc(fmtDM(date))}` },
         look: 'n' as const,
       })),
       { head: wt('day.sum'), look: 'n' },
@@ -101,13 +101,13 @@ function hoursByPerson({ days, people }: WeekReportData): string {
       ...days.map(({ date }) => hours(person.days[date])),
       { html: `<b>${shortHours(total)}</b>` },
     ]),
-    total: [wt('day.sum'), ...sums.map(hours), shortHours(sum(sums, n0))],
+    total: [wt('day.sum'), ...sums.map(hours), shortHours(sum(sums, toNumber))],
   });
 }
 
 /** Only where some hours belong to a real stage or phase. */
 function split(title: string, all: SplitRow[], nameOf: (row: SplitRow) => string): string {
-  const rows = all.filter(({ shop, site }) => n0(shop) + n0(site) > 0);
+  const rows = all.filter(({ shop, site }) => toNumber(shop) + toNumber(site) > 0);
   if (!rows.some(isReal)) return '';
   const table = reportTable({
     columns: [
@@ -118,7 +118,7 @@ function split(title: string, all: SplitRow[], nameOf: (row: SplitRow) => string
       nameOf(row),
       hours(row.shop),
       hours(row.site),
-      { html: `<b>${shortHours(n0(row.shop) + n0(row.site))}</b>` },
+      { html: `<b>${shortHours(toNumber(row.shop) + toNumber(row.site))}</b>` },
     ]),
   });
   return heading(title) + table;

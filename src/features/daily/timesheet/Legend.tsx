@@ -12,15 +12,15 @@ export function Legend({ month, view }: Sheet) {
   const types = month.types.filter(({ has }) => has !== false);
   return (
     <Panel bodyStyle={styles.body}>
-      <TrText style={WT.sm}>{wt(view === 'day' ? 'hg.pj_lead_day' : 'hg.pj_lead')}</TrText>
-      {month.approver && <TrText style={WT.sm}>{month.approver.text}</TrText>}
+      <TrText style={WT.text}>{wt(view === 'day' ? 'hg.pj_lead_day' : 'hg.pj_lead')}</TrText>
+      {month.approver && <TrText style={WT.text}>{month.approver.text}</TrText>}
       <Row>
         {types.map(({ key, name, color }) => (
           <Mark key={key} color={color} text={name} />
         ))}
       </Row>
       <Row>
-        <TrText style={WT.r}>{wt('hg.pj_lg_days')}</TrText>
+        <TrText style={WT.note}>{wt('hg.pj_lg_days')}</TrText>
         <Mark color={W.wbg} text={wt('hg.d1_miss')} />
         <Mark color={W.ln2} text={wt('hg.d1_future_s')} />
       </Row>

@@ -5,7 +5,7 @@ import { TrText } from '@/ui/TrText';
 type Props = { color?: string | null; text: string; style?: StyleProp<TextStyle> };
 
 /** A colour and what it stands for. As the colour of the words it would be too faint in one of the themes. */
-export const Mark = ({ color, text, style = WT.r }: Props) => (
+export const Mark = ({ color, text, style = WT.note }: Props) => (
   <View style={styles.mark}>
     <View style={[styles.square, { backgroundColor: color || W.mut }]} />
     <TrText style={[style, styles.text]}>{text}</TrText>

@@ -1,5 +1,5 @@
 import { fmtD } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import type { OfflineItem, WriteRequest } from '@/core/offline/records';
 import { wt } from '@/core/server/webDict';
 import { bodyIn, type DayMemo } from '../day/ownDay';
@@ -54,7 +54,7 @@ function cellsOf(item: OfflineItem, pid: number, month: TimesheetMonth) {
   const { extra = {} } = (item.memo ?? {}) as Partial<DayMemo>;
   return month.team.flatMap(({ worker_id: worker }) => {
     const before = valueAt(month, worker, body.date);
-    const hours = n0(body.work[worker]) + n0(extra[worker]);
+    const hours = toNumber(body.work[worker]) + toNumber(extra[worker]);
     return hours || before.hours ? [{ worker, day: body.date, value: { ...before, hours } }] : [];
   });
 }

@@ -1,5 +1,5 @@
 import { fmtD, fmtDM, isoWeekOf, weekday } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -53,7 +53,7 @@ export const elsewhereText = (entries: readonly OtherHours[] = []) =>
 export const unitText = (unit: string) => wt(`hg.u_${unit}`) || unit;
 
 /** Kilograms are large figures, everything else needs a decimal. */
-export const quantityText = (value: unknown, unit: string) => num(n0(value), unit === 'kg' ? 0 : 1);
+export const quantityText = (value: unknown, unit: string) => num(toNumber(value), unit === 'kg' ? 0 : 1);
 
 /** What else is known of a member of the crew: his trade, and where else he works. */
 export const aboutText = ({ xproj }: TimesheetMonth, { trade, inactive, person_id }: TimesheetWorker) => {

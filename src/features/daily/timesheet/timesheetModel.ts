@@ -1,5 +1,5 @@
 import { addDays, addMonths, dayOfWeek, mondayOf } from '@/core/dates';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { decimalParse } from '@/core/numbers';
 import { upper } from '@/core/order';
 import type { TimesheetMonth } from './records';
@@ -66,7 +66,7 @@ function byWorker<T>(all: Record<string, Record<string, T>>, next: Record<string
   return Object.fromEntries(workers.map(worker => [worker, { ...all[worker], ...next[worker] }]));
 }
 
-export const hoursOf = ({ hours }: TimesheetMonth, worker: string, day: string) => n0(hours[worker]?.[day]);
+export const hoursOf = ({ hours }: TimesheetMonth, worker: string, day: string) => toNumber(hours[worker]?.[day]);
 
 export const totalOf = (month: TimesheetMonth, workers: readonly string[], days: readonly string[]) =>
   sum(workers, worker => sum(days, day => hoursOf(month, worker, day)));
@@ -103,7 +103,7 @@ export const readHours = (text: string): number | null =>
 /** How a worker's day is split over kinds of work: never more than he was there. */
 export function typesOf(month: TimesheetMonth, worker: string, day: string): HoursByType {
   const booked = Object.entries(month.alloc[worker]?.[day] ?? {})
-    .map(([type, hours]) => [type, n0(hours)] as const)
+    .map(([type, hours]) => [type, toNumber(hours)] as const)
     .filter(([type, hours]) => type !== NO_TYPE && hours > 0);
   const hours = hoursOf(month, worker, day);
   const all = sum(booked, ([, each]) => each);
@@ -134,9 +134,11 @@ export function sumsOf(month: TimesheetMonth, days: readonly string[]) {
   const quantities: HoursByType = {};
   for (const day of days) {
     for (const { worker_id } of month.team) {
-      for (const [type, each] of Object.entries(typesOf(month, worker_id, day))) hours[type] = n0(hours[type]) + each;
+      for (const [type, each] of Object.entries(typesOf(month, worker_id, day)))
+        hours[type] = toNumber(hours[type]) + each;
     }
-    for (const [type, { q }] of Object.entries(month.work[day] ?? {})) quantities[type] = n0(quantities[type]) + n0(q);
+    for (const [type, { q }] of Object.entries(month.work[day] ?? {}))
+      quantities[type] = toNumber(quantities[type]) + toNumber(q);
   }
   return { hours, quantities };
 }

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
 import { esc } from '@/shared/report/esc';
@@ -24,7 +24,7 @@ export function timesheetReport(
   const table = reportTable({
     columns: [
       { head: wt('hg.pj_person'), width: isMonth ? '34mm' : undefined },
-      ...days.map(day => ({ head: n0(day.slice(8)), look: 'c' as const, width: isMonth ? '7mm' : undefined })),
+      ...days.map(day => ({ head: toNumber(day.slice(8)), look: 'c' as const, width: isMonth ? '7mm' : undefined })),
       { head: wt('hg.pj_total'), look: 'n', width: isMonth ? '13mm' : undefined },
     ],
     rows: month.team.map(member => [

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { dayOfWeek, dm } from '@/core/dates';
+import { dayOfWeek, fmtDM } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { wdShort } from '@/core/texts';
 import { Panel } from '@/kit/Panel';
@@ -22,7 +22,7 @@ export function Matrix({ week, openDay }: Props) {
   const erp = erpOf(week);
   const line = (name: string, draw: (row: WeekRow) => ReactNode) => (
     <View key={name} style={styles.line}>
-      <TrText style={[WT.r, styles.name]}>{name}</TrText>
+      <TrText style={[WT.note, styles.name]}>{name}</TrText>
       {rowsOf(week).map(row => (
         <View key={recordName(row)} style={styles.column}>
           {draw(row)}
@@ -41,10 +41,10 @@ export function Matrix({ week, openDay }: Props) {
         </>
       ))}
       {datesOf(week).map(date =>
-        line(`${wdShort(dayOfWeek(date))} ${dm(date)}`, row => (
+        line(`${wdShort(dayOfWeek(date))} ${fmtDM(date)}`, row => (
           <Cell
             {...cellOf(week, row, date)}
-            label={`${recordName(row)} ${dm(date)}`}
+            label={`${recordName(row)} ${fmtDM(date)}`}
             open={() => openDay(date, row.area, row.site)}
           />
         )),
@@ -52,7 +52,7 @@ export function Matrix({ week, openDay }: Props) {
       {line(wt('day.sum'), row => (
         <TrText style={WT.bodyB}>{hoursOr(sumOf(week, row))}</TrText>
       ))}
-      {erp > 0.01 && <TrText style={[WT.r, styles.erp]}>{wt('day.erp_week', { h: shortHours(erp) })}</TrText>}
+      {erp > 0.01 && <TrText style={[WT.note, styles.erp]}>{wt('day.erp_week', { h: shortHours(erp) })}</TrText>}
     </Panel>
   );
 }
@@ -60,7 +60,7 @@ export function Matrix({ week, openDay }: Props) {
 type CellProps = ReturnType<typeof cellOf> & { label: string; open: () => void };
 
 function Cell({ hours, people, unsplit, isApproved, label, open }: CellProps) {
-  if (!hours) return <TrText style={WT.r}>—</TrText>;
+  if (!hours) return <TrText style={WT.note}>—</TrText>;
   const crew = wt('day.people', { n: people });
   return (
     <Pressable

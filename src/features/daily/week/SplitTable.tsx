@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
@@ -18,7 +18,7 @@ type Props = {
 
 const NOTHING = { shop: 0, site: 0 };
 
-const both = ({ shop, site }: typeof NOTHING) => n0(shop) + n0(site);
+const both = ({ shop, site }: typeof NOTHING) => toNumber(shop) + toNumber(site);
 
 /** Hours by stage or by phase, of the week and in all. The names stand above their figures, so that all of it is seen. */
 export function SplitTable({ title, lead, rows, ofWeek, nameOf }: Props) {
@@ -27,7 +27,7 @@ export function SplitTable({ title, lead, rows, ofWeek, nameOf }: Props) {
     <Panel flush title={title} lead={lead}>
       <View style={[styles.row, styles.figures, styles.head]}>
         {heads.map(head => (
-          <TrText key={head} style={[WT.r, styles.figure]}>
+          <TrText key={head} style={[WT.note, styles.figure]}>
             {head}
           </TrText>
         ))}
@@ -36,10 +36,10 @@ export function SplitTable({ title, lead, rows, ofWeek, nameOf }: Props) {
         const week = ofWeek.find(({ key }) => key === row.key) ?? NOTHING;
         return (
           <View key={row.key} style={styles.row}>
-            <TrText style={WT.sm}>{nameOf(row)}</TrText>
+            <TrText style={WT.text}>{nameOf(row)}</TrText>
             <View style={styles.figures}>
               {[week.shop, week.site, both(week), both(row)].map((hours, i) => (
-                <TrText key={heads[i]} style={[i === 2 ? WT.bodyB : WT.sm, styles.figure]}>
+                <TrText key={heads[i]} style={[i === 2 ? WT.bodyB : WT.text, styles.figure]}>
                   {hoursOr(hours)}
                 </TrText>
               ))}

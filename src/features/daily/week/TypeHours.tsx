@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Panel } from '@/kit/Panel';
 import { ProgBar } from '@/kit/ProgBar';
@@ -10,7 +10,10 @@ import type { DailyWeek } from './records';
 
 /** What kinds of products took the hours of the week. */
 export function TypeHours({ week: { summary, type_names } }: { week: DailyWeek }) {
-  const rows = Object.entries(summary.by_type).map(([key, { shop, site }]) => ({ key, hours: n0(shop) + n0(site) }));
+  const rows = Object.entries(summary.by_type).map(([key, { shop, site }]) => ({
+    key,
+    hours: toNumber(shop) + toNumber(site),
+  }));
   const all = sum(rows, ({ hours }) => hours);
   if (!rows.length) return null;
   return (
@@ -18,7 +21,7 @@ export function TypeHours({ week: { summary, type_names } }: { week: DailyWeek }
       {rows.map(({ key, hours }) => (
         <View key={key} style={styles.row}>
           <View style={styles.line}>
-            <TrText style={[WT.sm, styles.name]}>
+            <TrText style={[WT.text, styles.name]}>
               {key === '_other' ? wt('day.k_other') : (type_names[key] ?? key)}
             </TrText>
             <TrText style={WT.bodyB}>{`${shortHours(hours)} ${wt('day.h')}`}</TrText>

@@ -1,4 +1,4 @@
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { KpiGrid, type KpiTile } from '@/kit/KpiGrid';
 import { shortHours } from '../day/dayForm';
@@ -7,15 +7,17 @@ import { erpOf } from './weekRows';
 
 const tile = (value: unknown, label: string, more: Partial<KpiTile> = {}): KpiTile => ({
   label,
-  main: [[shortHours(n0(value))]],
+  main: [[shortHours(toNumber(value))]],
   ...more,
 });
 
 export function WeekTiles({ week }: { week: DailyWeek }) {
   const { summary, project_total } = week;
   const { total, src } = project_total ?? {};
-  const unsplit = sum(Object.values(summary.unsplit ?? {}), n0);
-  const source = n0(src?.erp) > 0.01 && wt('day.src', { s: shortHours(n0(src?.sys)), e: shortHours(n0(src?.erp)) });
+  const unsplit = sum(Object.values(summary.unsplit ?? {}), toNumber);
+  const source =
+    toNumber(src?.erp) > 0.01 &&
+    wt('day.src', { s: shortHours(toNumber(src?.sys)), e: shortHours(toNumber(src?.erp)) });
   return (
     <KpiGrid
       style={{ marginBottom: 0 }}

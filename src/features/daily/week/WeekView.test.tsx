@@ -1,6 +1,6 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { addDays, dm, mondayOf, today } from '@/core/dates';
+import { addDays, fmtDM, mondayOf, today } from '@/core/dates';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { days } from '../../../../standin/daily/days';
 import { standinInTest } from '../../../../standin/inTests';
@@ -98,7 +98,7 @@ test("a colleague's percentage isn't overwritten unseen, and what was typed stay
   await waitFor(() => expect(lifted()?.pct).toBe(60));
 });
 
-const RADU = `Radu Ionescu ${dm(today())}`;
+const RADU = `Radu Ionescu ${fmtDM(today())}`;
 const ofToday = () => days(server.state, 7).find(({ area, work_date }) => area === 'site' && work_date === today());
 
 test('a foreman enters the hours of a week; those of others stay', async () => {
@@ -135,7 +135,7 @@ test('whoever may only read goes from week to week and into a day', async () => 
   const monday = addDays(mondayOf(today()), -7);
   const app = await open('friederike');
   await press('Vorherige Woche');
-  const [cell] = await screen.findAllByRole('link', { name: new RegExp(`^Baustelle ${dm(monday)}`) });
+  const [cell] = await screen.findAllByRole('link', { name: new RegExp(`^Baustelle ${fmtDM(monday)}`) });
   expect(screen.queryByRole('button', { name: /freigeben|speichern|füllen/ })).toBeNull();
   if (cell) await userEvent.press(cell);
   await waitFor(() => expect(app.getPathname()).toBe('/puantaj'));

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
-import { addDays, dm } from '@/core/dates';
+import { addDays, fmtDM } from '@/core/dates';
 import { useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -53,7 +53,7 @@ export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabPro
                   typed={progress.edits}
                   save={progress.save}
                   drop={progress.drop}
-                  text={wt('day.wp_on', { d: dm(progress.date) })}
+                  text={wt('day.wp_on', { d: fmtDM(progress.date) })}
                   title={wt('day.wp_save')}
                 />
               )}

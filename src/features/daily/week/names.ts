@@ -1,5 +1,5 @@
 import { fmtD } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { shortHours } from '../day/dayForm';
@@ -19,7 +19,7 @@ export function stageName(row: Named): string {
 }
 
 /** Hours in a table, where none are a dash. */
-export const hoursOr = (hours: unknown) => (n0(hours) ? shortHours(n0(hours)) : '—');
+export const hoursOr = (hours: unknown) => (toNumber(hours) ? shortHours(toNumber(hours)) : '—');
 
 /** "KW 18 · 29.04.2030 – 05.05.2030" */
 export const weekText = ({ kw, mon, sun }: DailyWeek) => wt('day.week', { kw, a: fmtD(mon), b: fmtD(sun) });

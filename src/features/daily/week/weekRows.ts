@@ -1,5 +1,5 @@
 import { addDays } from '@/core/dates';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import type { Area } from '@/steel/records';
 import type { DailyWeek } from './records';
 
@@ -19,15 +19,20 @@ export function cellOf({ days, by_site, summary }: DailyWeek, { area, site }: We
   const isApproved = record?.status === 'approved';
   if (site) {
     const own = by_site[date]?.[site];
-    return { hours: n0(own?.h), people: n0(own?.n), unsplit: 0, isApproved };
+    return { hours: toNumber(own?.h), people: toNumber(own?.n), unsplit: 0, isApproved };
   }
   const day = summary.by_day[date];
-  const hours = n0(day?.[area]);
-  return { hours, people: n0(day?.[`heads_${area}`]), unsplit: hours - n0(day?.[`split_${area}`]), isApproved };
+  const hours = toNumber(day?.[area]);
+  return {
+    hours,
+    people: toNumber(day?.[`heads_${area}`]),
+    unsplit: hours - toNumber(day?.[`split_${area}`]),
+    isApproved,
+  };
 }
 
 export const sumOf = (week: DailyWeek, row: WeekRow) =>
-  row.site ? sum(datesOf(week), date => cellOf(week, row, date).hours) : n0(week.summary.daily?.[row.area]);
+  row.site ? sum(datesOf(week), date => cellOf(week, row, date).hours) : toNumber(week.summary.daily?.[row.area]);
 
 /** The days of a line that can be approved, or whose approval can be taken back. */
 export type ApprovalRow = WeekRow & { dates: string[]; hours: number };
@@ -48,4 +53,4 @@ export const approvalRows = (week: DailyWeek, isUndo: boolean): ApprovalRow[] =>
   });
 
 /** Hours entered by hand for the week. */
-export const erpOf = ({ summary: { erp } }: DailyWeek) => sum(Object.values(erp ?? {}), n0);
+export const erpOf = ({ summary: { erp } }: DailyWeek) => sum(Object.values(erp ?? {}), toNumber);

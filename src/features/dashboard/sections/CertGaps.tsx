@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { type CertGap, type CertGapsReply, gapLine, gapTone } from '@/features/people/model/gaps';
@@ -18,7 +18,7 @@ const MOST_ROWS = 5;
 export function CertGaps({ gaps, pid }: { gaps: CertGapsReply; pid: number }) {
   const [isWhole, setWhole] = useState(false);
   const { rows, area, counts, requirements } = gaps;
-  const requests = n0(counts?.requests);
+  const requests = toNumber(counts?.requests);
   const lead = [
     area ? wt(`cg.sub_${area}`) : wt('cg.sub_all'),
     rows.length > 0 && wt('cg.n_open', { n: rows.length }),
@@ -44,7 +44,7 @@ export function CertGaps({ gaps, pid }: { gaps: CertGapsReply; pid: number }) {
       {!rows.length && (
         <View style={styles.none}>
           <WIcon name="check" color={W.ok} />
-          <TrText style={[WT.sm, styles.fine]}>{requirements ? wt('cg.ok') : wt('cg.none_req')}</TrText>
+          <TrText style={[WT.text, styles.fine]}>{requirements ? wt('cg.ok') : wt('cg.none_req')}</TrText>
         </View>
       )}
     </Panel>
@@ -57,7 +57,7 @@ function GapRow({ row, isFirst }: { row: CertGap; isFirst: boolean }) {
     <View style={[styles.row, !isFirst && styles.line]}>
       <View style={styles.texts}>
         <TrText style={WT.bodyB}>{person_id ? `${name} · ${cert_name}` : cert_name}</TrText>
-        <TrText style={WT.r}>{dotted(gapLine(row), area && wt(`cg.area.${area}`), req && wt('cg.req_flag'))}</TrText>
+        <TrText style={WT.note}>{dotted(gapLine(row), area && wt(`cg.area.${area}`), req && wt('cg.req_flag'))}</TrText>
       </View>
       <Tag tone={gapTone(kind)} text={wt(`cg.k.${kind}`)} />
     </View>

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { countText, hoursText, n0 } from '@/core/figures';
+import { countText, hoursText, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { ThisWeek } from '@/features/dashboard/records';
 import { SegLine } from '@/kit/ProgBar';
@@ -14,19 +14,19 @@ export function Crew({ crew, focus }: { crew: NonNullable<ThisWeek['crew']>; foc
     <View style={styles.crew}>
       {areaOrder(focus).map(area => {
         const { actual, plan, hours } = crew[area] ?? {};
-        const hasPlan = n0(plan) > 0;
+        const hasPlan = toNumber(plan) > 0;
         return (
           <View key={area} style={styles.area}>
             <SegLine color={W.area[area]} />
             <View style={styles.texts}>
               <TrText style={WT.body}>
                 {areaName(area)}{' '}
-                <TrText style={[styles.figure, hasPlan && n0(actual) < n0(plan) && styles.short]}>
+                <TrText style={[styles.figure, hasPlan && toNumber(actual) < toNumber(plan) && styles.short]}>
                   {countText(actual)}
                 </TrText>
                 {hasPlan && `  / ${countText(plan)}`} {wt('ov.w.ppl')}
               </TrText>
-              <TrText style={WT.r}>{wt('ov.w.crew_h', { h: hoursText(hours) })}</TrText>
+              <TrText style={WT.note}>{wt('ov.w.crew_h', { h: hoursText(hours) })}</TrText>
             </View>
           </View>
         );

@@ -1,4 +1,4 @@
-import { isSet, n0 } from '@/core/figures';
+import { isSet, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { OverviewContext } from '@/features/dashboard/model';
 import type { Curves as CurvesRecord } from '@/features/dashboard/records';
@@ -58,7 +58,7 @@ function hoursChart(curves: CurvesRecord) {
     {
       unit: wt('common.hours'),
       dec: 0,
-      yMax: Math.max(1, n0(plan?.at(-1)), n0(actual?.filter(isSet).at(-1))),
+      yMax: Math.max(1, toNumber(plan?.at(-1)), toNumber(actual?.filter(isSet).at(-1))),
       behind: false,
       title: wt('ov.c.hours'),
     },

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { daysBetween, dm } from '@/core/dates';
+import { daysBetween, fmtDM } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { IssueGroup, IssueItem } from '@/features/dashboard/records';
@@ -21,11 +21,11 @@ export function IssueRow({ group, item, today, isFirst }: Props) {
       <View style={styles.texts}>
         <TrText style={WT.bodyB}>{title || '—'}</TrText>
         {!!sub && (
-          <TrText numberOfLines={1} style={WT.r}>
+          <TrText numberOfLines={1} style={WT.note}>
             {sub}
           </TrText>
         )}
-        <TrText style={[WT.r, late && styles.late]}>{dueOf(item, today)}</TrText>
+        <TrText style={[WT.note, late && styles.late]}>{dueOf(item, today)}</TrText>
       </View>
     </PressRow>
   );
@@ -43,8 +43,8 @@ function subOf(group: IssueGroup, { who, area, descr, status }: IssueItem) {
 
 function dueOf({ due, late }: IssueItem, today: string) {
   if (!due) return wt('ov.i.no_due');
-  if (!late) return dm(due);
-  return `${dm(due)} · ${wt('common.days_late', { n: Math.max(1, daysBetween(due, today)) })}`;
+  if (!late) return fmtDM(due);
+  return `${fmtDM(due)} · ${wt('common.days_late', { n: Math.max(1, daysBetween(due, today)) })}`;
 }
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-import { countText, n0 } from '@/core/figures';
+import { countText, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { OverviewContext } from '@/features/dashboard/model';
 import type { IssueGroup } from '@/features/dashboard/records';
@@ -22,24 +22,24 @@ export function Issues({ context: { overview, focus } }: { context: OverviewCont
   return (
     <Panel flush title={wt('ov.i.title')}>
       {groups.map(({ name, open, late, href, items }, i) => {
-        const more = n0(open) - MOST_ROWS;
+        const more = toNumber(open) - MOST_ROWS;
         return (
           <Sec
             key={name}
             title={wt(`ov.i.${name}`)}
             count={countText(open)}
-            tag={n0(late) !== 0 && <Tag tone="late" text={wt('ov.i.late_n', { n: late })} />}
+            tag={toNumber(late) !== 0 && <Tag tone="late" text={wt('ov.i.late_n', { n: late })} />}
             right={<MoreLink title={wt('ov.i.all')} href={href} />}
             last={i === groups.length - 1}
           >
-            {n0(open) ? (
+            {toNumber(open) ? (
               items
                 .slice(0, MOST_ROWS)
                 .map((item, place) => (
                   <IssueRow key={place} group={name} item={item} today={overview.today} isFirst={place === 0} />
                 ))
             ) : (
-              <TrText style={WT.r}>{wt(`ov.i.none_${name}`)}</TrText>
+              <TrText style={WT.note}>{wt(`ov.i.none_${name}`)}</TrText>
             )}
             {more > 0 && <MoreLink title={wt('ov.i.more', { n: more })} href={href} style={MORE} />}
           </Sec>

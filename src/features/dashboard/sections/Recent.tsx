@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { dm } from '@/core/dates';
+import { fmtDM } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { OverviewContext } from '@/features/dashboard/model';
@@ -38,7 +38,7 @@ export function Recent({ context: { overview }, filter, onFilter }: Props) {
           {photos.map(({ thumb, label, at, href }, i) => (
             <Thumb key={i} uri={thumb} w={104} h={78} label={label} onPress={() => openHref(href)}>
               <TrText numberOfLines={1} style={WT.cap}>
-                {dotted(label, dm(at))}
+                {dotted(label, fmtDM(at))}
               </TrText>
             </Thumb>
           ))}
@@ -51,7 +51,7 @@ export function Recent({ context: { overview }, filter, onFilter }: Props) {
           ))}
         </View>
       ) : (
-        <TrText style={WT.r}>{filter === 'all' ? wt('ov.r.none', { n }) : wt('common.empty_filter')}</TrText>
+        <TrText style={WT.note}>{filter === 'all' ? wt('ov.r.none', { n }) : wt('common.empty_filter')}</TrText>
       )}
     </Panel>
   );

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { dm } from '@/core/dates';
+import { fmtDM } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { RecentItem } from '@/features/dashboard/records';
@@ -31,9 +31,9 @@ export function RecentRow({ item, today, isFirst }: { item: RecentItem; today: s
           <WIcon name={RECENT_ICONS[kind] ?? 'list'} size={16} color={look.ink} />
         </View>
         <View style={styles.texts}>
-          <TrText style={WT.bodyB}>{dotted(title, kind === 'daily' && dm(day))}</TrText>
+          <TrText style={WT.bodyB}>{dotted(title, kind === 'daily' && fmtDM(day))}</TrText>
           {!!sub && (
-            <TrText numberOfLines={2} style={WT.r}>
+            <TrText numberOfLines={2} style={WT.note}>
               {sub}
             </TrText>
           )}
@@ -54,7 +54,7 @@ export function RecentRow({ item, today, isFirst }: { item: RecentItem; today: s
 function timeOf({ at, date_only }: RecentItem, today: string) {
   const date = at?.slice(0, 10);
   const time = date_only ? '' : at?.slice(11, 16);
-  return [date === today ? wt('common.today') : dm(date), time].filter(Boolean).join(' ');
+  return [date === today ? wt('common.today') : fmtDM(date), time].filter(Boolean).join(' ');
 }
 
 const LOOKS = {

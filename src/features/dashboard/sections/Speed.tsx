@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { isSet, n0, percentText } from '@/core/figures';
+import { isSet, percentText, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { OverviewContext } from '@/features/dashboard/model';
@@ -40,7 +40,7 @@ export function Speed({ context: { overview, focus }, onSettings }: Props) {
       ) : (
         <EmptyText>{wt('ov.s.none')}</EmptyText>
       )}
-      {notes ? <TrText style={[WT.r, styles.notes]}>{notes}</TrText> : <View style={styles.gap} />}
+      {notes ? <TrText style={[WT.note, styles.notes]}>{notes}</TrText> : <View style={styles.gap} />}
     </Panel>
   );
 }
@@ -53,7 +53,7 @@ const columns = (): DataColumn<OverviewSpeedRow>[] => [
     render: row => (
       <View style={styles.type}>
         <SegLine color={W.area[row.area]} w={8} h={14} />
-        <TrText style={[WT.sm, styles.name]}>{dotted(areaName(row.area), row.name)}</TrText>
+        <TrText style={[WT.text, styles.name]}>{dotted(areaName(row.area), row.name)}</TrText>
       </View>
     ),
   },
@@ -65,7 +65,7 @@ const columns = (): DataColumn<OverviewSpeedRow>[] => [
     width: 110,
     render: row => {
       const { real, isSlow } = speedCells(row);
-      return <TrText style={[WT.sm, styles.real, isSlow && styles.slow]}>{real}</TrText>;
+      return <TrText style={[WT.text, styles.real, isSlow && styles.slow]}>{real}</TrText>;
     },
   },
   {
@@ -74,8 +74,8 @@ const columns = (): DataColumn<OverviewSpeedRow>[] => [
     num: true,
     width: 70,
     render: row => (
-      <TrText style={[WT.sm, speedCells(row).isSlow && styles.slow]}>
-        {percentText(isSet(row.ratio) ? n0(row.ratio) * 100 : null)}
+      <TrText style={[WT.text, speedCells(row).isSlow && styles.slow]}>
+        {percentText(isSet(row.ratio) ? toNumber(row.ratio) * 100 : null)}
       </TrText>
     ),
   },

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { dt } from '@/core/dates';
-import { countText, n0 } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { countText, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { OverviewContext } from '@/features/dashboard/model';
 import type { ProjectOverview, WeekItem } from '@/features/dashboard/records';
@@ -22,12 +22,12 @@ export function Week({ context }: { context: OverviewContext }) {
   if (!overview.can.track || !week) return null;
 
   const { starts, finishes, late_start, late_finish, lookahead_href: ahead } = week;
-  const isLate = n0(late_start) > 0 || n0(late_finish) > 0;
+  const isLate = toNumber(late_start) > 0 || toNumber(late_finish) > 0;
   return (
     <Panel
       flush
       title={wt('ov.w.title', { kw: week.kw })}
-      lead={`${dt(week.mon)} – ${dt(week.sun)}`}
+      lead={`${fmtD(week.mon)} – ${fmtD(week.sun)}`}
       extra={<MoreLink title={wt('ov.w.la')} href={ahead} />}
     >
       <Sec title={wt('ov.w.starts')} count={starts.length}>
@@ -62,12 +62,12 @@ export function Week({ context }: { context: OverviewContext }) {
 type ListProps = { items: WeekItem[]; empty: string; ahead?: SiteHref; overview: ProjectOverview };
 
 function WeekList({ items, empty, ahead, overview }: ListProps) {
-  if (!items.length) return <TrText style={WT.r}>{empty}</TrText>;
+  if (!items.length) return <TrText style={WT.note}>{empty}</TrText>;
   const more = items.length - MOST_ROWS;
   return (
     <>
       {items.slice(0, MOST_ROWS).map((item, i) => (
-        <WeekRow key={i} item={item} cap={n0(overview.kpi.cap) || 100} today={overview.today} isFirst={i === 0} />
+        <WeekRow key={i} item={item} cap={toNumber(overview.kpi.cap) || 100} today={overview.today} isFirst={i === 0} />
       ))}
       {more > 0 && <MoreLink title={wt('ov.i.more', { n: more })} href={ahead} style={styles.link} />}
     </>

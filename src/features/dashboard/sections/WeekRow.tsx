@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { dm } from '@/core/dates';
+import { fmtDM } from '@/core/dates';
 import { countText, isSet, percentText } from '@/core/figures';
 import { upper } from '@/core/order';
 import { wt } from '@/core/server/webDict';
@@ -32,12 +32,12 @@ export function WeekRow({ item, cap, today, isFirst }: Props) {
           {label || '—'}
         </TrText>
         {!!sub && (
-          <TrText numberOfLines={1} style={WT.r}>
+          <TrText numberOfLines={1} style={WT.note}>
             {sub}
           </TrText>
         )}
       </View>
-      <TrText style={[WT.r, styles.date]}>{dm(date)}</TrText>
+      <TrText style={[WT.note, styles.date]}>{fmtDM(date)}</TrText>
       {isSet(pct) ? (
         <ProgBar width={74} pct={pct} cap={item.kind === 'sch' ? 100 : cap} text={percentText(pct)} behind={isBehind} />
       ) : (

@@ -1,4 +1,4 @@
-import { countText, n0, sum } from '@/core/figures';
+import { countText, sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { ProjectCosts } from '@/features/dashboard/records';
@@ -19,15 +19,19 @@ export function rateWarning({ labour_split: labour }: ProjectCosts): string {
 /** What was spent so far, of which budget, by which company, and what is still to come. */
 export function costLead({ total, budget_total, cur, labour_split: labour, wait }: ProjectCosts): string {
   const v = money(total, cur);
-  const used = n0(budget_total)
-    ? wt('ov.m.lead', { v, b: money(budget_total, cur), p: countText((n0(total) / n0(budget_total)) * 100) })
+  const used = toNumber(budget_total)
+    ? wt('ov.m.lead', {
+        v,
+        b: money(budget_total, cur),
+        p: countText((toNumber(total) / toNumber(budget_total)) * 100),
+      })
     : wt('ov.m.lead_nb', { v });
   const hoursOf = (company: 'tavik_tr' | 'tavik_de') =>
-    sum(areaOrder(''), area => n0(labour?.hours?.[company]?.[area]));
+    sum(areaOrder(''), area => toNumber(labour?.hours?.[company]?.[area]));
   const isSplit = labour?.any_rate && hoursOf('tavik_de') > 0;
   return dotted(
     used,
     isSplit && wt('ov.co.split', { tr: countText(hoursOf('tavik_tr')), de: countText(hoursOf('tavik_de')) }),
-    n0(wait?.hours) > 0 && wt('ov.co.wait', { h: countText(wait?.hours), v: money(wait?.cost, cur) }),
+    toNumber(wait?.hours) > 0 && wt('ov.co.wait', { h: countText(wait?.hours), v: money(wait?.cost, cur) }),
   );
 }

@@ -1,5 +1,5 @@
 import type { Figure } from '@/core/data/reader';
-import { isSet, n0 } from '@/core/figures';
+import { isSet, toNumber } from '@/core/figures';
 import { lang } from '@/core/texts';
 import type { Curves } from '@/features/dashboard/records';
 import type { LineChartOptions } from '@/shared/charts/linePlot';
@@ -13,7 +13,7 @@ const LEAST_CUT = 3;
 export function lineOpts(curves: Curves, lines: Line[], extra: LineChartOptions): LineChartOptions {
   const { weeks, today_idx, marks } = curves;
   // A plan of nothing but zeros is none.
-  const shown = lines.filter(({ kind, values }) => kind !== 'plan' || values?.some(value => n0(value) > 0));
+  const shown = lines.filter(({ kind, values }) => kind !== 'plan' || values?.some(value => toNumber(value) > 0));
   const start = firstWeek(shown, today_idx);
   const isTurkish = lang() === 'tr';
   const now = weeks[today_idx ?? -1];

@@ -1,4 +1,4 @@
-import { asNumber, countText, n0, speedText, unitText } from '@/core/figures';
+import { asNumber, countText, speedText, toNumber, unitText } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
 import { amountParse, amountText, decimalParse } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
@@ -20,13 +20,13 @@ export const perHour = ({ unit }: OverviewSpeedRow) => wt('ov.s.per_h', { u: uni
 /** What the table says of a row; slow when an hour brings less than planned. */
 export function speedCells(row: OverviewSpeedRow) {
   const { unit, target, speed, hours, qty, erp_off } = row;
-  const hasSpeed = n0(hours) > 0 && n0(speed) !== 0;
+  const hasSpeed = toNumber(hours) > 0 && toNumber(speed) !== 0;
   const isKg = unit === 'kg';
   return {
-    plan: n0(target) ? `${countText(target, isKg ? 0 : 2)} ${perHour(row)}` : '–',
+    plan: toNumber(target) ? `${countText(target, isKg ? 0 : 2)} ${perHour(row)}` : '–',
     real: hasSpeed ? `${speedText(speed, unit)} ${perHour(row)}` : erp_off ? wt('ov.sp.off') : '–',
     basis: `${countText(qty, isKg ? 0 : 1)} ${unitText(unit)} / ${countText(hours, 1)} ${wt('common.hours')}`,
-    isSlow: hasSpeed && n0(target) !== 0 && n0(speed) < n0(target),
+    isSlow: hasSpeed && toNumber(target) !== 0 && toNumber(speed) < toNumber(target),
   };
 }
 
@@ -39,13 +39,13 @@ const LEAST_HOURS = 0.05;
 export function poolNotes(speed: ProjectSpeed): string {
   const { pool, erp_h, general } = speed;
   const mode = speedMode(speed);
-  const notes = AREAS.filter(area => n0(pool?.[area]) > LEAST_HOURS).map(area => {
-    const hours = n0(pool?.[area]) - (mode === 'manual' ? n0(general?.[area]) : 0);
+  const notes = AREAS.filter(area => toNumber(pool?.[area]) > LEAST_HOURS).map(area => {
+    const hours = toNumber(pool?.[area]) - (mode === 'manual' ? toNumber(general?.[area]) : 0);
     const holes = { a: areaName(area), h: countText(hours, 1) };
     if (mode !== 'off') return wt('ov.sp.n_split', holes);
-    return n0(erp_h?.[area]) > 0 ? wt('ov.sp.n_off', holes) : wt('ov.sp.n_unsplit', holes);
+    return toNumber(erp_h?.[area]) > 0 ? wt('ov.sp.n_off', holes) : wt('ov.sp.n_unsplit', holes);
   });
-  const unspread = mode === 'manual' ? AREAS.filter(area => n0(general?.[area]) > LEAST_HOURS) : [];
+  const unspread = mode === 'manual' ? AREAS.filter(area => toNumber(general?.[area]) > LEAST_HOURS) : [];
   notes.push(...unspread.map(area => wt('ov.sp.n_general', { a: areaName(area), h: countText(general?.[area], 1) })));
   return notes.join(' · ');
 }

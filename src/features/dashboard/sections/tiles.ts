@@ -1,5 +1,5 @@
-import { dt } from '@/core/dates';
-import { countText, hoursText, isSet, n0, percentText, tonnesText } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { countText, hoursText, isSet, percentText, toNumber, tonnesText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { OverviewContext } from '@/features/dashboard/model';
 import type { Forecast, OverviewKpi } from '@/features/dashboard/records';
@@ -27,7 +27,7 @@ const progress: TileBuilder = ({ overview: { can, kpi } }) => {
 export function planLine({ pct, plan_pct }: OverviewKpi): Line {
   if (!isSet(plan_pct)) return { t: wt('ov.k.no_plan') };
   // Rounded, so that no trace of the sum decides at the thresholds.
-  const ahead = Math.round((n0(pct) - n0(plan_pct)) * 100) / 100;
+  const ahead = Math.round((toNumber(pct) - toNumber(plan_pct)) * 100) / 100;
   if (Math.abs(ahead) < 0.5) return { t: wt('ov.k.on_plan') };
   const n = countText(Math.abs(ahead), 1);
   return ahead > 0 ? { t: wt('ov.k.ahead', { n }), good: true } : { t: wt('ov.k.behind', { n }), bad: ahead <= -2 };
@@ -40,7 +40,7 @@ const areas: TileBuilder = ({ overview: { can, kpi }, focus, pid }) => {
     wt('ov.k.area_t', {
       a: areaName(area),
       d: tonnesText(kpi.area_kg_done?.[area]),
-      t: tonnesText(n0(kpi.area_kg_total?.[area]) || kpi.kg_total),
+      t: tonnesText(toNumber(kpi.area_kg_total?.[area]) || kpi.kg_total),
     }),
   );
   return {
@@ -56,10 +56,10 @@ const finish: TileBuilder = ({ overview: { can, kpi }, pid }) => {
   // Null says that there is no date; a missing one is none of the viewer's business.
   if (!can.track || plan_end === undefined) return null;
   const forecast = kpi.forecast ?? {};
-  const slip = n0(slip_days);
+  const slip = toNumber(slip_days);
   return {
     label: wt('ov.k.finish'),
-    main: [plan_end ? [dt(plan_end)] : [wt('ov.k.no_end'), '', false, true]],
+    main: [plan_end ? [fmtD(plan_end)] : [wt('ov.k.no_end'), '', false, true]],
     bad: forecast.late || forecast.state === 'too_slow',
     subs: [
       { t: plan_end ? '' : wt('ov.k.no_end_sub') },
@@ -80,11 +80,11 @@ function forecastLine({ state, basis, date, late, days_late, days_early }: Forec
     case 'no_pace':
       return { t: wt('ov.k.fc_no_pace'), bad: hasEnd };
     case 'ok': {
-      const d = dt(date);
+      const d = fmtD(date);
       const day = basis === 'plan' ? wt('ov.k.fc_plan', { d }) : wt('ov.k.fc', { d });
       if (late) return { t: `${day} · ${wt('ov.k.fc_late', { n: countText(days_late) })}`, bad: true };
-      if (!n0(days_early)) return { t: `${day} · ${wt('ov.k.fc_in')}` };
-      return { t: `${day} · ${wt('ov.k.fc_early', { n: countText(days_early) })}`, good: n0(days_early) > 0 };
+      if (!toNumber(days_early)) return { t: `${day} · ${wt('ov.k.fc_in')}` };
+      return { t: `${day} · ${wt('ov.k.fc_early', { n: countText(days_early) })}`, good: toNumber(days_early) > 0 };
     }
     default:
       return { t: wt('ov.k.fc_short') };
@@ -100,7 +100,7 @@ function paceText({ state, pace_week, need_week }: Forecast) {
 const hours: TileBuilder = ({ overview: { can, kpi }, focus, pid }) => {
   const { hours_week: week, hours_src: sources } = kpi;
   if (!week || !(can.track || can.hours)) return null;
-  const plan = n0(week.plan) > 0 ? `${wt('ov.k.hours_plan', { n: countText(week.plan) })} ` : '';
+  const plan = toNumber(week.plan) > 0 ? `${wt('ov.k.hours_plan', { n: countText(week.plan) })} ` : '';
   const s = hoursText(sources?.sys);
   const e = hoursText(sources?.erp);
   return {
@@ -112,8 +112,8 @@ const hours: TileBuilder = ({ overview: { can, kpi }, focus, pid }) => {
           .map(area => `${areaName(area)} ${hoursText(week[area])}`)
           .join(' · '),
       },
-      { t: n0(week.erp_h) > 0 ? wt('ov.k.hours_erp_w', { n: hoursText(week.erp_h) }) : '' },
-      { t: n0(sources?.erp) > 0 ? `${wt('ov.k.hours_proj')}: ${wt('ov.k.hours_src', { s, e })}` : '' },
+      { t: toNumber(week.erp_h) > 0 ? wt('ov.k.hours_erp_w', { n: hoursText(week.erp_h) }) : '' },
+      { t: toNumber(sources?.erp) > 0 ? `${wt('ov.k.hours_proj')}: ${wt('ov.k.hours_src', { s, e })}` : '' },
     ],
     onPress: can.hours ? () => openHref(`/daily_work.php?pid=${pid}#/hafta`) : undefined,
   };
@@ -124,11 +124,11 @@ const open: TileBuilder = ({ overview: { kpi }, focus }) => {
   const hasTasks = isSet(tasks);
   const hasQuality = isSet(insp) || isSet(ncr);
   if (!hasTasks && !hasQuality) return null;
-  const isTaskLate = n0(tasks_late) !== 0;
-  const isQualityLate = n0(insp_late) !== 0 || n0(ncr_late) !== 0;
+  const isTaskLate = toNumber(tasks_late) !== 0;
+  const isQualityLate = toNumber(insp_late) !== 0 || toNumber(ncr_late) !== 0;
   const values: KpiValue[] = [];
   if (hasTasks) values.push([countText(tasks), wt('ov.k.tasks'), isTaskLate]);
-  if (hasQuality) values.push([countText(n0(insp) + n0(ncr)), wt('ov.k.insp_ncr'), isQualityLate]);
+  if (hasQuality) values.push([countText(toNumber(insp) + toNumber(ncr)), wt('ov.k.insp_ncr'), isQualityLate]);
   return {
     label: wt('ov.k.open'),
     main: focus === 'quality' ? values.reverse() : values,
@@ -136,7 +136,7 @@ const open: TileBuilder = ({ overview: { kpi }, focus }) => {
       hasTasks && isTaskLate
         ? { t: wt('ov.k.late_tasks', { n: countText(tasks_late) }), bad: true }
         : { t: hasTasks ? wt('ov.k.none_late') : '' },
-      { t: hasQuality ? wt('ov.k.open_sub', { i: n0(insp), n: n0(ncr) }) : '', bad: isQualityLate },
+      { t: hasQuality ? wt('ov.k.open_sub', { i: toNumber(insp), n: toNumber(ncr) }) : '', bad: isQualityLate },
     ],
   };
 };

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { dm } from '@/core/dates';
+import { fmtDM } from '@/core/dates';
 import { countText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { SummaryContext } from '@/features/dashboard/model';
@@ -29,7 +29,7 @@ export function BuyingPanel({ context: { summary, pid } }: { context: SummaryCon
           ))}
         </Rows>
       ) : (
-        <TrText style={WT.r}>{wt('hg.ov_b_none')}</TrText>
+        <TrText style={WT.note}>{wt('hg.ov_b_none')}</TrText>
       )}
     </Panel>
   );
@@ -49,16 +49,16 @@ function Order({ row: { no, title, qty, unit, status, late, need, supplier, eta 
           tone={late ? 'bad' : status === 'delivered' ? 'done' : undefined}
         />
         {late && (
-          <TrText style={WT.sm}>
+          <TrText style={WT.text}>
             <Strong tone="red">{wt('hg.ov_b_late_row')}</Strong>
           </TrText>
         )}
       </View>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {[
-          `${wt('hg.ov_b_c_need')}: ${dm(need)}`,
+          `${wt('hg.ov_b_c_need')}: ${fmtDM(need)}`,
           `${wt('hg.ov_b_c_sup')}: ${supplier || '—'}`,
-          `${wt('hg.ov_b_c_eta')}: ${dm(eta) || '—'}`,
+          `${wt('hg.ov_b_c_eta')}: ${fmtDM(eta) || '—'}`,
         ].join(' · ')}
       </TrText>
     </>

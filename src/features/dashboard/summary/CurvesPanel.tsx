@@ -50,7 +50,7 @@ export function CurvesPanel({
           />
         </>
       ) : (
-        <TrText style={WT.r}>{wt('ov.c.none')}</TrText>
+        <TrText style={WT.note}>{wt('ov.c.none')}</TrText>
       )}
     </Panel>
   );
@@ -88,7 +88,7 @@ const ColourKey = ({ items }: { items: LegendItem[] }) => (
     {items.map(([color, text, isThin], i) => (
       <View key={i} style={styles.item}>
         <View style={[styles.swatch, { backgroundColor: color }, isThin && styles.thin]} />
-        <TrText style={WT.r}>{text}</TrText>
+        <TrText style={WT.note}>{text}</TrText>
       </View>
     ))}
   </View>

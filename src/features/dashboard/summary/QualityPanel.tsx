@@ -29,10 +29,10 @@ export function QualityPanel({ context: { summary, pid }, area }: { context: Sum
           {rows.map(row => (
             <Checks key={row.name} row={row} />
           ))}
-          <TrText style={WT.sm}>{wt('hg.q_rework', { h: hoursText(rework_h) })}</TrText>
+          <TrText style={WT.text}>{wt('hg.q_rework', { h: hoursText(rework_h) })}</TrText>
         </Rows>
       ) : (
-        <TrText style={WT.r}>{wt('hg.aw_no_rep')}</TrText>
+        <TrText style={WT.note}>{wt('hg.aw_no_rep')}</TrText>
       )}
     </Panel>
   );
@@ -45,11 +45,11 @@ function Checks({ row: { name, n, bad, n4, bad4, np, badp, open = 0 } }: { row: 
   return (
     <>
       <TrText style={WT.bodyB}>{name}</TrText>
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         {`${wt('hg.q_r_checked')}: ${countText(n)} · ${wt('hg.q_r_bad')}: ${countText(bad)} · ${wt('hg.q_r_rate')}: `}
         <Strong tone={rate > MOST_REJECTED && 'red'}>{percentText(rate, 1)}</Strong>
       </TrText>
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         {`${wt('hg.q_r_prev4')}: ${percentText(before, 1)}`}
         {before !== null && ' '}
         {before !== null && <Strong tone={isWorse ? 'red' : 'ok'}>{isWorse ? wt('hg.q_up') : wt('hg.q_down')}</Strong>}

@@ -1,5 +1,5 @@
 import { Fragment } from 'react';
-import { dm } from '@/core/dates';
+import { fmtDM } from '@/core/dates';
 import { countText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { SummaryContext } from '@/features/dashboard/model';
@@ -18,10 +18,10 @@ export function SafetyPanel({ context: { summary, pid } }: { context: SummaryCon
         {summary.hse?.rows.map(({ key, month, open, prev, last }) => (
           <Fragment key={key}>
             <TrText style={WT.bodyB}>{wt(`hg.ov_h_r_${key}`)}</TrText>
-            <TrText style={WT.sm}>
+            <TrText style={WT.text}>
               {`${wt('hg.ov_h_c_month')}: ${countText(month)} · ${wt('hg.ov_h_c_open')}: `}
               <Strong tone={open > 0 && 'red'}>{countText(open)}</Strong>
-              {` · ${wt('hg.ov_h_c_prev')}: ${countText(prev)} · ${wt('hg.ov_h_c_last')}: ${dm(last) || '—'}`}
+              {` · ${wt('hg.ov_h_c_prev')}: ${countText(prev)} · ${wt('hg.ov_h_c_last')}: ${fmtDM(last) || '—'}`}
             </TrText>
           </Fragment>
         ))}

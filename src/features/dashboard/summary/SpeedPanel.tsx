@@ -44,7 +44,7 @@ export function SpeedPanel({ context: { overview, summary }, areas, onSettings }
           {speed[area].length ? (
             speed[area].map((row, i) => <SpeedRow key={i} row={row} color={AREA_COLORS[area]} />)
           ) : (
-            <TrText style={WT.r}>{wt('ov.s.none')}</TrText>
+            <TrText style={WT.note}>{wt('ov.s.none')}</TrText>
           )}
         </View>
       ))}
@@ -67,7 +67,7 @@ function SpeedRow({ row: { name, unit, real, plan }, color }: { row: OutputRow; 
         <View style={[styles.fill, { width: percentOf(ratio ?? 0), backgroundColor: color }]} />
         {!!plan && <View style={styles.tick} />}
       </View>
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         <TrText style={styles.bold}>{value}</TrText>
         {`  ${plan ? wt('hg.ov_sp_plan', { v: speedText(plan, unit) }) : wt('hg.ov_sp_noplan')}`}
         {ratio !== null && <Difference percent={Math.round((ratio - 1) * 100)} />}

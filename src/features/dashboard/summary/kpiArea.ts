@@ -1,5 +1,5 @@
-import { daysBetween, dm } from '@/core/dates';
-import { countText, hoursText, n0, percentText, tonnesText } from '@/core/figures';
+import { daysBetween, fmtDM } from '@/core/dates';
+import { countText, hoursText, percentText, toNumber, tonnesText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { SummaryContext } from '@/features/dashboard/model';
 import type { AreaProgress } from '@/features/dashboard/summaryRecords';
@@ -24,7 +24,7 @@ export function kpiArea(context: SummaryContext, area: Area, open: KpiTile | nul
 
 const progress: TileOf = ({ pct, plan, kg_done, kg_total }, area, { summary, pid }) => {
   // Rounded, so that no trace of a sum decides at the thresholds.
-  const gap = plan == null ? null : Math.round((plan - n0(pct)) * 100) / 100;
+  const gap = plan == null ? null : Math.round((plan - toNumber(pct)) * 100) / 100;
   return {
     label: wt(`hg.ov_k_prog_${area}`),
     main: [[percentText(pct, 1), plan == null ? '' : `/ ${wt(`hg.ov_plan_${area}`, { p: percentText(plan) })}`]],
@@ -78,7 +78,7 @@ const incoming: TileOf = ({ ship: { way, no, way_kg, eta, heavy } }) => ({
   main: [[countText(way), wt('hg.ov_way')]],
   subs: way
     ? [
-        { t: wt('hg.ov_in_line', { no, t: tonnesText(way_kg), d: dm(eta) }) },
+        { t: wt('hg.ov_in_line', { no, t: tonnesText(way_kg), d: fmtDM(eta) }) },
         { t: wt('hg.ov_heavy', { kg: countText(heavy) }), bad: true },
       ]
     : [{ t: wt('hg.ov_ship_none') }],

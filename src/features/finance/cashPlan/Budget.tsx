@@ -76,9 +76,9 @@ function PlanPage({ pid }: { pid: number }) {
               ))}
               <View style={styles.total}>
                 <View style={styles.texts}>
-                  <TrText style={[WT.sm, styles.onTotal]}>{dotted(t('4 haftalık toplam ihtiyaç'), range)}</TrText>
+                  <TrText style={[WT.text, styles.onTotal]}>{dotted(t('4 haftalık toplam ihtiyaç'), range)}</TrText>
                   {quotes.length > 0 && (
-                    <TrText style={[WT.r, styles.subOnTotal]}>
+                    <TrText style={[WT.note, styles.subOnTotal]}>
                       {dotted(t('Teklif alınacak: {n}', { n: quotes.length }), estimate(quotes))}
                     </TrText>
                   )}
@@ -135,11 +135,11 @@ function Week({ week, items, onItem }: WeekProps) {
         </>
       }
     >
-      {totalOf(quotes) > 0 && <TrText style={[WT.r, styles.quotes]}>{estimate(quotes)}</TrText>}
+      {totalOf(quotes) > 0 && <TrText style={[WT.note, styles.quotes]}>{estimate(quotes)}</TrText>}
       {items.map(item => (
         <ItemRow key={item.id} item={item} onPress={() => onItem(item)} />
       ))}
-      {!items.length && <TrText style={[WT.r, styles.quotes]}>{t('Bu haftaya ödeme yok.')}</TrText>}
+      {!items.length && <TrText style={[WT.note, styles.quotes]}>{t('Bu haftaya ödeme yok.')}</TrText>}
     </Panel>
   );
 }

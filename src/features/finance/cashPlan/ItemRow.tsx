@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { dotted } from '@/core/texts';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
@@ -24,18 +24,18 @@ export function ItemRow({ item, short, onPress }: Props) {
         <TrText style={[WT.body, styles.title]}>
           <TrText style={WT.id}>{numberOf(item)}</TrText> {title}
         </TrText>
-        <TrText style={WT.bodyB}>{`${isQuote(item) ? '~\u00a0' : ''}${euros(n0(amount))}`}</TrText>
+        <TrText style={WT.bodyB}>{`${isQuote(item) ? '~\u00a0' : ''}${euros(toNumber(amount))}`}</TrText>
       </View>
       {short ? (
-        <TrText style={WT.r}>{due}</TrText>
+        <TrText style={WT.note}>{due}</TrText>
       ) : (
         <>
-          {!!(supplier || note) && <TrText style={WT.r}>{dotted(supplier, note)}</TrText>}
+          {!!(supplier || note) && <TrText style={WT.note}>{dotted(supplier, note)}</TrText>}
           <Row>
             {PRIORITY_TONES[priority] && <Tag tone={PRIORITY_TONES[priority]} text={priorityText(priority)} />}
             <Tag tone="mut" text={categoryText(category)} />
             {state !== 'open' && <Tag tone={STATE_TONES[state]} text={stateText(state)} />}
-            <TrText style={WT.r}>{due}</TrText>
+            <TrText style={WT.note}>{due}</TrText>
           </Row>
         </>
       )}

@@ -1,7 +1,7 @@
 import { asSeen } from '@/core/asSeen';
 import type { DataQuery } from '@/core/data/useData';
 import { confirm } from '@/core/dialogs';
-import { isSet, n0 } from '@/core/figures';
+import { isSet, toNumber } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
 import { amountText, moneyParse } from '@/core/numbers';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
@@ -45,7 +45,7 @@ type Props = {
 
 const formOf = (item: BudgetItem) => ({
   title: item.title ?? '',
-  amount: amountText(isSet(item.amount) ? n0(item.amount) : null),
+  amount: amountText(isSet(item.amount) ? toNumber(item.amount) : null),
   due_date: normDate(item.due_date),
   category: item.category || 'other',
   priority: priorityOf(item) as string,

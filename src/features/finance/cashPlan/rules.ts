@@ -1,5 +1,5 @@
 import { addDays, dayDate, fmtD, isoWeekOf, mondayOf } from '@/core/dates';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { formatNumber } from '@/core/numbers';
 import { compareNatural } from '@/core/order';
 import { lang, t } from '@/core/texts';
@@ -58,9 +58,10 @@ export const itemsIn = (items: readonly BudgetItem[], week: BudgetWeek) =>
 export const otherItems = (items: readonly BudgetItem[], weeks: readonly BudgetWeek[]) =>
   items.filter(item => !weeks.some(week => isIn(week, item))).sort(byDate);
 
-export const totalOf = (items: readonly BudgetItem[]) => sum(items, ({ amount }) => n0(amount));
+export const totalOf = (items: readonly BudgetItem[]) => sum(items, ({ amount }) => toNumber(amount));
 
-export const numberOf = ({ pos_no }: BudgetItem) => (n0(pos_no) > 0 ? `B-${String(n0(pos_no)).padStart(3, '0')}` : '—');
+export const numberOf = ({ pos_no }: BudgetItem) =>
+  toNumber(pos_no) > 0 ? `B-${String(toNumber(pos_no)).padStart(3, '0')}` : '—';
 
 /** To the cent, as the finance papers write it in every language. */
 export const euros = (value: number) =>

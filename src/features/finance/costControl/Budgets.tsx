@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { isSet, n0, wholeEuro } from '@/core/figures';
+import { isSet, toNumber, wholeEuro } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
 import { amountText, moneyParse, num, numCheck } from '@/core/numbers';
 import { lower } from '@/core/order';
@@ -23,7 +23,10 @@ type Form = Record<CostCat, string>;
 /** Those that were set by hand; an empty one is left to the server. */
 const budgetForm = ({ costs }: CostControl) =>
   Object.fromEntries(
-    COST_CATS.map(code => [code, costs.budget_src[code] === 'manual' ? amountText(n0(costs.cats[code]?.budget)) : '']),
+    COST_CATS.map(code => [
+      code,
+      costs.budget_src[code] === 'manual' ? amountText(toNumber(costs.cats[code]?.budget)) : '',
+    ]),
   ) as Form;
 
 const MERGE = Object.fromEntries(COST_CATS.map(code => [code, mergeAs(moneyParse)])) as Record<
@@ -67,7 +70,7 @@ export function Budgets({ data, costs }: { data: CostControl; costs: Costs }) {
       {COST_CATS.map(code => {
         const source = budget_src[code];
         const auto = budget_auto[code];
-        const [used, budget] = [n0(cats[code]?.used), n0(cats[code]?.budget)];
+        const [used, budget] = [toNumber(cats[code]?.used), toNumber(cats[code]?.budget)];
         return (
           <View key={code} style={styles.category}>
             <View style={styles.line}>
@@ -76,7 +79,7 @@ export function Budgets({ data, costs }: { data: CostControl; costs: Costs }) {
               {source ? (
                 <Tag text={wt(`ml.bud.${source}`)} tone={source === 'manual' ? 'prog' : undefined} />
               ) : (
-                <TrText style={WT.r}>—</TrText>
+                <TrText style={WT.note}>—</TrText>
               )}
             </View>
             <View style={styles.line}>
@@ -96,7 +99,7 @@ export function Budgets({ data, costs }: { data: CostControl; costs: Costs }) {
               )}
             </View>
             <NewerNote text={newer[code]} onDrop={() => drop([code])} />
-            <TrText style={WT.r}>
+            <TrText style={WT.note}>
               {`${wt('ml.bud.c.used')}: ${wholeEuro(used)} · ${wt('ml.bud.c.left')}: `}
               <TrText style={budget > 0 && used > budget && styles.over}>
                 {budget ? wholeEuro(budget - used) : '—'}
@@ -106,7 +109,7 @@ export function Budgets({ data, costs }: { data: CostControl; costs: Costs }) {
         );
       })}
       {canWrite && <Button kind="pri" title={wt('ml.bud.save')} disabled={!isDirty} onPress={() => save()} />}
-      <TrText style={WT.r}>{budgetNote(data)}</TrText>
+      <TrText style={WT.note}>{budgetNote(data)}</TrText>
     </Panel>
   );
 }
@@ -115,16 +118,16 @@ export function Budgets({ data, costs }: { data: CostControl; costs: Costs }) {
 function budgetNote(data: CostControl) {
   const { revenue, costs, dist } = data;
   const { contract_set, contract } = revenue;
-  const share = n0(costs.budget_share);
+  const share = toNumber(costs.budget_share);
   const parts = Object.entries(dist).map(([code, part]) => {
     const name = categoryName(data, code);
-    return `${lang() === 'de' ? name : lower(name)} ${pc(num(n0(part)))}`;
+    return `${lang() === 'de' ? name : lower(name)} ${pc(num(toNumber(part)))}`;
   });
   const note = wt('ml.bud.note', {
     p: pc(num(share)),
-    v: contract_set ? wholeEuro((n0(contract) * share) / 100) : '—',
+    v: contract_set ? wholeEuro((toNumber(contract) * share) / 100) : '—',
     d: parts.join(', '),
-    h: num(n0(costs.plan_hours)),
+    h: num(toNumber(costs.plan_hours)),
   });
   return [!contract_set && wt('ml.bud.no_bed'), note].filter(Boolean).join(' ');
 }

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { fmtD } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
-import { n0, wholeEuro } from '@/core/figures';
+import { toNumber, wholeEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -73,7 +73,7 @@ export function Entries({ data, costs }: Props) {
           {ship.length > 0 && <Button title={wt('ml.add_ship')} onPress={() => open({ sheet: 'ship' })} />}
         </Row>
       )}
-      {n0(ship_missing) > 0 && <AlertBox>{wt('ml.ship_miss', { n: n0(ship_missing) })}</AlertBox>}
+      {toNumber(ship_missing) > 0 && <AlertBox>{wt('ml.ship_miss', { n: toNumber(ship_missing) })}</AlertBox>}
       <View>
         <FirstRows
           key={source}
@@ -90,7 +90,7 @@ export function Entries({ data, costs }: Props) {
         />
         {!rows.length && <EmptyText>{wt('ml.items_none')}</EmptyText>}
       </View>
-      <TrText style={WT.r}>{wt('ml.items_note')}</TrText>
+      <TrText style={WT.note}>{wt('ml.items_note')}</TrText>
       {opened?.sheet === 'item' && <ItemSheet {...{ data, costs }} opened={opened.entry} onClose={close} />}
       {opened?.sheet === 'erp' && <ErpSheet {...{ data, costs }} onClose={close} />}
       {opened?.sheet === 'ship' && <ShipmentSheet {...{ data, costs }} first={opened.id} onClose={close} />}
@@ -111,12 +111,12 @@ function Entry({ data, entry, onEdit, onRemove }: EntryProps) {
         <TrText style={[WT.body, styles.title]}>{entryTitle(entry)}</TrText>
         <TrText style={WT.bodyB}>{wholeEuro(v)}</TrText>
       </View>
-      {!!more && <TrText style={WT.r}>{more}</TrText>}
+      {!!more && <TrText style={WT.note}>{more}</TrText>}
       <View style={styles.line}>
         <Row style={styles.facts}>
           <View style={[styles.line, styles.category]}>
             <Dot color={categoryColor(data, cat)} />
-            <TrText style={[WT.r, styles.category]}>
+            <TrText style={[WT.note, styles.category]}>
               {dotted(fmtD(d), categoryName(data, cat), wt(`ml.src.${src}`))}
             </TrText>
           </View>

@@ -1,5 +1,5 @@
 import { today } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { moneyParse } from '@/core/numbers';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
@@ -36,7 +36,7 @@ export function ErpSheet({ data, costs, onClose }: Props) {
       async find(isMine) {
         const now = await query.look();
         // A colleague's figure for the same day has another amount.
-        return figures(now).some(({ id, v }) => isMine(id, String(n0(v)))) ? { reply: now } : undefined;
+        return figures(now).some(({ id, v }) => isMine(id, String(toNumber(v)))) ? { reply: now } : undefined;
       },
     });
   };
@@ -56,7 +56,7 @@ export function ErpSheet({ data, costs, onClose }: Props) {
       onClose={() => leave(onClose)}
       actions={[{ label: wt('common.save'), primary: true, onPress: save }]}
     >
-      <TrText style={WT.r}>{wt('ml.f.erp_h')}</TrText>
+      <TrText style={WT.note}>{wt('ml.f.erp_h')}</TrText>
       <Select
         label={wt('ml.f.cat')}
         options={COST_CATS.map(code => [code as string, categoryName(data, code)])}

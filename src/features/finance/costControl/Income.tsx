@@ -68,14 +68,14 @@ export const Income = ({ data }: { data: CostControl }) => (
           <View style={styles.line}>
             <View style={styles.title}>
               <TrText style={WT.body}>{title}</TrText>
-              {!!sub && <TrText style={WT.r}>{sub}</TrText>}
+              {!!sub && <TrText style={WT.note}>{sub}</TrText>}
             </View>
             <TrText style={[WT.bodyB, amount === null && styles.missing]}>
               {amount === null ? wt('ml.inc.missing') : wholeEuro(amount)}
             </TrText>
           </View>
           <Row>
-            <TrText style={WT.r}>{fmtD(date) || '—'}</TrText>
+            <TrText style={WT.note}>{fmtD(date) || '—'}</TrText>
             <Tag text={tag} tone={tone} />
             {href && <MoreLink title={wt('kb.edit')} href={href} />}
           </Row>
@@ -86,7 +86,7 @@ export const Income = ({ data }: { data: CostControl }) => (
       <TrText style={[WT.bodyB, styles.title]}>{wt('ml.inc.total')}</TrText>
       <TrText style={WT.bodyB}>{wholeEuro(data.revenue.total)}</TrText>
     </View>
-    <TrText style={WT.r}>{wt('ml.inc.note')}</TrText>
+    <TrText style={WT.note}>{wt('ml.inc.note')}</TrText>
   </Panel>
 );
 

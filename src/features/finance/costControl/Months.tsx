@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { n0, wholeEuro, wholeShare } from '@/core/figures';
+import { toNumber, wholeEuro, wholeShare } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { monthName } from '@/core/texts';
 import { LongRows } from '@/kit/LongRows';
@@ -19,7 +19,7 @@ import { categoryColor, categoryName } from './rules';
 /** How the costs have grown month by month, and how they will. */
 export function Months({ data }: { data: CostControl }) {
   const months = costMonths(data);
-  const budget = n0(data.costs.budget_total);
+  const budget = toNumber(data.costs.budget_total);
   const colorOf = (code: string) => categoryColor(data, code);
   if (!months.length) {
     return (
@@ -44,7 +44,7 @@ export function Months({ data }: { data: CostControl }) {
         {width => <Svg svg={monthsChart({ months, budget, colorOf, width })} width={width} />}
       </Measure>
       <LongRows rows={months} draw={month => <MonthRow key={month.month} {...{ data, month, budget }} />} />
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {wt('ml.mon.note', { v: wholeEuro(data.costs.total), f: wholeEuro(data.forecast.te) })}
       </TrText>
     </Panel>
@@ -60,19 +60,19 @@ function MonthRow({ data, month, budget }: { data: CostControl; month: CostMonth
       <View style={styles.line}>
         <TrText style={[WT.bodyB, styles.name]}>
           {monthName(Number(month.month.slice(5)) - 1)} {month.month.slice(0, 4)}
-          {isForecast && <TrText style={WT.r}>{`  ${wt('ml.mon.fc')}`}</TrText>}
+          {isForecast && <TrText style={WT.note}>{`  ${wt('ml.mon.fc')}`}</TrText>}
         </TrText>
         <TrText style={WT.bodyB}>{wholeEuro(total)}</TrText>
       </View>
       {costs[largest] !== 0 && (
         <View style={styles.line}>
           <Dot color={categoryColor(data, largest)} />
-          <TrText style={[WT.r, styles.name]}>
+          <TrText style={[WT.note, styles.name]}>
             {`${wt('ml.mon.c.big')}: ${categoryName(data, largest)} ${wholeEuro(costs[largest])}`}
           </TrText>
         </View>
       )}
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {`${wt('ml.mon.c.cum')}: ${wholeEuro(cum)}`}
         {budget > 0 && <TrText style={isOver && styles.over}>{` · ${wholeShare((cum / budget) * 100)}`}</TrText>}
       </TrText>

@@ -60,7 +60,7 @@ export function ShipmentSheet({ data, costs, first, onClose }: Props) {
       onClose={() => leave(onClose)}
       actions={[{ label: wt('common.save'), primary: true, onPress: save }]}
     >
-      <TrText style={WT.r}>{wt('ml.f.ship_h')}</TrText>
+      <TrText style={WT.note}>{wt('ml.f.ship_h')}</TrText>
       <Select
         label={wt('ml.f.ship')}
         options={shipments.map(each => [each.id, shipmentLabel(each)])}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { n0, wholeEuro, wholeShare } from '@/core/figures';
+import { toNumber, wholeEuro, wholeShare } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { AlertBox } from '@/kit/notices';
@@ -13,15 +13,15 @@ import { categoryColor, categoryName } from './rules';
 /** What each category has cost of its budget, and all together. */
 export function Summary({ data }: { data: CostControl }) {
   const { cats, labour_split } = data.costs;
-  const total = n0(data.costs.total);
-  const budget = n0(data.costs.budget_total);
+  const total = toNumber(data.costs.total);
+  const budget = toNumber(data.costs.budget_total);
   return (
     <Panel bodyStyle={styles.body}>
       {!!labour_split?.no_rate && <AlertBox>{wt('ml.rate_none')}</AlertBox>}
       {COST_CATS.map(code => {
         const cost = cats[code];
         if (!cost) return null;
-        const [used, own] = [n0(cost.used), n0(cost.budget)];
+        const [used, own] = [toNumber(cost.used), toNumber(cost.budget)];
         return (
           <Line
             key={code}
@@ -32,7 +32,7 @@ export function Summary({ data }: { data: CostControl }) {
             text={dotted(
               own ? wt('ml.row_sub', { b: wholeEuro(own), p: wholeShare(cost.budget_pct) }) : wt('ml.no_budget'),
               !!cost.over && wt('ml.over_by', { v: wholeEuro(used - own) }),
-              n0(cost.expected) !== 0 && wt('ml.exp_plus', { v: wholeEuro(cost.expected) }),
+              toNumber(cost.expected) !== 0 && wt('ml.exp_plus', { v: wholeEuro(cost.expected) }),
             )}
           />
         );
@@ -55,7 +55,7 @@ export function Summary({ data }: { data: CostControl }) {
           }
         />
       </View>
-      <TrText style={WT.r}>{wt('ml.sum_note')}</TrText>
+      <TrText style={WT.note}>{wt('ml.sum_note')}</TrText>
     </Panel>
   );
 }
@@ -72,7 +72,7 @@ function Line({ name, color, isOver, used, budget, text }: LineProps) {
         <TrText style={look}>{wholeEuro(used)}</TrText>
       </View>
       <BudgetBar used={used} budget={budget} />
-      <TrText style={WT.r}>{text}</TrText>
+      <TrText style={WT.note}>{text}</TrText>
     </View>
   );
 }

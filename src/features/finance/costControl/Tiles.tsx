@@ -1,4 +1,4 @@
-import { n0, wholeEuro, wholeShare } from '@/core/figures';
+import { toNumber, wholeEuro, wholeShare } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted, pc } from '@/core/texts';
@@ -12,15 +12,15 @@ function profitTile({ revenue, profit }: CostControl): KpiTile {
   const label = wt('ml.k.pl');
   if (!revenue.contract_set) return { label, main: [['—']], subs: [{ t: wt('ml.k.no_bed') }] };
   const isKnown = kar !== null && kar !== undefined;
-  const share = isKnown && n0(revenue.total) !== 0 && (n0(kar) / n0(revenue.total)) * 100;
+  const share = isKnown && toNumber(revenue.total) !== 0 && (toNumber(kar) / toNumber(revenue.total)) * 100;
   const reason = isKnown
     ? share !== false && wt('ml.k.pl_s', { p: wholeShare(share) })
     : !!few && wt(`yn.kar.few_${few}`);
   return {
     label,
     main: [[isKnown ? wholeEuro(kar) : wt('yn.kar.few')]],
-    bad: isKnown && n0(kar) < 0,
-    subs: [{ t: dotted(reason, !!at && wt('yn.u.at', { t: at.slice(11, 16) })), good: isKnown && n0(kar) >= 0 }],
+    bad: isKnown && toNumber(kar) < 0,
+    subs: [{ t: dotted(reason, !!at && wt('yn.u.at', { t: at.slice(11, 16) })), good: isKnown && toNumber(kar) >= 0 }],
   };
 }
 
@@ -28,7 +28,7 @@ function profitTile({ revenue, profit }: CostControl): KpiTile {
 export function Tiles({ data }: { data: CostControl }) {
   const { revenue, costs, forecast } = data;
   const { assumed_other, assumed_pct, rate_fallback } = forecast;
-  const budget = n0(costs.budget_total);
+  const budget = toNumber(costs.budget_total);
   const over = COST_CATS.filter(code => costs.cats[code]?.over).map(code => categoryName(data, code));
   return (
     <KpiGrid
@@ -44,7 +44,11 @@ export function Tiles({ data }: { data: CostControl }) {
           label: wt('ml.k.cost'),
           main: [[wholeEuro(costs.total)]],
           subs: [
-            { t: budget ? wt('ml.k.cost_s', { p: wholeShare((n0(costs.total) / budget) * 100) }) : wt('ml.k.cost_nb') },
+            {
+              t: budget
+                ? wt('ml.k.cost_s', { p: wholeShare((toNumber(costs.total) / budget) * 100) })
+                : wt('ml.k.cost_nb'),
+            },
           ],
         },
         {
@@ -54,8 +58,8 @@ export function Tiles({ data }: { data: CostControl }) {
             {
               t: dotted(
                 wt('ml.k.fin_s'),
-                !!assumed_other && wt('ml.k.fin_as', { p: pc(num(n0(assumed_pct) || 15)) }),
-                !!n0(rate_fallback) && wt('ml.k.fin_rate', { v: `${num(rate_fallback, 2)} €` }),
+                !!assumed_other && wt('ml.k.fin_as', { p: pc(num(toNumber(assumed_pct) || 15)) }),
+                !!toNumber(rate_fallback) && wt('ml.k.fin_rate', { v: `${num(rate_fallback, 2)} €` }),
               ),
             },
           ],

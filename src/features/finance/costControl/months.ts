@@ -1,4 +1,4 @@
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { COST_CATS, type CostCat, type CostControl } from './records';
 
 export type CostMonth = {
@@ -20,8 +20,8 @@ const byCategory = (cost: (code: CostCat) => number) =>
  */
 export function costMonths({ costs, forecast }: Pick<CostControl, 'costs' | 'forecast'>): CostMonth[] {
   const { months, cum } = costs.monthly;
-  const until = (code: string, place: number) => n0(cum[code]?.[place]);
-  const planned = byCategory(code => n0(forecast.per_month[code]));
+  const until = (code: string, place: number) => toNumber(cum[code]?.[place]);
+  const planned = byCategory(code => toNumber(forecast.per_month[code]));
   let spent = 0;
   let ahead = 0;
   return [...new Set([...months, ...forecast.months])].sort().map(month => {

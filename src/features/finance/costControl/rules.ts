@@ -1,4 +1,4 @@
-import { isSet, n0 } from '@/core/figures';
+import { isSet, toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { compareNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
@@ -16,7 +16,7 @@ export function categoryName(data: CostControl, code: string): string {
 
 export const categoryColor = (data: CostControl, code: string) => col(defOf(data, code)?.color ?? '#7D8796');
 
-const hours = (value: unknown) => num(n0(value), n0(value) % 1 ? 1 : 0);
+const hours = (value: unknown) => num(toNumber(value), toNumber(value) % 1 ? 1 : 0);
 
 export const entryTitle = ({ title, wk }: CostEntry) =>
   wk ? wt('ml.hours_t', { k: wk.k, a: hours(wk.shop), b: hours(wk.site) }) : title || '—';

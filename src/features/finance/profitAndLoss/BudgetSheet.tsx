@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
 import { amountText, cents, moneyParse, numCheck } from '@/core/numbers';
 import { t } from '@/core/texts';
@@ -14,7 +14,8 @@ import { categoryText } from './words';
 const forAll = <V,>(of: (code: Centre) => V) =>
   Object.fromEntries(COST_CATEGORIES.map(code => [code, of(code)])) as Record<Centre, V>;
 
-const formOf = ({ costs }: PnlModel) => forAll(code => amountText(cents(n0(costs?.cats?.[code]?.budget)) || null));
+const formOf = ({ costs }: PnlModel) =>
+  forAll(code => amountText(cents(toNumber(costs?.cats?.[code]?.budget)) || null));
 
 /** What each category may cost; an empty one has no budget. */
 export function BudgetSheet({ host, onClose }: { host: PnlHost; onClose: () => void }) {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { confirm } from '@/core/dialogs';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { EmptyText } from '@/kit/notices';
@@ -31,7 +31,7 @@ export function Centres({ host, show }: Props) {
       </Panel>
     );
   }
-  const budget = n0(data.budget_total);
+  const budget = toNumber(data.budget_total);
   const costs = { ...data, cur: currencyOf(model) };
   const v = money(data.total);
   return (
@@ -68,7 +68,7 @@ export function Centres({ host, show }: Props) {
               <TrText style={[WT.bodyB, styles.name]}>{categoryText(model, row.code)}</TrText>
               <TrText style={[WT.bodyB, row.over && styles.bad]}>{money(row.used)}</TrText>
             </View>
-            <TrText style={[WT.r, row.over && styles.bad]}>
+            <TrText style={[WT.note, row.over && styles.bad]}>
               {dotted(
                 row.budget > 0 && `${t('Bütçe')} ${money(row.budget)}`,
                 row.budget_pct !== null && `%${wholeText(row.budget_pct)}`,
@@ -79,7 +79,7 @@ export function Centres({ host, show }: Props) {
             </TrText>
           </Sec>
         ))}
-        <TrText style={[WT.r, styles.note]}>
+        <TrText style={[WT.note, styles.note]}>
           {t(
             'Bütçe kategori başına girilir (boş = bütçe yok). Kullanılan = kesin giderler + satın alma + işçilik, ERP kuralıyla — Yönetim sayfası ve genel bakışla aynı rakam.',
           )}
@@ -102,11 +102,11 @@ function Sources({ host, show }: Props) {
     >
       {COST_CATEGORIES.map(code => cats[code] && <Source key={code} host={host} code={code} centre={cats[code]} />)}
       <View style={[styles.line, styles.total]}>
-        <TrText style={[WT.sm, styles.name, styles.onTotal]}>{t('Toplam maliyet')}</TrText>
+        <TrText style={[WT.text, styles.name, styles.onTotal]}>{t('Toplam maliyet')}</TrText>
         <TrText style={[WT.bodyB, styles.onTotal]}>{money(sum(Object.values(cats), ({ used }) => used))}</TrText>
       </View>
       <Sec title={t('ERP maliyetleri')}>
-        <TrText style={WT.r}>
+        <TrText style={WT.note}>
           {t(
             'Kural: ERP rakamı, o kategoride sistemin tarihine kadar (dahil) hesapladığının YERİNE geçer; o tarihten sonrasını sistem sayar. Kategori başına en geç tarihli kayıt geçerlidir. Hiçbir tutar iki kez sayılmaz — Yönetim sayfası aynı rakamı gösterir.',
           )}
@@ -130,7 +130,7 @@ function Source({ host: { model, money }, code, centre }: SourceProps) {
       ? t('{h} saat (günlük kayıt + ERP saati) × {r}/h + işçilik kalemleri', { h: wholeText(parts?.hours), r })
       : code === 'material'
         ? t('satın alma (sipariş + teslim) + malzeme kalemleri')
-        : n0(parts?.buy) > 0
+        : toNumber(parts?.buy) > 0
           ? t('satın alma (sipariş + teslim) + kalemler')
           : t('kesin gider kalemleri');
   return (
@@ -139,9 +139,9 @@ function Source({ host: { model, money }, code, centre }: SourceProps) {
         <TrText style={[WT.bodyB, styles.name]}>{categoryText(model, code)}</TrText>
         <TrText style={WT.bodyB}>{money(used)}</TrText>
       </View>
-      <TrText style={WT.r}>{from}</TrText>
+      <TrText style={WT.note}>{from}</TrText>
       {after !== null && (
-        <TrText style={WT.r}>
+        <TrText style={WT.note}>
           {dotted(
             `ERP ${money(erp)} ${t('{d} tarihine kadar', { d: dayText(as_of) })}`,
             `${t('sonrası')} ${money(after)}`,
@@ -182,7 +182,7 @@ function Entry({ host, entry, edit }: EntryProps) {
         <TrText style={[WT.bodyB, styles.name]}>{categoryText(model, category)}</TrText>
         <TrText style={WT.bodyB}>{money(amount)}</TrText>
       </View>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {dotted(t('{d} tarihine kadar', { d: dayText(as_of) }), note, updated_by || created_by)}
       </TrText>
       <Tag tone={isUsed ? 'done' : 'soon'} text={isUsed ? t('kullanılıyor') : t('yerine geçti (daha yeni tarih)')} />

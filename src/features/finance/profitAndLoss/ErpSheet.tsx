@@ -1,5 +1,5 @@
 import { today } from '@/core/dates';
-import { isSet, n0 } from '@/core/figures';
+import { isSet, toNumber } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
 import { amountText, moneyParse } from '@/core/numbers';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
@@ -20,7 +20,7 @@ import { categoryText } from './words';
 
 const formOf = (entry?: ErpEntry) => ({
   category: entry?.category ?? 'labour',
-  amount: amountText(isSet(entry?.amount) ? n0(entry?.amount) : null),
+  amount: amountText(isSet(entry?.amount) ? toNumber(entry?.amount) : null),
   as_of: entry?.as_of ?? today(),
   note: entry?.note ?? '',
 });
@@ -77,7 +77,7 @@ export function ErpSheet({ host, entry, onClose }: Props) {
             send: () => post(values),
             async find(isMine) {
               // A colleague's figure for the same day has another amount.
-              const own = entriesOf(await look()).find(each => isMine(each.id, String(n0(each.amount))));
+              const own = entriesOf(await look()).find(each => isMine(each.id, String(toNumber(each.amount))));
               return own && { reply: {}, amend: () => post(values, own.id) };
             },
           }),

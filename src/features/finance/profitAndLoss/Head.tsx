@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { confirm } from '@/core/dialogs';
-import { fmtN, isSet, n0 } from '@/core/figures';
+import { fmtN, isSet, toNumber } from '@/core/figures';
 import { formatNumber } from '@/core/numbers';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -38,9 +38,9 @@ export function Head({ host, show }: Props) {
       <Panel bodyStyle={styles.body}>
         <View style={styles.contract}>
           <View style={styles.price}>
-            <TrText style={WT.r}>{t('Proje bedeli')}</TrText>
+            <TrText style={WT.note}>{t('Proje bedeli')}</TrText>
             <TrText style={WT.h2}>{contract ? money(contract) : '—'}</TrText>
-            {!!shortText(contract) && <TrText style={WT.r}>{shortText(contract)}</TrText>}
+            {!!shortText(contract) && <TrText style={WT.note}>{shortText(contract)}</TrText>}
           </View>
           {canEdit && (
             <Button
@@ -61,9 +61,9 @@ export function Head({ host, show }: Props) {
             <Button icon="edit" title={t('Planı düzenle')} onPress={() => show({ sheet: 'plan' })} />
           </Row>
         )}
-        <TrText style={WT.sm}>
+        <TrText style={WT.text}>
           {`${t('Harcanan saat')}: ${hours ? `${wholeText(hours.total)} h` : '—'}`}
-          {hours && <TrText style={WT.r}>{`  ${hourSource(host)}`}</TrText>}
+          {hours && <TrText style={WT.note}>{`  ${hourSource(host)}`}</TrText>}
         </TrText>
         {hours && <MoreLink title={t('Elle saat gir')} href={`/daily_work.php?pid=${pid}#/elle`} />}
       </Panel>
@@ -76,7 +76,7 @@ export function Head({ host, show }: Props) {
 export function hourSource({ model: { costs } }: PnlHost) {
   const { sys, erp } = costs?.hours ?? {};
   if (!costs) return t('elle girildi');
-  return n0(erp) > 0
+  return toNumber(erp) > 0
     ? t('Sistem {s} sa · ERP {e} sa', { s: wholeText(sys), e: wholeText(erp) })
     : t('günlük kayıtlardan');
 }

@@ -43,7 +43,7 @@ export function Hours({ host, show }: Props) {
       {model.targets.map(margin => (
         <Target key={margin} host={host} row={pnlTargetRow(model, sums, margin)} />
       ))}
-      <TrText style={[WT.r, styles.note]}>
+      <TrText style={[WT.note, styles.note]}>
         {t(
           'Hedef saat = (Toplam gelir − hedef kâr − toplam gider) ÷ saatlik işçilik maliyeti. Kalan saat = hedef saat − harcanan saat. Hafta = kalan saat ÷ haftalık kapasite (kadro × günlük saat × haftalık gün).',
         )}
@@ -135,14 +135,14 @@ function Target({ host: { model, canEdit, isBusy, money, look, send }, row }: Ta
           {t('kalan saat: {n}', { n: wholeText(leftH) })}
         </TrText>
       </View>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {dotted(
           `${t('kalan kâr')} ${money(profitWanted)}`,
           `${t('işçilik bütçesi')} ${money(allowed)}`,
           targetH > 0 && `${t('hedef saat')} ${wholeText(targetH)} h`,
         )}
       </TrText>
-      <TrText style={[WT.sm, !ok && styles.bad]}>
+      <TrText style={[WT.text, !ok && styles.bad]}>
         {ok ? dotted(last, endDate && `${t('bitiş')} ${dayText(endDate)}`) || '—' : t('aşıldı')}
       </TrText>
       {canEdit && <Button sm kind="ghost" title={t('Sil')} disabled={isBusy} onPress={remove} style={styles.remove} />}

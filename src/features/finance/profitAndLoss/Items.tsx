@@ -69,7 +69,7 @@ export function CostItems({ host, show }: Props) {
       <Sum label={dotted(t('Kesin'), sums.cats && t('yalnız bu kalemler'))} value={money(amountOf(spent))} />
       <Sum label={t('Beklenen')} value={money(sums.costExp)} />
       <Sum grand label={dotted(t('Toplam gider'), sums.cats && t('işçilik hariç'))} value={money(sums.cost)} />
-      <TrText style={[WT.r, styles.note]}>
+      <TrText style={[WT.note, styles.note]}>
         {t(
           'İŞÇİLİK bu listeye girmez — işçilik maliyeti saatlerden hesaplanır. Buraya malzeme, taşeron, kira, nakliye gibi kalemleri gir. (İşçilikte ek kalem: prim, konaklama vb. girebilirsin.)',
         )}
@@ -117,7 +117,7 @@ function Item({ host: { model, canEdit, money }, item, isCovered, open }: ItemPr
     >
       <View style={moveStyles.texts}>
         <TrText style={WT.bodyB}>{title}</TrText>
-        <TrText style={WT.r}>
+        <TrText style={WT.note}>
           {dotted(
             categoryText(model, category),
             category_legacy && t('eski kategori: {t}', { t: category_legacy }),
@@ -125,7 +125,7 @@ function Item({ host: { model, canEdit, money }, item, isCovered, open }: ItemPr
             supplier,
           )}
         </TrText>
-        {!!note && <TrText style={WT.r}>{note}</TrText>}
+        {!!note && <TrText style={WT.note}>{note}</TrText>}
         {kind !== 'revenue' && (
           <View style={styles.tags}>
             <Tag tone={kind === 'actual' ? 'done' : 'soon'} text={kind === 'actual' ? t('Kesin') : t('Beklenen')} />
@@ -142,7 +142,7 @@ function Sum({ label, value, grand }: { label: string; value: string; grand?: bo
   const color = grand && { color: W.onInd };
   return (
     <View style={[styles.sum, grand && styles.grand]}>
-      <TrText style={[WT.sm, moveStyles.texts, color]}>{label}</TrText>
+      <TrText style={[WT.text, moveStyles.texts, color]}>{label}</TrText>
       <TrText style={[WT.bodyB, color]}>{value}</TrText>
     </View>
   );

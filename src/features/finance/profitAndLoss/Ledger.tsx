@@ -31,11 +31,11 @@ function Move({ row, money }: { row: LedgerRow; money: PnlHost['money'] }) {
     <View style={moveStyles.row}>
       <View style={moveStyles.texts}>
         <TrText style={WT.bodyB}>{text}</TrText>
-        <TrText style={WT.r}>{dotted(day && dayText(day), category)}</TrText>
+        <TrText style={WT.note}>{dotted(day && dayText(day), category)}</TrText>
         {isExpected && <Tag tone="soon" text={t('Beklenen')} />}
       </View>
       <View style={styles.amounts}>
-        <TrText style={[WT.sm, { color: moved < 0 ? W.red : W.ok }]}>
+        <TrText style={[WT.text, { color: moved < 0 ? W.red : W.ok }]}>
           {`${moved < 0 ? '−' : '+'} ${money(Math.abs(moved))}`}
         </TrText>
         <TrText style={WT.bodyB}>{money(balance)}</TrText>

@@ -1,5 +1,5 @@
 import { addDays, today } from '@/core/dates';
-import { isSet, n0, sum } from '@/core/figures';
+import { isSet, sum, toNumber } from '@/core/figures';
 import { t } from '@/core/texts';
 import { dayText } from '../cashPlan/rules';
 import {
@@ -38,11 +38,11 @@ export function pnlFrom({ meta: sent, items, costs }: PnlReply): PnlModel {
     meta,
     items,
     costs: costs ?? null,
-    rate: n0(meta.pnlRate),
-    crew: n0(meta.pnlCrew),
-    spentH: n0(meta.pnlSpentH),
-    hpd: n0(meta.pnlHpd) || n0(meta.workHours) || 8,
-    dpw: n0(meta.pnlDpw) || n0(meta.workDays) || 5,
+    rate: toNumber(meta.pnlRate),
+    crew: toNumber(meta.pnlCrew),
+    spentH: toNumber(meta.pnlSpentH),
+    hpd: toNumber(meta.pnlHpd) || toNumber(meta.workHours) || 8,
+    dpw: toNumber(meta.pnlDpw) || toNumber(meta.workDays) || 5,
     targets:
       Array.isArray(pnlTargets) && pnlTargets.length ? pnlTargets.map(Number).filter(Number.isFinite) : USUAL_TARGETS,
   };
@@ -50,7 +50,7 @@ export function pnlFrom({ meta: sent, items, costs }: PnlReply): PnlModel {
 
 /** The average of the companies' rates, else the project's own. */
 export const hourlyRate = ({ costs, rate }: PnlModel) =>
-  (costs?.labour_split?.any_rate && Math.max(0, n0(costs.rate))) || rate;
+  (costs?.labour_split?.any_rate && Math.max(0, toNumber(costs.rate))) || rate;
 
 /** What the project's own rate is still good for, where the companies have theirs. */
 export const companyRates = (model: PnlModel) =>
@@ -74,13 +74,16 @@ function costCentres(model: PnlModel): Record<string, CentreSums> | null {
   const cats = model.costs?.cats;
   if (!cats) return null;
   const rate = hourlyRate(model);
-  const worth = (parts?: CostParts | null) => n0(parts?.hours) * rate + n0(parts?.buy) + n0(parts?.items);
+  const worth = (parts?: CostParts | null) =>
+    toNumber(parts?.hours) * rate + toNumber(parts?.buy) + toNumber(parts?.items);
   const centres = COST_CATEGORIES.flatMap(code => {
     const centre = cats[code];
     if (!centre) return [];
     const system = worth(centre.parts);
     const after = isSet(centre.erp) ? worth(centre.after_parts) : null;
-    return [[code, { ...centre, system, after, used: after === null ? system : n0(centre.erp) + after }] as const];
+    return [
+      [code, { ...centre, system, after, used: after === null ? system : toNumber(centre.erp) + after }] as const,
+    ];
   });
   // An empty map stands for no reckoning: the items count.
   return centres.length ? Object.fromEntries(centres) : null;
@@ -90,14 +93,14 @@ export const ofKind = ({ items }: PnlModel, kind: string) => items.filter(item =
 
 export const kindOf = ({ kind }: PnlItem) => kind || 'actual';
 
-export const amountOf = (items: readonly PnlItem[]) => sum(items, ({ amount }) => n0(amount));
+export const amountOf = (items: readonly PnlItem[]) => sum(items, ({ amount }) => toNumber(amount));
 
 export type PnlSums = ReturnType<typeof pnlSums>;
 
 export function pnlSums(model: PnlModel) {
   const { costs, crew, hpd, dpw, spentH, meta } = model;
   const rate = hourlyRate(model);
-  const contract = n0(meta.totalPrice);
+  const contract = toNumber(meta.totalPrice);
   const revExtra = amountOf(ofKind(model, 'revenue'));
   const revenue = contract + revExtra;
   const cats = costCentres(model);
@@ -106,7 +109,7 @@ export function pnlSums(model: PnlModel) {
     : amountOf(ofKind(model, 'actual'));
   const costExp = amountOf(ofKind(model, 'expected'));
   const cost = costFix + costExp;
-  const spent = Math.max(0, costs ? n0(costs.hours?.total) : spentH);
+  const spent = Math.max(0, costs ? toNumber(costs.hours?.total) : spentH);
   const labourSpent = cats?.labour ? cats.labour.used : spent * rate;
   const profitNow = revenue - cost - labourSpent;
   return {
@@ -172,7 +175,7 @@ export function pnlLedger(model: PnlModel, sums: PnlSums) {
     text: item.title ?? '',
     day: item.item_date ?? '',
     category: categoryText(model, item.category),
-    moved: sign * n0(item.amount),
+    moved: sign * toNumber(item.amount),
   });
   const labour = (hours: number, moved: number, after = ''): Move => ({
     text: after
@@ -218,25 +221,25 @@ function booked(
     ];
   });
   const own = centres.find(({ code }) => code === 'labour');
-  const hours = n0(own?.parts?.hours);
+  const hours = toNumber(own?.parts?.hours);
   const worked = hours * hourlyRate(model);
   return [
     ...centres
-      .filter(({ isBooked, centre }) => isBooked && n0(centre.erp))
+      .filter(({ isBooked, centre }) => isBooked && toNumber(centre.erp))
       .map(({ centre, c, d }) => ({
         text: t('ERP — {c} ({d} tarihine kadar)', { c, d }),
         day: centre.as_of ?? '',
         category: `${c} · ERP`,
-        moved: -n0(centre.erp),
+        moved: -toNumber(centre.erp),
       })),
     // A credit counts as well.
     ...centres
-      .filter(({ parts }) => n0(parts?.buy))
+      .filter(({ parts }) => toNumber(parts?.buy))
       .map(({ isBooked, c, d, parts }) => ({
         text: isBooked ? t('Satın alma — {c}, {d} sonrası', { c, d }) : t('Satın alma — {c}', { c }),
         day: '',
         category: c,
-        moved: -n0(parts?.buy),
+        moved: -toNumber(parts?.buy),
       })),
     ...(worked ? [labour(hours, worked, own?.isBooked ? own.d : '')] : []),
   ];
@@ -250,10 +253,17 @@ export function pnlCatData({ costs }: PnlModel, { cats }: PnlSums) {
   if (!costs || !cats) return null;
   const rows = COST_CATEGORIES.map(code => {
     const centre = { ...costs.cats?.[code], ...cats[code] };
-    const used = n0(centre.used);
-    const budget = n0(centre.budget);
+    const used = toNumber(centre.used);
+    const budget = toNumber(centre.budget);
     const budget_pct = budget ? Math.round((used / budget) * 1000) / 10 : null;
-    return { code, used, budget, budget_pct, expected: n0(centre.expected), over: budget > 0 && used > budget + HAIR };
+    return {
+      code,
+      used,
+      budget,
+      budget_pct,
+      expected: toNumber(centre.expected),
+      over: budget > 0 && used > budget + HAIR,
+    };
   });
   return {
     ...costs,

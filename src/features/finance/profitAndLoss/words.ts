@@ -1,26 +1,26 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { formatNumber } from '@/core/numbers';
 import { lang, t } from '@/core/texts';
 import type { CostBlock, PnlMeta } from './records';
 
 /** A whole number, which the finance papers group alike in every language. */
 export const wholeText = (value: unknown) =>
-  formatNumber(n0(value), { maximumFractionDigits: 0 }, 'tr-TR').replace(/^-0$/, '0');
+  formatNumber(toNumber(value), { maximumFractionDigits: 0 }, 'tr-TR').replace(/^-0$/, '0');
 
 /** With a decimal where there is one. */
 export const numberText = (value: unknown) =>
-  formatNumber(Math.round(n0(value) * 10) / 10, { maximumFractionDigits: 1 }).replace(/^-0$/, '0');
+  formatNumber(Math.round(toNumber(value) * 10) / 10, { maximumFractionDigits: 1 }).replace(/^-0$/, '0');
 
 type Priced = { meta?: PnlMeta };
 
 export const currencyOf = ({ meta }: Priced) => meta?.priceUnit || 'EUR';
 
 export const moneyText = (model: Priced, value: unknown) =>
-  `${wholeText(Math.round(n0(value)) || 0)} ${currencyOf(model)}`;
+  `${wholeText(Math.round(toNumber(value)) || 0)} ${currencyOf(model)}`;
 
 /** As people say it: "2,5 Mio", "850 Tsd"; empty for what is short anyway. */
 export function shortText(value: unknown): string {
-  const amount = n0(value);
+  const amount = toNumber(value);
   const size = Math.abs(amount);
   if (size < 10_000) return '';
   return size < 1_000_000

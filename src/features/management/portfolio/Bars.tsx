@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { asNumber, n0 } from '@/core/figures';
+import { asNumber, toNumber } from '@/core/figures';
 import { W } from '@/kit/tables';
 import { Svg } from '@/shared/charts/native';
 import { spark } from '@/shared/charts/spark';
@@ -21,12 +21,12 @@ type CostProps = { project: PortfolioProject; cats?: CostCats | null };
 
 /** What a project's money went to. */
 export function CostBar({ project: { money, cat_used }, cats }: CostProps) {
-  const cost = n0(money?.cost_raw);
+  const cost = toNumber(money?.cost_raw);
   if (cost <= 0 || !cat_used) return null;
   return (
     <View style={styles.track}>
       {cats?.defs.map(({ code, color }) => {
-        const used = n0(cat_used[code]);
+        const used = toNumber(cat_used[code]);
         return (
           used > 0 && (
             <View key={code} style={{ width: barWidth((100 * used) / cost), backgroundColor: shade(color) }} />

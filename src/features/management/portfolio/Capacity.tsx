@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dm } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { fmtDM } from '@/core/dates';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Panel, Sec } from '@/kit/Panel';
 import { ScrollTable } from '@/kit/ScrollTable';
@@ -31,13 +31,13 @@ export const Capacity = memo(function Capacity({ data: { cap } }: { data: Portfo
               {
                 name: wt('pf.mg.cap_need'),
                 color: W.indT,
-                values: weeks.map(({ need }) => n0(need)),
-                colors: weeks.map(({ need, short }) => (n0(need) > total || short ? W.red : W.indT)),
+                values: weeks.map(({ need }) => toNumber(need)),
+                colors: weeks.map(({ need, short }) => (toNumber(need) > total || short ? W.red : W.indT)),
               },
             ],
           }}
         />
-        <TrText style={WT.sm}>
+        <TrText style={WT.text}>
           {wt('pf.mg.cap_pool_l', {
             t: total,
             s: people('shop'),
@@ -46,19 +46,19 @@ export const Capacity = memo(function Capacity({ data: { cap } }: { data: Portfo
             f: people('free'),
           })}
         </TrText>
-        <TrText style={WT.r}>{wt('pf.mg.cap_read')}</TrText>
-        {!!no_plan && <TrText style={WT.r}>{wt('pf.mg.cap_noplan', { list: no_plan })}</TrText>}
+        <TrText style={WT.note}>{wt('pf.mg.cap_read')}</TrText>
+        {!!no_plan && <TrText style={WT.note}>{wt('pf.mg.cap_noplan', { list: no_plan })}</TrText>}
       </Sec>
       <Weeks cap={cap} />
       <Sec last title={`${wt('pf.mg.double')} (${double.length})`}>
-        <TrText style={WT.r}>{wt(double.length ? 'pf.mg.double_h' : 'pf.mg.double_none')}</TrText>
+        <TrText style={WT.note}>{wt(double.length ? 'pf.mg.double_h' : 'pf.mg.double_none')}</TrText>
         {double.map(({ name, projects, weeks }, i) => (
           <View key={i} style={styles.person}>
-            <TrText style={WT.sm}>
+            <TrText style={WT.text}>
               <TrText style={WT.bodyB}>{name}</TrText>
               {`  ${projects.map(({ label, area }) => label + (area ? ` (${areaText(area)})` : '')).join(' + ')}`}
             </TrText>
-            <TrText style={[WT.r, styles.weeks]}>{wt('pf.mg.weeks_kw', { l: weeks.join(', ') })}</TrText>
+            <TrText style={[WT.note, styles.weeks]}>{wt('pf.mg.weeks_kw', { l: weeks.join(', ') })}</TrText>
           </View>
         ))}
       </Sec>
@@ -70,14 +70,14 @@ export const Capacity = memo(function Capacity({ data: { cap } }: { data: Portfo
 const peopleIn =
   ({ pool }: Data) =>
   (place: keyof Data['pool']) =>
-    n0(pool?.[place]);
+    toNumber(pool?.[place]);
 
 const areaText = (area: string) => wt(area === 'site' ? 'pf.site' : 'pf.shop');
 
 function Weeks({ cap }: { cap: Data }) {
   const people = peopleIn(cap);
   const figure = (value: unknown, isBad?: unknown) => (
-    <TrText style={[WT.sm, styles.figure, !!isBad && styles.bad]}>{String(value ?? '—')}</TrText>
+    <TrText style={[WT.text, styles.figure, !!isBad && styles.bad]}>{String(value ?? '—')}</TrText>
   );
   const inTeam = (area: 'shop' | 'site') => `${wt(`pf.${area}`)}\n${wt('pf.mg.cap_in_team', { n: people(area) })}`;
   return (
@@ -90,8 +90,8 @@ function Weeks({ cap }: { cap: Data }) {
           title: wt('pf.mg.cap_week'),
           width: 100,
           render: ({ kw, mon }) => (
-            <TrText style={WT.sm}>
-              {wt('pf.mg.weeks_kw', { l: kw })} <TrText style={WT.r}>{dm(mon)}</TrText>
+            <TrText style={WT.text}>
+              {wt('pf.mg.weeks_kw', { l: kw })} <TrText style={WT.note}>{fmtDM(mon)}</TrText>
             </TrText>
           ),
         },
@@ -102,21 +102,21 @@ function Weeks({ cap }: { cap: Data }) {
           num: true,
           title: wt('pf.mg.cap_need'),
           width: 76,
-          render: ({ need }) => <TrText style={[WT.bodyB, styles.figure]}>{n0(need)}</TrText>,
+          render: ({ need }) => <TrText style={[WT.bodyB, styles.figure]}>{toNumber(need)}</TrText>,
         },
         {
           key: 'flex',
           num: true,
           title: `${wt('pf.mg.cap_flex')}\n${wt('pf.mg.cap_flex_n', { n: people('unassigned') + people('free') })}`,
           width: 84,
-          render: ({ from_flex, short }) => figure(n0(from_flex) ? `+${from_flex}` : '—', short),
+          render: ({ from_flex, short }) => figure(toNumber(from_flex) ? `+${from_flex}` : '—', short),
         },
         {
           key: 'gap',
           num: true,
           title: `${wt('pf.mg.cap_gap')}\n${wt('pf.mg.cap_of', { n: people('total') })}`,
           width: 84,
-          render: ({ gap }) => figure(gap, n0(gap) < 0),
+          render: ({ gap }) => figure(gap, toNumber(gap) < 0),
         },
       ]}
     />

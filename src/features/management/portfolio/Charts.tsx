@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { asNumber, n0 } from '@/core/figures';
+import { asNumber, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { FirstRows } from '@/kit/FirstRows';
@@ -18,7 +18,7 @@ export const Charts = memo(function Charts({ data }: { data: PortfolioData }) {
   return (
     <Panel flush title={wt('pf.mg.charts')}>
       <Sec title={wt('pf.mg.c_curve')}>
-        <TrText style={[WT.r, styles.hint]}>{wt('pf.mg.c_curve_h')}</TrText>
+        <TrText style={[WT.note, styles.hint]}>{wt('pf.mg.c_curve_h')}</TrText>
         {curves.length ? (
           <FirstRows
             rows={curves}
@@ -32,11 +32,11 @@ export const Charts = memo(function Charts({ data }: { data: PortfolioData }) {
         )}
       </Sec>
       <Sec title={wt('pf.mg.c_hours')}>
-        <TrText style={[WT.r, styles.hint]}>{wt('pf.mg.c_hours_h')}</TrText>
+        <TrText style={[WT.note, styles.hint]}>{wt('pf.mg.c_hours_h')}</TrText>
         <Hours hours={data.hours} />
       </Sec>
       <Sec last title={wt('pf.mg.c_ncr')}>
-        <TrText style={[WT.r, styles.hint]}>{wt('pf.mg.c_ncr_h')}</TrText>
+        <TrText style={[WT.note, styles.hint]}>{wt('pf.mg.c_ncr_h')}</TrText>
         <BarsChart
           o={{
             labels: data.ncr.labels,
@@ -118,7 +118,7 @@ function Hours({ hours: { labels, years, shop, site, plan } }: Pick<PortfolioDat
           series: [
             {
               ...series,
-              values: labels.map((_, week) => Math.round(n0(shop[week]) + n0(site[week]))),
+              values: labels.map((_, week) => Math.round(toNumber(shop[week]) + toNumber(site[week]))),
               plan: plan.map(rounded),
             },
           ],

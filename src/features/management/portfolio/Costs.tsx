@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { EmptyText } from '@/kit/notices';
 import { Panel, Sec } from '@/kit/Panel';
@@ -15,9 +15,9 @@ import { eur, shareOf } from './rules';
 export const Costs = memo(function Costs({ data: { cost_cats, projects } }: { data: PortfolioData }) {
   if (!cost_cats) return null;
   const { total, over_color } = cost_cats;
-  const cats = cost_cats.defs.filter(({ code }) => n0(total[code]) > 0);
-  const costed = projects.filter(({ money, cat_used }) => n0(money?.cost_raw) > 0 && cat_used);
-  const all = sum(cats, ({ code }) => n0(total[code]));
+  const cats = cost_cats.defs.filter(({ code }) => toNumber(total[code]) > 0);
+  const costed = projects.filter(({ money, cat_used }) => toNumber(money?.cost_raw) > 0 && cat_used);
+  const all = sum(cats, ({ code }) => toNumber(total[code]));
   return (
     <Panel flush title={wt('pf.mg.c_cost')} lead={wt('pf.mg.c_cost_h')}>
       <Sec title={wt('pf.mg.c_cost_proj')}>
@@ -28,7 +28,7 @@ export const Costs = memo(function Costs({ data: { cost_cats, projects } }: { da
               stacked: true,
               labels: costed.map(({ label }) => label),
               notes: costed.map(({ money }) =>
-                n0(money?.budget_total)
+                toNumber(money?.budget_total)
                   ? `${wt('pf.mg.c_budget')} ${shareOf(money?.cost_raw, money?.budget_total)}`
                   : null,
               ),
@@ -37,7 +37,7 @@ export const Costs = memo(function Costs({ data: { cost_cats, projects } }: { da
               series: cats.map(({ code, label, color }) => ({
                 name: label,
                 color,
-                values: costed.map(({ cat_used }) => n0(cat_used?.[code])),
+                values: costed.map(({ cat_used }) => toNumber(cat_used?.[code])),
               })),
             }}
           />
@@ -54,7 +54,7 @@ export const Costs = memo(function Costs({ data: { cost_cats, projects } }: { da
         )}
       </Sec>
       <Sec last title={wt('pf.mg.c_cost_tot')}>
-        <TrText style={[WT.r, { marginBottom: 8 }]}>{wt('pf.mg.c_cost_tot_h', { v: eur(all) })}</TrText>
+        <TrText style={[WT.note, { marginBottom: 8 }]}>{wt('pf.mg.c_cost_tot_h', { v: eur(all) })}</TrText>
         {cats.length ? (
           <BarsChart
             o={{
@@ -66,7 +66,7 @@ export const Costs = memo(function Costs({ data: { cost_cats, projects } }: { da
               series: [
                 {
                   name: wt('pf.mg.cost'),
-                  values: cats.map(({ code }) => n0(total[code])),
+                  values: cats.map(({ code }) => toNumber(total[code])),
                   colors: cats.map(({ color }) => color),
                 },
               ],

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Fold } from '@/kit/Fold';
 import { LongRows } from '@/kit/LongRows';
@@ -16,7 +16,7 @@ const FEW = 6;
 
 /** What the projects still lack before their figures can be trusted, with the way to where it is entered. */
 export function Missing({ data }: { data: PortfolioData }) {
-  const count = n0(data.miss_n);
+  const count = toNumber(data.miss_n);
   const [isOpen, setOpen] = useState(count <= FEW);
   return (
     <Fold

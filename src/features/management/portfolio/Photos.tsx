@@ -1,6 +1,6 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dm } from '@/core/dates';
+import { fmtDM } from '@/core/dates';
 import { photoUrl } from '@/core/server/site';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -34,7 +34,7 @@ export const Photos = memo(function Photos({ data: { photos } }: { data: Portfol
                   onPress={() => (href.startsWith('/api.php') ? setShown(photoUrl(href)) : openHref(href))}
                 />
                 <TrText numberOfLines={1} style={WT.cap}>
-                  {dotted(label, dm(at))}
+                  {dotted(label, fmtDM(at))}
                 </TrText>
               </View>
             ))}

@@ -2,7 +2,7 @@ import { useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { store } from '@/core/deviceStore';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
@@ -105,9 +105,9 @@ function Figures({ data, sort }: { data: PortfolioData; sort: SortKey }) {
   const sorted = useMemo(() => SORTS[order](projects), [projects, order]);
   return (
     <>
-      <TrText style={WT.r}>{wt('pf.mg.lead')}</TrText>
+      <TrText style={WT.note}>{wt('pf.mg.lead')}</TrText>
       <Tiles data={data} />
-      {n0(miss_n) > 0 && <Missing data={data} />}
+      {toNumber(miss_n) > 0 && <Missing data={data} />}
       {projects.length ? (
         <>
           <FirstRows

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { fmtN, n0 } from '@/core/figures';
+import { fmtN, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { KpiGrid, type KpiTile } from '@/kit/KpiGrid';
@@ -22,7 +22,7 @@ type Props = { project: PortfolioProject; cats?: CostCats | null };
 export const ProjectCard = memo(function ProjectCard({ project, cats }: Props) {
   const { id, name, href, meta, why, risk, chip, ask, pct, plan_pct, behind } = project;
   const open = () => openHref(href, name);
-  const isBegun = n0(pct) > 0 && n0(pct) < 10;
+  const isBegun = toNumber(pct) > 0 && toNumber(pct) < 10;
   return (
     <Panel flush>
       <View style={styles.top}>
@@ -33,7 +33,7 @@ export const ProjectCard = memo(function ProjectCard({ project, cats }: Props) {
               {nameOf(project)}
             </Link>
             {!!meta && <TrText style={WT.cap}>{meta}</TrText>}
-            {!!why && <TrText style={[WT.r, risk === 'high' && styles.urgent]}>{why}</TrText>}
+            {!!why && <TrText style={[WT.note, risk === 'high' && styles.urgent]}>{why}</TrText>}
           </View>
         </View>
         <Row>
@@ -115,12 +115,12 @@ function cellsOf(project: PortfolioProject, cats: Props['cats']): (KpiTile | fal
     hind && {
       label: wt('pf.mg.hind'),
       href: `/project_reports.php?pid=${id}#hind`,
-      main: [[wt('pf.open_n', { n: n0(hind.open) }), null, n0(hind.unnotified) > 0]],
+      main: [[wt('pf.open_n', { n: toNumber(hind.open) }), null, toNumber(hind.unnotified) > 0]],
       subs: [
         {
-          t: wt(n0(hind.open) ? 'pf.mg.hind_sub' : 'pf.mg.hind_sub2', {
-            d: fmtN(n0(hind.days), 1),
-            u: n0(hind.unnotified),
+          t: wt(toNumber(hind.open) ? 'pf.mg.hind_sub' : 'pf.mg.hind_sub2', {
+            d: fmtN(toNumber(hind.days), 1),
+            u: toNumber(hind.unnotified),
           }),
         },
       ],
@@ -129,14 +129,14 @@ function cellsOf(project: PortfolioProject, cats: Props['cats']): (KpiTile | fal
       label: wt('pf.mg.quality'),
       href: `/ncr.php?pid=${id}`,
       main: [
-        [n0(project.ncr), null, n0(project.ncr_late) > 0],
+        [toNumber(project.ncr), null, toNumber(project.ncr_late) > 0],
         ['NCR', null, false, true],
       ],
       subs: [
         {
           t: wt('pf.mg.q_sub', {
-            r: n0(project.fail_n) ? `${project.fail_txt} (${project.fail_n})` : project.fail_txt,
-            i: n0(project.insp_open),
+            r: toNumber(project.fail_n) ? `${project.fail_txt} (${project.fail_n})` : project.fail_txt,
+            i: toNumber(project.insp_open),
           }),
         },
       ],
@@ -145,17 +145,17 @@ function cellsOf(project: PortfolioProject, cats: Props['cats']): (KpiTile | fal
       label: wt('pf.mg.open'),
       href: `/meetings.php?pid=${id}#/aksiyonlar`,
       main: [
-        [n0(project.tasks), null, n0(project.tasks_late) > 0],
+        [toNumber(project.tasks), null, toNumber(project.tasks_late) > 0],
         [wt('pf.tasks'), null, false, true],
       ],
-      subs: [{ t: wt('pf.mg.open_sub', { l: n0(project.tasks_late), b: n0(project.buy_open) }) }],
+      subs: [{ t: wt('pf.mg.open_sub', { l: toNumber(project.tasks_late), b: toNumber(project.buy_open) }) }],
     },
     {
       label: wt('pf.mg.crew'),
       href: `/project_setup.php?pid=${id}&step=manpower`,
       main: [
-        [n0(project.crew_now)],
-        ...(n0(project.crew_plan) ? [[`/ ${project.crew_plan}`, null, false, true] as const] : []),
+        [toNumber(project.crew_now)],
+        ...(toNumber(project.crew_plan) ? [[`/ ${project.crew_plan}`, null, false, true] as const] : []),
       ],
       chart: <CrewBars project={project} />,
       subs: [{ t: wt('pf.mg.crew_sub') }],

@@ -1,4 +1,4 @@
-import { n0, rnum } from '@/core/figures';
+import { rnum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { KpiGrid } from '@/kit/KpiGrid';
@@ -9,20 +9,20 @@ import { eur, isBehind, isShortOfHours, share, shareOf } from './rules';
 export function Tiles({ data }: { data: PortfolioData }) {
   const { totals, sum } = data;
   const { risk_high, ncr_late, tasks_late, crew_plan } = totals;
-  const isEndKnown = n0(sum?.at_end_n) > 0;
-  const heads = `${n0(totals.heads)}${n0(crew_plan) ? ` /\u00a0${crew_plan}` : ''} ${wt('pf.people_week')}`;
+  const isEndKnown = toNumber(sum?.at_end_n) > 0;
+  const heads = `${toNumber(totals.heads)}${toNumber(crew_plan) ? ` /\u00a0${crew_plan}` : ''} ${wt('pf.people_week')}`;
   return (
     <KpiGrid
       style={{ marginBottom: 0 }}
       items={[
         {
           label: wt('pf.k.projects'),
-          main: [[n0(totals.projects)]],
+          main: [[toNumber(totals.projects)]],
           subs: [
             {
               t: dotted(
                 `${rnum(totals.tons, 1)} t`,
-                !!n0(data.piping_n) && `+${data.piping_n} ${wt('pf.risk.stopped')}`,
+                !!toNumber(data.piping_n) && `+${data.piping_n} ${wt('pf.risk.stopped')}`,
               ),
             },
           ],
@@ -35,9 +35,9 @@ export function Tiles({ data }: { data: PortfolioData }) {
         },
         {
           label: wt('pf.k.risk'),
-          main: [[n0(risk_high), `/ ${n0(totals.projects)}`]],
-          bad: n0(risk_high) > 0,
-          subs: [{ t: wt('pf.k.risk_sub', { m: n0(totals.risk_mid) }) }],
+          main: [[toNumber(risk_high), `/ ${toNumber(totals.projects)}`]],
+          bad: toNumber(risk_high) > 0,
+          subs: [{ t: wt('pf.k.risk_sub', { m: toNumber(totals.risk_mid) }) }],
         },
         {
           label: wt('pf.k.hours'),
@@ -49,12 +49,12 @@ export function Tiles({ data }: { data: PortfolioData }) {
         },
         {
           label: wt('pf.k.ncr'),
-          main: [[n0(totals.ncr_open)]],
-          bad: n0(ncr_late) > 0,
+          main: [[toNumber(totals.ncr_open)]],
+          bad: toNumber(ncr_late) > 0,
           subs: [
             {
               t: dotted(
-                !!n0(ncr_late) && wt('pf.late_n', { n: ncr_late }),
+                !!toNumber(ncr_late) && wt('pf.late_n', { n: ncr_late }),
                 `${wt('pf.k.fail')} ${shareOf(totals.insp_failed, totals.insp_total)}`,
               ),
             },
@@ -62,9 +62,9 @@ export function Tiles({ data }: { data: PortfolioData }) {
         },
         {
           label: wt('pf.k.tasks_late'),
-          main: [[n0(tasks_late)]],
-          bad: n0(tasks_late) > 0,
-          subs: [{ t: wt('pf.k.of_open', { n: n0(totals.tasks_open) }) }],
+          main: [[toNumber(tasks_late)]],
+          bad: toNumber(tasks_late) > 0,
+          subs: [{ t: wt('pf.k.of_open', { n: toNumber(totals.tasks_open) }) }],
         },
         !!data.any_nt && {
           label: wt('pf.k.nt'),
@@ -73,7 +73,7 @@ export function Tiles({ data }: { data: PortfolioData }) {
             {
               t: dotted(
                 wt('pf.k.nt_sub', { s: eur(sum?.nt_sent) }),
-                !!n0(sum?.hind_open) && `${sum?.hind_open} ${wt('pf.mg.hind')}`,
+                !!toNumber(sum?.hind_open) && `${sum?.hind_open} ${wt('pf.mg.hind')}`,
               ),
             },
           ],
@@ -81,8 +81,8 @@ export function Tiles({ data }: { data: PortfolioData }) {
         !!data.any_money && {
           label: wt('pf.k.result'),
           main: [[isEndKnown ? eur(sum?.at_end) : '—']],
-          bad: isEndKnown && n0(sum?.at_end) < 0,
-          subs: [{ t: wt('pf.k.result_sub', { n: n0(sum?.at_end_n) }) }],
+          bad: isEndKnown && toNumber(sum?.at_end) < 0,
+          subs: [{ t: wt('pf.k.result_sub', { n: toNumber(sum?.at_end_n) }) }],
         },
       ]}
     />

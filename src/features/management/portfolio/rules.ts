@@ -1,16 +1,17 @@
-import { asNumber, money, n0, percentText } from '@/core/figures';
+import { asNumber, money, percentText, toNumber } from '@/core/figures';
 import { lowerTr, sortNatural } from '@/core/order';
 import { dotted } from '@/core/texts';
 import type { PortfolioData, PortfolioProject } from './records';
 
 /** "1.250 €"; what is missing is nothing spent. */
-export const eur = (value: unknown) => money(n0(value), 'whole');
+export const eur = (value: unknown) => money(toNumber(value), 'whole');
 
 /** A percentage, or a dash where there is none. */
 export const share = (value: unknown, dec = 0) => (asNumber(value) === null ? '—' : percentText(value, dec));
 
 /** Of a whole that may be nothing. */
-export const shareOf = (part: unknown, whole: unknown) => (n0(whole) ? share((100 * n0(part)) / n0(whole)) : '—');
+export const shareOf = (part: unknown, whole: unknown) =>
+  toNumber(whole) ? share((100 * toNumber(part)) / toNumber(whole)) : '—';
 
 /** So many projects stand there at first: what is below them stays in reach, and the page is quickly drawn. */
 export const FEW = 8;
@@ -24,8 +25,8 @@ type Sorted = (projects: readonly PortfolioProject[]) => PortfolioProject[];
 
 /** The orders of the cards. Equals stay as the server has them. */
 export const SORTS = {
-  risk: projects => [...projects].sort((a, b) => n0(a.order) - n0(b.order)),
-  pct: projects => [...projects].sort((a, b) => n0(b.pct) - n0(a.pct)),
+  risk: projects => [...projects].sort((a, b) => toNumber(a.order) - toNumber(b.order)),
+  pct: projects => [...projects].sort((a, b) => toNumber(b.pct) - toNumber(a.pct)),
   end: projects => [...projects].sort((a, b) => compare(a.sort_end, b.sort_end)),
   name: projects => sortNatural(projects, ({ label, name }) => lowerTr(`${label} ${name}`)),
 } satisfies Record<string, Sorted>;
@@ -46,4 +47,4 @@ export function isBehind({ avg_pct, avg_plan }: PortfolioData['totals']) {
 
 /** Fewer hours than the plan needs. */
 export const isShortOfHours = ({ h_week, h_week_plan, h_week_plan_known }: PortfolioData['totals']) =>
-  !!h_week_plan_known && n0(h_week) < 0.8 * n0(h_week_plan);
+  !!h_week_plan_known && toNumber(h_week) < 0.8 * toNumber(h_week_plan);

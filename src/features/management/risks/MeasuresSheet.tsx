@@ -129,7 +129,7 @@ export function MeasuresSheet({ host, risk, warning, onClose }: Props) {
       actions={[{ label: wt('yn.j.o_btn'), primary: true, onPress: store }]}
     >
       <TrText style={WT.bodyB}>{title}</TrText>
-      <TrText style={WT.r}>{`${wt('yn.j.o_to')} ${wt('yn.j.o_def')}`}</TrText>
+      <TrText style={WT.note}>{`${wt('yn.j.o_to')} ${wt('yn.j.o_def')}`}</TrText>
       <View>
         <FirstRows
           rows={people}
@@ -170,7 +170,7 @@ export function MeasuresSheet({ host, risk, warning, onClose }: Props) {
         onChange={isOn => edit({ meeting: isOn })}
       />
       {meeting && <MeetingFields meets={meets} values={values} onChange={edit} />}
-      <TrText style={WT.r}>{wt('yn.j.o_hint')}</TrText>
+      <TrText style={WT.note}>{wt('yn.j.o_hint')}</TrText>
     </Sheet>
   );
 }

@@ -52,7 +52,7 @@ export function PassedSheet({ host, risk: { pid, label: p }, warning, onClose }:
         value={values.nasil}
         onChangeText={nasil => edit({ nasil })}
       />
-      <TrText style={WT.r}>{wt('yn.j.g_hint', { p })}</TrText>
+      <TrText style={WT.note}>{wt('yn.j.g_hint', { p })}</TrText>
     </Sheet>
   );
 }

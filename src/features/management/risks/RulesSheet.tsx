@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
 import { amountParse } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
@@ -66,13 +66,13 @@ export function RulesSheet({ host, onClose }: { host: Host; onClose: () => void 
       onClose={() => leave(onClose)}
       actions={mayChange ? [{ label: wt('yn.rules.save'), primary: true, onPress: store }] : []}
     >
-      <TrText style={WT.r}>{wt('yn.rules.lead')}</TrText>
+      <TrText style={WT.note}>{wt('yn.rules.lead')}</TrText>
       {th?.map(rule => (
         <View key={rule.k} style={styles.card}>
           <TrText style={WT.bodyB}>{dotted(wt(`yn.a.${rule.a}`), wt(`yn.r.${rule.k}`))}</TrText>
-          <TrText style={WT.r}>{wt(`yn.rules.src_${rule.k}`)}</TrText>
+          <TrText style={WT.note}>{wt(`yn.rules.src_${rule.k}`)}</TrText>
           <Row>{[0, 1].map(i => field(`${rule.k} ${i}`, limitLabel(rule, i)))}</Row>
-          <TrText style={[WT.r, n0(rule.fb.y) > n0(rule.fb.d) && { color: W.red }]}>
+          <TrText style={[WT.note, toNumber(rule.fb.y) > toNumber(rule.fb.d) && { color: W.red }]}>
             {wt('yn.rules.fb_v', rule.fb)}
           </TrText>
         </View>
@@ -83,13 +83,13 @@ export function RulesSheet({ host, onClose }: { host: Host; onClose: () => void 
       {Object.keys(gen ?? {}).map(key => (
         <Row key={key}>{field(`gen ${key}`)}</Row>
       ))}
-      <TrText style={WT.r}>{wt('yn.rules.foot')}</TrText>
+      <TrText style={WT.note}>{wt('yn.rules.foot')}</TrText>
       <TrText role="heading" style={WT.h3}>
         {wt('yn.ton.set')}
       </TrText>
       <Row>{LIMITS.map(n => field(`ton ${n}`))}</Row>
-      <TrText style={WT.r}>{wt('yn.ton.set_hint')}</TrText>
-      {!mayChange && <TrText style={WT.r}>{wt('yn.rules.only_mgr')}</TrText>}
+      <TrText style={WT.note}>{wt('yn.ton.set_hint')}</TrText>
+      {!mayChange && <TrText style={WT.note}>{wt('yn.rules.only_mgr')}</TrText>}
       {/* The field itself may be far above the message that follows. */}
       {Object.entries(newer).map(([name, text]) => (
         // A rule that has gone since no longer has a field.

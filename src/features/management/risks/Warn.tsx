@@ -32,12 +32,12 @@ export function Warn({ host, block }: { host: Host; block: Warning }) {
         <Tag text={lvt} tone={tagTone(lv)} />
         <TrText style={[WT.bodyB, styles.title]}>{title}</TrText>
       </Row>
-      {!!data && <TrText style={WT.sm}>{data}</TrText>}
-      {!!measure && <TrText style={WT.sm}>{measure}</TrText>}
-      {!!note && <TrText style={WT.r}>{note}</TrText>}
+      {!!data && <TrText style={WT.text}>{data}</TrText>}
+      {!!measure && <TrText style={WT.text}>{measure}</TrText>}
+      {!!note && <TrText style={WT.note}>{note}</TrText>}
       {fb && (
         <Row>
-          <TrText style={WT.r}>{fb.q}</TrText>
+          <TrText style={WT.note}>{fb.q}</TrText>
           <Row>
             {fb.opts.map(([value, label]) => (
               <Button

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { ProgBar, SegLine } from '@/kit/ProgBar';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
@@ -24,7 +24,7 @@ export const Legend = ({ items }: { items?: Series | null }) =>
       {items.map(([series, label]) => (
         <View key={series} style={styles.entry}>
           <SegLine color={colorOf(series)} w={12} h={6} />
-          <TrText style={WT.r}>{label}</TrText>
+          <TrText style={WT.note}>{label}</TrText>
         </View>
       ))}
     </Row>
@@ -44,7 +44,7 @@ export const Compared = ({ items, legend }: BlockOf<'kbars'>) => (
               </View>
             ),
         )}
-        {!!sub && <TrText style={[WT.r, textTone(tone)]}>{sub}</TrText>}
+        {!!sub && <TrText style={[WT.note, textTone(tone)]}>{sub}</TrText>}
       </View>
     ))}
     <Legend items={legend} />
@@ -60,7 +60,7 @@ export const Bars = ({ items }: BlockOf<'bars'>) => (
           <TrText style={WT.bodyB}>{value}</TrText>
         </View>
         <ProgBar pct={pct} behind={!!over} />
-        {!!sub && <TrText style={WT.r}>{sub}</TrText>}
+        {!!sub && <TrText style={WT.note}>{sub}</TrText>}
       </View>
     ))}
   </View>
@@ -69,14 +69,14 @@ export const Bars = ({ items }: BlockOf<'bars'>) => (
 /** The height of a full bar, whose value is 100. */
 const FULL = 70;
 
-const columnHeight = (value: unknown) => Math.max(1, (n0(value) * FULL) / 100);
+const columnHeight = (value: unknown) => Math.max(1, (toNumber(value) * FULL) / 100);
 
 /** The people who are needed and those who are there, week by week. */
 export const Capacity = ({ title, sub, weeks }: BlockOf<'cap'>) => (
   <View style={styles.item}>
     <Row>
       <TrText style={WT.bodyB}>{title}</TrText>
-      {!!sub && <TrText style={WT.r}>{sub}</TrText>}
+      {!!sub && <TrText style={WT.note}>{sub}</TrText>}
     </Row>
     <ScrollView horizontal keyboardShouldPersistTaps="handled" contentContainerStyle={styles.weeks}>
       {weeks.map(({ kw, d, short, h }, i) => (
@@ -85,8 +85,8 @@ export const Capacity = ({ title, sub, weeks }: BlockOf<'cap'>) => (
             <View style={[styles.column, { height: columnHeight(h.need), backgroundColor: colorOf('need') }]} />
             <View style={[styles.column, { height: columnHeight(h.have), backgroundColor: colorOf('have') }]} />
           </View>
-          <TrText style={WT.r}>{kw}</TrText>
-          <TrText style={[WT.r, textTone(short ? 'bad' : 'ok')]}>{d}</TrText>
+          <TrText style={WT.note}>{kw}</TrText>
+          <TrText style={[WT.note, textTone(short ? 'bad' : 'ok')]}>{d}</TrText>
         </View>
       ))}
     </ScrollView>

@@ -81,14 +81,14 @@ function AnyBlock({ host, block }: { host: Host; block: Block }) {
           <TrText role="heading" style={WT.h2}>
             {block.title}
           </TrText>
-          {!!block.sub && <TrText style={WT.r}>{block.sub}</TrText>}
+          {!!block.sub && <TrText style={WT.note}>{block.sub}</TrText>}
           <Pills pills={block.pills} />
         </View>
       );
     case 'note':
       return (
         <View style={styles.texts}>
-          <TrText style={[WT.r, textTone(block.tone)]}>{block.text}</TrText>
+          <TrText style={[WT.note, textTone(block.tone)]}>{block.text}</TrText>
           {!!block.links?.length && (
             <Row style={styles.links}>
               {block.links.map((link, i) => (
@@ -102,9 +102,9 @@ function AnyBlock({ host, block }: { host: Host; block: Block }) {
       return (
         <Card host={host} isQuiet>
           <TrText style={WT.bodyB}>{block.title}</TrText>
-          {!!block.sub && <TrText style={WT.r}>{block.sub}</TrText>}
+          {!!block.sub && <TrText style={WT.note}>{block.sub}</TrText>}
           {block.items.map((texts, i) => (
-            <TrText key={i} style={WT.sm}>
+            <TrText key={i} style={WT.text}>
               {dotted(...texts)}
             </TrText>
           ))}
@@ -185,7 +185,7 @@ const Categories = ({ host, block }: { host: Host; block: BlockOf<'cats'> }) => 
           <TrText style={[WT.bodyB, styles.grow]}>{item.label}</TrText>
           <BadgeTag badge={item.badge} />
         </Row>
-        {!!item.sub && <TrText style={WT.r}>{item.sub}</TrText>}
+        {!!item.sub && <TrText style={WT.note}>{item.sub}</TrText>}
       </Card>
     ))}
   </Row>
@@ -193,10 +193,10 @@ const Categories = ({ host, block }: { host: Host; block: BlockOf<'cats'> }) => 
 
 const Entry = ({ host, block }: { host: Host; block: BlockOf<'row'> }) => (
   <Card host={host} link={block} style={[styles.line, styles.top]}>
-    {block.n != null && <TrText style={[WT.r, styles.number]}>{block.n}</TrText>}
+    {block.n != null && <TrText style={[WT.note, styles.number]}>{block.n}</TrText>}
     <View style={[styles.texts, styles.grow]}>
       <TrText style={WT.bodyB}>{block.title}</TrText>
-      {!!block.sub && <TrText style={WT.r}>{block.sub}</TrText>}
+      {!!block.sub && <TrText style={WT.note}>{block.sub}</TrText>}
       <Pills pills={block.pills} />
     </View>
     <BadgeTag badge={block.badge} />
@@ -212,7 +212,7 @@ const Heading = ({ lvl, text, badge, pill, sub }: BlockOf<'h'>) => (
       <BadgeTag badge={badge} />
       <PillTag pill={pill} />
     </Row>
-    {!!sub && <TrText style={WT.r}>{sub}</TrText>}
+    {!!sub && <TrText style={WT.note}>{sub}</TrText>}
   </View>
 );
 
@@ -221,7 +221,7 @@ const Checked = ({ host, block }: { host: Host; block: BlockOf<'check'> }) => (
     <View style={[styles.dot, { backgroundColor: block.tone === 'ok' ? W.ok : W.soon }]} />
     <View style={[styles.texts, styles.grow]}>
       <TrText style={WT.bodyB}>{block.title}</TrText>
-      {!!block.sub && <TrText style={WT.r}>{block.sub}</TrText>}
+      {!!block.sub && <TrText style={WT.note}>{block.sub}</TrText>}
     </View>
     {!!block.link?.text && <BlockLinkText host={host} link={block.link} />}
   </Card>

@@ -40,7 +40,7 @@ export function Filters({ host, block }: Props) {
             <TrText role="heading" style={WT.h3}>
               {item.text}
             </TrText>
-            {!!item.sub && <TrText style={WT.r}>{item.sub}</TrText>}
+            {!!item.sub && <TrText style={WT.note}>{item.sub}</TrText>}
           </Row>
         );
       case 'select':

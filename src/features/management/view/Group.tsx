@@ -24,7 +24,7 @@ export function Group({ host, group, children }: Props) {
       >
         <View style={styles.texts}>
           <TrText style={WT.bodyB}>{title}</TrText>
-          {!!sub && <TrText style={WT.r}>{sub}</TrText>}
+          {!!sub && <TrText style={WT.note}>{sub}</TrText>}
         </View>
         <BadgeTag badge={badge} level={c} />
         <WIcon name={isOpen ? 'chev-up' : 'chev-down'} size={18} />

@@ -27,7 +27,7 @@ function TableCard({ host, row, head }: { host: Host; row: TableRow; head: strin
     <Card host={host} link={row} isQuiet={row.tot}>
       <TrText style={[WT.bodyB, textTone(title.tone)]}>{title.text}</TrText>
       {title.subs?.map((sub, i) => (
-        <TrText key={i} style={WT.r}>
+        <TrText key={i} style={WT.note}>
           {sub}
         </TrText>
       ))}
@@ -40,13 +40,13 @@ function TableCard({ host, row, head }: { host: Host; row: TableRow; head: strin
         (cell, i) =>
           isFilled(cell) && (
             <Row key={i} style={styles.cell}>
-              {!!head[i + 1] && <TrText style={WT.r}>{head[i + 1]}:</TrText>}
-              {isSet(cell.text) && <TrText style={[WT.sm, textTone(cell.tone)]}>{cell.text}</TrText>}
+              {!!head[i + 1] && <TrText style={WT.note}>{head[i + 1]}:</TrText>}
+              {isSet(cell.text) && <TrText style={[WT.text, textTone(cell.tone)]}>{cell.text}</TrText>}
               <ChipTag chip={cell.chip} />
               <PillTag pill={cell.pill} />
               <BadgeTag badge={cell.badge} />
               {cell.subs?.map((sub, j) => (
-                <TrText key={j} style={WT.r}>
+                <TrText key={j} style={WT.note}>
                   {sub}
                 </TrText>
               ))}

@@ -1,6 +1,6 @@
 import { type Dispatch, type SetStateAction, useCallback, useMemo } from 'react';
 import { fmtD } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
@@ -38,7 +38,7 @@ const GROUPING_TEXTS: Record<Grouping, string> = {
 export function Actions({ filter, onFilter, grouping, onGrouping }: Props) {
   const { pid, boot, index, openMeeting, open } = useHost();
   const { tasks, topics } = boot;
-  const seesAll = n0(boot.sees_all) > 0;
+  const seesAll = toNumber(boot.sees_all) > 0;
   const { listed, done } = useMemo(() => findTasks(boot, index, filter), [boot, filter]);
   const groups = useMemo(() => groupTasks(listed, grouping, boot), [listed, grouping]);
   const people = useMemo(() => new Map(tasks.map(task => [personOf(task), task.who ?? ''])), [tasks]);
@@ -131,7 +131,7 @@ export function Actions({ filter, onFilter, grouping, onGrouping }: Props) {
       {!seesAll && <NoteBox>{wt('meet.scope_mine')}</NoteBox>}
       <HeadDeeds>
         <Button title="PDF" a11y={wt('meet.pdf_actions_btn')} onPress={print} />
-        {n0(boot.manager) > 0 && (
+        {toNumber(boot.manager) > 0 && (
           <Button kind="pri" icon="plus" title={wt('meet.add_action')} onPress={() => open({ sheet: 'add' })} />
         )}
       </HeadDeeds>
@@ -165,7 +165,7 @@ function DoneList({ tasks }: { tasks: ReturnType<typeof findTasks>['done'] }) {
               task.who || '—',
               `${wt('meet.due')} ${fmtD(task.due) || '—'}`,
               `${wt('meet.done_on')} ${fmtD(task.done_at?.slice(0, 10)) || '—'}`,
-              index.meetings.get(n0(task.meeting_id))?.no ?? wt('meet.no_meeting'),
+              index.meetings.get(toNumber(task.meeting_id))?.no ?? wt('meet.no_meeting'),
             )}
             subLines={2}
             onPress={() => openTask(task)}

@@ -1,6 +1,6 @@
 import { useCallback, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { LongRows } from '@/kit/LongRows';
 import { Panel } from '@/kit/Panel';
@@ -23,7 +23,7 @@ export function TaskGroups({ groups, grouping, hasMeeting }: Props) {
     () => groups.flatMap((group): (TaskGroup | MeetingTask)[] => [...(grouping ? [group] : []), ...group.tasks]),
     [groups],
   );
-  const hasWho = n0(boot.sees_all) > 0 && grouping !== 'who';
+  const hasWho = toNumber(boot.sees_all) > 0 && grouping !== 'who';
   const showsMeeting = hasMeeting && grouping !== 'mt';
 
   const draw = useCallback(
@@ -36,7 +36,7 @@ export function TaskGroups({ groups, grouping, hasMeeting }: Props) {
           task={row}
           isFirst={!i}
           hasWho={hasWho}
-          meeting={showsMeeting ? (index.meetings.get(n0(row.meeting_id)) ?? null) : undefined}
+          meeting={showsMeeting ? (index.meetings.get(toNumber(row.meeting_id)) ?? null) : undefined}
           onPress={openTask}
           onMeeting={openMeeting}
         />

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { confirm } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
@@ -72,7 +72,7 @@ export const Heading = ({ name, color, n, children }: HeadingProps) => (
 function Item({ item, canEdit }: { item: MeetingItem; canEdit: boolean }) {
   const host = useHost();
   const { kind, task, text } = item;
-  const isPinned = n0(item.pin) > 0;
+  const isPinned = toNumber(item.pin) > 0;
 
   async function remove() {
     if (await confirm(wt('meet.del_item_q'), task?.title ?? text, wt('common.delete'), true))
@@ -83,7 +83,7 @@ function Item({ item, canEdit }: { item: MeetingItem; canEdit: boolean }) {
     <Row>
       {kind !== 'task' && (
         <>
-          {n0(host.boot.risk_w) > 0 && item.topic !== 'risk' && (
+          {toNumber(host.boot.risk_w) > 0 && item.topic !== 'risk' && (
             <Button
               sm
               kind="ghost"
@@ -115,7 +115,7 @@ function Item({ item, canEdit }: { item: MeetingItem; canEdit: boolean }) {
       kind={kind}
       isPinned={isPinned}
       tools={tools}
-      onPress={task && n0(task.seen) ? () => host.openTask(task) : undefined}
+      onPress={task && toNumber(task.seen) ? () => host.openTask(task) : undefined}
     >
       {task ? <NotedTaskText task={task} /> : <ItemText item={item} />}
       {isPinned && !task && <PinnedNote />}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { confirm } from '@/core/dialogs';
-import { isOff, n0 } from '@/core/figures';
+import { isOff, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { LANGS, lang } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -39,13 +39,13 @@ export function Ending({ meeting, n }: Props) {
   }
 
   if (!host.mayRun) {
-    return n0(closed) ? null : (
+    return toNumber(closed) ? null : (
       <Sec last>
         <NoteBox>{wt('meet.only_pm_note')}</NoteBox>
       </Sec>
     );
   }
-  if (n0(closed)) {
+  if (toNumber(closed)) {
     return (
       <Sec last>
         <Button kind="ghost" icon="undo" title={wt('meet.reopen_m')} onPress={() => reopenMeeting(host, id)} />
@@ -56,7 +56,7 @@ export function Ending({ meeting, n }: Props) {
     <Sec last title={wt('meet.close_send')}>
       <View style={styles.ending}>
         <Select label={wt('meet.minutes_lang')} value={language} options={LANGS} onChange={setLanguage} />
-        <TrText style={WT.r}>{`${wt('meet.recipients')}: ${wt('meet.n_people', { n })}`}</TrText>
+        <TrText style={WT.note}>{`${wt('meet.recipients')}: ${wt('meet.n_people', { n })}`}</TrText>
         <Button kind="pri" icon="send" title={wt('meet.close_btn')} onPress={close} />
         {!isOff(can_delete) && (
           <>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { dayDate } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -95,7 +95,7 @@ export function CarriedTaskText({ task }: { task: CarriedTask }) {
     <>
       <TrText style={WT.body}>{title}</TrText>
       <TaskFacts task={task} origin={from ? '' : wt('meet.no_meeting')}>
-        {!!from && <MeetingBadge no={from} onPress={() => openMeeting({ id: n0(from_id) })} />}
+        {!!from && <MeetingBadge no={from} onPress={() => openMeeting({ id: toNumber(from_id) })} />}
       </TaskFacts>
     </>
   );
@@ -109,7 +109,7 @@ function TaskFacts({ task, origin, children }: FactsProps) {
   const { index } = useHost();
   return (
     <>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         <TrText style={styles.no}>{no}</TrText>{' '}
         {dotted(who, due ? `${wt('meet.due')} ${dayDate(due)}` : wt('meet.no_due'), origin)}
       </TrText>

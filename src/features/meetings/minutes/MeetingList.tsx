@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { dayDate } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { sendOnce } from '@/core/offline/sendOnce';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -27,7 +27,7 @@ import { type Sent, tellSent } from '../words';
 export function MeetingList({ last, isSought }: { last: number; isSought: boolean }) {
   const { pid, boot, mayRun, open } = useHost();
   const { meetings } = boot;
-  const isManager = n0(boot.manager) > 0;
+  const isManager = toNumber(boot.manager) > 0;
   const rows = [...meetings].reverse();
 
   async function finish() {
@@ -81,7 +81,7 @@ function MeetingRow({ meeting, isLast, isSought, isFirst }: RowProps) {
   const { index, openMeeting } = useHost();
   const { no, date, time, closed, sent_at, items, risk } = meeting;
   const { open, late } = index.leftOf(meeting);
-  const state = n0(closed) ? (sent_at ? 'meet.sent_short' : 'meet.closed') : 'meet.open';
+  const state = toNumber(closed) ? (sent_at ? 'meet.sent_short' : 'meet.closed') : 'meet.open';
   const view = useRevealed(isLast && isSought);
   return (
     <PressRow ref={view} role="link" isFirst={isFirst} isOn={isLast} onPress={() => openMeeting(meeting)}>
@@ -89,8 +89,9 @@ function MeetingRow({ meeting, isLast, isSought, isFirst }: RowProps) {
         <TrText style={WT.bodyB}>{dotted(no, kindOf(meeting))}</TrText>
         {risk && <Tag tone="bad" text={wt('meet.tag_risk')} />}
       </View>
-      <TrText style={WT.r}>
-        {`${dayDate(date)} ${time ?? ''}`.trim()} · <TrText style={!n0(closed) && styles.open}>{wt(state)}</TrText>
+      <TrText style={WT.note}>
+        {`${dayDate(date)} ${time ?? ''}`.trim()} ·{' '}
+        <TrText style={!toNumber(closed) && styles.open}>{wt(state)}</TrText>
       </TrText>
       <TrText style={WT.cap}>
         {dotted(

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { dayDate, fmtDT } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -28,7 +28,7 @@ type Props = { meeting: Meeting; onBack: () => void };
 export function Minutes({ meeting, onBack }: Props) {
   const { boot, mayRun, openTask } = useHost();
   const { people, guests, carry, items, risk } = meeting;
-  const canEdit = mayRun && !n0(meeting.closed);
+  const canEdit = mayRun && !toNumber(meeting.closed);
   const risks = risksIn(boot, meeting);
   const riskTasks = risks && new Set(risks.flatMap(({ tasks }) => tasks.map(({ id }) => String(id))));
   const n = people.length + guests.length;
@@ -55,7 +55,7 @@ export function Minutes({ meeting, onBack }: Props) {
               rows={carry}
               first={8}
               draw={task => (
-                <Entry key={task.id} kind="task" onPress={n0(task.seen) ? () => openTask(task) : undefined}>
+                <Entry key={task.id} kind="task" onPress={toNumber(task.seen) ? () => openTask(task) : undefined}>
                   <CarriedTaskText task={task} />
                 </Entry>
               )}
@@ -79,7 +79,7 @@ export function Minutes({ meeting, onBack }: Props) {
 function Head({ meeting, canEdit }: { meeting: Meeting; canEdit: boolean }) {
   const { pid, open } = useHost();
   const { id, no, date, time, teams, held_by, created_by, created_at, sent_at, sent_by, sent_lang } = meeting;
-  const isClosed = n0(meeting.closed) > 0;
+  const isClosed = toNumber(meeting.closed) > 0;
   const sent = sent_at && wt('meet.sent', { d: dotted(fmtDT(sent_at), sent_lang?.toUpperCase()) });
   return (
     <Sec>
@@ -91,7 +91,7 @@ function Head({ meeting, canEdit }: { meeting: Meeting; canEdit: boolean }) {
         <TrText style={[WT.bodyB, isClosed ? styles.closed : styles.open]}>
           {isClosed ? sent || wt('meet.closed') : wt('meet.open')}
         </TrText>
-        <TrText style={WT.r}>
+        <TrText style={WT.note}>
           {dotted(
             held_by && `${wt('meet.held_by')}: ${held_by}`,
             created_by && wt('meet.opened_by', { n: created_by, d: fmtDT(created_at) }),

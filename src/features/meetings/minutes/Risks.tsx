@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { dayDate } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, shortened } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -21,7 +21,7 @@ export function Briefing({ risk }: { risk: RiskBriefing }) {
   const facts = dotted(
     level && wt(`meet.rb_lv.${level}`),
     cat && wt(`meet.rb_cat.${cat}`),
-    n0(score) > 0 && `${wt('meet.rb_score')} ${n0(score)}`,
+    toNumber(score) > 0 && `${wt('meet.rb_score')} ${toNumber(score)}`,
     owner,
   );
   const lines = [
@@ -40,7 +40,7 @@ export function Briefing({ risk }: { risk: RiskBriefing }) {
       {lines.map(
         line =>
           !!line && (
-            <TrText key={line} selectable style={WT.r}>
+            <TrText key={line} selectable style={WT.note}>
               {line}
             </TrText>
           ),
@@ -54,7 +54,7 @@ type Props = { meeting: Meeting; risks: MeetingRisk[]; canEdit: boolean };
 /** Risks come first in a meeting. */
 export function Risks({ meeting, risks, canEdit }: Props) {
   const { pid, boot, open } = useHost();
-  const canWrite = canEdit && n0(boot.risk_w) > 0;
+  const canWrite = canEdit && toNumber(boot.risk_w) > 0;
   return (
     <View style={styles.risks}>
       <Heading name={wt('meet.topic_risk')} color={W.red} n={risks.length}>
@@ -64,12 +64,12 @@ export function Risks({ meeting, risks, canEdit }: Props) {
       {risks.map(risk => (
         <View key={risk.id} style={styles.risk}>
           <Row>
-            <Score score={n0(risk.score)} />
+            <Score score={toNumber(risk.score)} />
             <TrText style={[WT.body, styles.title]}>
               <TrText style={styles.bold}>{risk.no}</TrText> {risk.title}
             </TrText>
           </Row>
-          <TrText style={WT.r}>
+          <TrText style={WT.note}>
             {dotted(
               risk.owner,
               shortened(risk.measure?.replace(/\s+/g, ' ').trim(), 160),
@@ -107,7 +107,7 @@ function RiskTask({ task }: { task: MeetingRisk['tasks'][number] }) {
       onPress={() => openTask(task)}
       style={({ pressed }) => [styles.task, pressed && styles.pressed]}
     >
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         <TrText style={styles.bold}>{no}</TrText>{' '}
         {dotted(title, who, due ? `${wt('meet.due')} ${dayDate(due)}` : wt('meet.no_due'))}
       </TrText>

@@ -1,6 +1,6 @@
 import { asSeen } from '@/core/asSeen';
 import { decide } from '@/core/decide';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { MeetingsHost } from '../host';
@@ -15,7 +15,7 @@ export const itemIn = ({ meetings, pinned_free }: MeetingsBoot, id: number) =>
 export const meetingOf = ({ meetings }: MeetingsBoot, id: number) =>
   meetings.find(({ items }) => items.some(item => item.id === id));
 
-const isClosed = (meeting?: Pick<Meeting, 'closed'>) => n0(meeting?.closed) > 0;
+const isClosed = (meeting?: Pick<Meeting, 'closed'>) => toNumber(meeting?.closed) > 0;
 
 /** Minutes that have gone out stay as they are: somebody may have closed them while the user was typing. */
 export function checkOpen(meeting?: Meeting) {
@@ -28,7 +28,7 @@ export const pin = ({ boot, look, send }: Host, { id }: MeetingItem, isPinned: b
     look,
     read(now) {
       const item = itemIn(now, id);
-      return { text: item?.text, pin: n0(item?.pin) > 0, isClosed: isClosed(meetingOf(now, id)) };
+      return { text: item?.text, pin: toNumber(item?.pin) > 0, isClosed: isClosed(meetingOf(now, id)) };
     },
     wanted: { pin: isPinned },
     send: () => send('item_update', { id, pin: isPinned }),

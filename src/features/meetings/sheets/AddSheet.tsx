@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { say } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
@@ -67,7 +67,9 @@ export function AddSheet({ meeting, topic = '', risk, onClose }: Props) {
       return into;
     }
     const found = openMeetings(now.meetings).find(({ kind, date }) => kind === 'weekly' && date === now.today);
-    return found?.id ?? n0((await send<{ id: number }>('meeting_create', { kind: 'weekly', date: now.today }))?.id);
+    return (
+      found?.id ?? toNumber((await send<{ id: number }>('meeting_create', { kind: 'weekly', date: now.today }))?.id)
+    );
   }
 
   const upload = () =>

@@ -143,7 +143,7 @@ export function MeetingSheet({ meeting, onCreated, onClose }: Props) {
       <Field label={wt('meet.guests')}>
         {guests.map((each, i) => (
           <View key={i} style={styles.guest}>
-            <TrText style={[WT.sm, styles.name]}>{dotted(each.name, each.email)}</TrText>
+            <TrText style={[WT.text, styles.name]}>{dotted(each.name, each.email)}</TrText>
             <Button
               kind="ghost"
               icon="x"

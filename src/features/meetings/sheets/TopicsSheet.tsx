@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { attempt } from '@/core/attempt';
 import { confirm } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { oneByOne } from '@/core/oneByOne';
@@ -30,7 +30,7 @@ const COLOURS = Object.values(W.line);
 export function TopicsSheet({ onClose }: { onClose: () => void }) {
   const { boot } = useHost();
   const leave = useLeaveScreen();
-  const isManager = n0(boot.manager) > 0;
+  const isManager = toNumber(boot.manager) > 0;
   return (
     <Sheet visible title={wt('meet.topics_btn')} sub={wt('meet.topics_hint')} onClose={() => leave(onClose)}>
       {!isManager && <TrText style={WT.body}>{wt('meet.only_pm_note')}</TrText>}

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import type { Guest, Meeting, MeetingsBoot } from '../records';
 import { latestOf } from '../rules';
@@ -23,7 +23,7 @@ export const meetingForm = (meeting: Meeting): MeetingForm => ({
   teams: meeting.teams ?? '',
   people: meeting.people,
   guests: meeting.guests,
-  held_by_id: n0(meeting.held_by_id),
+  held_by_id: toNumber(meeting.held_by_id),
   guest: '',
   email: '',
 });

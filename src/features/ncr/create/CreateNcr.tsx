@@ -103,7 +103,7 @@ export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }
         { label: wt(isAdding ? 'ncr.cm_add_btn' : 'ncr.new'), primary: true, onPress: isAdding ? add : create },
       ]}
     >
-      <TrText style={WT.r}>{wt('ncr.new_lead')}</TrText>
+      <TrText style={WT.note}>{wt('ncr.new_lead')}</TrText>
       {!pid && (
         <Select
           label={wt('ncr.col.project')}

@@ -55,12 +55,12 @@ export const PartSearch = memo(function PartSearch({ project, label, onPick, mos
                 >
                   <View style={styles.texts}>
                     <TrText style={WT.bodyB}>{part.label}</TrText>
-                    {!!part.descr && <TrText style={WT.r}>{part.descr}</TrText>}
+                    {!!part.descr && <TrText style={WT.note}>{part.descr}</TrText>}
                   </View>
                   <TrText style={WT.cap}>{wt(`in.k_${part.kind}`)}</TrText>
                 </Pressable>
               ))}
-              {!found.length && <TrText style={[WT.r, styles.none]}>{wt('in.no_parts')}</TrText>}
+              {!found.length && <TrText style={[WT.note, styles.none]}>{wt('in.no_parts')}</TrText>}
             </ScrollView>
           )}
         </Gate>

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { Option } from '@/kit/choices';
 import type { NcrArea, NcrRecord } from '../records';
@@ -29,7 +29,7 @@ export const ncrDraft = (record: NcrRecord) => ({
 export const costDraft = ({ multi }: NcrRecord) => ({
   hours_manual: typedFigure(multi?.hours_manual),
   rate_eur: multi?.rate_set ? typedFigure(multi.rate) : '',
-  other_cost: n0(multi?.other_cost) ? typedFigure(multi?.other_cost) : '',
+  other_cost: toNumber(multi?.other_cost) ? typedFigure(multi?.other_cost) : '',
 });
 
 /** What a save sends: always the whole record, for the server takes what is missing as emptied. */

@@ -1,5 +1,5 @@
-import { dt } from '@/core/dates';
-import { isSet, money, n0 } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { isSet, money, toNumber } from '@/core/figures';
 import { parse } from '@/core/server/request';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -37,7 +37,10 @@ const EVENTS = new Map<string, (say: Say, values: Values) => string>([
   ['corrective', say => `${say('ncr.corrective')} ${say('ncr.log.changed')}`],
   ['preventive', say => `${say('ncr.preventive')} ${say('ncr.log.changed')}`],
   ['followers', (say, { b }) => say('ncr.log.fol', { n: b })],
-  ['parts_add', (say, { a, b }) => dotted(say('ncr.log.p_add', { n: a }), n0(b) && say('ncr.log.p_add_w', { n: b }))],
+  [
+    'parts_add',
+    (say, { a, b }) => dotted(say('ncr.log.p_add', { n: a }), toNumber(b) && say('ncr.log.p_add_w', { n: b })),
+  ],
   ['parts_ok', (say, { a, b }) => say('ncr.log.p_ok', { n: a, p: b })],
   ['parts_rej', (say, { a, b }) => say('ncr.log.p_rej', { n: a, p: details(b).p, t: details(b).n })],
   ['parts_move_in', (say, { a, b }) => say('ncr.log.p_mvin', { n: a, c: details(b).from, p: details(b).p })],
@@ -71,7 +74,7 @@ const FIELDS = new Map([
 const VALUES = new Map<string, (value: string, words: Words) => string>([
   ['status', (state, { text }) => text(`ncr.st.${state}`)],
   ['root_cause', (cause, { text }) => text(`ncr.rc.${cause}`)],
-  ['due_on', dt],
+  ['due_on', fmtD],
   ['cost', cost => money(cost)],
 ]);
 

@@ -1,4 +1,4 @@
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { dotted } from '@/core/texts';
 import type { NcrMulti, NcrPart, NcrPartPhoto, NcrStage, NcrStageTemplate } from '../records';
 import { APP_WORDS } from './names';
@@ -37,8 +37,8 @@ export function partStateText(part: NcrPart, multi: Stages, words = APP_WORDS): 
 export function partRemark(part: NcrPart, multi: Stages, { text } = APP_WORDS): string {
   const { chk_by, chk_at, rej, stage } = part;
   const state = partState(part, multi);
-  if (state === 'ok') return dotted(chk_by, dt(chk_at));
-  if (rej) return dotted(rej.note && `"${rej.note}"`, rej.by, dt(rej.at));
+  if (state === 'ok') return dotted(chk_by, fmtD(chk_at));
+  if (rej) return dotted(rej.note && `"${rej.note}"`, rej.by, fmtD(rej.at));
   return state === 'fix' ? text('ncr.ps.step', { a: stage, n: lastStage(multi) }) : '';
 }
 

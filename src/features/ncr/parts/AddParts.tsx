@@ -79,7 +79,7 @@ export function AddParts({ record, actions, onClose }: NcrPieceProps & { onClose
               onChangeText={setPasted}
             />
             <Button title={wt('ncr.pst_go')} onPress={find} />
-            {!!result && <TrText style={WT.sm}>{result}</TrText>}
+            {!!result && <TrText style={WT.text}>{result}</TrText>}
             <PartPicker
               parts={offered}
               idOf={idOf}

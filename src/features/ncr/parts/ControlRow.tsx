@@ -31,7 +31,7 @@ export const ControlRow = memo(function ControlRow({ part, isRejected, isSelecte
         <View style={styles.texts}>
           <TrText style={styles.mark}>{label}</TrText>
           {!!about && (
-            <TrText numberOfLines={1} style={WT.r}>
+            <TrText numberOfLines={1} style={WT.note}>
               {about}
             </TrText>
           )}

@@ -48,7 +48,7 @@ export function MoveParts({ record, actions, ids, onDone, onClose }: Props) {
         {others =>
           others.length ? (
             <>
-              <TrText style={WT.r}>{wt('ncr.mv_s')}</TrText>
+              <TrText style={WT.note}>{wt('ncr.mv_s')}</TrText>
               <LongRows
                 rows={others}
                 draw={({ key, code, label, descr }) => (

@@ -107,7 +107,7 @@ function Parts({ record, multi, actions, openLink }: NcrPartsProps & { multi: Nc
           />
         )}
       />
-      {found.length > MOST && <TrText style={WT.r}>{wt('ncr.p_more', { n: found.length - MOST })}</TrText>}
+      {found.length > MOST && <TrText style={WT.note}>{wt('ncr.p_more', { n: found.length - MOST })}</TrText>}
       {!parts.length && <EmptyText>{wt(may.add ? 'ncr.p_empty_ed' : 'ncr.p_empty')}</EmptyText>}
       {parts.length > 0 && !found.length && <EmptyText>{wt('ncr.ck_search_none')}</EmptyText>}
     </>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { attempt } from '@/core/attempt';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -18,7 +18,7 @@ import { AddPartPhotos, PartPhotos } from './PartPhotos';
 import { rightsOn } from './rules';
 import { type PartProps, usePart } from './usePart';
 
-const captionOf = ({ rj, k, at }: NcrPartPhoto) => dotted(rj ? wt('ncr.ph_rj') : k && wt('ncr.ph_k'), dt(at));
+const captionOf = ({ rj, k, at }: NcrPartPhoto) => dotted(rj ? wt('ncr.ph_rj') : k && wt('ncr.ph_k'), fmtD(at));
 
 /** What belongs to a part, and what can be done with it. */
 export function PartBody({ record, part, actions, openLink }: PartProps & Pick<NcrPartsProps, 'openLink'>) {
@@ -37,7 +37,7 @@ export function PartBody({ record, part, actions, openLink }: PartProps & Pick<N
         {own.length ? (
           <PartPhotos photos={own} caption={captionOf} />
         ) : (
-          <TrText style={WT.r}>{wt('ncr.ph_none')}</TrText>
+          <TrText style={WT.note}>{wt('ncr.ph_none')}</TrText>
         )}
         {may.work && <AddPartPhotos work={work} side={ph} {...(ph === 'b' ? { library: text } : { camera: text })} />}
       </>
@@ -62,7 +62,7 @@ export function PartBody({ record, part, actions, openLink }: PartProps & Pick<N
               key={photo.id}
               sm
               kind="ghost"
-              title={dotted(wt(photo.ph === 'b' ? 'ncr.ph_to_a' : 'ncr.ph_to_b'), dt(photo.at))}
+              title={dotted(wt(photo.ph === 'b' ? 'ncr.ph_to_a' : 'ncr.ph_to_b'), fmtD(photo.at))}
               onPress={() => work.refile(photo)}
             />
           ))}

@@ -44,15 +44,15 @@ const PartHead = memo(function PartHead({ part, multi, isOpen, isSelected, onSel
         <View style={styles.line}>
           <TrText style={[WT.bodyB, styles.name]}>
             {label}
-            {!!profile && <TrText style={WT.r}>{`  ${profile}`}</TrText>}
+            {!!profile && <TrText style={WT.note}>{`  ${profile}`}</TrText>}
           </TrText>
           {photos.length > 0 && <TrText style={WT.cap}>{wt('ncr.ph_ba_n', { b, a: photos.length - b })}</TrText>}
         </View>
         <PartState part={part} multi={multi} />
-        {!!sub && <TrText style={WT.r}>{sub}</TrText>}
+        {!!sub && <TrText style={WT.note}>{sub}</TrText>}
         {other.length > 0 && <TrText style={styles.other}>{wt('ncr.p_other', { c: other.join(', ') })}</TrText>}
         {!!note && !isOpen && (
-          <TrText numberOfLines={1} style={WT.r}>
+          <TrText numberOfLines={1} style={WT.note}>
             {`${wt('ncr.note_h')}: ${note}`}
           </TrText>
         )}
@@ -75,5 +75,5 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: W.press },
   line: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
   name: { flex: 1 },
-  other: { ...WT.r, color: W.wtx },
+  other: { ...WT.note, color: W.wtx },
 });

@@ -1,4 +1,4 @@
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { photoUrl } from '@/core/server/site';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
@@ -20,7 +20,7 @@ type Props = {
 /** Wide enough for the word "rejected" below it. */
 export const usePhotoWidth = () => Math.round(104 * useLetterScale());
 
-export const PartPhotos = ({ photos, caption = ({ at }) => dt(at), mayRemove, onRemove }: Props) => (
+export const PartPhotos = ({ photos, caption = ({ at }) => fmtD(at), mayRemove, onRemove }: Props) => (
   <Thumbs
     size={usePhotoWidth()}
     photos={photos.map(photo => ({

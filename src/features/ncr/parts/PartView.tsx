@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { attempt } from '@/core/attempt';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { FactLine } from '@/kit/Fact';
@@ -39,7 +39,7 @@ export function PartView({ record, multi, part, work }: Props) {
     <>
       <NoteBox>{isRepair ? wt('ncr.ck_fixing', { s }) : isWaiting ? wt('ncr.ps.wait') : accepted(part)}</NoteBox>
       {rej && !isAccepted && (
-        <TrText style={[WT.sm, { color: W.red }]}>
+        <TrText style={[WT.text, { color: W.red }]}>
           {`${wt('ncr.ps.rej_before')}: ${dotted(rej.note && `"${rej.note}"`, rej.by)}`}
         </TrText>
       )}
@@ -57,7 +57,7 @@ export function PartView({ record, multi, part, work }: Props) {
           <PartPhotos photos={own} mayRemove={may.remove} onRemove={removePhoto} />
         </View>
       ))}
-      {!photos.length && <TrText style={WT.r}>{wt('ncr.ph_none')}</TrText>}
+      {!photos.length && <TrText style={WT.note}>{wt('ncr.ph_none')}</TrText>}
       {needsStart && !hasStart(part) && <NoteBox>{wt('ncr.ph_need0')}</NoteBox>}
       {canCheck && !hasCtl(part) && <NoteBox>{wt('ncr.ph_needk')}</NoteBox>}
       {/* Photos that are still to be sent show wherever the part stands by now. */}
@@ -79,12 +79,12 @@ export function PartView({ record, multi, part, work }: Props) {
           onChangeText={answer => draft.edit({ answer })}
         />
       )}
-      {isWaiting && !may.check && <TrText style={WT.r}>{wt('ncr.ck_ro')}</TrText>}
+      {isWaiting && !may.check && <TrText style={WT.note}>{wt('ncr.ck_ro')}</TrText>}
     </>
   );
 }
 
 function accepted({ chk_by, chk_at, chk_note }: NcrPart): string {
-  const done = wt('ncr.ck_done_by', { n: chk_by ?? '', d: dt(chk_at) });
+  const done = wt('ncr.ck_done_by', { n: chk_by ?? '', d: fmtD(chk_at) });
   return chk_note ? `${done} — "${chk_note}"` : done;
 }

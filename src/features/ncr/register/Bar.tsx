@@ -10,7 +10,7 @@ type Props = { label: string; value: number; max?: number; extra?: string };
 export const Bar = ({ label, value, max, extra }: Props) => (
   <View style={styles.bar}>
     <View style={styles.head}>
-      <TrText style={[WT.sm, styles.label]}>{label}</TrText>
+      <TrText style={[WT.text, styles.label]}>{label}</TrText>
       {!!extra && <TrText style={WT.cap}>{extra}</TrText>}
     </View>
     <ProgBar pct={value} cap={max} text={f0(value)} />

@@ -42,7 +42,7 @@ export function CtlPage({ ncrKey, scope }: { ncrKey: string; scope: NcrScope }) 
             </TrText>
           )}
           {!!shown.responsible && (
-            <TrText style={WT.r}>
+            <TrText style={WT.note}>
               {wt('ncr.col.resp')}: {shown.responsible}
             </TrText>
           )}

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { dt } from '@/core/dates';
-import { money, n0 } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { money, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -40,7 +40,7 @@ export const NcrCard = memo(function NcrCard({ item, hasProject, onOpen, onPin }
       >
         <Row style={[styles.head, { paddingRight: PIN * fontScale }]}>
           <TrText style={WT.id}>{code}</TrText>
-          {hasProject && <TrText style={WT.r}>{projectName(item)}</TrText>}
+          {hasProject && <TrText style={WT.note}>{projectName(item)}</TrText>}
           <Tag text={wt(`ncr.st.${status}`)} tone={late ? 'late' : TONES[status]} />
           {isOpen(item) && !!fix_at && <Tag text={wt('ncr.fix_wait')} tone="prog" />}
         </Row>
@@ -50,23 +50,23 @@ export const NcrCard = memo(function NcrCard({ item, hasProject, onOpen, onPin }
         <TrText style={WT.cap}>
           {dotted(
             originName(item),
-            dt(created_at) + (late_note ? ` (${late_note})` : ''),
+            fmtD(created_at) + (late_note ? ` (${late_note})` : ''),
             created_by,
             !!photos && `${wt('ncr.photos')} ${photos}`,
           )}
         </TrText>
         <View style={styles.facts}>
-          <TrText style={WT.sm}>
+          <TrText style={WT.text}>
             {defectName(dtype)} ·{' '}
             <TrText style={!root_cause && styles.none}>{root_cause ? causeName(root_cause) : wt('ncr.rc.none')}</TrText>
           </TrText>
-          <TrText style={WT.sm}>{responsible || '—'}</TrText>
+          <TrText style={WT.text}>{responsible || '—'}</TrText>
           {!!due_on && (
-            <TrText style={[WT.sm, late && styles.late]}>
-              {dotted(dt(due_on), late && wt('ncr.days_late', { n: daysLate(due_on) }))}
+            <TrText style={[WT.text, late && styles.late]}>
+              {dotted(fmtD(due_on), late && wt('ncr.days_late', { n: daysLate(due_on) }))}
             </TrText>
           )}
-          {n0(cost) !== 0 && <TrText style={WT.sm}>{money(cost)}</TrText>}
+          {toNumber(cost) !== 0 && <TrText style={WT.text}>{money(cost)}</TrText>}
         </View>
       </Pressable>
       <View style={styles.pin}>

@@ -73,7 +73,7 @@ export function Register({ scope, params }: Props) {
         {list =>
           area ? (
             <>
-              <TrText style={WT.r}>{wt(`ncr.lead_${area}`)}</TrText>
+              <TrText style={WT.note}>{wt(`ncr.lead_${area}`)}</TrText>
               <WaitParts list={list} onCheck={openControl} onOpen={openSheet} />
             </>
           ) : (

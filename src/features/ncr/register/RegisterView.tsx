@@ -35,7 +35,7 @@ export function RegisterView({ pid, list, register }: Props) {
           ]}
         />
       )}
-      <TrText style={WT.r}>{wt('ncr.lead')}</TrText>
+      <TrText style={WT.note}>{wt('ncr.lead')}</TrText>
       <Filters
         pid={pid}
         list={list}

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -48,11 +48,11 @@ function Waiting({ row, onCheck, onOpen }: { row: WaitRow } & Pick<Props, 'onChe
           <TrText style={WT.bodyB}>{code}</TrText>
           {ncr && `  ${ncr}`}
         </TrText>
-        <TrText style={WT.r}>{facts}</TrText>
-        {rejected > 0 && <TrText style={[WT.r, styles.bad]}>{dotted(wt('ncr.ps.rej_before'), f0(rejected))}</TrText>}
+        <TrText style={WT.note}>{facts}</TrText>
+        {rejected > 0 && <TrText style={[WT.note, styles.bad]}>{dotted(wt('ncr.ps.rej_before'), f0(rejected))}</TrText>}
         {!!by && (
-          <TrText style={WT.r}>
-            {wt('ncr.ar_wait_by')}: {dotted(by, dt(at))}
+          <TrText style={WT.note}>
+            {wt('ncr.ar_wait_by')}: {dotted(by, fmtD(at))}
           </TrText>
         )}
       </View>

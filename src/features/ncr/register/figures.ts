@@ -1,4 +1,4 @@
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { NO_FILTER, ncrMatches } from '../model/filter';
 import { isOpen } from '../model/names';
 import { NCR_CAUSES, NCR_ORIGINS } from '../model/tables';
@@ -37,7 +37,7 @@ export type RegisterFigures = ReturnType<typeof registerFigures>;
 /** Names with open records that are shown. */
 const MOST_NAMES = 8;
 
-const costOf = (items: NcrListItem[]) => sum(items, ({ cost }) => n0(cost));
+const costOf = (items: NcrListItem[]) => sum(items, ({ cost }) => toNumber(cost));
 
 export function ncrStatistics(items: NcrListItem[]) {
   const open = items.filter(isOpen);
@@ -63,7 +63,7 @@ export function ncrStatistics(items: NcrListItem[]) {
 /** Failed and all inspections of these projects. */
 export function failureRate(rates: Record<string, [failed: number, all: number]>, projects: (string | number)[]) {
   const known = projects.flatMap(id => (rates[id] ? [rates[id]] : []));
-  const failed = sum(known, rate => n0(rate[0]));
-  const all = sum(known, rate => n0(rate[1]));
+  const failed = sum(known, rate => toNumber(rate[0]));
+  const all = sum(known, rate => toNumber(rate[1]));
   return { failed, all, percent: all ? Math.round((failed / all) * 100) : null };
 }

@@ -1,6 +1,6 @@
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { say } from '@/core/dialogs';
-import { money, n0 } from '@/core/figures';
+import { money, toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -26,7 +26,7 @@ const hoursText = (hours: unknown) => `${num(hours, 1)} ${wt('ncr.c_hs')}`;
 export function NcrCost({ record, multi, draft, actions }: FormProps & { multi: NcrMulti }) {
   const canEdit = mayEdit(record);
   const { h, days: d, people: p, list } = multi.hours_pj ?? NO_HOURS;
-  const isBooked = n0(h) !== 0;
+  const isBooked = toNumber(h) !== 0;
   const labels = {
     hours_manual: wt('ncr.c_man'),
     rate_eur: `${wt('ncr.c_rate')} (€/${wt('ncr.c_hs')})`,
@@ -58,8 +58,8 @@ export function NcrCost({ record, multi, draft, actions }: FormProps & { multi: 
       </TrText>
       {isBooked ? <NoteBox>{wt('ncr.pj_warn')}</NoteBox> : <TrText style={WT.cap}>{wt('ncr.c_pj_hint')}</TrText>}
       {list.slice(0, MOST_DAYS).map(day => (
-        <TrText key={day.d} style={WT.r}>
-          {dotted(dt(day.d), hoursText(day.h), wt('ncr.c_ppl', { n: day.n }))}
+        <TrText key={day.d} style={WT.note}>
+          {dotted(fmtD(day.d), hoursText(day.h), wt('ncr.c_ppl', { n: day.n }))}
         </TrText>
       ))}
       {field('hours_manual', { hint: wt('ncr.c_man_hint') })}

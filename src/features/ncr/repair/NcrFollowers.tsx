@@ -82,7 +82,7 @@ function Editor({ record, actions, onClose }: EditorProps) {
         { label: wt('common.save'), primary: true, disabled: !query.data, onPress: store },
       ]}
     >
-      <TrText style={WT.r}>{wt('ncr.fol_s')}</TrText>
+      <TrText style={WT.note}>{wt('ncr.fol_s')}</TrText>
       <Gate q={query}>
         {people => (
           <PeoplePicker

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { LongRows } from '@/kit/LongRows';
@@ -13,7 +13,7 @@ import type { NcrPartPhotosProps } from '../pieces';
 import type { NcrPart, NcrPartPhoto } from '../records';
 import { Heading } from '../sheet/Heading';
 
-const captionOf = ({ at, by }: NcrPartPhoto) => dotted(dt(at), by);
+const captionOf = ({ at, by }: NcrPartPhoto) => dotted(fmtD(at), by);
 
 /** The photos of all parts, each by stage. */
 export function NcrPartPhotos({ multi }: NcrPartPhotosProps) {

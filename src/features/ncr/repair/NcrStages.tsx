@@ -59,7 +59,7 @@ export function NcrStages({ record, actions, onDone }: NcrStagesProps) {
 
   return (
     <>
-      <TrText style={WT.r}>{wt('ncr.stg_hint2')}</TrText>
+      <TrText style={WT.note}>{wt('ncr.stg_hint2')}</TrText>
       {templates.length > 0 && (
         <Select
           label={wt('ncr.stg_tpl')}

@@ -1,5 +1,5 @@
-import { dt } from '@/core/dates';
-import { money, n0, sum } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { money, sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang, shortened } from '@/core/texts';
 import { esc } from '@/shared/report/esc';
@@ -19,7 +19,7 @@ export function ncrListReport({ list, pid }: NcrView, filter: NcrFilter, items: 
   const project = pid ? (projects.find(({ id }) => id === pid) ?? projects[0]) : undefined;
   const open = items.filter(isOpen).length;
   const late = items.filter(item => item.late).length;
-  const cost = money(sum(items, item => n0(item.cost)));
+  const cost = money(sum(items, item => toNumber(item.cost)));
   return {
     lang: lang(),
     title: wt('ncr.list_title'),
@@ -29,7 +29,7 @@ export function ncrListReport({ list, pid }: NcrView, filter: NcrFilter, items: 
     foot: dotted(nameOf(project), 'NCR'),
     meta: [
       [wt('ncr.f_filter'), filterLine(filter, projects)],
-      [wt('ncr.f_date'), dt(today)],
+      [wt('ncr.f_date'), fmtD(today)],
       [wt('ncr.f_by'), me],
     ],
     html: [
@@ -89,7 +89,7 @@ const row = (item: NcrListItem): Content[] => [
   findingOf(item),
   causeName(item.root_cause) || '—',
   item.responsible || '—',
-  redIf(item.late, dt(item.due_on) || '—'),
+  redIf(item.late, fmtD(item.due_on) || '—'),
   wt(`ncr.st.${item.status}`),
   money(item.cost),
 ];

@@ -1,4 +1,4 @@
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { dotted } from '@/core/texts';
 import { openReport } from '@/shared/report/openReport';
 import type { HtmlDoc, ReportModel } from '@/shared/report/records';
@@ -49,8 +49,8 @@ export function ncrReport(
     meta: [
       [text('ncr.part'), label || text('ncr.no_part')],
       [text('ncr.col.source'), originName(record, words)],
-      [text('ncr.opened'), dotted(dt(created_at), created_by)],
-      [text('ncr.f_date'), dt(today)],
+      [text('ncr.opened'), dotted(fmtD(created_at), created_by)],
+      [text('ncr.f_date'), fmtD(today)],
     ],
     html: [
       REPORT_STYLE,

@@ -1,5 +1,5 @@
-import { dt } from '@/core/dates';
-import { isSet, money, n0 } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { isSet, money, toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { dotted } from '@/core/texts';
 import { esc } from '@/shared/report/esc';
@@ -14,7 +14,7 @@ import { type PhotoMap, partPhotoPath } from './ncrPhotos';
 export function partsSection(multi: NcrMulti, words: Words): string {
   const { text } = words;
   const { parts, state_n } = multi;
-  const counts = ['new', 'fix', 'wait', 'ok'].map(state => `${text(`ncr.ps.${state}`)} ${n0(state_n[state])}`);
+  const counts = ['new', 'fix', 'wait', 'ok'].map(state => `${text(`ncr.ps.${state}`)} ${toNumber(state_n[state])}`);
   const table = reportTable({
     columns: [
       { head: '#', look: 'c', width: '28px' },
@@ -29,7 +29,7 @@ export function partsSection(multi: NcrMulti, words: Words): string {
       bold(part.label),
       part.profile,
       withNote(partStateText(part, multi, words), partRemark(part, multi, words)),
-      dt(part.at),
+      fmtD(part.at),
       part.photos.length ? text('ncr.ph_n', { n: part.photos.length }) : '—',
     ]),
   });
@@ -52,7 +52,7 @@ export function partPhotos(multi: NcrMulti, photos: PhotoMap, words: Words): str
     photoGroups(part, multi, words).map(group => {
       const pictures = group.photos.map(photo => ({
         src: photos.get(partPhotoPath(photo)) ?? null,
-        caption: dotted(dt(photo.at), photo.by),
+        caption: dotted(fmtD(photo.at), photo.by),
       }));
       return `<h4>${esc(group.caption)}</h4>${reportPhotos(pictures, text('in.photo_bad'))}`;
     });
@@ -76,9 +76,9 @@ export function partPhotos(multi: NcrMulti, photos: PhotoMap, words: Words): str
 /** What the repair has cost the company. */
 export function costSection(multi: NcrMulti, { text }: Words): string {
   const { category, hours_pj, hours_manual, hours_total, rate, labour, other_cost, total_cost } = multi;
-  if (!n0(hours_total) && !n0(other_cost)) return '';
-  const hours = (value: unknown) => `${num(n0(value), 1)} ${text('ncr.c_hs')}`;
-  const pay = n0(rate) ? ` × ${money(rate)} = ${money(labour)}` : '';
+  if (!toNumber(hours_total) && !toNumber(other_cost)) return '';
+  const hours = (value: unknown) => `${num(toNumber(value), 1)} ${text('ncr.c_hs')}`;
+  const pay = toNumber(rate) ? ` × ${money(rate)} = ${money(labour)}` : '';
   return fieldSection(text('ncr.c_h'), [
     [text('ncr.cat'), text(`ncr.cat_${category || 'internal'}`)],
     [text('ncr.c_pj'), hours(hours_pj?.h)],

@@ -1,5 +1,5 @@
-import { dt, dtt } from '@/core/dates';
-import { money, n0 } from '@/core/figures';
+import { fmtD, fmtDT } from '@/core/dates';
+import { money, toNumber } from '@/core/figures';
 import { dotted } from '@/core/texts';
 import { type Content, reportPhotos, reportTable } from '@/shared/report/reportBody';
 import { isCostLine, ncrLogText } from '../model/log';
@@ -15,7 +15,7 @@ export const finding = ({ dtype, prio, qty, descr }: NcrRecord, words: Words) =>
       words.text('ncr.dtype'),
       dotted(defectName(dtype, words), prio && prio !== 'normal' && words.text(`ncr.prio.${prio}`)),
     ],
-    n0(qty) !== 0 && [words.text('ncr.qty'), figure(qty)],
+    toNumber(qty) !== 0 && [words.text('ncr.qty'), figure(qty)],
     [words.text('ncr.body'), descr],
   ]);
 
@@ -44,7 +44,7 @@ export function inspection(raisedBy: NcrInspection, { text }: Words): string {
   });
   const facts = dotted(
     `${text('in.inspected_by')}: ${inspector || '—'}`,
-    dt(done_at),
+    fmtD(done_at),
     responsible && `${text('in.resp')}: ${responsible}`,
     meas_txt && `${text('in.qx_cond')}: ${meas_txt}`,
   );
@@ -72,7 +72,7 @@ export function management(record: NcrRecord, hasCost: boolean, words: Words): s
     [text('ncr.preventive'), preventive],
     hasCost && [text('ncr.k_cost'), money(cost)],
     [text('ncr.col.resp'), responsible],
-    [text('ncr.due'), dt(due_on) + lateness],
+    [text('ncr.due'), fmtD(due_on) + lateness],
   ]);
 }
 
@@ -80,7 +80,7 @@ export const repair = ({ fix_note, fix_at, fix_by }: NcrRecord, { text }: Words)
   fix_note || fix_at
     ? fieldSection(text('ncr.fix_h'), [
         [text('ncr.fix_note'), fix_note],
-        fix_at && [text('ncr.fix_done'), dotted(fix_by, dt(fix_at))],
+        fix_at && [text('ncr.fix_done'), dotted(fix_by, fmtD(fix_at))],
       ])
     : '';
 
@@ -89,9 +89,9 @@ export function verification(record: NcrRecord, { text }: Words): string {
   const { src_done, src_done_at, src_done_by, src_done_note } = record;
   const note = src_done_note ? ` — ${src_done_note}` : '';
   return fieldSection(text('ncr.verify'), [
-    verified_by && [text('ncr.verified_by'), dotted(verified_by, dt(verified_at))],
-    closed_by && [text('ncr.closed_by'), dotted(closed_by, dt(closed_at))],
-    src_done && src_done_at && [text('ncr.src_done'), dotted(src_done_by, dt(src_done_at)) + note],
+    verified_by && [text('ncr.verified_by'), dotted(verified_by, fmtD(verified_at))],
+    closed_by && [text('ncr.closed_by'), dotted(closed_by, fmtD(closed_at))],
+    src_done && src_done_at && [text('ncr.src_done'), dotted(src_done_by, fmtD(src_done_at)) + note],
   ]);
 }
 
@@ -112,7 +112,7 @@ export function history({ log }: NcrRecord, hasCost: boolean, words: Words): str
   if (!lines.length) return '';
   const table = reportTable({
     columns: [{ width: '22%' }, { width: '22%' }, {}],
-    rows: lines.map(line => [dtt(line.at), line.by, ncrLogText(line, words)]),
+    rows: lines.map(line => [fmtDT(line.at), line.by, ncrLogText(line, words)]),
   });
   return heading(words.text('ncr.history')) + table;
 }

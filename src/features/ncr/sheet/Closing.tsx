@@ -1,4 +1,4 @@
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { Option } from '@/kit/choices';
@@ -33,9 +33,9 @@ export function Closing({ record, draft, canEdit }: Omit<StepProps, 'actions'>) 
           <FactLine label={wt('ncr.preventive')} value={preventive} />
         </>
       )}
-      {!!closed_by && <FactLine label={wt('ncr.closed_by')} value={dotted(closed_by, dt(closed_at))} />}
+      {!!closed_by && <FactLine label={wt('ncr.closed_by')} value={dotted(closed_by, fmtD(closed_at))} />}
       {src_done && !!src_done_at && (
-        <FactLine label={wt('ncr.src_done')} value={dotted(src_done_by, dt(src_done_at), src_done_note)} />
+        <FactLine label={wt('ncr.src_done')} value={dotted(src_done_by, fmtD(src_done_at), src_done_note)} />
       )}
     </>
   );

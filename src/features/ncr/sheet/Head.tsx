@@ -1,5 +1,5 @@
 import { attempt } from '@/core/attempt';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -19,7 +19,7 @@ export function whereFrom(record: NcrRecord) {
   return dotted(
     projectName(record),
     originName(record),
-    dt(created_at) + (late_note ? ` (${late_note})` : ''),
+    fmtD(created_at) + (late_note ? ` (${late_note})` : ''),
     created_by,
     responsible && `${wt('ncr.col.resp')}: ${responsible}`,
   );

@@ -46,10 +46,10 @@ function Item({ item }: { item: NcrCheckItem }) {
     <View style={styles.item}>
       <View style={styles.texts}>
         <TrText style={WT.body}>{text}</TrText>
-        {meas && <TrText style={WT.r}>{`${wt('ncr.d1_measured')}: ${dotted(value_txt || '—', limit)}`}</TrText>}
-        {!!note && <TrText style={WT.r}>{note}</TrText>}
+        {meas && <TrText style={WT.note}>{`${wt('ncr.d1_measured')}: ${dotted(value_txt || '—', limit)}`}</TrText>}
+        {!!note && <TrText style={WT.note}>{note}</TrText>}
       </View>
-      <TrText style={[WT.sm, ok === false && styles.failed]}>{resultOf(item)}</TrText>
+      <TrText style={[WT.text, ok === false && styles.failed]}>{resultOf(item)}</TrText>
     </View>
   );
 }

@@ -23,7 +23,7 @@ export function Photos({ record, draft, actions }: FormProps) {
       {photo_list.length ? (
         <NcrPhotos photos={photo_list} onRemove={can_edit ? remove : undefined} />
       ) : (
-        <TrText style={WT.r}>{wt('ncr.no_photo')}</TrText>
+        <TrText style={WT.note}>{wt('ncr.no_photo')}</TrText>
       )}
       {can_upload && <AddPhotos action="upload" label="ncr.photo_add" draft={draft} actions={actions} />}
       {multi && <NcrPartPhotos multi={multi} />}

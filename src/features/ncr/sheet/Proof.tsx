@@ -1,4 +1,4 @@
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -15,7 +15,7 @@ import type { StepProps } from './form';
 export function Proof({ record, draft, canEdit }: Omit<StepProps, 'actions'>) {
   const { status, verify_opts, verify_insp_id, verify_note, verified_by, verified_at } = record;
   const proof = verify_opts.find(({ id }) => id === verify_insp_id);
-  const options = verify_opts.map(({ id, seq, at, by }): Option<number> => [id, dotted(`D-${seq}`, dt(at), by)]);
+  const options = verify_opts.map(({ id, seq, at, by }): Option<number> => [id, dotted(`D-${seq}`, fmtD(at), by)]);
   const isOpen = canEdit && status === 'verified';
   return (
     <>
@@ -32,7 +32,7 @@ export function Proof({ record, draft, canEdit }: Omit<StepProps, 'actions'>) {
       )}
       {!!verified_by && (
         <>
-          <FactLine label={wt('ncr.verified_by')} value={dotted(verified_by, dt(verified_at))} />
+          <FactLine label={wt('ncr.verified_by')} value={dotted(verified_by, fmtD(verified_at))} />
           {proof && (
             <Button
               icon="list"

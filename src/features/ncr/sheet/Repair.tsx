@@ -1,4 +1,4 @@
-import { dt, fmtD } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { FactLine } from '@/kit/Fact';
@@ -38,7 +38,7 @@ export function Repair({ record, draft, actions, canEdit, isAreaView, onParts, o
             onChange={name => edit({ responsible: String(name) })}
           />
           {note('responsible')}
-          {task && <TrText style={WT.r}>{wt(`ncr.task_${task.done ? 'done' : 'open'}`, { who: task.who })}</TrText>}
+          {task && <TrText style={WT.note}>{wt(`ncr.task_${task.done ? 'done' : 'open'}`, { who: task.who })}</TrText>}
           <DateField clear label={wt('ncr.due')} value={values.due_on} onChange={day => edit({ due_on: day })} />
           {note('due_on', fmtD)}
           {!multi && !isAreaView && (
@@ -49,7 +49,7 @@ export function Repair({ record, draft, actions, canEdit, isAreaView, onParts, o
       ) : (
         <>
           <FactLine label={wt('ncr.col.resp')} value={responsible} />
-          <FactLine label={wt('ncr.due')} value={dt(due_on)} />
+          <FactLine label={wt('ncr.due')} value={fmtD(due_on)} />
           <FactLine label={wt('ncr.corrective')} value={corrective} />
         </>
       )}

@@ -1,4 +1,4 @@
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
@@ -18,10 +18,10 @@ export function RepairReport({ record, draft, actions, onSave }: Props) {
   return (
     <>
       <Heading>{wt('ncr.fix_h')}</Heading>
-      {!!fix_at && <TrText style={WT.sm}>{wt('ncr.fix_done_by', { n: fix_by, d: dt(fix_at) })}</TrText>}
+      {!!fix_at && <TrText style={WT.text}>{wt('ncr.fix_done_by', { n: fix_by, d: fmtD(fix_at) })}</TrText>}
       {can_fix ? (
         <>
-          <TrText style={WT.r}>{wt('ncr.fix_hint')}</TrText>
+          <TrText style={WT.note}>{wt('ncr.fix_hint')}</TrText>
           <DraftText
             multiline
             label={wt('ncr.fix_note')}

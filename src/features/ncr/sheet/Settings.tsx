@@ -56,7 +56,7 @@ export function Settings({ record, draft, actions }: FormProps) {
                   name="void_reason"
                 />
               )}
-              <TrText style={WT.r}>{wt('ncr.d1_close_rule')}</TrText>
+              <TrText style={WT.note}>{wt('ncr.d1_close_rule')}</TrText>
             </>
           )}
         </>

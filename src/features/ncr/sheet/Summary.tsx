@@ -37,7 +37,7 @@ export function Summary({ step, view, life, show, openLink, ...form }: SummaryPr
       <TrText accessibilityRole="header" style={WT.h2}>
         {dotted(wt(`ncr.fl.${step}`), isAhead && wt(isControl ? 'ncr.ck_early' : 'ncr.fl_later'))}
       </TrText>
-      {isAhead && !isControl && <TrText style={WT.r}>{wt(`ncr.fl.${step}_todo`)}</TrText>}
+      {isAhead && !isControl && <TrText style={WT.note}>{wt(`ncr.fl.${step}_todo`)}</TrText>}
       {step === 'open' && (
         <>
           <Finding {...form} />

@@ -41,7 +41,7 @@ export function HistoryPanel({ history, lists, onPdf }: Props) {
         )
       }
     >
-      {note && <TrText style={WT.r}>{note}</TrText>}
+      {note && <TrText style={WT.note}>{note}</TrText>}
       {!data && err && <Button sm title={t('Tekrar dene')} onPress={history.reload} style={styles.retry} />}
       {rows.slice(0, isWhole ? rows.length : FEW).map((revision, i) => (
         <HistoryRow key={revision.id} revision={revision} isFirst={!i} onPdf={onPdf} />

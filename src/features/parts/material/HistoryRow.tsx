@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtDT } from '@/core/dates';
-import { f0, n0 } from '@/core/figures';
+import { f0, toNumber } from '@/core/figures';
 import { fromTo } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Tag } from '@/kit/Tag';
@@ -22,15 +22,15 @@ export function HistoryRow({ revision, isFirst, onPdf }: Props) {
       <TrText style={WT.bodyB}>{liste_name}</TrText>
       {hasOwnName && <TrText style={WT.cap}>{file_name}</TrText>}
       <View style={styles.facts}>
-        <TrText style={WT.r}>{fmtDT(created_at)}</TrText>
+        <TrText style={WT.note}>{fmtDT(created_at)}</TrText>
         <Tag text={RT(`kind_${kind}`)} tone={TONES[kind] ?? 'prog'} />
         {kind === 'revision' ? (
-          <TrText style={WT.sm}>{fromTo(prev_rev_label || '—', rev_label || '—')}</TrText>
+          <TrText style={WT.text}>{fromTo(prev_rev_label || '—', rev_label || '—')}</TrText>
         ) : (
           <TrText style={WT.bodyB}>{rev_label || '—'}</TrText>
         )}
         <Counts {...revision} />
-        <TrText style={[WT.sm, styles.right]}>{weightOf(revision)}</TrText>
+        <TrText style={[WT.text, styles.right]}>{weightOf(revision)}</TrText>
       </View>
       <View style={styles.facts}>
         <TrText style={WT.cap}>{created_by}</TrText>
@@ -45,15 +45,15 @@ function Counts({ kind, n_added, n_removed, n_changed, n_kept }: ListRevision) {
   const removed = <TrText style={styles.removed}>−{f0(n_removed)}</TrText>;
   if (kind === 'delete' || kind === 'initial') {
     return (
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         {kind === 'delete' ? removed : added} {RT('u_pos')}
       </TrText>
     );
   }
   return (
-    <TrText style={WT.sm}>
+    <TrText style={WT.text}>
       {added} / {removed} / <TrText style={styles.changed}>~{f0(n_changed)}</TrText>
-      {n0(n_kept) ? `  ${f0(n_kept)} ${RT('kept')}` : ''}
+      {toNumber(n_kept) ? `  ${f0(n_kept)} ${RT('kept')}` : ''}
     </TrText>
   );
 }

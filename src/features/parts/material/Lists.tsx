@@ -36,7 +36,7 @@ export function Lists({ calc, material, onShow, place }: Props) {
       <Panel title={ST('stueck_import')} bodyStyle={styles.import}>
         <Pressable role="link" onPress={openImport} style={({ pressed }) => [styles.drop, pressed && styles.pressed]}>
           <TrText style={[WT.bodyB, styles.centred]}>{ST('stueck_drop_title')}</TrText>
-          <TrText style={[WT.r, styles.centred]}>{ST('stueck_drop_hint')}</TrText>
+          <TrText style={[WT.note, styles.centred]}>{ST('stueck_drop_hint')}</TrText>
         </Pressable>
         <TrText style={WT.cap}>{t('PDF ayrıştırma ve önizleme sitede yapılır — dokununca site açılır.')}</TrText>
       </Panel>

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { confirm, say } from '@/core/dialogs';
-import { f0, n0 } from '@/core/figures';
+import { f0, toNumber } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
 import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -26,7 +26,7 @@ function listFigures(positions: readonly Position[]): Map<string, Figures> {
     const list = figures.get(String(stueckliste_id)) ?? { count: 0, assemblies: new Set(), kg: 0 };
     figures.set(String(stueckliste_id), list);
     list.count++;
-    list.kg += n0(weight_total_kg);
+    list.kg += toNumber(weight_total_kg);
     if (group_id) list.assemblies.add(String(group_id));
   }
   return figures;
@@ -66,11 +66,11 @@ export function ListsPanel({ calc: { lists, positions }, canEdit, onShow, onDele
               <TrText style={styles.name}>{list.name}</TrText>
               {canEdit && <Button sm kind="danger" icon="x" a11y={ST('delete')} onPress={() => remove(list)} />}
             </View>
-            <TrText style={WT.r}>{factsOf(list)}</TrText>
+            <TrText style={WT.note}>{factsOf(list)}</TrText>
             <View style={styles.figures}>
               {!!assemblies?.size && <Figure value={assemblies.size} label={t('montaj', { n: assemblies.size })} />}
               <Figure value={count} label={t('parça', { n: count })} />
-              <Figure value={kg || n0(list.total_kg)} label="kg" />
+              <Figure value={kg || toNumber(list.total_kg)} label="kg" />
             </View>
             <Button
               sm
@@ -91,7 +91,7 @@ const factsOf = ({ drawing_no, revision, page_count, created_at, created_by }: S
   dotted(
     drawing_no || '—',
     revision && `Rev ${revision}`,
-    n0(page_count) && t('{n} sayfa', { n: n0(page_count) }),
+    toNumber(page_count) && t('{n} sayfa', { n: toNumber(page_count) }),
     fmtD(created_at),
     created_by,
   );

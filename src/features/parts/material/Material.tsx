@@ -47,7 +47,7 @@ export default function Material() {
         <PageHead
           pid={pid}
           title={ST('nav_material')}
-          right={!!n && <TrText style={WT.r}>{t('{n} liste', { n })}</TrText>}
+          right={!!n && <TrText style={WT.note}>{t('{n} liste', { n })}</TrText>}
         />
       }
       footer={

@@ -100,7 +100,7 @@ export function PosSheet({ position: opened, isNew, calc, material, onClose }: P
         {number('area_m2')}
         {number('weight_unit_kg')}
       </Row>
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         {ST('c_kg_total')}: <TrText style={WT.bodyB}>{f2((isDirty ? edited : position).weight_total_kg)}</TrText>{' '}
         <TrText style={WT.cap}>{t('adet × kg/adet × montaj adedi — otomatik')}</TrText>
       </TrText>

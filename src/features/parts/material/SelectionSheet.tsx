@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { confirm, say } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Select } from '@/kit/Select';
@@ -112,7 +112,7 @@ export function SelectionSheet({ visible, material, calc, rows, onClose }: Props
 /** Made by hand from now on, and in no assembly: its pieces are needed once. */
 function copyOf(position: Position, { recalc }: Calculator): Position {
   const copy = { ...position, stueckliste_id: '', group_id: '' };
-  return position.group_id && n0(position.weight_unit_kg) ? recalc(copy) : copy;
+  return position.group_id && toNumber(position.weight_unit_kg) ? recalc(copy) : copy;
 }
 
 const styles = StyleSheet.create({

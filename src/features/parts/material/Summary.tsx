@@ -4,5 +4,5 @@ import { TrText } from '@/ui/TrText';
 
 /** What the rows below come to. */
 export const Summary = ({ children }: { children: ReactNode }) => (
-  <TrText style={[WT.sm, { paddingHorizontal: 12, paddingBottom: 12 }]}>{children}</TrText>
+  <TrText style={[WT.text, { paddingHorizontal: 12, paddingBottom: 12 }]}>{children}</TrText>
 );

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { groupedBy } from '@/core/groupedBy';
 import { foldTr, sortNatural } from '@/core/order';
 import { t } from '@/core/texts';
@@ -25,7 +25,7 @@ export function calculator({ raw, units }: Pick<SteelBase, 'raw' | 'units'>) {
 
   const groupOf = ({ group_id }: Position): AssemblyGroup | undefined => groups.get(String(group_id || ''));
   /** How often the pieces of a position are needed. */
-  const assemblies = (position: Position) => n0(groupOf(position)?.qty) || 1;
+  const assemblies = (position: Position) => toNumber(groupOf(position)?.qty) || 1;
 
   function hrs(position: Position) {
     const type = typeOf(position.type_key);
@@ -54,7 +54,7 @@ export function calculator({ raw, units }: Pick<SteelBase, 'raw' | 'units'>) {
     /** The position with the weight of all its pieces. */
     recalc: <P extends Position>(position: P): P => ({
       ...position,
-      weight_total_kg: n0(position.qty) * n0(position.weight_unit_kg) * assemblies(position),
+      weight_total_kg: toNumber(position.qty) * toNumber(position.weight_unit_kg) * assemblies(position),
     }),
 
     totals(rows: readonly Position[]): Totals {
@@ -65,7 +65,7 @@ export function calculator({ raw, units }: Pick<SteelBase, 'raw' | 'units'>) {
         totals.hrs += hrs(row);
         const done = doneOf.get(String(row.id));
         if (done === undefined) continue;
-        const weight = n0(row.weight_total_kg) || 1;
+        const weight = toNumber(row.weight_total_kg) || 1;
         tracked += weight;
         totals.pct += weight * done;
       }
@@ -126,15 +126,15 @@ export function rollup(rows: readonly Position[], { assemblies }: Pick<Calculato
   for (const row of rows) {
     const pos_no = String(row.pos_no ?? '').trim() || t('(poz no yok)');
     const profile = row.profile ?? '';
-    const length_mm = n0(row.length_mm);
-    const unit_kg = n0(row.weight_unit_kg);
+    const length_mm = toNumber(row.length_mm);
+    const unit_kg = toNumber(row.weight_unit_kg);
     let entry = entries.get(pos_no);
     if (!entry) {
       const found = { qty: 0, kg: 0, usedIn: new Set<string>(), mixed: false };
       entry = { pos_no, profile, material: row.material ?? '', length_mm, unit_kg, ...found };
       entries.set(pos_no, entry);
     }
-    const pieces = n0(row.qty) * assemblies(row);
+    const pieces = toNumber(row.qty) * assemblies(row);
     entry.qty += pieces;
     entry.kg += pieces * unit_kg;
     if (row.assembly) entry.usedIn.add(row.assembly);

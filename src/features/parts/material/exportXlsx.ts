@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { loadXlsx } from '@/platform/xlsx';
 import { saveXlsx } from '@/shared/files/saveFiles';
 import type { Position } from '@/steel/records';
@@ -12,11 +12,11 @@ const COLUMNS: [title: string, value: (position: Position, calc: Calculator) => 
   ['Tür', ({ type_key }, { typeOf }) => nameOf(typeOf(type_key)) ?? type_key ?? ''],
   ['Profil', ({ profile }) => profile ?? ''],
   ['Malzeme', ({ material }) => material ?? ''],
-  ['Adet', ({ qty }) => n0(qty)],
-  ['Uzunluk (mm)', ({ length_mm }) => n0(length_mm)],
-  ['Alan (m²)', ({ area_m2 }) => n0(area_m2)],
-  ['kg/adet', ({ weight_unit_kg }) => n0(weight_unit_kg)],
-  ['Toplam kg', ({ weight_total_kg }) => n0(weight_total_kg)],
+  ['Adet', ({ qty }) => toNumber(qty)],
+  ['Uzunluk (mm)', ({ length_mm }) => toNumber(length_mm)],
+  ['Alan (m²)', ({ area_m2 }) => toNumber(area_m2)],
+  ['kg/adet', ({ weight_unit_kg }) => toNumber(weight_unit_kg)],
+  ['Toplam kg', ({ weight_total_kg }) => toNumber(weight_total_kg)],
   ['Norm saat', (position, { hrs }) => Number(hrs(position).toFixed(2))],
   ['%', (position, { pct }) => Number(pct(position).toFixed(1))],
 ];

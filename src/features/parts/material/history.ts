@@ -1,4 +1,4 @@
-import { f0, n0 } from '@/core/figures';
+import { f0, toNumber } from '@/core/figures';
 import { compareNatural } from '@/core/order';
 import { fromTo } from '@/core/texts';
 import type { Stueckliste } from '@/steel/records';
@@ -22,7 +22,7 @@ export function listOptions(
 export function weightOf({ kind, kg_before, kg_after }: Omit<ListRevision, 'id' | 'stueckliste_id'>): string {
   if (kind === 'initial') return f0(kg_after);
   if (kind === 'delete') return `−${f0(kg_before)}`;
-  const more = n0(kg_after) - n0(kg_before);
+  const more = toNumber(kg_after) - toNumber(kg_before);
   const sign = more > 0.5 ? '+' : more < -0.5 ? '−' : '';
   return `${fromTo(f0(kg_before), f0(kg_after))} (${sign}${f0(Math.abs(more))})`;
 }

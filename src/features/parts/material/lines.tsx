@@ -1,6 +1,6 @@
 import { memo, useMemo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { f0, f1, f2, n0, sum } from '@/core/figures';
+import { f0, f1, f2, sum, toNumber } from '@/core/figures';
 import { pc, t } from '@/core/texts';
 import { CheckBox } from '@/kit/Check';
 import { Tag } from '@/kit/Tag';
@@ -62,7 +62,7 @@ export const AssemblyLine = memo(function AssemblyLine({ name, rows, calc }: Ass
     <View style={[styles.line, styles.assembly]}>
       <TrText style={WT.bodyB}>{name || `(${ST('x_no_asm')})`}</TrText>
       <RevisionTag record={rows[0] && calc.groupOf(rows[0])} />
-      <TrText style={WT.r}>{facts.join(' · ')}</TrText>
+      <TrText style={WT.note}>{facts.join(' · ')}</TrText>
     </View>
   );
 });
@@ -90,18 +90,18 @@ export const PositionLine = memo(function PositionLine(props: PositionProps) {
     position;
   const cells = [
     <>
-      <TrText style={[WT.sm, styles.strong]}>{pos_no}</TrText>
+      <TrText style={[WT.text, styles.strong]}>{pos_no}</TrText>
       <RevisionTag record={position} />
     </>,
     <TypeChip type={type} fallback={type_key} />,
     profile,
     material,
     f0(qty),
-    n0(length_mm) ? f0(length_mm) : '',
-    n0(area_m2) ? f2(area_m2) : '',
+    toNumber(length_mm) ? f0(length_mm) : '',
+    toNumber(area_m2) ? f2(area_m2) : '',
     f2(weight_unit_kg),
     f2(weight_total_kg),
-    <TrText style={[WT.sm, styles.strong, styles.figure]}>{f1(hours)}</TrText>,
+    <TrText style={[WT.text, styles.strong, styles.figure]}>{f1(hours)}</TrText>,
     f0(pct),
   ];
   return (
@@ -120,7 +120,7 @@ export const PositionLine = memo(function PositionLine(props: PositionProps) {
               {content}
             </View>
           ) : (
-            <TrText key={i} style={[WT.sm, style, num && styles.figure]}>
+            <TrText key={i} style={[WT.text, style, num && styles.figure]}>
               {content}
             </TrText>
           );

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
 import { decimalText } from '@/core/numbers';
 import { t } from '@/core/texts';
@@ -38,13 +38,13 @@ export const formOf = (position: Position): PosForm => ({
 
 /** The position with what was typed; what is no number counts as 0. */
 export function fromForm(position: Position, form: PosForm, recalc: Calculator['recalc']): Position {
-  const edited = { ...position, ...form, ...filled(numberFields, name => n0(typedNumber(form[name]))) };
+  const edited = { ...position, ...form, ...filled(numberFields, name => toNumber(typedNumber(form[name]))) };
   // An import may know only the weight of the whole line: that stays until somebody says what a piece weighs.
-  return edited.weight_unit_kg || n0(position.weight_unit_kg) ? recalc(edited) : edited;
+  return edited.weight_unit_kg || toNumber(position.weight_unit_kg) ? recalc(edited) : edited;
 }
 
 /** What was typed as "1.234,5" comes back as "1234,5", and is no news. */
-export const mergeNumbers = filled(numberFields, () => mergeAs((text: string) => n0(typedNumber(text))));
+export const mergeNumbers = filled(numberFields, () => mergeAs((text: string) => toNumber(typedNumber(text))));
 
 /** Fails with a message for the first field that holds no number; empty ones pass. */
 export function checkForm(form: PosForm) {

@@ -65,7 +65,7 @@ export function OpenPart({ firstTab, ...part }: Props) {
           <PageHead
             crumbs={false}
             title={detail.unit.label}
-            right={<TrText style={WT.r}>{detail.unit.descr}</TrText>}
+            right={<TrText style={WT.note}>{detail.unit.descr}</TrText>}
           />
         </View>
         <PartActions />

@@ -38,7 +38,7 @@ export function ProgressRow({ title, pct, cap, value, hint, isBad, isOpen, onPre
         </View>
         {share !== null && <ProgBar pct={share} cap={cap} />}
         {!!hint && (
-          <TrText numberOfLines={2} style={[WT.r, isBad && styles.bad]}>
+          <TrText numberOfLines={2} style={[WT.note, isBad && styles.bad]}>
             {hint}
           </TrText>
         )}

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { f0, n0 } from '@/core/figures';
+import { f0, toNumber } from '@/core/figures';
 import { serverText } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { Tag } from '@/kit/Tag';
@@ -19,9 +19,11 @@ export function UnitTags() {
   const revision = revs.find(({ status }) => status === 'onaylandi');
   const places = [...new Set(derived.relNcr.map(({ via }) => via))].join(', ');
   const facts = [
-    unit.kind === 'group' ? t('Montaj grubu · {n} poz', { n: n0(unit.member_count) || unit.members.length }) : t('Poz'),
+    unit.kind === 'group'
+      ? t('Montaj grubu · {n} poz', { n: toNumber(unit.member_count) || unit.members.length })
+      : t('Poz'),
     unit.type_name,
-    n0(unit.kg) > 0 && `${f0(unit.kg)} kg`,
+    toNumber(unit.kg) > 0 && `${f0(unit.kg)} kg`,
     unit.stage && t('Aşama {n}', { n: unit.stage }),
     unit.zone && t('Bölge {n}', { n: unit.zone }),
   ];

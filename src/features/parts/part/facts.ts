@@ -1,4 +1,4 @@
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { groupedBy } from '@/core/groupedBy';
 import { FINISHED_PCT } from '@/steel/workSteps';
 import type { FieldReport, PartComment, PartDetail, PartInspection, PartQuality, PartStep } from './records';
@@ -31,7 +31,7 @@ export type PartFacts = {
 
 export function partFacts(detail: PartDetail): PartFacts {
   const { unit, steps, pct, prog, comments, reports, inspections, ncr, qual, log, today } = detail;
-  const ownPct = (key: string) => n0(pct[key]?.pct);
+  const ownPct = (key: string) => toNumber(pct[key]?.pct);
   const kids = groupedBy(steps, step => step.parent);
   const subsOf = (key: string) => kids.get(key) ?? [];
   const tops = steps.filter(step => !step.parent);
@@ -67,8 +67,8 @@ export function partFacts(detail: PartDetail): PartFacts {
 /** Weighted, or plain while nothing has a weight; null without steps. */
 export function stepMean(steps: readonly PartStep[], of: (step: PartStep) => number): number | null {
   if (!steps.length) return null;
-  const weight = sum(steps, step => n0(step.weight));
-  return weight > 0 ? sum(steps, step => n0(step.weight) * of(step)) / weight : sum(steps, of) / steps.length;
+  const weight = sum(steps, step => toNumber(step.weight));
+  return weight > 0 ? sum(steps, step => toNumber(step.weight) * of(step)) / weight : sum(steps, of) / steps.length;
 }
 
 /** A later "ok" closes it: one of its own area, or one of quality. */

@@ -34,7 +34,7 @@ export function ListRow({ id, title, sub, right, onPress, first }: ListRowProps)
             {!!title && <TrText style={styles.title}>{title}</TrText>}
           </TrText>
         )}
-        {typeof sub === 'string' ? !!sub && <TrText style={WT.r}>{sub}</TrText> : sub}
+        {typeof sub === 'string' ? !!sub && <TrText style={WT.note}>{sub}</TrText> : sub}
       </View>
       {right && <View>{right}</View>}
       {onPress && <WIcon name="next" color={W.mut} />}
@@ -69,7 +69,7 @@ export const Entry = ({ icon, color, pills, who, at, onDelete, children }: Entry
       {pills && <View style={styles.pills}>{pills}</View>}
       {children}
       <View style={styles.foot}>
-        <TrText style={[WT.r, styles.by]}>{dotted(who, at)}</TrText>
+        <TrText style={[WT.note, styles.by]}>{dotted(who, at)}</TrText>
         {onDelete && <DeleteButton onDelete={onDelete} />}
       </View>
     </View>

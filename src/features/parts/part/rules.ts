@@ -1,5 +1,5 @@
-import { dt } from '@/core/dates';
-import { f0, n0 } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { f0, toNumber } from '@/core/figures';
 import { pc, t } from '@/core/texts';
 import { isFinished, type PartFacts } from './facts';
 import type { PartArea, PartDetail } from './records';
@@ -34,14 +34,14 @@ export function defaultArea(tab: PartTab, layout = '', isResult = false): PartAr
 export function progressArea(tab: PartTab, { site }: PartFacts, { prog }: PartDetail): 'shop' | 'site' {
   if (tab === 'santiye') return 'site';
   if (tab === 'imalat' || !site.length) return 'shop';
-  return prog.shop == null || isFinished(n0(prog.shop)) ? 'site' : 'shop';
+  return prog.shop == null || isFinished(toNumber(prog.shop)) ? 'site' : 'shop';
 }
 
 /** How far the part is, in a few words. */
 export function unitState({ unit, prog }: PartDetail, { late, inGroup }: PartFacts): { tone: string; text: string } {
   if (prog.done) return { tone: 'done', text: t('Bitti') };
-  if (late) return { tone: 'late', text: t('Gecikti · plan {date}', { date: dt(unit.plan_end) }) };
-  if (n0(prog.total) > 0) return { tone: 'prog', text: `${t('Devam ediyor')} · ${pc(f0(prog.total))}` };
+  if (late) return { tone: 'late', text: t('Gecikti · plan {date}', { date: fmtD(unit.plan_end) }) };
+  if (toNumber(prog.total) > 0) return { tone: 'prog', text: `${t('Devam ediyor')} · ${pc(f0(prog.total))}` };
   if (inGroup) return { tone: 'prog', text: t('{name} grubunda izleniyor', { name: unit.group?.label }) };
   return { tone: 'mut', text: t('Başlamadı') };
 }

@@ -36,7 +36,7 @@ export function OpenRevision({ pid, revision, canEdit, rate }: Props) {
       >
         {canEdit && (
           <Sec>
-            <TrText style={WT.r}>{wt('rv2.phone_ro')}</TrText>
+            <TrText style={WT.note}>{wt('rv2.phone_ro')}</TrText>
           </Sec>
         )}
         {items.map(item => (
@@ -44,7 +44,7 @@ export function OpenRevision({ pid, revision, canEdit, rate }: Props) {
         ))}
         {!items.length && (
           <Sec>
-            <TrText style={WT.r}>{wt('rv2.no_items')}</TrText>
+            <TrText style={WT.note}>{wt('rv2.no_items')}</TrText>
           </Sec>
         )}
         <Sec last>

@@ -35,7 +35,7 @@ export default function PartRev() {
                 onPress={() => push({ pathname: '/partrev', params: { pid, open: revision.id } })}
               />
             ))}
-            {!revs.length && <TrText style={WT.r}>{wt('rv2.none')}</TrText>}
+            {!revs.length && <TrText style={WT.note}>{wt('rv2.none')}</TrText>}
           </Panel>
         );
       }}

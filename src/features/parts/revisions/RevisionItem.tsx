@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { f0, f1, n0 } from '@/core/figures';
+import { f0, f1, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Sec } from '@/kit/Panel';
@@ -21,7 +21,7 @@ const KINDS: Record<string, [text: string, tone: string]> = {
 export function RevisionItem({ item, rate }: { item: PartRevItem; rate: PartRevList['rate'] }) {
   const { unit_label, nachtrag_ref, applied_at, created_at, created_by, text, note, reset, disp_kg, delta } = item;
   const [kind, tone] = KINDS[item.kind] ?? [];
-  const hours = n0(item.extra_hours);
+  const hours = toNumber(item.extra_hours);
   return (
     <Sec style={styles.item}>
       <View style={styles.head}>
@@ -29,18 +29,18 @@ export function RevisionItem({ item, rate }: { item: PartRevItem; rate: PartRevL
         <TrText style={WT.bodyB}>{unit_label}</TrText>
         {!!nachtrag_ref && <Tag tone="done" text={nachtrag_ref} />}
       </View>
-      <TrText style={WT.r}>{dotted(fmtD(applied_at || created_at), created_by)}</TrText>
+      <TrText style={WT.note}>{dotted(fmtD(applied_at || created_at), created_by)}</TrText>
       {!!text && <TrText style={WT.body}>{text}</TrText>}
-      {!!note && <TrText style={WT.sm}>{note}</TrText>}
-      <TrText style={WT.sm}>
+      {!!note && <TrText style={WT.text}>{note}</TrText>}
+      <TrText style={WT.text}>
         <TrText style={styles.strong}>{wt('rv2.c_done')}: </TrText>
         {doneText(item)}
       </TrText>
       {reset.length > 0 && (
-        <TrText style={WT.sm}>{wt('rv2.reset', { s: reset.map(({ name }) => name).join(', ') })}</TrText>
+        <TrText style={WT.text}>{wt('rv2.reset', { s: reset.map(({ name }) => name).join(', ') })}</TrText>
       )}
-      {n0(disp_kg) !== 0 && <TrText style={WT.sm}>{wt('rv2.old_kg', { v: f0(disp_kg) })}</TrText>}
-      <TrText style={WT.r}>
+      {toNumber(disp_kg) !== 0 && <TrText style={WT.text}>{wt('rv2.old_kg', { v: f0(disp_kg) })}</TrText>}
+      <TrText style={WT.note}>
         {dotted(
           `${wt('rv2.c_h')}: ${hours ? f1(hours) : '—'}`,
           `${wt('rv2.c_kg')}: ${kgChange(delta)} kg`,

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Tag } from '@/kit/Tag';
@@ -20,7 +20,7 @@ export function RevisionRow({ revision, onPress, first }: Props) {
   const sums = dotted(
     wt('rv2.n_items', { n: items.length }),
     kgText(totals?.kg_delta),
-    n0(totals?.hours) !== 0 && hoursText(totals?.hours),
+    toNumber(totals?.hours) !== 0 && hoursText(totals?.hours),
   );
   return (
     <ListRow
@@ -32,8 +32,8 @@ export function RevisionRow({ revision, onPress, first }: Props) {
             <TrText style={styles.label}>{rev_label}</TrText>
             {!!description && ` · ${description}`}
           </TrText>
-          <TrText style={WT.r}>{dotted(fmtD(rev_date), client_ref)}</TrText>
-          <TrText style={WT.r}>{sums}</TrText>
+          <TrText style={WT.note}>{dotted(fmtD(rev_date), client_ref)}</TrText>
+          <TrText style={WT.note}>{sums}</TrText>
           {claims.length > 0 && (
             <View style={styles.claims}>
               {claims.map(ref => (

@@ -1,20 +1,20 @@
-import { f0, f1, money, n0 } from '@/core/figures';
+import { f0, f1, money, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { PartRevItem } from './records';
 
 /** "+12,5", "-3" */
 export function kgChange(value: unknown): string {
-  const kg = Math.round(n0(value) * 10) / 10 || 0;
+  const kg = Math.round(toNumber(value) * 10) / 10 || 0;
   return `${kg > 0 ? '+' : ''}${kg % 1 ? f1(kg) : f0(kg)}`;
 }
 
 export const kgText = (value: unknown) => wt('rv2.kg', { v: kgChange(value) });
 export const hoursText = (value: unknown) => wt('rv2.h', { v: f1(value) });
-export const scrapText = (kg: unknown) => n0(kg) !== 0 && wt('rv2.scrap', { v: f0(kg) });
+export const scrapText = (kg: unknown) => toNumber(kg) !== 0 && wt('rv2.scrap', { v: f0(kg) });
 
 /** What the customer owes for an item. */
 export function claimText({ extra_hours }: PartRevItem, rate: unknown): string {
-  const claim = n0(extra_hours) * n0(rate);
+  const claim = toNumber(extra_hours) * toNumber(rate);
   return claim ? money(claim, 'whole') : '—';
 }
 

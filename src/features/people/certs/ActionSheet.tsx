@@ -92,7 +92,7 @@ export function ActionSheet({ host, row, onClose }: Props) {
         value={text}
         onChangeText={next => edit({ text: next })}
       />
-      <TrText style={WT.r}>{wt('cg.act_hint')}</TrText>
+      <TrText style={WT.note}>{wt('cg.act_hint')}</TrText>
     </Sheet>
   );
 }

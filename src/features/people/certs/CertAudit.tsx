@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { today } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
@@ -64,7 +64,7 @@ export default function CertAudit() {
         return (
           <>
             <CertTabs value="audit" pid={pid} />
-            <Figures rate={rate == null ? '—' : `%${n0(rate)}`} rows={rows} />
+            <Figures rate={rate == null ? '—' : `%${toNumber(rate)}`} rows={rows} />
             <FilterBar
               selects={[
                 {
@@ -123,7 +123,7 @@ export default function CertAudit() {
                     place={row.project}
                     mayRequest={!!row.can_request}
                     mayAct={!!can?.action}
-                    idle={<TrText style={WT.r}>{wt('cr.au.no_follow')}</TrText>}
+                    idle={<TrText style={WT.note}>{wt('cr.au.no_follow')}</TrText>}
                     open={show}
                   />
                 )}
@@ -160,14 +160,20 @@ function Figures({ rate, rows }: { rate: string; rows: readonly AuditRow[] }) {
 /** Its figures are about all gaps, whatever the filters. */
 function ProjectRow({ project, isFirst }: { project: AuditedProject; isFirst: boolean }) {
   const { id, label, members, open, ok, slots } = project;
-  const filled = n0(slots) ? `%${Math.round((n0(ok) / n0(slots)) * 100)} (${n0(ok)}/${n0(slots)})` : wt('cr.au.no_req');
+  const filled = toNumber(slots)
+    ? `%${Math.round((toNumber(ok) / toNumber(slots)) * 100)} (${toNumber(ok)}/${toNumber(slots)})`
+    : wt('cr.au.no_req');
   return (
     <RowLink
       isFirst={isFirst}
       title={label}
-      sub={dotted(`${wt('cr.au.p_team')}: ${n0(members)}`, filled)}
+      sub={dotted(`${wt('cr.au.p_team')}: ${toNumber(members)}`, filled)}
       href={`/certs.php?pid=${id}`}
-      right={<TrText style={[WT.bodyB, n0(open) > 0 && { color: W.red }]}>{`${wt('cr.au.open')}: ${n0(open)}`}</TrText>}
+      right={
+        <TrText
+          style={[WT.bodyB, toNumber(open) > 0 && { color: W.red }]}
+        >{`${wt('cr.au.open')}: ${toNumber(open)}`}</TrText>
+      }
     />
   );
 }

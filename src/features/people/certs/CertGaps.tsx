@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { today } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -54,7 +54,7 @@ export function CertGaps({ pid, allAreas, beside, isRegister, onChange }: Props)
       {gaps => {
         const { rows, can, counts, requirements } = gaps;
         const shown = gaps.area ?? '';
-        const requested = n0(counts?.requests);
+        const requested = toNumber(counts?.requests);
         return (
           <>
             <Panel
@@ -99,7 +99,7 @@ export function CertGaps({ pid, allAreas, beside, isRegister, onChange }: Props)
               {!rows.length && (
                 <View style={styles.none}>
                   <WIcon name="check" color={W.ok} />
-                  <TrText style={[WT.sm, styles.fine]}>{wt(requirements ? 'cg.ok' : 'cg.none_req')}</TrText>
+                  <TrText style={[WT.text, styles.fine]}>{wt(requirements ? 'cg.ok' : 'cg.none_req')}</TrText>
                 </View>
               )}
             </Panel>

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import type { Option } from '@/kit/choices';
@@ -52,7 +52,7 @@ export function CertificateSheet({ desk, holder, code, onClose }: Props) {
         }),
         typeOf: type => ({
           name: shortType(cert_types, type),
-          months: n0(cert_types.find(each => each.code === type)?.validity_months),
+          months: toNumber(cert_types.find(each => each.code === type)?.validity_months),
         }),
         send: body => send('save', path => api(path, { person_id, ...body })),
         sendFile: (cert_code, file) =>

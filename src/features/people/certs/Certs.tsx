@@ -1,6 +1,6 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 import { useData } from '@/core/data/useData';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Check } from '@/kit/Check';
@@ -70,10 +70,10 @@ export default function Certs() {
               <Counters
                 value={filter === 'due' ? ['exp', 'soon', 'miss'] : filter}
                 items={[
-                  ['exp', n0(kpi?.expired), wt('cr.k_exp'), true],
-                  ['soon', n0(kpi?.soon), wt('cr.k_soon'), true],
-                  ['miss', n0(kpi?.missing), wt('cr.k_miss'), true],
-                  ['pend', n0(kpi?.pending), wt('cr.k_pend')],
+                  ['exp', toNumber(kpi?.expired), wt('cr.k_exp'), true],
+                  ['soon', toNumber(kpi?.soon), wt('cr.k_soon'), true],
+                  ['miss', toNumber(kpi?.missing), wt('cr.k_miss'), true],
+                  ['pend', toNumber(kpi?.pending), wt('cr.k_pend')],
                 ]}
                 onChange={key => toggle(key === 'pend' ? 'pend' : 'due')}
               />

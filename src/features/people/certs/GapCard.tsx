@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -35,18 +35,18 @@ export function GapCard({ row, place, mayRequest, mayAct, idle, open }: Props) {
         <TrText style={[WT.bodyB, styles.name]}>{person_id ? dotted(name, cert_name) : cert_name}</TrText>
         <Tag tone={gapTone(kind)} text={wt(`cg.k.${kind}`)} />
       </View>
-      <TrText style={WT.r}>{dotted(place, gapLine(row), areaText(area), req && wt('cg.req_flag'))}</TrText>
+      <TrText style={WT.note}>{dotted(place, gapLine(row), areaText(area), req && wt('cg.req_flag'))}</TrText>
       {request && <Request request={request} />}
       {!!person_id && apply_missing.length > 0 && (
-        <TrText style={[WT.r, styles.bad]}>{wt('cg.apply_missing', { f: fieldNames(apply_missing) })}</TrText>
+        <TrText style={[WT.note, styles.bad]}>{wt('cg.apply_missing', { f: fieldNames(apply_missing) })}</TrText>
       )}
       {!person_id && candidates.length > 0 && (
         <TrText
           numberOfLines={3}
-          style={WT.r}
+          style={WT.note}
         >{`${wt('cg.cands')}: ${candidates.map(each => each.name).join(', ')}`}</TrText>
       )}
-      {action && <TrText style={WT.r}>{wt('cg.act_state', { w: action.who ?? '', d: dt(action.due) })}</TrText>}
+      {action && <TrText style={WT.note}>{wt('cg.act_state', { w: action.who ?? '', d: fmtD(action.due) })}</TrText>}
       {!request && !action && idle}
       {(canRequest || canAct) && (
         <Row>
@@ -67,15 +67,15 @@ function Request({ request: { pr_status, seq, at, needed_by, reject_reason } }: 
   const state = wt(`cg.pr.${pr_status}`);
   return (
     <>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {dotted(
           isSub ? wt('cg.req_sub') : `${wt('cg.req')}${seq ? ` S-${seq}` : ''}`,
-          isSub ? `${state} ${dt(at)}`.trim() : state,
-          needed_by && wt('cg.req_need', { d: dt(needed_by) }),
+          isSub ? `${state} ${fmtD(at)}`.trim() : state,
+          needed_by && wt('cg.req_need', { d: fmtD(needed_by) }),
         )}
       </TrText>
       {pr_status === 'rejected' && (
-        <TrText style={[WT.r, styles.bad]}>
+        <TrText style={[WT.note, styles.bad]}>
           {[reject_reason && wt('cg.rej_why', { r: reject_reason }), wt('cg.rej_next')].filter(Boolean).join(' ')}
         </TrText>
       )}

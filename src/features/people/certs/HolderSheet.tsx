@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -40,7 +40,7 @@ export function HolderSheet({ desk, holder, edit, onClose }: Props) {
           : { label: wt('common.close'), onPress: onClose },
       ]}
     >
-      {!holder.certs.length && <TrText style={WT.r}>{wt('cr.none')}</TrText>}
+      {!holder.certs.length && <TrText style={WT.note}>{wt('cr.none')}</TrText>}
       {holder.certs.map(cert => (
         <Held key={cert.cert_code} {...{ desk, holder, cert, onClose }} edit={() => edit(cert.cert_code)} />
       ))}
@@ -80,15 +80,15 @@ function Held({ desk, holder, cert, edit, onClose }: HeldProps) {
 
   const facts = dotted(
     cert_no && `${wt('cr.no')} ${cert_no}`,
-    issued_on && `${wt('cr.issued')} ${dt(issued_on)}`,
-    valid_until && `${wt('cr.until')} ${dt(valid_until)}`,
+    issued_on && `${wt('cr.issued')} ${fmtD(issued_on)}`,
+    valid_until && `${wt('cr.until')} ${fmtD(valid_until)}`,
     note,
   );
   return (
     <View style={styles.card}>
       <HeldChip cert={cert} types={cert_types} />
-      {!!facts && <TrText style={WT.r}>{facts}</TrText>}
-      <TrText style={WT.r}>
+      {!!facts && <TrText style={WT.note}>{facts}</TrText>}
+      <TrText style={WT.note}>
         {dotted(verified ? wt('cr.verified', { n: verified_by || '—' }) : wt('cr.pending'), updated_by)}
       </TrText>
       <Row>

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -56,7 +56,7 @@ export const HeldChip = ({ cert, types }: { cert: HeldCertificate; types: readon
       verified_at: cert.verified ? '1' : null,
       file_id: cert.file ? 1 : null,
     }}
-    name={dotted(shortType(types, cert.cert_code), dt(cert.valid_until))}
+    name={dotted(shortType(types, cert.cert_code), fmtD(cert.valid_until))}
   />
 );
 
@@ -70,15 +70,15 @@ function HolderRow({ holder, types, label, open }: RowProps) {
       <View style={styles.head}>
         <View style={styles.texts}>
           <TrText style={WT.bodyB}>{name}</TrText>
-          <TrText style={WT.r}>{jobOf(holder)}</TrText>
-          <TrText style={WT.r}>{dotted(...places) || wt('cr.no_proj')}</TrText>
+          <TrText style={WT.note}>{jobOf(holder)}</TrText>
+          <TrText style={WT.note}>{dotted(...places) || wt('cr.no_proj')}</TrText>
           {apply_missing.length > 0 && (
-            <TrText style={[WT.r, styles.bad]}>{`${wt('cr.apply_miss')}: ${fieldNames(apply_missing)}`}</TrText>
+            <TrText style={[WT.note, styles.bad]}>{`${wt('cr.apply_miss')}: ${fieldNames(apply_missing)}`}</TrText>
           )}
         </View>
         <Button sm title={label} onPress={open} />
       </View>
-      {!certs.length && <TrText style={WT.r}>{wt('cr.none')}</TrText>}
+      {!certs.length && <TrText style={WT.note}>{wt('cr.none')}</TrText>}
       <View style={styles.chips}>
         {byState(holder).map(cert => (
           <HeldChip key={cert.cert_code} cert={cert} types={types} />

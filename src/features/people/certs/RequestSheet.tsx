@@ -90,7 +90,7 @@ export function RequestSheet({ host, row, onClose }: Props) {
       <DateField label={wt('cg.f_need')} value={need} onChange={next => edit({ need: next })} />
       {!!chosen?.sub && (
         <>
-          <TrText style={WT.r}>{wt('cg.f_from')}</TrText>
+          <TrText style={WT.note}>{wt('cg.f_from')}</TrText>
           <SegTabs
             full
             value={from}
@@ -103,7 +103,7 @@ export function RequestSheet({ host, row, onClose }: Props) {
         </>
       )}
       {missing.length > 0 && !mayEnterPersonal && (
-        <TrText style={[WT.sm, { color: W.red }]}>{wt('cg.f_apply_warn', { f: fieldNames(missing) })}</TrText>
+        <TrText style={[WT.text, { color: W.red }]}>{wt('cg.f_apply_warn', { f: fieldNames(missing) })}</TrText>
       )}
       {missing.length > 0 && mayEnterPersonal && (
         <>
@@ -126,7 +126,7 @@ export function RequestSheet({ host, row, onClose }: Props) {
               onChange={next => edit({ birth_date: next })}
             />
           )}
-          <TrText style={WT.r}>{wt('cg.f_apply_h')}</TrText>
+          <TrText style={WT.note}>{wt('cg.f_apply_h')}</TrText>
         </>
       )}
       <TextField
@@ -136,7 +136,7 @@ export function RequestSheet({ host, row, onClose }: Props) {
         value={note}
         onChangeText={next => edit({ note: next })}
       />
-      <TrText style={WT.r}>{wt(from === 'sub' ? 'cg.req_flow_sub' : 'cg.req_flow')}</TrText>
+      <TrText style={WT.note}>{wt(from === 'sub' ? 'cg.req_flow_sub' : 'cg.req_flow')}</TrText>
     </Sheet>
   );
 }

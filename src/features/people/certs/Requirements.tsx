@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { EmptyText } from '@/kit/notices';
@@ -22,10 +22,10 @@ export const Requirements = ({ types, requirements }: Props) => (
       return (
         <Sec key={`${area} ${cert_code}`} last={i === requirements.length - 1}>
           <TrText style={WT.bodyB}>{dotted(shortType(types, cert_code), areaText(area))}</TrText>
-          <TrText style={WT.r}>
-            {dotted(scope === 'all' ? wt('cr.r_all') : wt('cr.r_min', { n: n0(min_count) }), filled(requirement))}
+          <TrText style={WT.note}>
+            {dotted(scope === 'all' ? wt('cr.r_all') : wt('cr.r_min', { n: toNumber(min_count) }), filled(requirement))}
           </TrText>
-          <TrText style={[WT.sm, styles.state, { color: ok ? W.ok : W.red }]}>
+          <TrText style={[WT.text, styles.state, { color: ok ? W.ok : W.red }]}>
             {ok ? wt('cr.r_ok') : wt('cr.r_missing', { n: names })}
           </TrText>
         </Sec>

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -44,7 +44,7 @@ export const missingCodes = ({ missing }: Holder) => [...new Set(missing.map(({ 
 
 /** How many have it, and how many need it. */
 export const filled = ({ scope, holders, in_area, min_count }: Requirement) =>
-  `${n0(holders)}/${n0(scope === 'all' ? in_area : min_count)}`;
+  `${toNumber(holders)}/${toNumber(scope === 'all' ? in_area : min_count)}`;
 
 export const holderIn = ({ people }: Register, id: number) => people.find(holder => holder.id === id);
 

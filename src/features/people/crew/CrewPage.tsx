@@ -117,7 +117,7 @@ export function CrewPage(props: Props) {
             ) : (
               children(shown)
             )}
-            <TrText style={WT.r}>{sum(shown)}</TrText>
+            <TrText style={WT.note}>{sum(shown)}</TrText>
           </>
         );
       }}

@@ -23,6 +23,6 @@ export const MemberHead = ({ member: { name, person_id }, sub, canPool }: Props)
     ) : (
       <TrText style={WT.bodyB}>{name}</TrText>
     )}
-    <TrText style={WT.r}>{sub}</TrText>
+    <TrText style={WT.note}>{sub}</TrText>
   </View>
 );

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { dotted, t } from '@/core/texts';
 import { CompactSelect } from '@/kit/CompactSelect';
 import type { KpiTile } from '@/kit/KpiGrid';
@@ -129,7 +129,7 @@ const Cell = ({ column: { name, isRequired }, cell: { state, label, date } }: Ce
   const color = { color: STATE_COLORS[state] ?? W.mut };
   return (
     <View style={[styles.cell, state === 'missing' && styles.missing]}>
-      <TrText style={[WT.sm, styles.name]}>{`${name}${isRequired ? ' *' : ''}`}</TrText>
+      <TrText style={[WT.text, styles.name]}>{`${name}${isRequired ? ' *' : ''}`}</TrText>
       <View style={styles.state}>
         {!!state && <WIcon name={state === 'missing' ? 'x' : 'check'} size={14} style={styles.icon} {...color} />}
         <View>
@@ -155,9 +155,9 @@ const Requirements = ({ crew, columns }: { crew: CrewReply; columns: readonly Ce
               const needed = neededOf(requirement);
               const { area, holders, ok, scope } = requirement;
               return (
-                <TrText key={i} style={[WT.sm, { color: ok ? W.ok : W.red }]}>
-                  {dotted(areaName(area), `${n0(holders)}/${needed}`)}
-                  <TrText style={WT.r}>
+                <TrText key={i} style={[WT.text, { color: ok ? W.ok : W.red }]}>
+                  {dotted(areaName(area), `${toNumber(holders)}/${needed}`)}
+                  <TrText style={WT.note}>
                     {`  ${scope === 'all' ? crewText('rq_all') : crewText('rq_some', { n: needed })}`}
                   </TrText>
                 </TrText>

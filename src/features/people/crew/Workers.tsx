@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { dt } from '@/core/dates';
-import { n0, sum } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { sum, toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { dotted } from '@/core/texts';
 import type { KpiTile } from '@/kit/KpiGrid';
@@ -67,7 +67,7 @@ function tilesOf(crew: CrewReply): KpiTile[] {
     },
     {
       label: crewText('k_hours'),
-      main: [[num(sum(members, ({ hours }) => n0(hours)))]],
+      main: [[num(sum(members, ({ hours }) => toNumber(hours)))]],
       subs: [{ t: crewText('k_hours_s') }],
     },
   ];
@@ -83,22 +83,22 @@ function Member({ crew, member }: { crew: CrewReply; member: CrewMember }) {
         sub={dotted(employerName(crew, member), areaName(member.area))}
       />
       {member.certs.map(({ cert_code, state, valid_until }) => (
-        <TrText key={cert_code} style={[WT.sm, stateStyle(state)]}>
+        <TrText key={cert_code} style={[WT.text, stateStyle(state)]}>
           {dotted(
             typeName(crew, cert_code),
-            dt(valid_until),
+            fmtD(valid_until),
             state === 'expired' && crewText('x_exp'),
             state === 'soon' && crewText('x_soon'),
           )}
         </TrText>
       ))}
       {missing.map(code => (
-        <TrText key={code} style={[WT.sm, stateStyle('missing')]}>
+        <TrText key={code} style={[WT.text, stateStyle('missing')]}>
           {dotted(typeName(crew, code), crewText('req_miss'))}
         </TrText>
       ))}
-      {!member.certs.length && !missing.length && <TrText style={WT.r}>{`${crewText('c_certs')}: —`}</TrText>}
-      <TrText style={WT.r}>{`${crewText('c_hours')}: ${num(n0(member.hours), 1)}`}</TrText>
+      {!member.certs.length && !missing.length && <TrText style={WT.note}>{`${crewText('c_certs')}: —`}</TrText>}
+      <TrText style={WT.note}>{`${crewText('c_hours')}: ${num(toNumber(member.hours), 1)}`}</TrText>
     </View>
   );
 }

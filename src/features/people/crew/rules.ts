@@ -1,5 +1,5 @@
-import { dt } from '@/core/dates';
-import { n0, sum } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { sum, toNumber } from '@/core/figures';
 import { compareNatural, foldTr } from '@/core/order';
 import type { Certificate } from '@/shared/forms/team/records';
 import type { CrewMember, CrewReply, CrewRequirement } from './records';
@@ -100,7 +100,7 @@ export function certCell(member: CrewMember, code: string): CertCell {
   const cert = member.certs.find(({ cert_code }) => cert_code === code);
   if (cert) {
     const state = stateOf(cert);
-    return { state, label: crewText(STATES[state]), date: dt(cert.valid_until) };
+    return { state, label: crewText(STATES[state]), date: fmtD(cert.valid_until) };
   }
   return member.req_missing.includes(code)
     ? { state: 'missing', label: crewText('x_miss'), date: '' }
@@ -109,7 +109,7 @@ export function certCell(member: CrewMember, code: string): CertCell {
 
 /** All people in the area, or at least so many of them. */
 export const neededOf = ({ scope, in_area, min_count }: CrewRequirement) =>
-  scope === 'all' ? n0(in_area) : Math.max(1, n0(min_count));
+  scope === 'all' ? toNumber(in_area) : Math.max(1, toNumber(min_count));
 
 type Cells = (string | number)[];
 
@@ -136,7 +136,7 @@ export function certSheet(rows: readonly CrewMember[], columns: readonly CertCol
 export function workerSheet(crew: CrewReply, rows: readonly CrewMember[]): Cells[] {
   const held = ({ certs }: CrewMember) =>
     certs.map(cert => {
-      const date = cert.valid_until ? ` (${dt(cert.valid_until)})` : '';
+      const date = cert.valid_until ? ` (${fmtD(cert.valid_until)})` : '';
       return `${typeName(crew, cert.cert_code)}${date}${stateOf(cert) === 'expired' ? ` ${crewText('x_exp')}` : ''}`;
     });
   const head = ['x_name', 'c_trade', 'c_emp', 'c_area', 'c_certs', 'x_miss', 'c_hours'] as const;
@@ -151,7 +151,7 @@ export function workerSheet(crew: CrewReply, rows: readonly CrewMember[]): Cells
       lacking(member)
         .map(code => typeName(crew, code))
         .join(', '),
-      n0(member.hours),
+      toNumber(member.hours),
     ]),
   ];
 }

@@ -1,6 +1,6 @@
 import { type Figure, reader } from '@/core/data/reader';
-import { dt } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { Flag } from './records';
 
@@ -78,8 +78,8 @@ export const readCertGaps = reader<CertGapsReply>({ rows: [readGap] });
 export const gapTone = (kind: string) => (kind === 'soon' ? 'soon' : 'bad');
 
 export function gapLine({ kind, min, have, need, valid_until }: CertGap) {
-  if (kind === 'short') return wt('cg.line.short', { m: n0(min), h: n0(have), n: n0(need) });
+  if (kind === 'short') return wt('cg.line.short', { m: toNumber(min), h: toNumber(have), n: toNumber(need) });
   if (kind === 'missing' || (kind === 'expired' && !valid_until)) return wt('cg.line.missing');
-  const d = dt(valid_until);
+  const d = fmtD(valid_until);
   return kind === 'expired' ? wt('cg.line.expired', { d }) : wt('cg.line.soon', { d });
 }

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { groupedBy } from '@/core/groupedBy';
 import { foldTr, sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
@@ -23,7 +23,7 @@ export const poolTypeName = ({ cert_types, cert_types_off }: PoolList, code: str
 
 /** For how long one of a type is valid, also of one that is no longer in use; 0 for ever. */
 export const typeMonths = ({ cert_types, cert_types_off }: PoolList, code: string) =>
-  n0([...cert_types, ...cert_types_off].find(type => type.code === code)?.months);
+  toNumber([...cert_types, ...cert_types_off].find(type => type.code === code)?.months);
 
 const DAY_MS = 86_400_000;
 const MONTH_DAYS = 30.44;

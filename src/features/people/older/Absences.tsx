@@ -44,7 +44,7 @@ export function Absences({ person, onAdd }: { person: number; onAdd: () => void 
                     <TrText style={WT.body}>
                       {dotted(wt(kind === 'sick' ? 'people.abs_sick' : 'people.abs_leave'), period)}
                     </TrText>
-                    {!!(note || created_by) && <TrText style={WT.r}>{dotted(note, created_by)}</TrText>}
+                    {!!(note || created_by) && <TrText style={WT.note}>{dotted(note, created_by)}</TrText>}
                   </View>
                   {list.can_write && (
                     <Button
@@ -56,7 +56,7 @@ export function Absences({ person, onAdd }: { person: number; onAdd: () => void 
                 </View>
               );
             })}
-            {!list.absences.length && <TrText style={WT.r}>{wt('people.abs_none')}</TrText>}
+            {!list.absences.length && <TrText style={WT.note}>{wt('people.abs_none')}</TrText>}
             {list.can_write && <Button icon="plus" title={wt('people.abs_add')} onPress={onAdd} />}
           </>
         )}

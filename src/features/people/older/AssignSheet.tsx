@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -55,7 +55,7 @@ export function AssignSheet({ host, area: opened, onClose }: Props) {
     );
     if (reply === undefined) return;
     onClose();
-    tell(wt('team.assigned', { n: n0(reply?.assigned ?? free.length) }));
+    tell(wt('team.assigned', { n: toNumber(reply?.assigned ?? free.length) }));
   }
 
   return (
@@ -64,7 +64,7 @@ export function AssignSheet({ host, area: opened, onClose }: Props) {
       title={wt('team.assign')}
       onClose={() => leave(onClose)}
       actions={[{ label: wt('team.assign'), primary: true, disabled: isBusy, onPress: assign }]}
-      foot={<TrText style={WT.r}>{wt('people.count', { n: free.length })}</TrText>}
+      foot={<TrText style={WT.note}>{wt('people.count', { n: free.length })}</TrText>}
     >
       <SegTabs
         full
@@ -145,7 +145,7 @@ function Candidates({ host, list, picked, onChange }: CandidatesProps) {
           onChange={onChange}
         />
       ) : (
-        <TrText style={WT.r}>{wt('team.no_match')}</TrText>
+        <TrText style={WT.note}>{wt('team.no_match')}</TrText>
       )}
     </>
   );

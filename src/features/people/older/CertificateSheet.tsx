@@ -1,5 +1,5 @@
 import type { DataQuery } from '@/core/data/useData';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import type { Option } from '@/kit/choices';
@@ -57,7 +57,7 @@ export function CertificateSheet<Data extends Shown>(props: Props<Data>) {
         options: free.map((type): Option => [type.code, type.name]),
         typeOf: type => ({
           name: nameIn(cert_types, type),
-          months: n0(cert_types.find(each => each.code === type)?.validity_months),
+          months: toNumber(cert_types.find(each => each.code === type)?.validity_months),
         }),
         send: body => post('cert_save', body),
         sendFile: (cert_code, file) =>

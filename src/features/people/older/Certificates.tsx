@@ -51,7 +51,7 @@ export function Certificates({ certs, missing = [], nameOf, person, pid, onEdit,
         <View key={code} style={styles.row}>
           <View style={styles.text}>
             <TrText style={WT.bodyB}>{nameOf(code)}</TrText>
-            <TrText style={WT.r}>{wt('team.req_missing')}</TrText>
+            <TrText style={WT.note}>{wt('team.req_missing')}</TrText>
             <CertChip miss name={wt('team.gap_one')} />
           </View>
           {onEdit && <Button sm title={wt('team.add_missing')} onPress={() => onEdit(code)} />}
@@ -61,10 +61,10 @@ export function Certificates({ certs, missing = [], nameOf, person, pid, onEdit,
         <View key={cert_code} style={styles.row}>
           <View style={styles.text}>
             <TrText style={WT.bodyB}>{nameOf(cert_code)}</TrText>
-            <TrText style={WT.r}>
+            <TrText style={WT.note}>
               {dotted(cert_no, valid_until ? `${wt('people.valid_until')} ${fmtD(valid_until)}` : wt('people.no_end'))}
             </TrText>
-            <TrText style={WT.r}>
+            <TrText style={WT.note}>
               {verified_at ? wt('people.cert_ok', { n: verified_by || '—' }) : wt('people.cert_pend')}
             </TrText>
             {!!file_id && <Link onPress={() => openFile(cert_code)}>{wt('people.cert_open')}</Link>}
@@ -77,7 +77,7 @@ export function Certificates({ certs, missing = [], nameOf, person, pid, onEdit,
           )}
         </View>
       ))}
-      {!certs.length && !missing.length && <TrText style={WT.r}>{wt('people.no_certs')}</TrText>}
+      {!certs.length && !missing.length && <TrText style={WT.note}>{wt('people.no_certs')}</TrText>}
     </View>
   );
 }

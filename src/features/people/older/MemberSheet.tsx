@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -35,7 +35,7 @@ export function MemberSheet({ host: { pid, team, help }, member, onEdit, onClose
     >
       <FactList>
         <Fact half label={wt('team.area')} value={help.areaLbl(area)} />
-        <Fact half label={wt('team.hours')} value={n0(hours) ? num(n0(hours), 1) : ''} />
+        <Fact half label={wt('team.hours')} value={toNumber(hours) ? num(toNumber(hours), 1) : ''} />
         <Fact label={wt('people.phone')}>{phone ? <PhoneLink phone={phone} /> : undefined}</Fact>
         {apply_missing.length > 0 && <Fact isBad label={wt('people.apply')} value={applyText(apply_missing)} />}
       </FactList>
@@ -48,7 +48,7 @@ export function MemberSheet({ host: { pid, team, help }, member, onEdit, onClose
         onEdit={mayEdit ? onEdit : undefined}
         onLeave={onClose}
       />
-      <TrText style={WT.r}>{wt('team.cert_pool_hint')}</TrText>
+      <TrText style={WT.note}>{wt('team.cert_pool_hint')}</TrText>
       {team.can_pool && !!person_id && (
         <MoreLink
           title={wt('team.open_pool')}

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { attempt } from '@/core/attempt';
 import { confirm } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -73,7 +73,7 @@ export function MemberTable({ host, area, onOpen }: Props) {
                     />
                   )}
                 </Row>
-                <TrText style={WT.r}>
+                <TrText style={WT.note}>
                   {dotted(member.trade_name || member.trade, member.employer === 'sub' && member.employer_name)}
                 </TrText>
               </>
@@ -106,7 +106,9 @@ export function MemberTable({ host, area, onOpen }: Props) {
           {
             key: 'hours',
             title: wt('team.hours'),
-            render: member => <TrText style={WT.body}>{n0(member.hours) ? num(n0(member.hours), 1) : ''}</TrText>,
+            render: member => (
+              <TrText style={WT.body}>{toNumber(member.hours) ? num(toNumber(member.hours), 1) : ''}</TrText>
+            ),
           },
         ]}
       />

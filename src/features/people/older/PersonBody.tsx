@@ -100,7 +100,7 @@ export function PersonBody({ register, person }: Props) {
             {!!area && <Tag text={wt(`common.${area}`)} />}
           </Row>
         ))}
-        {!projects.length && <TrText style={WT.r}>{wt('people.no_projects')}</TrText>}
+        {!projects.length && <TrText style={WT.note}>{wt('people.no_projects')}</TrText>}
       </View>
       <Absences person={id} onAdd={() => open({ sheet: 'absence' })} />
     </>

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -21,7 +21,7 @@ export function Requirements({ host: { pid, team, help } }: { host: TeamHost }) 
     <Panel flush title={wt('team.gaps')} lead={requirements.length && !gaps.length ? wt('team.no_gaps') : ''}>
       {inOrder.map(requirement => {
         const { cert_code, area, scope, min_count, holders, in_area, ok } = requirement;
-        const rule = scope === 'all' ? wt('team.req_all') : wt('team.req_some', { n: n0(min_count) });
+        const rule = scope === 'all' ? wt('team.req_all') : wt('team.req_some', { n: toNumber(min_count) });
         return (
           <Sec
             key={`${area} ${cert_code}`}
@@ -29,8 +29,10 @@ export function Requirements({ host: { pid, team, help } }: { host: TeamHost }) 
             tag={<Tag text={help.areaLbl(area)} />}
             right={<Tag tone={ok ? 'done' : 'bad'} text={ok ? 'OK' : wt('team.gap_one')} />}
           >
-            <TrText style={WT.r}>{dotted(rule, wt('team.has', { a: n0(holders), b: n0(in_area) }))}</TrText>
-            {!ok && <TrText style={WT.r}>{lackText(requirement)}</TrText>}
+            <TrText style={WT.note}>
+              {dotted(rule, wt('team.has', { a: toNumber(holders), b: toNumber(in_area) }))}
+            </TrText>
+            {!ok && <TrText style={WT.note}>{lackText(requirement)}</TrText>}
           </Sec>
         );
       })}
@@ -47,7 +49,7 @@ export function Requirements({ host: { pid, team, help } }: { host: TeamHost }) 
 }
 
 function lackText({ scope, missing, min_count, holders }: Requirement): string {
-  if (scope !== 'all') return wt('team.need_more', { n: Math.max(1, n0(min_count) - n0(holders)) });
+  if (scope !== 'all') return wt('team.need_more', { n: Math.max(1, toNumber(min_count) - toNumber(holders)) });
   const names = missing.map(({ name, expired }) => (expired ? `${name} (${wt('people.expired')})` : name));
   return names.length ? `${wt('team.missing_for')}: ${names.join(', ')}` : '';
 }

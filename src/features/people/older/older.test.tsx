@@ -10,8 +10,8 @@ import { absences } from '../../../../standin/people/absences';
 import { certOf, join, memberIn, people, personWith } from '../../../../standin/people/people';
 import { hoursOf } from '../../../../standin/people/pool/changes';
 import { type Person, trades } from '../../../../standin/people/records';
-import PeopleNative from './PeopleNative';
-import TeamNative from './TeamNative';
+import OlderPeople from './OlderPeople';
+import OlderTeam from './OlderTeam';
 
 const path = (action: string) => `/api/people.php?a=${action}`;
 
@@ -20,8 +20,8 @@ beforeEach(() => {
   server = standinInTest('de');
 });
 
-const openPeople = (query = '', user = 'markus') => openApp(user, `/people${query}`, { people: PeopleNative });
-const openTeam = (query = '', user = 'markus') => openApp(user, `/team?pid=7${query}`, { team: TeamNative });
+const openPeople = (query = '', user = 'markus') => openApp(user, `/people${query}`, { people: OlderPeople });
+const openTeam = (query = '', user = 'markus') => openApp(user, `/team?pid=7${query}`, { team: OlderTeam });
 
 /** The server's answers to an action, with other contents. */
 function alter(action: string, change: (text: string) => string) {

@@ -32,9 +32,9 @@ export function CompaniesTab({ desk }: { desk: Desk }) {
           draw={company => (
             <Sec key={company.key} style={styles.record}>
               <TrText style={WT.bodyB}>{company.short}</TrText>
-              {!!company.legal && <TrText style={WT.sm}>{company.legal}</TrText>}
-              <TrText style={WT.r}>{kindLine(company)}</TrText>
-              <TrText style={WT.r}>{company.address || '—'}</TrText>
+              {!!company.legal && <TrText style={WT.text}>{company.legal}</TrText>}
+              <TrText style={WT.note}>{kindLine(company)}</TrText>
+              <TrText style={WT.note}>{company.address || '—'}</TrText>
               <FactLine label={wt('pl.co_people')} value={String(counts.get(company.key)?.active ?? 0)} />
               <FactLine label={wt('pl.co_users')} value={String(counts.get(company.key)?.users ?? 0)} />
             </Sec>
@@ -44,7 +44,7 @@ export function CompaniesTab({ desk }: { desk: Desk }) {
       {!!desk.can.company && (
         <Button icon="plus" title={wt('pl.co_add')} onPress={() => desk.open({ sheet: 'company' })} />
       )}
-      <TrText style={WT.r}>{wt('pl.co_h')}</TrText>
+      <TrText style={WT.note}>{wt('pl.co_h')}</TrText>
     </>
   );
 }

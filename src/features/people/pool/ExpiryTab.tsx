@@ -33,7 +33,7 @@ export function ExpiryTab({ desk }: { desk: Desk }) {
   const rows = useMemo(() => poolExpiry(list), [list]);
   return (
     <>
-      <TrText style={WT.r}>{wt('pl.exp_h')}</TrText>
+      <TrText style={WT.note}>{wt('pl.exp_h')}</TrText>
       <Panel flush>
         {rows.length ? (
           <LongRows
@@ -54,11 +54,11 @@ function Line({ desk, row: { person, cert } }: { desk: Desk; row: PoolExpiryRow 
   return (
     <Sec style={styles.record}>
       <PersonLink desk={desk} id={person.id} name={person.name} />
-      <TrText style={WT.r}>{dotted(person.trade_name, company)}</TrText>
-      <TrText style={WT.sm}>{poolTypeName(list, cert.code)}</TrText>
+      <TrText style={WT.note}>{dotted(person.trade_name, company)}</TrText>
+      <TrText style={WT.text}>{poolTypeName(list, cert.code)}</TrText>
       <Row>
         <CertState cert={cert} />
-        <TrText style={WT.r}>{fmtD(cert.until) || '—'}</TrText>
+        <TrText style={WT.note}>{fmtD(cert.until) || '—'}</TrText>
       </Row>
       <NextStep desk={desk} row={{ person, cert }} />
     </Sec>
@@ -77,7 +77,7 @@ function NextStep({ desk, row: { person, cert } }: { desk: Desk; row: PoolExpiry
   const request = openRequest(list, person.id, cert.code);
   if (request) return <Tag tone="prog" text={poolRequestLabel(request)} />;
   const [project] = currentProjects(person);
-  if (!project) return <TrText style={WT.r}>{wt('pl.no_project_req')}</TrText>;
+  if (!project) return <TrText style={WT.note}>{wt('pl.no_project_req')}</TrText>;
   return can.certs ? (
     <Row>
       <Button

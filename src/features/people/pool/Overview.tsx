@@ -77,7 +77,7 @@ export function Overview({ desk, tab, onTab, filter, onFilter }: Props) {
           title={t('Açıklama')}
           onPress={() => setOpen(!isOpen)}
         />
-        {isOpen && <TrText style={WT.sm}>{wt('pl.lead')}</TrText>}
+        {isOpen && <TrText style={WT.text}>{wt('pl.lead')}</TrText>}
       </Row>
     </>
   );

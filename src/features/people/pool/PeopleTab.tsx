@@ -120,7 +120,7 @@ function CompanyHead({ list, group }: { list: PoolList; group: PoolCompanyGroup 
       <TrText accessibilityRole="header" style={WT.h2}>
         {company.short}
       </TrText>
-      <TrText style={[WT.r, styles.kind]}>
+      <TrText style={[WT.note, styles.kind]}>
         {dotted(kindLine(company), wt('tm2.n_people', { n: num(group.people.length) }))}
       </TrText>
     </View>

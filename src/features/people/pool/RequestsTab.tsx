@@ -30,7 +30,7 @@ export const RequestsTab = ({ desk }: { desk: Desk }) => (
         <EmptyText>{wt('pl.r_none')}</EmptyText>
       )}
     </Panel>
-    <TrText style={WT.r}>{wt('pl.r_h')}</TrText>
+    <TrText style={WT.note}>{wt('pl.r_h')}</TrText>
   </>
 );
 
@@ -41,9 +41,9 @@ function RequestRow({ desk, request }: { desk: Desk; request: CertRequest }) {
   return (
     <Sec style={styles.record}>
       <PersonLink desk={desk} id={person_id} name={name} />
-      <TrText style={WT.sm}>{poolTypeName(desk.list, cert_code)}</TrText>
+      <TrText style={WT.text}>{poolTypeName(desk.list, cert_code)}</TrText>
       <FactLine label={wt('pl.r_proj')} value={project} />
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {dotted(
           `${wt('tm2.br_need')}: ${fmtD(need) || '—'}`,
           from_sub ? wt('pl.r_sub', { c: from_sub }) : wt('tm2.br_tavik'),

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -23,7 +23,7 @@ export function TypesTab({ desk }: { desk: Desk }) {
         ))}
       </Panel>
       {!!desk.can.certs && <Button icon="plus" title={wt('pl.t_add')} onPress={() => desk.open({ sheet: 'type' })} />}
-      <TrText style={WT.r}>{wt('pl.t_h')}</TrText>
+      <TrText style={WT.note}>{wt('pl.t_h')}</TrText>
       {cert_types_off.length > 0 && (
         <Panel flush title={wt('pl.t_off_title')} lead={wt('pl.t_off_h')}>
           {cert_types_off.map(type => (
@@ -37,14 +37,14 @@ export function TypesTab({ desk }: { desk: Desk }) {
 
 function TypeRow({ desk, type, isOff }: { desk: Desk; type: CertType; isOff?: boolean }) {
   const { code, name, tr, de, en, months, hse, n } = type;
-  const valid = n0(months) ? String(n0(months)) : wt('tm2.no_expiry');
+  const valid = toNumber(months) ? String(toNumber(months)) : wt('tm2.no_expiry');
   return (
     <Sec style={styles.record}>
       <TrText style={WT.bodyB}>{name || code}</TrText>
-      <TrText style={WT.r}>{dotted(...new Set([tr, de, en].filter(each => each !== name)))}</TrText>
+      <TrText style={WT.note}>{dotted(...new Set([tr, de, en].filter(each => each !== name)))}</TrText>
       {!isOff && <FactLine label={wt('pl.t_months')} value={valid} />}
       {!isOff && <FactLine label={wt('pl.t_hse')} value={wt(hse ? 'pl.t_hse_y' : 'pl.t_hse_n')} />}
-      <FactLine label={wt('pl.co_people')} value={String(n0(n))} />
+      <FactLine label={wt('pl.co_people')} value={String(toNumber(n))} />
       {!!desk.can.certs && (
         <Row>
           {isOff ? (

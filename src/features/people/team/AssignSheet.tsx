@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -78,9 +78,12 @@ export function AssignSheet({ host, area: opened, onClose }: Props) {
       }),
     );
     if (reply === undefined) return;
-    const access = n0(reply?.access);
+    const access = toNumber(reply?.access);
     tell(
-      [wt('tm2.assigned', { n: n0(reply?.assigned ?? picked.length) }), access && wt('tm2.access_n', { n: access })]
+      [
+        wt('tm2.assigned', { n: toNumber(reply?.assigned ?? picked.length) }),
+        access && wt('tm2.access_n', { n: access }),
+      ]
         .filter(Boolean)
         .join(' '),
     );
@@ -113,7 +116,7 @@ export function AssignSheet({ host, area: opened, onClose }: Props) {
           }}
         />
       ) : (
-        <TrText style={WT.sm}>{wt('tm2.area_sel', { a: areaName(area) })}</TrText>
+        <TrText style={WT.text}>{wt('tm2.area_sel', { a: areaName(area) })}</TrText>
       )}
       <Gate q={list}>
         {candidates => (
@@ -199,7 +202,7 @@ function People({ candidates, filter, picked, onChange, nameOf, warningsOf }: Pe
       ),
     [people, trade, onlyNew, office],
   );
-  if (!shown.length) return <TrText style={WT.r}>{wt('tm2.none_found')}</TrText>;
+  if (!shown.length) return <TrText style={WT.note}>{wt('tm2.none_found')}</TrText>;
   return (
     <PeoplePicker
       people={shown}
@@ -208,7 +211,7 @@ function People({ candidates, filter, picked, onChange, nameOf, warningsOf }: Pe
       nameOf={id => byId.get(id)?.name}
       more={id => {
         const own = warningsOf(byId.get(id));
-        return own.length > 0 && <TrText style={[WT.r, { color: W.red }]}>{own.join('\n')}</TrText>;
+        return own.length > 0 && <TrText style={[WT.note, { color: W.red }]}>{own.join('\n')}</TrText>;
       }}
       onChange={onChange}
     />

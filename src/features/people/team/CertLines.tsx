@@ -22,13 +22,13 @@ export const certEnd = ({ until, ok }: TeamCertificate) =>
 type Props = { team: Pick<TeamData, 'cert_types'>; certs: readonly TeamCertificate[] };
 
 export function CertLines({ team, certs }: Props) {
-  if (!certs.length) return <TrText style={WT.r}>{wt('tm2.no_certs')}</TrText>;
+  if (!certs.length) return <TrText style={WT.note}>{wt('tm2.no_certs')}</TrText>;
   return certs.map(cert => {
     const { code, state } = cert;
     return (
-      <TrText key={code} style={[WT.sm, stateStyle(state)]}>
+      <TrText key={code} style={[WT.text, stateStyle(state)]}>
         {dotted(typeName(team, code), certState(state))}
-        <TrText style={WT.r}>{`  ${certEnd(cert)}`}</TrText>
+        <TrText style={WT.note}>{`  ${certEnd(cert)}`}</TrText>
       </TrText>
     );
   });

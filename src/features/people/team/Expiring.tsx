@@ -21,8 +21,8 @@ export function Expiring({ host, expiring }: { host: TeamHost; expiring: ReturnT
         <View key={`${m.worker_id} ${c.code}`} style={styles.row}>
           <View style={styles.texts}>
             <TrText style={WT.bodyB}>{m.name}</TrText>
-            <TrText style={WT.r}>{companyName(m)}</TrText>
-            <TrText style={[WT.sm, stateStyle(c.state)]}>
+            <TrText style={WT.note}>{companyName(m)}</TrText>
+            <TrText style={[WT.text, stateStyle(c.state)]}>
               {dotted(typeName(host.data, c.code), certState(c.state), `${wt('tm2.c_until')}: ${fmtD(c.until)}`)}
             </TrText>
           </View>

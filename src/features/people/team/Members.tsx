@@ -3,7 +3,7 @@ import { asSeen } from '@/core/asSeen';
 import { attempt } from '@/core/attempt';
 import { fmtD } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -74,7 +74,7 @@ function Member({ host, member, area }: { host: TeamHost; member: TeamPerson; ar
     const now = members.find(each => each.worker_id === worker_id);
     return { area: now && teamArea(now.area) };
   }
-  const hours = n0(area === 'shop' ? h_shop : h_site);
+  const hours = toNumber(area === 'shop' ? h_shop : h_site);
   const isInBoth = !member.area;
 
   async function move(to: AreaChoice) {
@@ -106,12 +106,12 @@ function Member({ host, member, area }: { host: TeamHost; member: TeamPerson; ar
   return (
     <View style={styles.member}>
       <TrText style={WT.bodyB}>{name}</TrText>
-      <TrText style={WT.r}>{dotted(companyName(member), trade_name, away)}</TrText>
+      <TrText style={WT.note}>{dotted(companyName(member), trade_name, away)}</TrText>
       <CertLines team={data} certs={certs} />
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {dotted(
           `${wt(`tm2.c_h_${area}`)}: ${num(hours, 1)}`,
-          isInBoth && wt('tm2.total', { n: num(n0(h_shop) + n0(h_site), 1) }),
+          isInBoth && wt('tm2.total', { n: num(toNumber(h_shop) + toNumber(h_site), 1) }),
         )}
       </TrText>
       {areas.length === 2 ? (
@@ -124,7 +124,7 @@ function Member({ host, member, area }: { host: TeamHost; member: TeamPerson; ar
           onChange={to => to !== teamArea(member.area) && attempt(move(to))}
         />
       ) : (
-        <TrText style={WT.r}>{`${wt('tm2.c_area')}: ${areaName(member.area)}`}</TrText>
+        <TrText style={WT.note}>{`${wt('tm2.c_area')}: ${areaName(member.area)}`}</TrText>
       )}
       <Row>
         {areas.length === 1 && areas.includes(area) && (
@@ -156,11 +156,11 @@ function Former({ host, member }: { host: TeamHost; member: FormerMember }) {
   return (
     <View style={styles.member}>
       <TrText style={WT.bodyB}>{name}</TrText>
-      <TrText style={WT.r}>{dotted(companyName(member), trade_name)}</TrText>
-      <TrText style={WT.r}>
-        {dotted(`${wt('tm2.c_old_area')}: ${areaName(area)}`, `${wt('tm2.c_hours')}: ${num(n0(hours), 1)}`)}
+      <TrText style={WT.note}>{dotted(companyName(member), trade_name)}</TrText>
+      <TrText style={WT.note}>
+        {dotted(`${wt('tm2.c_old_area')}: ${areaName(area)}`, `${wt('tm2.c_hours')}: ${num(toNumber(hours), 1)}`)}
       </TrText>
-      <TrText style={WT.r}>{`${wt('tm2.c_removed')}: ${dotted(fmtD(removed_at), removed_by)}`}</TrText>
+      <TrText style={WT.note}>{`${wt('tm2.c_removed')}: ${dotted(fmtD(removed_at), removed_by)}`}</TrText>
       {teamCanRemove(data.can.areas, area) && (
         <Button sm title={wt('tm2.restore')} disabled={isBusy} onPress={restore} style={styles.button} />
       )}

@@ -65,7 +65,7 @@ export function RequestSheet({ host, wanted: { code, people }, onClose }: Props)
       onClose={() => leave(onClose)}
       actions={[{ label: wt('tm2.br_send'), primary: true, disabled: isBusy, onPress: send }]}
     >
-      <TrText style={WT.r}>{wt('tm2.br_h')}</TrText>
+      <TrText style={WT.note}>{wt('tm2.br_h')}</TrText>
       {people.map(({ person_id, name }) => {
         const member = data.members.find(each => each.person_id === person_id);
         return (

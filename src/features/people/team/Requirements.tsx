@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { confirm } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -61,17 +61,17 @@ function Requirement({ host, requirement }: { host: TeamHost; requirement: TeamR
   return (
     <View style={styles.requirement}>
       <TrText style={WT.bodyB}>{name}</TrText>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {dotted(areaName(area), ruleText(data, requirement), source === 'setup' && wt('tm2.from_setup'))}
       </TrText>
-      <TrText style={[WT.sm, styles.state, { color: ok ? W.ok : W.red }]}>
+      <TrText style={[WT.text, styles.state, { color: ok ? W.ok : W.red }]}>
         {ok ? wt('tm2.ok') : wt('tm2.short', { n: shortfall(requirement) })}
-        <TrText style={WT.r}>{`  ${wt('tm2.has', { a: n0(holders), b: n0(in_area) })}`}</TrText>
+        <TrText style={WT.note}>{`  ${wt('tm2.has', { a: toNumber(holders), b: toNumber(in_area) })}`}</TrText>
       </TrText>
       {!ok &&
         missing.map(person => (
           <View key={person.person_id} style={styles.person}>
-            <TrText style={[WT.sm, styles.name]}>{dotted(person.name, person.expired && wt('tm2.expired'))}</TrText>
+            <TrText style={[WT.text, styles.name]}>{dotted(person.name, person.expired && wt('tm2.expired'))}</TrText>
             <RequestState host={host} code={cert_code} person={person} />
           </View>
         ))}

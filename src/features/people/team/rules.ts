@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { lower } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { lang } from '@/core/texts';
@@ -87,4 +87,4 @@ export function ruleText({ trades }: Pick<TeamData, 'trades'>, { trade, scope, m
 
 /** How many more must hold it. */
 export const shortfall = ({ scope, missing, min, holders }: TeamRequirement) =>
-  scope === 'all' ? missing.length : Math.max(1, n0(min) - n0(holders));
+  scope === 'all' ? missing.length : Math.max(1, toNumber(min) - toNumber(holders));

@@ -100,7 +100,7 @@ export function BulkPlan({ pid, data, phases, look, onClose }: Props) {
     const warning = selected.has(part.key) && warningsOf(plans, part, phase, typed);
     return (
       warning && (
-        <TrText numberOfLines={2} style={[WT.r, { color: W.red }]}>
+        <TrText numberOfLines={2} style={[WT.note, { color: W.red }]}>
           {warning}
         </TrText>
       )

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import type { DataQuery } from '@/core/data/useData';
-import { dt } from '@/core/dates';
-import { countText, f0, n0, percentText } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { countText, f0, percentText, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
 import { Panel, Sec } from '@/kit/Panel';
@@ -34,7 +34,9 @@ export function LatePanel({ pid, data, late, query }: Props) {
         onRowPress={({ item }) => openHref(hrefOf(pid, item))}
       />
       <Sec last style={styles.foot}>
-        {late.length > MOST && <TrText style={WT.r}>{dotted(`+ ${f0(late.length - MOST)}`, wt('la.more_pdf'))}</TrText>}
+        {late.length > MOST && (
+          <TrText style={WT.note}>{dotted(`+ ${f0(late.length - MOST)}`, wt('la.more_pdf'))}</TrText>
+        )}
         <NoteField
           pid={pid}
           name="strategy"
@@ -68,9 +70,9 @@ const columnsOf = (types: LookaheadData['type_names']): DataColumn<LateEntry>[] 
     num: true,
     render: ({ days }) => <TrText style={styles.days}>{countText(days)}</TrText>,
   },
-  { key: 'start', title: wt('la.c_start'), width: 112, render: ({ item }) => dt(item.sd) },
-  { key: 'end', title: wt('la.c_end'), width: 112, render: ({ item }) => dt(item.ed) },
-  { key: 'pct', title: wt('la.c_pct'), width: 120, num: true, render: ({ item }) => percentText(n0(item.pct)) },
+  { key: 'start', title: wt('la.c_start'), width: 112, render: ({ item }) => fmtD(item.sd) },
+  { key: 'end', title: wt('la.c_end'), width: 112, render: ({ item }) => fmtD(item.ed) },
+  { key: 'pct', title: wt('la.c_pct'), width: 120, num: true, render: ({ item }) => percentText(toNumber(item.pct)) },
   {
     key: 'mark',
     title: '',

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { useData } from '@/core/data/useData';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -32,7 +32,7 @@ export default function Lookahead() {
           title={wt('la.title') || ' '}
           sub={
             shown
-              ? dotted(`${weekLabel(shown.from)} – ${weekLabel(shown.to)}`, `${dt(shown.from)} – ${dt(shown.to)}`)
+              ? dotted(`${weekLabel(shown.from)} – ${weekLabel(shown.to)}`, `${fmtD(shown.from)} – ${fmtD(shown.to)}`)
               : ''
           }
           right={

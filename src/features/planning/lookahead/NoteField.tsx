@@ -84,7 +84,7 @@ export function NoteField({ pid, name, label, placeholder, lines, data, query }:
       <NewerNote text={newer.note} onDrop={drop} />
       <Row>
         <Button sm title={wt('common.save')} onPress={() => save(sendOver)} />
-        <TrText aria-live="polite" style={WT.r}>
+        <TrText aria-live="polite" style={WT.note}>
           {isDirty ? wt('la.note_unsaved') : isSaved && wt('common.saved')}
         </TrText>
       </Row>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { DataQuery } from '@/core/data/useData';
-import { dm, dt } from '@/core/dates';
-import { f0, n0, percentText } from '@/core/figures';
+import { fmtD, fmtDM } from '@/core/dates';
+import { f0, percentText, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { FirstRows } from '@/kit/FirstRows';
@@ -25,7 +25,7 @@ export function WeekPanel({ pid, data, week, query }: Props) {
 
   const list = (title: string, items: LookaheadItem[], day: 'sd' | 'ed', isLate: (item: LookaheadItem) => boolean) => (
     <Sec title={title} count={f0(items.length)}>
-      {!items.length && <TrText style={WT.r}>{wt('la.none')}</TrText>}
+      {!items.length && <TrText style={WT.note}>{wt('la.none')}</TrText>}
       <FirstRows
         rows={items}
         draw={(item, i) => (
@@ -36,15 +36,15 @@ export function WeekPanel({ pid, data, week, query }: Props) {
             sub={dotted(
               kindText(item, data.type_names),
               item.descr,
-              n0(item.kg) && `${f0(item.kg)} kg`,
+              toNumber(item.kg) && `${f0(item.kg)} kg`,
               stageText(item),
             )}
             subLines={2}
             href={hrefOf(pid, item)}
             right={
               <View style={styles.right}>
-                <TrText style={WT.sm}>{dm(item[day])}</TrText>
-                <ProgBar width={96} pct={item.pct} text={percentText(n0(item.pct))} behind={isLate(item)} />
+                <TrText style={WT.text}>{fmtDM(item[day])}</TrText>
+                <ProgBar width={96} pct={item.pct} text={percentText(toNumber(item.pct))} behind={isLate(item)} />
                 {isLate(item) && <Tag tone="late" text={wt('la.late')} style={styles.tag} />}
               </View>
             }
@@ -57,7 +57,7 @@ export function WeekPanel({ pid, data, week, query }: Props) {
     <Panel
       flush
       title={weekLabel(monday)}
-      lead={`${dt(monday)} – ${dt(sunday)}`}
+      lead={`${fmtD(monday)} – ${fmtD(sunday)}`}
       extra={
         <>
           {isCurrent && <Tag tone="dark" text={wt('la.this_week')} />}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { DataQuery } from '@/core/data/useData';
-import { addDays, dt } from '@/core/dates';
+import { addDays, fmtD } from '@/core/dates';
 import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
@@ -40,14 +40,14 @@ export function Weeks({ pid, data, view, query, span, onSpan }: Props) {
 
   const weekText = (weeksAhead: number) => {
     const monday = addDays(view.monday, 7 * weeksAhead);
-    return dotted(weekLabel(monday), dt(monday), !weeksAhead && wt('la.this_week'));
+    return dotted(weekLabel(monday), fmtD(monday), !weeksAhead && wt('la.this_week'));
   };
   const ahead = { subs: [{ t: wt('la.k_win', { n: count }) }] };
   const overdue = { subs: [{ t: wt('la.k_late_hint') }] };
   return (
     <>
       <Panel bodyStyle={styles.choices}>
-        <TrText style={WT.r}>{wt('la.lead')}</TrText>
+        <TrText style={WT.note}>{wt('la.lead')}</TrText>
         <Select
           label={wt('la.from')}
           value={offset}

@@ -57,7 +57,7 @@ const columnsOf = (props: Omit<Props, 'files'>): DataColumn<PlanFile>[] => [
 const FileName = ({ file: { name, note } }: { file: PlanFile }) => (
   <View>
     <TrText style={WT.bodyB}>{name}</TrText>
-    {!!note && <TrText style={WT.r}>{note}</TrText>}
+    {!!note && <TrText style={WT.note}>{note}</TrText>}
   </View>
 );
 

@@ -87,9 +87,9 @@ function PlannedDates({ pid, list: { dates, can, can_setup } }: { pid: number; l
   };
   return (
     <Panel bodyStyle={{ gap: 8 }}>
-      <TrText style={WT.sm}>{wt('zp.dates', { a: span('shop'), b: span('site') })}</TrText>
+      <TrText style={WT.text}>{wt('zp.dates', { a: span('shop'), b: span('site') })}</TrText>
       {can_setup && <MoreLink title={wt('zp.dates_link')} href={`/project_setup.php?pid=${pid}&step=dates`} />}
-      {!can && <TrText style={WT.r}>{wt('zp.ro')}</TrText>}
+      {!can && <TrText style={WT.note}>{wt('zp.ro')}</TrText>}
     </Panel>
   );
 }

@@ -1,6 +1,6 @@
 import type { DataQuery } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
@@ -64,7 +64,7 @@ export function UploadSheet({ pid, list, query, onClose }: Props) {
         async find(isMine) {
           const { files } = await query.look();
           const isStored = files.some(
-            ({ id, name, size }) => (!file.size || n0(size) === file.size) && isMine(id, name),
+            ({ id, name, size }) => (!file.size || toNumber(size) === file.size) && isMine(id, name),
           );
           return isStored ? { reply: { files } } : undefined;
         },

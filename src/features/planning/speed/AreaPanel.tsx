@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { asNumber, n0, rnum } from '@/core/figures';
+import { asNumber, rnum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Panel } from '@/kit/Panel';
@@ -25,8 +25,8 @@ export function AreaPanel({ area, record, series }: Props) {
   const average = series?.areas[area].cum.slice(-12) ?? [];
   const curve = average.some(value => value !== null) && <Svg width={120} svg={spark(average, SPARK(target))} />;
   const notes = [
-    n0(unsplit) > 0 && wt('sp.unsplit', { h: rnum(unsplit, 1) }),
-    n0(nohrs_kg) >= 1 && wt('sp.nohrs_area', { t: tonnesOf(nohrs_kg) }),
+    toNumber(unsplit) > 0 && wt('sp.unsplit', { h: rnum(unsplit, 1) }),
+    toNumber(nohrs_kg) >= 1 && wt('sp.nohrs_area', { t: tonnesOf(nohrs_kg) }),
   ];
   return (
     <Panel compactHeader title={areaName(area)} extra={curve} style={[styles.panel, { borderLeftColor: W.area[area] }]}>
@@ -34,21 +34,21 @@ export function AreaPanel({ area, record, series }: Props) {
         <TrText style={[styles.speed, isBehind && styles.behind]}>{rnum(speed, 1)}</TrText>{' '}
         {dotted(unit, speed === null && wt('sp.no_hours'))}
       </TrText>
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         {dotted(
           wt('sp.kg_done', { t: tonnesOf(kg), h: rnum(hours, 1) }),
-          n0(erp_h) > 0.01 && wt('sp.erp_in', { h: rnum(erp_h, 1) }),
+          toNumber(erp_h) > 0.01 && wt('sp.erp_in', { h: rnum(erp_h, 1) }),
         )}
       </TrText>
       {target !== null && (
-        <TrText style={[WT.sm, isBehind && styles.behind]}>
+        <TrText style={[WT.text, isBehind && styles.behind]}>
           {dotted(targetText(record, target, unit), speed !== null && target !== 0 && ofTarget(speed, target))}
         </TrText>
       )}
       {notes.map(
         (note, i) =>
           !!note && (
-            <TrText key={i} style={WT.r}>
+            <TrText key={i} style={WT.note}>
               {note}
             </TrText>
           ),

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { today } from '@/core/dates';
-import { n0, rnum, sum } from '@/core/figures';
+import { rnum, sum, toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import type { SpeedRow } from '@/features/dashboard/records';
@@ -50,7 +50,7 @@ export default function Speed() {
     >
       {record => {
         const series = speedSeries(record, today());
-        const byHand = sum(record.manual, ({ h }) => n0(h));
+        const byHand = sum(record.manual, ({ h }) => toNumber(h));
         return (
           <>
             {AREAS.map(area => (

@@ -42,14 +42,14 @@ function TypeSpeed({ row, name, onTarget }: RowProps) {
     <>
       <Row style={styles.line}>
         <TrText style={[WT.bodyB, styles.name]}>{name}</TrText>
-        <TrText style={speed === null ? WT.r : [WT.bodyB, isBehind && styles.behind]}>
+        <TrText style={speed === null ? WT.note : [WT.bodyB, isBehind && styles.behind]}>
           {speed === null ? wt('sp.no_hours') : write(speed)}
         </TrText>
       </Row>
       <Row style={styles.line}>
         <Row style={styles.name}>
           <SegLine color={W.area[area]} w={8} h={14} />
-          <TrText style={WT.r}>{dotted(areaName(area), `${wt('sp.c_h')} ${rnum(hours, 1)}`)}</TrText>
+          <TrText style={WT.note}>{dotted(areaName(area), `${wt('sp.c_h')} ${rnum(hours, 1)}`)}</TrText>
         </Row>
         {onTarget ? (
           <Button
@@ -60,13 +60,13 @@ function TypeSpeed({ row, name, onTarget }: RowProps) {
             onPress={() => onTarget(row)}
           />
         ) : (
-          <TrText style={WT.r}>{`${wt('sp.c_target')} ${target === null ? '—' : write(target)}`}</TrText>
+          <TrText style={WT.note}>{`${wt('sp.c_target')} ${target === null ? '—' : write(target)}`}</TrText>
         )}
       </Row>
       {speed !== null && !!target && (
         <Row>
           <Bullet value={speed} target={target} isBehind={isBehind} />
-          <TrText style={[WT.r, isBehind && styles.behind]}>{ofTarget(speed, target)}</TrText>
+          <TrText style={[WT.note, isBehind && styles.behind]}>{ofTarget(speed, target)}</TrText>
         </Row>
       )}
     </>

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
 import { EmptyText } from '@/kit/notices';
@@ -14,13 +14,13 @@ type Props = { record: SpeedRecord; series: SpeedSeries | null };
 
 /** Speed, hours and weight week by week. */
 export function WeeklyPanel({ record, series }: Props) {
-  const unbooked = AREAS.filter(area => n0(record.nohrs[area]) >= 1);
+  const unbooked = AREAS.filter(area => toNumber(record.nohrs[area]) >= 1);
   return (
     <Panel flush title={wt('sp.weekly')} lead={wt('sp.weekly_hint')}>
       {series ? <Weeks {...{ record, series }} /> : <EmptyText>{wt('sp.no_data')}</EmptyText>}
       {unbooked.length > 0 && (
         <Sec last>
-          <TrText style={WT.r}>
+          <TrText style={WT.note}>
             {wt('sp.nohrs', {
               x: dotted(...unbooked.map(area => `${areaName(area)} ${tonnesOf(record.nohrs[area])} t`)),
             })}
@@ -55,7 +55,7 @@ function Weeks({ record, series }: Props & { series: SpeedSeries }) {
       {AREAS.map(area => {
         const target = targetOf(record, area);
         return (
-          <Sec key={area} title={areaName(area)} right={<TrText style={WT.r}>{wt('sp.kgh')}</TrText>}>
+          <Sec key={area} title={areaName(area)} right={<TrText style={WT.note}>{wt('sp.kgh')}</TrText>}>
             <LineChart
               o={{
                 ...axis,
@@ -96,7 +96,7 @@ function Weeks({ record, series }: Props & { series: SpeedSeries }) {
           }}
         />
         {before.kg > LEAST && (
-          <TrText style={WT.r}>
+          <TrText style={WT.note}>
             {wt('sp.pre', { w: `${weekLabel(before.week)}/${before.week.slice(2, 4)}`, t: tonnesOf(before.kg) })}
           </TrText>
         )}

@@ -1,5 +1,5 @@
 import { addDays, daysBetween, mondayOf, weekKey } from '@/core/dates';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { lang } from '@/core/texts';
 import type { Area } from '@/steel/records';
 import type { SpeedRecord } from './records';
@@ -48,7 +48,7 @@ export function speedSeries({ weeks }: Pick<SpeedRecord, 'weeks'>, today: string
   const known = [...records.keys()].sort();
   const workIn = (key: string, area: Area) => {
     const work = records.get(key)?.[area];
-    return { kg: n0(work?.kg), h: n0(work?.h) };
+    return { kg: toNumber(work?.kg), h: toNumber(work?.h) };
   };
   const hasHours = (key: string) => AREAS.some(area => workIn(key, area).h > 0);
   const hasWeight = (key: string) => AREAS.some(area => Math.abs(workIn(key, area).kg) > LEAST);

@@ -1,4 +1,4 @@
-import { asNumber, n0, rnum, unitLabel } from '@/core/figures';
+import { asNumber, rnum, toNumber, unitLabel } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { SpeedRow } from '@/features/dashboard/records';
 import type { Area } from '@/steel/records';
@@ -9,7 +9,7 @@ export const areaName = (area: Area) => wt(`common.${area}`);
 /** By their names in the charts' palette. */
 export const COLORS: Record<Area, string> = { shop: 'atl', site: 'mon' };
 
-export const tonnesOf = (kg: unknown) => rnum(n0(kg) / 1000, 2);
+export const tonnesOf = (kg: unknown) => rnum(toNumber(kg) / 1000, 2);
 
 export const unitOf = ({ unit }: Pick<SpeedRow, 'unit'>) => (unit === 'adet' ? wt('sp.pcs') : unitLabel(unit) || 'kg');
 

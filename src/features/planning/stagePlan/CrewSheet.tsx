@@ -95,7 +95,7 @@ export function CrewSheet({ base, query, stage, onDone, onClose }: SheetProps & 
         value={area}
         onChange={setArea}
       />
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         {dotted(`${t('atanan')}: ${figures.n}`, `${t('gerekli')}: ${needed === null ? '—' : figures.p}`)}
       </TrText>
       {!!needed && chosen.length > Math.ceil(needed) && (

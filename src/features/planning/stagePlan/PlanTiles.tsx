@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { dt, today } from '@/core/dates';
+import { fmtD, today } from '@/core/dates';
 import { f0 } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { upper } from '@/core/order';
@@ -57,5 +57,5 @@ export function PlanTiles({ base, plan }: { base: SteelBase; plan: StagePlan }) 
 function leftText({ kg, perDay, days, end }: DailyTarget) {
   if (!(kg > 0)) return t('tamamlandı');
   if (perDay === null) return t('aşamaya bitiş tarihi girin');
-  return dotted(`${f0(kg)} kg`, t('{n} iş günü', { n: days }), dt(end));
+  return dotted(`${f0(kg)} kg`, t('{n} iş günü', { n: days }), fmtD(end));
 }

@@ -44,7 +44,7 @@ export function StageList({ plan, canWrite, onOpen }: Props) {
       {unassigned.length > 0 && (
         <Row style={styles.unassigned}>
           <WIcon name="alert" color={W.red} />
-          <TrText style={[WT.sm, styles.text]}>
+          <TrText style={[WT.text, styles.text]}>
             {dotted(
               t('Aşamaya atanmamış {n} birim', { n: f0(unassigned.length) }),
               `${f0(sum(unassigned, ({ kg }) => kg))} kg`,
@@ -87,10 +87,10 @@ function StageCard({ stage, buttons }: { stage: PlannedStage; buttons: ReactNode
           })}
           <Fact label={t('Ekip (atanan/gerekli)')}>
             <View style={styles.crews}>
-              <TrText style={WT.sm}>
+              <TrText style={WT.text}>
                 {t('İmalat (atölye)')}: <Crew stage={stage} area="imalat" />
               </TrText>
-              <TrText style={WT.sm}>
+              <TrText style={WT.text}>
                 {t('Montaj (şantiye)')}: <Crew stage={stage} area="montaj" />
               </TrText>
             </View>
@@ -119,7 +119,7 @@ const columnsWith = (buttons: (stage: PlannedStage) => ReactNode): DataColumn<Pl
     ...column,
     render(stage: PlannedStage) {
       const { text, color = W.ink } = show(stage);
-      return <TrText style={[column.key === 'ph' ? WT.bodyB : WT.sm, { color }]}>{text}</TrText>;
+      return <TrText style={[column.key === 'ph' ? WT.bodyB : WT.text, { color }]}>{text}</TrText>;
     },
   })),
   { key: 'pc', title: '%', width: 72, num: true, render: ({ pct }) => f1(pct) },
@@ -131,7 +131,7 @@ const columnsWith = (buttons: (stage: PlannedStage) => ReactNode): DataColumn<Pl
     render: stage => (
       <View style={styles.head}>
         <Crew stage={stage} area="imalat" />
-        <TrText style={WT.r}>·</TrText>
+        <TrText style={WT.note}>·</TrText>
         <Crew stage={stage} area="montaj" />
       </View>
     ),

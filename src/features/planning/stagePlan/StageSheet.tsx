@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { asSeen } from '@/core/asSeen';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { f0, f1 } from '@/core/figures';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
@@ -121,7 +121,7 @@ export function StageSheet({ base, query, stage, onDone, onClose }: SheetProps &
         value={values.start_date}
         onChange={start_date => edit({ start_date })}
       />
-      {note('start_date', dt)}
+      {note('start_date', fmtD)}
       <DateField
         clear
         label={t('Bitiş')}
@@ -130,7 +130,7 @@ export function StageSheet({ base, query, stage, onDone, onClose }: SheetProps &
         value={values.end_date}
         onChange={end_date => edit({ end_date })}
       />
-      {note('end_date', dt)}
+      {note('end_date', fmtD)}
       <Field label={t('Renk')}>
         <Row>
           <Pressable
@@ -159,7 +159,7 @@ export function StageSheet({ base, query, stage, onDone, onClose }: SheetProps &
           t('{u} birim · {kg} kg · norm {h} sa', { u: f0(stage.units.length), kg: f0(stage.kg), h: f1(stage.hours) })
         }
       />
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {t(
           "Planlanan saat otomatik: aşamadaki her parçanın miktarı (kg / m / m²), Ayarlar'daki birim norm saatiyle çarpılıp toplanır. Değiştirmek için Ayarlar › Ürün Türleri ve Norm Saatler'deki birim hedefi ya da aşamanın kapsamını güncelleyin.",
         )}

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { daysBetween, dt, isoWeekOf, today } from '@/core/dates';
+import { daysBetween, fmtD, isoWeekOf, today } from '@/core/dates';
 import { f0 } from '@/core/figures';
 import { dotted, pc, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -47,7 +47,7 @@ export function Timeline({ stages, canWrite, onOpen, onAdd, onCreateMissing }: P
           )}
         </EmptyText>
       )}
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {t(
           'Çubuğun dolu kısmı o aşamanın gerçekleşen ilerlemesidir. Tarih girilmemiş aşamalar çizelgede görünmez — işçi ihtiyacı da hesaplanamaz.',
         )}
@@ -98,17 +98,17 @@ function StageRow({ stage, left, width, ticks, now, onPress }: RowProps) {
   const { code, row, kg } = stage;
   const color = drawnColor(row.color);
   const pct = pc(f0(stage.pct));
-  const days = `${dt(row.start_date)} – ${dt(row.end_date)}`;
+  const days = `${fmtD(row.start_date)} – ${fmtD(row.end_date)}`;
   return (
     <Pressable
       role="button"
-      aria-label={dotted(code, row.name, dt(row.start_date), dt(row.end_date), `${f0(stage.pct)}%`)}
+      aria-label={dotted(code, row.name, fmtD(row.start_date), fmtD(row.end_date), `${f0(stage.pct)}%`)}
       disabled={!onPress}
       onPress={() => onPress?.(stage)}
       style={({ pressed }) => [styles.stage, pressed && styles.pressed]}
     >
       <View style={styles.line}>
-        <TrText style={[WT.sm, styles.name]}>
+        <TrText style={[WT.text, styles.name]}>
           <TrText style={styles.code}>{code}</TrText> {row.name}
         </TrText>
         <TrText style={WT.bodyB}>{pct}</TrText>

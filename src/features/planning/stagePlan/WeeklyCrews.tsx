@@ -57,7 +57,7 @@ export function WeeklyCrews({ plan }: { plan: StagePlan }) {
               </View>
             ))}
           </ScrollView>
-          <TrText style={[WT.r, styles.note]}>
+          <TrText style={[WT.note, styles.note]}>
             {t('haftalık işçi saati: {a} sa ({b} sa × {c} gün) · tepe {d} kişi', {
               a: f1(dayHours * weekDays),
               b: f1(dayHours),

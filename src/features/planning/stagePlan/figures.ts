@@ -1,5 +1,5 @@
-import { dt } from '@/core/dates';
-import { asNumber, f0, f1, n0, written } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { asNumber, f0, f1, toNumber, written } from '@/core/figures';
 import { t } from '@/core/texts';
 import { W } from '@/kit/tables';
 import type { CrewArea, PlannedStage } from './plan';
@@ -14,8 +14,8 @@ type StageFigure = { key: string; title: string; width: number; num?: boolean; s
 const shown = (text: string): Shown => (text === NONE ? { text, color: W.mut } : { text });
 
 export const stageFigures = (): StageFigure[] => [
-  { key: 'a', title: t('Başlangıç'), width: 112, show: ({ row }) => shown(dt(row.start_date) || NONE) },
-  { key: 'b', title: t('Bitiş'), width: 112, show: ({ row }) => shown(dt(row.end_date) || NONE) },
+  { key: 'a', title: t('Başlangıç'), width: 112, show: ({ row }) => shown(fmtD(row.start_date) || NONE) },
+  { key: 'b', title: t('Bitiş'), width: 112, show: ({ row }) => shown(fmtD(row.end_date) || NONE) },
   { key: 'wd', title: t('İş günü'), width: 124, num: true, show: ({ days }) => shown(days ? f0(days) : NONE) },
   { key: 'u', title: t('Birim'), width: 92, num: true, show: ({ units }) => shown(f0(units.length)) },
   { key: 'kg', title: 'kg', width: 92, num: true, show: ({ kg }) => shown(f0(kg)) },
@@ -29,7 +29,7 @@ const oneDecimal = (value: unknown) => (asNumber(value) === null ? NONE : f1(val
 
 /** Hours beyond the planned ones, once there are both. */
 function overspent({ row, hours }: PlannedStage): Shown {
-  const actual = n0(row.actual_hours);
+  const actual = toNumber(row.actual_hours);
   if (!(actual > 0 && hours > 0)) return shown(NONE);
   const more = actual - hours;
   return more > 0 ? { text: `+${f1(more)}`, color: W.red } : { text: written(more, 1), color: W.ok };

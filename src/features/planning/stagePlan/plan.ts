@@ -1,5 +1,5 @@
 import { weekKey } from '@/core/dates';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { sortNatural } from '@/core/order';
 import type { SteelBase } from '@/steel/model';
 import { posQty } from '@/steel/parts';
@@ -52,8 +52,8 @@ export type StagePlan = {
 /** Everything that the plan shows, worked out in one pass over the parts. */
 export function stagePlan(base: SteelBase): StagePlan {
   const { raw, units } = base;
-  const weekDays = n0(raw.work_days) || 5;
-  const dayHours = n0(raw.work_hours) || 8;
+  const weekDays = toNumber(raw.work_days) || 5;
+  const dayHours = toNumber(raw.work_hours) || 8;
   const weightOf = planWeights(base);
   const typeOf = typeFinder(raw.types);
 
@@ -63,7 +63,7 @@ export function stagePlan(base: SteelBase): StagePlan {
   const rows = sortNatural(base.stages, ({ code }) => String(code));
   const weeks = new Map<string, WeekDemand>();
   const stages = rows
-    .sort((a, b) => n0(a.sort_order) - n0(b.sort_order))
+    .sort((a, b) => toNumber(a.sort_order) - toNumber(b.sort_order))
     .map((row): PlannedStage => {
       const code = String(row.code);
       const own = byStage.get(code) ?? [];

@@ -1,5 +1,5 @@
 import { today } from '@/core/dates';
-import { isSet, n0, sum } from '@/core/figures';
+import { isSet, sum, toNumber } from '@/core/figures';
 import type { SteelBase } from '@/steel/model';
 import type { TrackingUnit } from '@/steel/units';
 import { workDays } from '@/steel/weeks';
@@ -19,7 +19,7 @@ export function dailyTarget(base: SteelBase, area: CrewArea, now = today()): Dai
   const { phase, last, ...names } = AREAS[area];
   const { raw, units, stages, stepPct } = base;
   const settings = raw.project?.meta ?? {};
-  const tops = (raw.steps ?? []).filter(step => n0(step.is_active) === 1 && !step.parent_key);
+  const tops = (raw.steps ?? []).filter(step => toNumber(step.is_active) === 1 && !step.parent_key);
   const find = (key: unknown) => tops.find(({ step_key }) => step_key === String(key ?? ''));
   const reference = find(settings[names.step]) ?? find(last) ?? tops.findLast(step => phaseOf(step) === phase);
   const types = typeFilter(settings[names.types]);
@@ -29,7 +29,9 @@ export function dailyTarget(base: SteelBase, area: CrewArea, now = today()): Dai
     if (types ? !types.has(unit.type_key) : !own.length) return false;
     const check = unit.tops.find(({ step_key }) => step_key === reference?.step_key) ?? own.at(-1);
     const isDone = (step: (typeof unit.tops)[number]) =>
-      !!unit.dates[step.step_key] || n0(unit.pct[step.step_key]) >= FINISHED_PCT || stepPct(unit, step) >= FINISHED_PCT;
+      !!unit.dates[step.step_key] ||
+      toNumber(unit.pct[step.step_key]) >= FINISHED_PCT ||
+      stepPct(unit, step) >= FINISHED_PCT;
     return !(check ? isDone(check) : unit.tops.length > 0 && unit.tops.every(isDone));
   }
 
@@ -40,7 +42,7 @@ export function dailyTarget(base: SteelBase, area: CrewArea, now = today()): Dai
     .filter(({ code }) => codes.has(String(code)))
     .map(({ end_date }) => (end_date ?? '').slice(0, 10));
   const end = kg > 0 ? (ends.sort().at(-1) ?? '') : '';
-  const days = workDays(now, end, n0(raw.work_days) || 5).length;
+  const days = workDays(now, end, toNumber(raw.work_days) || 5).length;
   return { kg, end, days, perDay: days ? kg / days : null };
 }
 

@@ -1,4 +1,4 @@
-import { isSet, n0, sum } from '@/core/figures';
+import { isSet, sum, toNumber } from '@/core/figures';
 import type { SteelBase } from '@/steel/model';
 import { typeFinder } from '@/steel/types';
 import type { TrackingUnit } from '@/steel/units';
@@ -26,7 +26,7 @@ export function planWeights(base: SteelBase): (unit: TrackingUnit) => number {
 /** What nobody has weighed by hand shares the rest by its kilograms. */
 function manualWeights(units: readonly TrackingUnit[]) {
   const isManual = ({ ref }: TrackingUnit) => isSet(ref.weight_pct_manual);
-  const given = ({ ref }: TrackingUnit) => Math.max(0, n0(ref.weight_pct_manual));
+  const given = ({ ref }: TrackingUnit) => Math.max(0, toNumber(ref.weight_pct_manual));
   const manual = sum(units, unit => (isManual(unit) ? given(unit) : 0));
   const kg = sum(units, unit => (isManual(unit) ? 0 : unit.kg));
   return (unit: TrackingUnit) => {

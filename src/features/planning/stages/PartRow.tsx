@@ -38,8 +38,8 @@ export const PartRow = memo(function PartRow({ part, type, isKnown, isOn, onPres
             <Tag text={stage || wt('asm.p_st_none')} tone={isKnown ? '' : 'mut'} />
           </View>
         </View>
-        <TrText style={WT.sm}>{dotted(descr, isGroup && wt('asm.p_group', { n: f0(members) }))}</TrText>
-        <TrText style={WT.r}>{dotted(...facts)}</TrText>
+        <TrText style={WT.text}>{dotted(descr, isGroup && wt('asm.p_group', { n: f0(members) }))}</TrText>
+        <TrText style={WT.note}>{dotted(...facts)}</TrText>
       </View>
     </Pressable>
   );

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { f0, hoursText, isSet, n0, pct } from '@/core/figures';
+import { f0, hoursText, isSet, pct, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -46,18 +46,18 @@ export function StageCard({ figures, stage, title, sub, why, onParts, onEdit }: 
             {!!stage?.status && (
               <Tag text={wt(`asm.st_${stage.status}`)} tone={stage.status === 'late' ? 'bad' : stage.status} />
             )}
-            <TrText style={WT.r}>{stage ? datesOf(stage) : sub}</TrText>
+            <TrText style={WT.note}>{stage ? datesOf(stage) : sub}</TrText>
           </View>
         </Pressable>
         {onEdit && (
           <Button icon="edit" a11y={`${wt('asm.edit')}: ${stage?.code}`} onPress={onEdit} style={styles.edit} />
         )}
       </View>
-      <ProgBar pct={n0(done)} text={pct(done)} behind={stage?.status === 'late'} />
-      <TrText style={WT.sm}>{dotted(wt('asm.n_parts', { n: f0(n) }), `${f0(kg)} kg`)}</TrText>
+      <ProgBar pct={toNumber(done)} text={pct(done)} behind={stage?.status === 'late'} />
+      <TrText style={WT.text}>{dotted(wt('asm.n_parts', { n: f0(n) }), `${f0(kg)} kg`)}</TrText>
       <Hours {...figures} />
-      {why && n0(h) > 0 && (
-        <TrText style={WT.r}>
+      {why && toNumber(h) > 0 && (
+        <TrText style={WT.note}>
           {wt('asm.none_why', {
             a: hoursText(why.part),
             b: hoursText(why.other),
@@ -71,22 +71,22 @@ export function StageCard({ figures, stage, title, sub, why, onParts, onEdit }: 
 }
 
 function Hours({ h, h_shop, h_site, h_all, plan, hpt, plan_hpt }: StageFigures) {
-  const left = n0(plan) - n0(h);
-  const part = (key: string, hours: unknown) => !!n0(hours) && wt(key, { h: hoursText(hours) });
+  const left = toNumber(plan) - toNumber(h);
+  const part = (key: string, hours: unknown) => !!toNumber(hours) && wt(key, { h: hoursText(hours) });
   const perTonne = dotted(isSet(hpt) && f0(hpt), isSet(plan_hpt) && wt('asm.plan_hpt', { h: f0(plan_hpt) }));
   const areas = dotted(part('asm.shop_h', h_shop), part('asm.site_h', h_site), part('asm.erp_both', h_all));
   return (
     <View>
-      <TrText style={WT.sm}>
-        {dotted(`${wt('asm.c_hours')} ${hoursText(h)}`, !!n0(plan) && `${wt('asm.c_plan_h')} ${hoursText(plan)}`)}
+      <TrText style={WT.text}>
+        {dotted(`${wt('asm.c_hours')} ${hoursText(h)}`, !!toNumber(plan) && `${wt('asm.c_plan_h')} ${hoursText(plan)}`)}
       </TrText>
-      {!!n0(plan) && !!n0(h) && (
-        <TrText style={[WT.r, left < 0 && styles.over]}>
+      {!!toNumber(plan) && !!toNumber(h) && (
+        <TrText style={[WT.note, left < 0 && styles.over]}>
           {wt(left < 0 ? 'asm.over' : 'asm.left', { h: hoursText(Math.abs(left)) })}
         </TrText>
       )}
-      {!!areas && <TrText style={WT.r}>{areas}</TrText>}
-      {!!perTonne && <TrText style={WT.r}>{`${wt('asm.c_hpt')} ${perTonne}`}</TrText>}
+      {!!areas && <TrText style={WT.note}>{areas}</TrText>}
+      {!!perTonne && <TrText style={WT.note}>{`${wt('asm.c_hpt')} ${perTonne}`}</TrText>}
     </View>
   );
 }

@@ -46,7 +46,7 @@ export function StagesView({ pid, data: { overview, list }, stages, choice, onSh
       />
       {lastOp && (
         <Row>
-          <TrText style={[WT.r, styles.op]}>{opText(lastOp)}</TrText>
+          <TrText style={[WT.note, styles.op]}>{opText(lastOp)}</TrText>
           {canWrite && (
             <Button
               sm
@@ -121,7 +121,7 @@ type ListProps = {
 function StageList({ overview: { stages, none, total }, onParts, onEdit }: ListProps) {
   return (
     <>
-      {!stages.length && <TrText style={WT.sm}>{wt('asm.empty')}</TrText>}
+      {!stages.length && <TrText style={WT.text}>{wt('asm.empty')}</TrText>}
       {stages.map(stage => (
         <StageCard
           key={stage.id}
@@ -133,7 +133,7 @@ function StageList({ overview: { stages, none, total }, onParts, onEdit }: ListP
       ))}
       <StageCard figures={none} title={wt('asm.none_row')} why={none.why} onParts={() => onParts('')} />
       <StageCard figures={total} title={wt('asm.total')} sub={wt('asm.total_sub')} />
-      <TrText style={WT.r}>{wt('asm.hours_note')}</TrText>
+      <TrText style={WT.note}>{wt('asm.hours_note')}</TrText>
     </>
   );
 }

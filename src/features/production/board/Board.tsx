@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useData } from '@/core/data/useData';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { api } from '@/core/server/client';
 import { serverText, useWebDict } from '@/core/server/webDict';
@@ -35,7 +35,7 @@ export default function Board() {
   /** A dead connection takes everything away at once: whatever is missing comes back with the figures. */
   const refresh = () => Promise.all([overview.refresh(), speed.refresh(), steel.err && steel.reload()]);
 
-  const size = dict.ready && overview.data && <TrText style={WT.r}>{sizeOf(overview.data, steel.data)}</TrText>;
+  const size = dict.ready && overview.data && <TrText style={WT.note}>{sizeOf(overview.data, steel.data)}</TrText>;
   return (
     <DataPage
       q={overview}
@@ -55,7 +55,7 @@ export default function Board() {
 }
 
 function sizeOf({ kpi }: ProjectOverview, steel: SteelBase | null) {
-  const units = t('{n} takip birimi', { n: num(n0(kpi.units_total)) });
+  const units = t('{n} takip birimi', { n: num(toNumber(kpi.units_total)) });
   return steel ? `${units} · ${t('{n} poz', { n: num(steel.raw.positions?.length ?? 0) })}` : units;
 }
 

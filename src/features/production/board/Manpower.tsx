@@ -64,7 +64,7 @@ export function Manpower({ curves, base }: Props) {
           ))}
         </ScrollView>
       </View>
-      <TrText style={[WT.r, styles.legend]}>
+      <TrText style={[WT.note, styles.legend]}>
         {t(
           'Her hücre: o hafta gerçekten çalışan kişi / planlanan kişi. Kırmızı = plandan az, yeşil = plan karşılandı. Gelecek haftalarda yalnız plan. Plan: Proje kurulumu, Adam planı bölümünden.',
         )}
@@ -81,7 +81,7 @@ function Heads({ people, isComing, style }: HeadsProps) {
   if (kind === 'none' || kind === 'plan') {
     return (
       <View style={style}>
-        <TrText style={WT.r}>{kind === 'plan' ? t('plan {n}', { n: planned }) : '–'}</TrText>
+        <TrText style={WT.note}>{kind === 'plan' ? t('plan {n}', { n: planned }) : '–'}</TrText>
       </View>
     );
   }

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import type { CurveWeek } from '@/features/dashboard/records';
 import type { SteelBase } from '@/steel/model';
 import { stagePlanHeads } from '@/steel/weeks';
@@ -28,8 +28,8 @@ function crewOf(area: Area, { raw }: SteelBase, byStages: Record<string, number>
   const plan = raw.manpower?.filter(entry => (entry.area === 'site') === (area === 'montaj')) ?? [];
   const planned = plan.length ? Object.fromEntries(plan.map(entry => [entry.week, entry.planned])) : byStages;
   return ({ yr, kw, k }: CurveWeek): People => ({
-    actual: n0(worked.get(`${yr}${String(kw).padStart(2, '0')}`)),
-    planned: n0(planned[k]),
+    actual: toNumber(worked.get(`${yr}${String(kw).padStart(2, '0')}`)),
+    planned: toNumber(planned[k]),
   });
 }
 

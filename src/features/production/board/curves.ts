@@ -1,5 +1,5 @@
 import type { Figure } from '@/core/data/reader';
-import { isSet, n0 } from '@/core/figures';
+import { isSet, toNumber } from '@/core/figures';
 import { serverText } from '@/core/server/webDict';
 import { lang, t } from '@/core/texts';
 import type { Curves } from '@/features/dashboard/records';
@@ -28,13 +28,13 @@ export const hoursChart = (curves: Curves): LineChartOptions => ({
   ],
   unit: t('saat'),
   dec: 0,
-  yMax: Math.max(1, n0(curves.hours?.plan.at(-1)), n0(curves.hours?.actual.filter(isSet).at(-1))),
+  yMax: Math.max(1, toNumber(curves.hours?.plan.at(-1)), toNumber(curves.hours?.actual.filter(isSet).at(-1))),
   behind: false,
 });
 
 /** A plan of nothing but zeros is none. */
 const plan = (name: string, values: Figure[] = []): SeriesInput[] =>
-  values.some(value => n0(value) > 0) ? [{ name, kind: 'plan', values }] : [];
+  values.some(value => toNumber(value) > 0) ? [{ name, kind: 'plan', values }] : [];
 
 function weekChart({ weeks, today_idx, marks }: Curves): LineChartOptions {
   const isTurkish = lang() === 'tr';

@@ -1,4 +1,4 @@
-import { n0, unitLabel } from '@/core/figures';
+import { toNumber, unitLabel } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { pc, t } from '@/core/texts';
 import type { SpeedRow } from '@/features/dashboard/records';
@@ -11,17 +11,17 @@ const isShop = ({ area }: SpeedRow) => area === 'shop';
 export function speedTiles({ rows, type_names }: SpeedReply): KpiTile[] {
   const shown = rows.filter(
     // Gratings are no work of the workshop's.
-    row => !(isShop(row) && row.type === 'izgara') && (n0(row.hours) > 0 || n0(row.target)),
+    row => !(isShop(row) && row.type === 'izgara') && (toNumber(row.hours) > 0 || toNumber(row.target)),
   );
   return [...shown.filter(isShop), ...shown.filter(row => !isShop(row))].map(row => {
     const unit = unitLabel(row.unit);
-    const hours = n0(row.hours);
+    const hours = toNumber(row.hours);
     const area = isShop(row) ? t('İmalat (atölye)') : t('Montaj (şantiye)');
     return {
       label: `${area} · ${type_names[row.type] || row.name || row.type}`,
-      main: [[n0(row.speed) ? num(row.speed, row.unit === 'kg' ? 0 : 2) : '–', `${unit}/h`]],
+      main: [[toNumber(row.speed) ? num(row.speed, row.unit === 'kg' ? 0 : 2) : '–', `${unit}/h`]],
       subs: [
-        { t: `${num(n0(row.qty))} ${unit} · ${num(hours, hours % 1 ? 1 : 0)} ${t('saat')}` },
+        { t: `${num(toNumber(row.qty))} ${unit} · ${num(hours, hours % 1 ? 1 : 0)} ${t('saat')}` },
         targetLine(row, unit),
       ],
     };
@@ -29,9 +29,9 @@ export function speedTiles({ rows, type_names }: SpeedReply): KpiTile[] {
 }
 
 function targetLine({ speed, target }: SpeedRow, unit: string) {
-  if (!n0(target)) return {};
+  if (!toNumber(target)) return {};
   const text = t('Hedef {v}', { v: `${num(target, 2)} ${unit}/h` });
-  if (!n0(speed)) return { t: text };
-  const reached = Math.round((n0(speed) / n0(target)) * 100);
+  if (!toNumber(speed)) return { t: text };
+  const reached = Math.round((toNumber(speed) / toNumber(target)) * 100);
   return { t: `${text} · ${pc(reached)}`, good: reached >= 100, bad: reached < 100 };
 }

@@ -1,4 +1,4 @@
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
 import type { ProjectOverview } from '@/features/dashboard/records';
@@ -15,17 +15,17 @@ type Steel = Pick<SteelBase, 'units' | 'cols'> | null;
 export function boardTiles({ kpi }: Pick<ProjectOverview, 'kpi'>, steel: Steel): KpiTile[] {
   const contribution = (area: Area) => {
     const share = shareOf(phaseFor(area), steel);
-    return { t: share === null ? '' : t('projeye katkı {n}', { n: num(n0(areaPct(kpi, area)) * share, 1) }) };
+    return { t: share === null ? '' : t('projeye katkı {n}', { n: num(toNumber(areaPct(kpi, area)) * share, 1) }) };
   };
   const warning = kpi.site_ahead ? t('şantiye atölyenin önünde — kayıtları kontrol edin') : '';
-  const kg = steel ? sum(steel.units, unit => unit.kg) : n0(kpi.kg_total);
+  const kg = steel ? sum(steel.units, unit => unit.kg) : toNumber(kpi.kg_total);
 
   return [
     overallTile(kpi, [planLine(kpi)]),
     {
       label: t('TONAJ'),
       main: [[num(kg / 1000, 2), 't']],
-      subs: [{ t: t('{a} / {b} kg yapıldı', { a: num(n0(kpi.kg_done)), b: num(n0(kpi.kg_total)) }) }],
+      subs: [{ t: t('{a} / {b} kg yapıldı', { a: num(toNumber(kpi.kg_done)), b: num(toNumber(kpi.kg_total)) }) }],
     },
     areaTile(kpi, 'shop', [contribution('shop')]),
     { ...areaTile(kpi, 'site', [contribution('site'), { t: warning, bad: true }]), bad: !!warning },
@@ -34,7 +34,7 @@ export function boardTiles({ kpi }: Pick<ProjectOverview, 'kpi'>, steel: Steel):
 
 /** A phase's part of the weight of all work steps; null while they have none. */
 export function shareOf(phase: string, steel: Steel): number | null {
-  const steps = (steel?.cols ?? []).filter(step => n0(step.weight_pct) > 0);
-  const weightOf = (some: typeof steps) => sum(some, step => n0(step.weight_pct));
+  const steps = (steel?.cols ?? []).filter(step => toNumber(step.weight_pct) > 0);
+  const weightOf = (some: typeof steps) => sum(some, step => toNumber(step.weight_pct));
   return steps.length ? weightOf(steps.filter(step => phaseOf(step) === phase)) / weightOf(steps) : null;
 }

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { fmtD, fmtDT } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
 import { W, WT } from '@/kit/tables';
@@ -36,8 +36,8 @@ export function HistoryPanel({ base, rows }: { base: SteelBase; rows: readonly P
 }
 
 function NewPct({ row: { old_pct, new_pct } }: { row: ProgressChange }) {
-  const isLower = n0(new_pct) < n0(old_pct);
-  return <TrText style={[WT.sm, styles.newPct, isLower && styles.lower]}>{num(new_pct, 1)}</TrText>;
+  const isLower = toNumber(new_pct) < toNumber(old_pct);
+  return <TrText style={[WT.text, styles.newPct, isLower && styles.lower]}>{num(new_pct, 1)}</TrText>;
 }
 
 const styles = StyleSheet.create({

@@ -41,7 +41,7 @@ export function OutputPanel({ base, hours, isWhole }: Props) {
           render: ({ area, type_name }) => (
             <>
               <TrText style={WT.cap}>{areaName[area]}</TrText>
-              <TrText style={WT.sm}>{type_name}</TrText>
+              <TrText style={WT.text}>{type_name}</TrText>
             </>
           ),
         },
@@ -68,7 +68,7 @@ export function OutputPanel({ base, hours, isWhole }: Props) {
         },
       ]}
     >
-      <TrText style={[WT.r, styles.note]}>
+      <TrText style={[WT.note, styles.note]}>
         {isWhole
           ? t(
               'Her iş türü, alanının bütün saatlerine bölünür. Üretim panosu yalnız o türün saatlerini sayar; oradaki hızlar bu yüzden farklıdır.',

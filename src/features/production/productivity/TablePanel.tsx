@@ -26,7 +26,7 @@ export function TablePanel<Row extends object>({ title, lead, children, ...table
 }
 
 /** The figure that a row is about. */
-export const Result = ({ children }: { children: string }) => <TrText style={[WT.sm, WT.bodyB]}>{children}</TrText>;
+export const Result = ({ children }: { children: string }) => <TrText style={[WT.text, WT.bodyB]}>{children}</TrText>;
 
 const styles = StyleSheet.create({
   // Without rows the table is a panel of its own.

@@ -1,4 +1,4 @@
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import type { SteelBase } from '@/steel/model';
 import { posQty } from '@/steel/parts';
 import type { ProductivityReply } from '../records';
@@ -17,12 +17,12 @@ export function outputOf({ units, stepPct }: Pick<SteelBase, 'units' | 'stepPct'
   const made = { imalat: new Map<string, Output>(), montaj: new Map<string, Output>() };
   for (const unit of units) {
     const steps = unit.tops.filter(step => !NOT_MADE.has(step.step_key));
-    const weight = sum(steps, step => n0(step.weight_pct)) || 1;
+    const weight = sum(steps, step => toNumber(step.weight_pct)) || 1;
     for (const step of steps) {
       const area = step.phase === 'saha' ? 'montaj' : 'imalat';
       const { type_key, type_name } = unit;
       const row = made[area].get(type_key) ?? { area, type_name, unit: unit.unit, qty: 0 };
-      row.qty += (unit.qty * n0(step.weight_pct) * stepPct(unit, step)) / weight / 100;
+      row.qty += (unit.qty * toNumber(step.weight_pct) * stepPct(unit, step)) / weight / 100;
       made[area].set(type_key, row);
     }
   }
@@ -59,4 +59,5 @@ export function coatingsOf({ units, cols, stepPct }: Pick<SteelBase, 'units' | '
 }
 
 /** Booked hours by area. */
-export const hoursOf = ({ areas }: ProductivityReply) => new Map(areas.map(({ area, hours }) => [area, n0(hours)]));
+export const hoursOf = ({ areas }: ProductivityReply) =>
+  new Map(areas.map(({ area, hours }) => [area, toNumber(hours)]));

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { groupedBy } from '@/core/groupedBy';
 import type { Rows } from '@/shared/files/readWorkbook';
 import type { Position } from '@/steel/records';
@@ -53,7 +53,7 @@ function matcher(positions: readonly Position[]) {
   return ({ bereich, pos, qty, kg }: PhaseRow): Position | undefined => {
     const namesakes = byName.get(nameOf(bereich, pos)) ?? [];
     const isSame = (position: Position) =>
-      Math.abs(n0(position.qty) - qty) < 0.001 && Math.abs(n0(position.weight_total_kg) - kg) < 0.05;
+      Math.abs(toNumber(position.qty) - qty) < 0.001 && Math.abs(toNumber(position.weight_total_kg) - kg) < 0.05;
     const found = namesakes.find(position => !taken.has(position) && (namesakes.length === 1 || isSame(position)));
     if (found) taken.add(found);
     return found;

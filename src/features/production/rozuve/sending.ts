@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { ownWork } from '@/core/session/ownWork';
 import type { ProgressSaveReply } from '@/steel/records';
 import { writeSteel } from '@/steel/save';
@@ -57,7 +57,7 @@ export async function send(pid: number, sending: Omit<Sending, 'isOn'>): Promise
   try {
     for (const { action, body, positions = 0, marks = 0 } of sending.rest) {
       const reply = await writeSteel<ProgressSaveReply | null>(pid, action, body);
-      const skipped = n0(reply?.skipped_n);
+      const skipped = toNumber(reply?.skipped_n);
       now = {
         ...now,
         rest: now.rest.slice(1),

@@ -137,7 +137,7 @@ export default function BoardSettings() {
 
 const SetupPanel = ({ pid }: { pid: number }) => (
   <Panel title={t('Proje kurulumu')} bodyStyle={styles.setup}>
-    <TrText style={WT.r}>
+    <TrText style={WT.note}>
       {t(
         'İş kapsamı ve iş adımları, sorumlular, planlanan tarihler, beklenen hızlar (kg/m/m² saat), adam planı ve toplantı düzeni kurulum ekranında düzenlenir.',
       )}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { money, n0 } from '@/core/figures';
+import { money, toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
 import { ScrollTable } from '@/kit/ScrollTable';
@@ -30,14 +30,14 @@ export function PlanSummary({ hours, project }: { hours: PlanHours; project?: St
     title,
     width,
     num: key !== 'area',
-    render: line => <TrText style={line.id === 'total' ? WT.bodyB : WT.sm}>{line[key]}</TrText>,
+    render: line => <TrText style={line.id === 'total' ? WT.bodyB : WT.text}>{line[key]}</TrText>,
   });
   return (
     <View style={styles.summary}>
       <TrText role="heading" style={WT.h3}>
         {t('Plan Saat Özeti')}
       </TrText>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {t(
           'Bu tablo girilmez, yukarıdaki birim norm saatlerden hesaplanır. Bir birimin saati, iş adımı ağırlıklarının fazlarına göre atölye ve şantiye arasında paylaşılır. Panodaki plan saat ve kg/saat hedefi de buradan gelir.',
         )}
@@ -53,7 +53,7 @@ export function PlanSummary({ hours, project }: { hours: PlanHours; project?: St
           column('target', t('Hedef kg/saat'), 78),
         ]}
       />
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         {t('Teklif referansı')}: {quotation(project)}
       </TrText>
     </View>
@@ -62,8 +62,8 @@ export function PlanSummary({ hours, project }: { hours: PlanHours; project?: St
 
 function quotation(project?: SteelProject | null): string {
   const { quoteLabour, quoteMaterial, meta } = project ?? {};
-  if (!(n0(quoteLabour) > 0)) return t('projeye bağlı teklif yok (Projeler › Düzenle)');
-  const amount = (value: unknown) => money(n0(value), 'whole', meta?.priceUnit);
+  if (!(toNumber(quoteLabour) > 0)) return t('projeye bağlı teklif yok (Projeler › Düzenle)');
+  const amount = (value: unknown) => money(toNumber(value), 'whole', meta?.priceUnit);
   return `${amount(quoteLabour)} ${t('işçilik')} · ${amount(quoteMaterial)} ${t('malzeme')}`;
 }
 

@@ -51,7 +51,7 @@ export function ReclassifyPanel({ pid, types, canEdit, onApplied, tell }: Props)
 
   return (
     <Panel title={t('Ürün Türlerini Yeniden Sınıflandır')} bodyStyle={styles.body}>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {t(
           'İş türü açıklama metninden belirlenir: Gitterrost: Izgara, Handlauf/Geländer: Korkuluk, Träger/Stütze: Çelik. Eski aktarımlarda her şey çelik olarak kaydedilmiş olabilir. İlerleme, grup, aşama ve paket bağları korunur — yalnız tür değişir.',
         )}
@@ -68,13 +68,13 @@ export function ReclassifyPanel({ pid, types, canEdit, onApplied, tell }: Props)
 }
 
 function Outcome({ state, types }: { state: State; types: ProductType[] }) {
-  if (state === 'busy') return <TrText style={WT.r}>{t('Kontrol ediliyor…')}</TrText>;
+  if (state === 'busy') return <TrText style={WT.note}>{t('Kontrol ediliyor…')}</TrText>;
   if ('error' in state) {
-    return <TrText style={[WT.sm, { color: W.red }]}>{t('Hata: {e}', { e: state.error })}</TrText>;
+    return <TrText style={[WT.text, { color: W.red }]}>{t('Hata: {e}', { e: state.error })}</TrText>;
   }
   if ('done' in state) {
     return (
-      <TrText style={[WT.sm, { color: W.ok }]}>
+      <TrText style={[WT.text, { color: W.ok }]}>
         {t("{n} poz güncellendi. Çelik Listesi'nde filtre artık çalışır.", { n: state.done })}
       </TrText>
     );
@@ -82,7 +82,7 @@ function Outcome({ state, types }: { state: State; types: ProductType[] }) {
   const { changes, total, counts, sample } = state.preview;
   if (!(changes > 0)) {
     return (
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         {t('{n} poz kontrol edildi — değişiklik gerekmiyor, türler zaten doğru.', { n: total })}
       </TrText>
     );
@@ -93,7 +93,7 @@ function Outcome({ state, types }: { state: State; types: ProductType[] }) {
   return (
     <>
       <TrText style={WT.bodyB}>{t('{a} / {b} pozun türü değişecek.', { a: changes, b: total })}</TrText>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {t('Sonrası')}: {afterwards.join(' · ')}
       </TrText>
       <ScrollTable
@@ -108,7 +108,7 @@ function Outcome({ state, types }: { state: State; types: ProductType[] }) {
             title: t('Açıklama'),
             width: 106,
             render: row => (
-              <TrText numberOfLines={2} style={WT.sm}>
+              <TrText numberOfLines={2} style={WT.text}>
                 {row.text.slice(0, 44)}
               </TrText>
             ),
@@ -117,9 +117,9 @@ function Outcome({ state, types }: { state: State; types: ProductType[] }) {
             key: 'from',
             title: t('Eski'),
             width: 88,
-            render: row => <TrText style={WT.sm}>{nameOf(row.from)}</TrText>,
+            render: row => <TrText style={WT.text}>{nameOf(row.from)}</TrText>,
           },
-          { key: 'to', title: t('Yeni'), width: 88, render: row => <TrText style={WT.sm}>{nameOf(row.to)}</TrText> },
+          { key: 'to', title: t('Yeni'), width: 88, render: row => <TrText style={WT.text}>{nameOf(row.to)}</TrText> },
         ]}
       />
       {changes > 40 && <TrText style={WT.cap}>{t('İlk 40 satır gösteriliyor.')}</TrText>}

@@ -68,13 +68,13 @@ export function RozuvePanel({ pid, reply, isRozuve, isSetup, canEdit, onSent, te
   return (
     <Panel title={t('Rozuve Progress Formatı')} bodyStyle={styles.body}>
       {isRozuve ? (
-        <TrText style={WT.r}>
+        <TrText style={WT.note}>
           {t(
             "Bu proje Rozuve iş adımlarını kullanıyor — veri girişi İş Takibi'nden, diğer çelik projeleriyle aynı ekrandan yapılır. Faz ağırlıkları yukarıdan düzenlenebilir.",
           )}
         </TrText>
       ) : (
-        <TrText style={WT.sm}>
+        <TrText style={WT.text}>
           <TrText style={styles.mode}>{t('Kurulum modu.')}</TrText>{' '}
           {t(
             'Bu projeyi Rozuve formatına çevirmek üzeresiniz: iş adımları Rozuve fazlarıyla DEĞİŞTİRİLECEK ve pozlar dosyadan yüklenecek. Diğer çelik projeleri etkilenmez.',
@@ -113,7 +113,7 @@ export function RozuvePanel({ pid, reply, isRozuve, isSetup, canEdit, onSent, te
 
 /** What has arrived so far; a series that came to a halt can go on from there. */
 function Progress({ sending, onResume }: { sending: Sending; onResume: () => Promise<void> }) {
-  if (sending.isOn) return <TrText style={WT.sm}>{arrived(sending)}</TrText>;
+  if (sending.isOn) return <TrText style={WT.text}>{arrived(sending)}</TrText>;
   return (
     <>
       <AlertBox title={t('Aktarım yarım kaldı.')}>{arrived(sending)}</AlertBox>

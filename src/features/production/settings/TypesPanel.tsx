@@ -74,7 +74,7 @@ export function TypesPanel({ reply, types, sums, isDirty, canEdit, onChange, onS
 
   return (
     <Panel title={t('Ürün Türleri ve Norm Saatler')} bodyStyle={styles.body}>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {t(
           'Atölye ve montaj hızları (birim/saat) Proje kurulumu › Beklenen hızlar adımında girilir; burada yalnız gösterilir. Plan saat ve ilerleme yüzdesi bu rakamlardan hesaplanır.',
         )}
@@ -115,7 +115,7 @@ export function TypesPanel({ reply, types, sums, isDirty, canEdit, onChange, onS
         </View>
       )}
       <ShareTotal types={types} sums={sums} />
-      {isDirty && <TrText style={[WT.sm, { color: W.red }]}>{t('Kaydedilmemiş değişiklik var.')}</TrText>}
+      {isDirty && <TrText style={[WT.text, { color: W.red }]}>{t('Kaydedilmemiş değişiklik var.')}</TrText>}
       <PlanSummary hours={sums.P} project={reply.project} />
       <ColourSheet
         visible={coloured !== null}
@@ -129,7 +129,7 @@ export function TypesPanel({ reply, types, sums, isDirty, canEdit, onChange, onS
 }
 
 function ShareTotal({ types, sums }: Pick<Props, 'types' | 'sums'>) {
-  if (sums.auto) return <TrText style={WT.r}>{t('Paylar otomatik — plan saatlerden hesaplanıyor')}</TrText>;
+  if (sums.auto) return <TrText style={WT.note}>{t('Paylar otomatik — plan saatlerden hesaplanıyor')}</TrText>;
   const total = sum(types, type => (isOff(type.is_active) ? 0 : (sums.W[type.type_key] ?? 0)));
   const color = Math.abs(total - 100) < 0.05 ? W.ok : W.wtx;
   return (

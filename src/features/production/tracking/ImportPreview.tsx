@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { say } from '@/core/dialogs';
 import { rnum } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
@@ -72,14 +72,14 @@ export function ImportPreview({ pid, form, canWrite, onChange, onSaved }: Props)
       {changes.length ? (
         <ScrollTable columns={columns} rows={shown} keyOf={(_, index) => index} />
       ) : (
-        <TrText style={[WT.sm, styles.section]}>
+        <TrText style={[WT.text, styles.section]}>
           {t('Değişiklik yok — dosyadaki değerler mevcut kayıtlarla aynı.')}
         </TrText>
       )}
       <View style={[styles.section, styles.foot]}>
         <Button kind="ind" title={t('Aktar')} disabled={!canWrite} busy={isSending} onPress={apply} />
         <Button kind="ghost" title={t('İptal')} disabled={isSending} onPress={() => onChange(null)} />
-        <TrText style={[WT.r, styles.count]}>
+        <TrText style={[WT.note, styles.count]}>
           {t('{n} satır yazılacak', { n: num(changes.length) })}
           {changes.length > MOST_SHOWN && ` ${t('(ilk 400 gösteriliyor)')}`}
         </TrText>
@@ -106,7 +106,7 @@ function Summary({ found, drops }: { found: TrackingImport; drops: number }) {
   const { fileName, changes, unchanged, problems, lost, unknown, unread } = found;
   return (
     <View style={styles.section}>
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         <TrText style={styles.bold}>{fileName}</TrText>
         {` — ${t('{n} değişiklik', { n: num(changes.length) })} · `}
         {t('{n} değişmemiş (atlanacak)', { n: num(unchanged) })}
@@ -130,7 +130,7 @@ const PassedOver = ({ title, names }: { title: string; names: string[] }) =>
   names.length > 0 && (
     <View>
       <TrText style={styles.bad}>{title}</TrText>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {names.slice(0, MOST_NAMED).join('\n')}
         {names.length > MOST_NAMED && '\n…'}
       </TrText>
@@ -145,8 +145,8 @@ const columnsOf = (): DataColumn<ImportChange>[] => [
     width: 180,
     render: ({ label, name }) => (
       <>
-        <TrText style={[WT.sm, styles.bold]}>{label}</TrText>
-        <TrText style={WT.r}>{name}</TrText>
+        <TrText style={[WT.text, styles.bold]}>{label}</TrText>
+        <TrText style={WT.note}>{name}</TrText>
       </>
     ),
   },
@@ -157,7 +157,7 @@ const columnsOf = (): DataColumn<ImportChange>[] => [
     width: 112,
     render: change => (
       <>
-        <TrText style={[WT.sm, styles.bold]}>{valueText(change.new, change.newDate)}</TrText>
+        <TrText style={[WT.text, styles.bold]}>{valueText(change.new, change.newDate)}</TrText>
         {remarkOn(change)}
       </>
     ),
@@ -166,11 +166,11 @@ const columnsOf = (): DataColumn<ImportChange>[] => [
 ];
 
 const valueText = (pct: number, date?: string) =>
-  dt(date) || (pct >= FINISHED_PCT ? pc(100) : pct > 0 ? pc(rnum(pct, 1)) : '—');
+  fmtD(date) || (pct >= FINISHED_PCT ? pc(100) : pct > 0 ? pc(rnum(pct, 1)) : '—');
 
 function remarkOn({ drop, old, new: pct }: ImportChange) {
-  if (drop) return <TrText style={[WT.r, styles.bad]}>{t('geri alma')}</TrText>;
-  return old >= FINISHED_PCT && pct >= FINISHED_PCT && <TrText style={WT.r}>{t('tarih düzeltme')}</TrText>;
+  if (drop) return <TrText style={[WT.note, styles.bad]}>{t('geri alma')}</TrText>;
+  return old >= FINISHED_PCT && pct >= FINISHED_PCT && <TrText style={WT.note}>{t('tarih düzeltme')}</TrText>;
 }
 
 const styles = StyleSheet.create({

@@ -49,7 +49,7 @@ export default function ProgressScreen() {
   }
 
   const canWrite = rights.data?.can_write === true;
-  const share = figures && <TrText style={WT.r}>{pc(rnum(figures.pct, 1))}</TrText>;
+  const share = figures && <TrText style={WT.note}>{pc(rnum(figures.pct, 1))}</TrText>;
   return (
     <DataPage q={base} onRefresh={refresh} head={<PageHead title={t('İlerleme')} right={share} />}>
       {steel =>
@@ -57,7 +57,7 @@ export default function ProgressScreen() {
           <>
             <KpiGrid style={styles.tiles} items={tilesOf(figures)} />
             <Panel title={upper(t('Norm Saat Üzerinden İlerleme'))}>
-              <TrText style={WT.sm}>
+              <TrText style={WT.text}>
                 {t(
                   'Her ürün türü kendi biriminde ölçülür (profil kg, ızgara m², korkuluk m). Ortak payda norm saattir: miktar × birim norm saati. Farklı birimler ancak böyle toplanabilir.',
                 )}
@@ -65,7 +65,7 @@ export default function ProgressScreen() {
             </Panel>
             <StepTable rows={figures.steps} />
             <Panel title={upper(t('Excel ile çalış'))} bodyStyle={styles.content}>
-              <TrText style={WT.sm}>
+              <TrText style={WT.text}>
                 {t(
                   "İlerlemeyi atölyede ya da şantiyede Excel üzerinde toplayıp topluca girmek için: takip formunu indirin, hücrelere yüzde yazın (0–100, 100 = bitti), dosyayı geri yükleyin. Yüklemeden önce değişiklikler tek tek gösterilir; siz onaylamadan hiçbir şey yazılmaz. Form, İş Takibi'ndeki güncel süzgeçle hazırlanır.",
                 )}
@@ -77,7 +77,7 @@ export default function ProgressScreen() {
                 onPress={() => download(pid, steel)}
               />
               <Button title={t("Doldurulmuş Excel'i yükle")} disabled={!canWrite} onPress={() => upload(steel)} />
-              <TrText style={WT.r}>{t('Forma {n} satırın hepsi girer.', { n: num(steel.units.length) })}</TrText>
+              <TrText style={WT.note}>{t('Forma {n} satırın hepsi girer.', { n: num(steel.units.length) })}</TrText>
             </Panel>
             {form && (
               <ImportPreview

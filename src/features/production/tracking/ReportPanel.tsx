@@ -26,7 +26,7 @@ export function ReportPanel({ pid }: { pid: number }) {
   const open = () => openSite(`/project.php?id=${pid}&tab=prog`);
   return (
     <Panel title={upper(t('PDF Raporlama'))} bodyStyle={styles.content}>
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         {t('Raporlar yazdırma penceresinde açılır; oradan PDF olarak kaydedebilirsiniz. Renkler yazdırmada korunur.')}
       </TrText>
       {reportCards().map(([title, text]) => (
@@ -40,7 +40,7 @@ export function ReportPanel({ pid }: { pid: number }) {
         >
           <View style={styles.texts}>
             <TrText style={styles.title}>{title}</TrText>
-            <TrText style={WT.r}>{text}</TrText>
+            <TrText style={WT.note}>{text}</TrText>
           </View>
           <Button sm title={t('Yazdır / PDF')} a11y={`${title}: ${t('Yazdır / PDF')}`} onPress={open} />
         </Pressable>

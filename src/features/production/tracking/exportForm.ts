@@ -1,5 +1,5 @@
 import { today } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
 import { loadXlsx } from '@/platform/xlsx';
@@ -119,7 +119,7 @@ function valuesOf(units: readonly FormUnit[], steps: readonly { step: EntryStep 
   const values: Record<string, number> = {};
   for (const unit of units) {
     for (const { step } of steps) {
-      if (isInScope(unit, step)) values[`${unit.tok}|${step.key}`] = n0(unit.prog[step.key]);
+      if (isInScope(unit, step)) values[`${unit.tok}|${step.key}`] = toNumber(unit.prog[step.key]);
     }
   }
   return values;
@@ -151,7 +151,7 @@ function columnsOf({ iso, active, entry }: TrackingFormModel, sheet: SheetName):
 
 function valueIn(unit: FormUnit, step: EntryStep | undefined): Value {
   if (!step || !isInScope(unit, step)) return OUT_OF_SCOPE;
-  const pct = n0(unit.prog[step.key]);
+  const pct = toNumber(unit.prog[step.key]);
   // The number 0.5 would come back as 50 %, as cells formatted for percentages hold it.
   return pct > 1 ? pct : pct > 0 ? String(pct) : '';
 }

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { t } from '@/core/texts';
 import type { Sheet } from '@/shared/files/readWorkbook';
 import type { SteelBaseReply } from '@/steel/records';
@@ -97,7 +97,7 @@ export function readForm(
 
 /** Null when the cell says the same as the records, as far as a form can tell. */
 function changeOf(sheet: SheetName, unit: FormUnit, { key, name }: EntryStep, { pct, date }: CellReading) {
-  const old = n0(unit.prog[key]);
+  const old = toNumber(unit.prog[key]);
   const oldDate = (unit.dates[key] ?? '').slice(0, 10);
   if (pct === inRange(old) && (pct < FINISHED_PCT || !date || date === oldDate)) return null;
   const { kind, id, tok, label } = unit;

@@ -1,4 +1,4 @@
-import { isSet, n0, sum } from '@/core/figures';
+import { isSet, sum, toNumber } from '@/core/figures';
 import type { SteelBase } from '@/steel/model';
 import { nameOf } from '@/steel/names';
 import { posQty } from '@/steel/parts';
@@ -28,7 +28,7 @@ export function progressFigures(base: SteelBase): ProgressFigures {
     const norm = type ? posQty(position, type.unit) * normHours(type) : 0;
     hours += norm;
     const values = progress?.[position.id];
-    for (const key in values) done[key] = (done[key] ?? 0) + (norm * n0(values[key])) / 100;
+    for (const key in values) done[key] = (done[key] ?? 0) + (norm * toNumber(values[key])) / 100;
   }
   const pct = overallPct(base);
   return {
@@ -56,7 +56,7 @@ export function progressFigures(base: SteelBase): ProgressFigures {
 
 /** The server's figure when it sends one. In a Rozuve project every unit counts by its weight, whatever its type. */
 function overallPct({ raw, typeRows }: SteelBase): number {
-  if (isSet(raw.progress_pct)) return n0(raw.progress_pct);
+  if (isSet(raw.progress_pct)) return toNumber(raw.progress_pct);
   if (!isRozuve(raw)) return sum(typeRows, row => row.pct * row.weight) / 100;
   const kg = sum(typeRows, row => row.kg);
   return kg > 0 ? sum(typeRows, row => row.w) / kg : 0;

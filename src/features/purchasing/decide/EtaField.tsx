@@ -15,7 +15,7 @@ export function EtaField({ row, today, ...field }: Props) {
   return (
     <View style={{ gap: 4 }}>
       <DateField {...yearsAround(today)} {...field} />
-      {!!warning && <TrText style={[WT.r, { color: W.red }]}>{warning}</TrText>}
+      {!!warning && <TrText style={[WT.note, { color: W.red }]}>{warning}</TrText>}
     </View>
   );
 }

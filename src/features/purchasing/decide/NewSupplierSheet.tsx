@@ -33,7 +33,7 @@ export function NewSupplierSheet({ question, onAnswer }: Props) {
         { label: wt('common.save'), primary: true, disabled: !answer, onPress: () => answer && onAnswer(answer) },
       ]}
     >
-      <TrText style={WT.sm}>{wt(similar.length ? 'p5.buy.sup_sim_q' : 'p5.buy.sup_new_q', { n: name })}</TrText>
+      <TrText style={WT.text}>{wt(similar.length ? 'p5.buy.sup_sim_q' : 'p5.buy.sup_new_q', { n: name })}</TrText>
       {similar.map((known, i) =>
         option(i, isOff(known.active) ? `${known.name} (${wt('p5.buy.sup_off')})` : known.name),
       )}

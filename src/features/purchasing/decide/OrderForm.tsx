@@ -34,7 +34,7 @@ export function OrderForm({ record: { row, can }, boot, picked, draft, isLocked 
   const newType = [NEW_TYPE, wt('p5.buy.type_new_opt')] as const;
   return (
     <>
-      {can?.noappr && <TrText style={[WT.sm, { color: W.red }]}>{wt('p5.buy.noappr_h')}</TrText>}
+      {can?.noappr && <TrText style={[WT.text, { color: W.red }]}>{wt('p5.buy.noappr_h')}</TrText>}
       {isPriceAsked(can, picked) ? (
         <>
           <TextField

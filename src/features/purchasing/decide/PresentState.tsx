@@ -31,7 +31,7 @@ export function PresentState({ row, boot }: Props) {
   return (
     <Panel bodyStyle={{ gap: 4 }}>
       {[[wt('p5.buy.c.state'), wt(`p5.buy.st.${row.st}`)], ...facts].map(([label, value], i) => (
-        <TrText key={i} selectable style={WT.sm}>{`${label}: ${value || '—'}`}</TrText>
+        <TrText key={i} selectable style={WT.text}>{`${label}: ${value || '—'}`}</TrText>
       ))}
     </Panel>
   );

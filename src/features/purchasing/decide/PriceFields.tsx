@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
 import { MoneyField } from '@/kit/MoneyField';
@@ -19,7 +19,7 @@ export const PriceFields = ({ row, draft: { values, edit }, isLocked }: Props) =
       editable={!isLocked}
       onChangeText={price => edit({ price })}
     />
-    {n0(row.qty) > 0 && (
+    {toNumber(row.qty) > 0 && (
       <Select
         label={wt('p5.buy.pm_l')}
         value={values.mode}

@@ -31,7 +31,7 @@ export function QuoteForm({ row, boot, revised, draft, isLocked }: Props) {
   return (
     <>
       {revised && (
-        <TrText style={WT.sm}>{wt('p5.buy.q_rev_h', { s: revised.sup, p: shortEuro(revised.price) })}</TrText>
+        <TrText style={WT.text}>{wt('p5.buy.q_rev_h', { s: revised.sup, p: shortEuro(revised.price) })}</TrText>
       )}
       <TextField
         label={wt('p5.buy.c.sup')}
@@ -73,7 +73,7 @@ export function QuoteForm({ row, boot, revised, draft, isLocked }: Props) {
         onChange={date => edit({ date })}
       />
       {!!row.need && values.date > row.need && (
-        <TrText style={[WT.r, { color: W.red }]}>{wt('p5.buy.later_than_need')}</TrText>
+        <TrText style={[WT.note, { color: W.red }]}>{wt('p5.buy.later_than_need')}</TrText>
       )}
       <TextField
         multiline

@@ -27,7 +27,7 @@ export function Actions({ record, disabled, onPress }: Props) {
   const kindOf = (key: ActionKey): ButtonKind | undefined => (key === main ? 'pri' : undefined);
   return (
     <Panel bodyStyle={{ gap: 10 }}>
-      {can.noappr && can.order && <TrText style={[WT.sm, { color: W.red }]}>{wt('p5.buy.noappr_h')}</TrText>}
+      {can.noappr && can.order && <TrText style={[WT.text, { color: W.red }]}>{wt('p5.buy.noappr_h')}</TrText>}
       <Row>
         {actions.map(({ key, label }) => (
           <Button key={key} title={label} kind={kindOf(key)} disabled={disabled} onPress={() => onPress(key)} />

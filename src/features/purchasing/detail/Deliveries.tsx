@@ -40,7 +40,7 @@ export function Deliveries({ record, disabled, onFile, onCheck }: Props) {
               {!!delivery.heat_no && <Fact half label={wt('p5.buy.heat')} value={delivery.heat_no} />}
               {!!delivery.note && <Fact label={wt('p5.buy.note')} value={delivery.note} />}
             </FactList>
-            {!!cert31 && <TrText style={WT.sm}>{dotted('3.1', check)}</TrText>}
+            {!!cert31 && <TrText style={WT.text}>{dotted('3.1', check)}</TrText>}
             <Row>
               <Files ids={photos} name="photo_n" onFile={onFile} />
               <Files ids={certs} name="cert_file_n" onFile={onFile} />

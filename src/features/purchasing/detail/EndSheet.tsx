@@ -1,4 +1,4 @@
-import { fmtN, isSet, n0 } from '@/core/figures';
+import { fmtN, isSet, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { ReasonSheet } from '@/kit/ReasonSheet';
@@ -26,7 +26,7 @@ export function EndSheet({ end, onDone, onClose, ...shown }: Props) {
   const { change, hasChanged } = useSeenRequest(shown);
 
   async function send(reason: string) {
-    const st = end === 'reject' ? 'rej' : n0(row.delivered_qty) > 0 ? 'recv' : 'can';
+    const st = end === 'reject' ? 'rej' : toNumber(row.delivered_qty) > 0 ? 'recv' : 'can';
     const reply = await change({
       operation,
       body: ({ id, upd }) => ({ id, reason, seen: upd }),
@@ -54,5 +54,5 @@ export function EndSheet({ end, onDone, onClose, ...shown }: Props) {
 
 function restText({ qty, unit, delivered_qty: delivered }: PurchaseRow): string {
   if (!isSet(delivered)) return wt('p5.buy.short_none_q');
-  return wt('p5.buy.short_q', { r: fmtN(n0(qty) - n0(delivered), 3), u: incomingUnit(unit) });
+  return wt('p5.buy.short_q', { r: fmtN(toNumber(qty) - toNumber(delivered), 3), u: incomingUnit(unit) });
 }

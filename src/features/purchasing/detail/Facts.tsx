@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtD, weekday } from '@/core/dates';
-import { fmtN, isSet, n0, shortEuro } from '@/core/figures';
+import { fmtN, isSet, shortEuro, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Fact, FactList } from '@/kit/Fact';
@@ -76,17 +76,17 @@ function Type({ code, types }: { code: string; types: PurchaseType[] }) {
 
 function Order({ row, ord }: { row: PurchaseRow; ord: NonNullable<PurchaseRow['ord']> }) {
   const { total, extra, extra_note, late, eta_late } = row;
-  const delay = n0(eta_late) > 0 && wt('p5.buy.late_need', { n: eta_late });
+  const delay = toNumber(eta_late) > 0 && wt('p5.buy.late_need', { n: eta_late });
   return (
     <Fact label={wt('p5.buy.c.order')}>
       <TrText selectable style={WT.body}>
         {dotted(ord.no, ord.supplier, fmtD(ord.date), ord.late)}
       </TrText>
-      <TrText style={[WT.sm, late && { color: W.red }]}>
+      <TrText style={[WT.text, late && { color: W.red }]}>
         {dotted(`${wt('p5.buy.c.eta')}: ${fmtD(ord.eta) || '—'}`, delay)}
       </TrText>
       {isSet(total) && <TrText style={WT.bodyB}>{shortEuro(total)}</TrText>}
-      <Caption>{n0(extra) > 0 && dotted(wt('p5.buy.extra_incl', { v: shortEuro(extra) }), extra_note)}</Caption>
+      <Caption>{toNumber(extra) > 0 && dotted(wt('p5.buy.extra_incl', { v: shortEuro(extra) }), extra_note)}</Caption>
     </Fact>
   );
 }

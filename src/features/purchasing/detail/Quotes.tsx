@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { n0, shortEuro } from '@/core/figures';
+import { shortEuro, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -53,7 +53,7 @@ export function Quotes({ record, boot, disabled, deeds }: Props) {
         </Sec>
       ))}
       {hints.map(hint => (
-        <TrText key={hint} style={[WT.r, styles.hint]}>
+        <TrText key={hint} style={[WT.note, styles.hint]}>
           {hint}
         </TrText>
       ))}
@@ -72,7 +72,9 @@ function Quote({ row, quote }: { row: PurchaseRow; quote: PurchaseQuote }) {
       <FactList>
         <Fact half label={wt('p5.buy.c.price')} value={shortEuro(price)}>
           <Caption>{priceNote(row, quote)}</Caption>
-          <Caption>{n0(extra) > 0 && dotted(wt('p5.buy.extra_plus', { v: shortEuro(extra) }), extra_note)}</Caption>
+          <Caption>
+            {toNumber(extra) > 0 && dotted(wt('p5.buy.extra_plus', { v: shortEuro(extra) }), extra_note)}
+          </Caption>
           <Caption>{cheapest && wt('p5.buy.cheapest')}</Caption>
         </Fact>
         <Fact half label={wt(row.rent ? 'p5.buy.c.bring' : 'p5.buy.delivery')} value={fmtD(date)}>

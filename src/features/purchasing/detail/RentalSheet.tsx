@@ -64,7 +64,7 @@ export function RentalSheet(props: DecisionProps) {
         value={returned}
         onChange={day => draft.edit({ returned: day })}
       />
-      <TrText style={WT.r}>{wt('p5.buy.rent_info')}</TrText>
+      <TrText style={WT.note}>{wt('p5.buy.rent_info')}</TrText>
     </Sheet>
   );
 }

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtDM } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Panel } from '@/kit/Panel';
@@ -36,14 +36,14 @@ function Approval({ row, appr }: { row: PurchaseRow; appr: PurchaseApproval }) {
     : esc_on && wt('p5.buy.appr_esc_on', { d: fmtDM(esc_on), n: MOST_DAYS });
   return (
     <View style={styles.approval}>
-      <TrText style={WT.sm}>{wt('p5.buy.appr_who', { n: names })}</TrText>
+      <TrText style={WT.text}>{wt('p5.buy.appr_who', { n: names })}</TrText>
       {row.st === 'quote' && (
-        <TrText style={[WT.r, esc && styles.bad]}>
-          {dotted(escalation, n0(days) > 0 && wt('p5.buy.wait_wd', { n: days }))}
+        <TrText style={[WT.note, esc && styles.bad]}>
+          {dotted(escalation, toNumber(days) > 0 && wt('p5.buy.wait_wd', { n: days }))}
         </TrText>
       )}
       {via && (
-        <TrText style={[WT.sm, styles.bold]}>
+        <TrText style={[WT.text, styles.bold]}>
           {via.via === 'deputy' ? wt('p5.buy.appr_via_dep', { n: via.for }) : wt('p5.buy.appr_via_esc')}
         </TrText>
       )}

@@ -1,5 +1,5 @@
 import { confirm } from '@/core/dialogs';
-import { n0, shortEuro } from '@/core/figures';
+import { shortEuro, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { ShownPurchase } from '../decide/changeAsSeen';
 import type { PurchaseDelivery, PurchaseQuote } from '../records';
@@ -29,7 +29,7 @@ export function deedsOf({ send, remove }: Purchase, shown: ShownPurchase, tell: 
     },
 
     async pick({ id, price }: PurchaseQuote) {
-      const limit = n0(boot.four_eyes) || FOUR_EYES;
+      const limit = toNumber(boot.four_eyes) || FOUR_EYES;
       const question = wt('p5.buy.fe_q', { v: shortEuro(price), l: shortEuro(limit) });
       const needsSecond = isOwn && price > limit;
       if (needsSecond && !(await confirm(wt('p5.buy.fe_t'), question, wt('p5.buy.pick_btn')))) return;

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { daysBetween, fmtD, fmtDM } from '@/core/dates';
-import { n0, shortEuro } from '@/core/figures';
+import { shortEuro, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -22,10 +22,10 @@ export function Fields({ row, boot, tab }: Props) {
       {fieldsOf(row, tab, boot.scope === 'all').map(([label, value, delay]) => (
         <View key={label} style={styles.field}>
           <TrText style={WT.cap}>{wt(`p5.buy.${label}`)}</TrText>
-          <TrText selectable style={WT.sm}>
+          <TrText selectable style={WT.text}>
             {value || '—'}
           </TrText>
-          {n0(delay) > 0 && <Caption isBad>{wt('p5.buy.late_need', { n: delay })}</Caption>}
+          {toNumber(delay) > 0 && <Caption isBad>{wt('p5.buy.late_need', { n: delay })}</Caption>}
         </View>
       ))}
       {tab === 'sawait' && !!quoted_at && <Caption>{wt('p5.buy.sent_on', { d: fmtDM(quoted_at) })}</Caption>}

@@ -62,7 +62,7 @@ export function Head({ place, boot, visible, tabs, tab, isOnlyMine, isEmpty, chi
             onChange={deeds.onTab}
           />
         )}
-        {!!tab && !!tabHint(tab) && <TrText style={WT.r}>{tabHint(tab)}</TrText>}
+        {!!tab && !!tabHint(tab) && <TrText style={WT.note}>{tabHint(tab)}</TrText>}
         {children}
         {!tab ? (
           <AlertBox>{wt('p5.err.perm')}</AlertBox>
@@ -94,7 +94,7 @@ const Extent = ({ boot, isOnlyMine, onChange }: ExtentProps) =>
       onChange={value => onChange(value === 'mine')}
     />
   ) : (
-    <TrText style={WT.sm}>{wt('p5.buy.all_projects')}</TrText>
+    <TrText style={WT.text}>{wt('p5.buy.all_projects')}</TrText>
   );
 
 function Figures({ rows, today }: { rows: PurchaseRow[]; today: string }) {

@@ -29,7 +29,7 @@ export function ListLine({ line, onUnfold, tab, ...card }: Props) {
         <Heading group={line.group} isOpen={line.isOpen} onPress={() => onUnfold(line.key, { isOpen: !line.isOpen })} />
       );
     case 'none':
-      return <TrText style={[WT.r, styles.line]}>{wt('p5.buy.p.none')}</TrText>;
+      return <TrText style={[WT.note, styles.line]}>{wt('p5.buy.p.none')}</TrText>;
     case 'more':
       return (
         <Row style={styles.line}>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { daysBetween, fmtDM } from '@/core/dates';
-import { isSet, n0, shortEuro } from '@/core/figures';
+import { isSet, shortEuro, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { W, WT } from '@/kit/tables';
@@ -25,7 +25,7 @@ export function Summary({ row, boot, tab }: Props) {
   return (
     <>
       <View>
-        {!!quantity && <TrText style={WT.sm}>{quantity}</TrText>}
+        {!!quantity && <TrText style={WT.text}>{quantity}</TrText>}
         <Caption>{dotted(tab !== 'mine' && by, boot.scope === 'all' && project, destinationText(row))}</Caption>
         <Caption>{wt('p5.buy.need_short', { d: fmtDM(need) || '—' })}</Caption>
       </View>
@@ -36,19 +36,19 @@ export function Summary({ row, boot, tab }: Props) {
             {wt(days < 0 ? 'p5.buy.d_over' : days ? 'p5.buy.d_left' : 'p5.buy.d_today', { n: Math.abs(days) })}
           </Caption>
         )}
-        <TrText style={[WT.sm, (late || st === 'rej') && styles.bad]}>{stateText(row)}</TrText>
-        {n0(eta_late) > 0 && (st === 'ord' || st === 'recv') && (
+        <TrText style={[WT.text, (late || st === 'rej') && styles.bad]}>{stateText(row)}</TrText>
+        {toNumber(eta_late) > 0 && (st === 'ord' || st === 'recv') && (
           <Caption isBad>{wt('p5.buy.late_need', { n: eta_late })}</Caption>
         )}
         {st === 'quote' && (
           <>
             <Caption isBad={esc}>
-              {esc ? wt('p5.buy.esc_tag') : n0(wait_days) > 0 && wt('p5.buy.wait_wd', { n: wait_days })}
+              {esc ? wt('p5.buy.esc_tag') : toNumber(wait_days) > 0 && wt('p5.buy.wait_wd', { n: wait_days })}
             </Caption>
             <Caption>{!!deputy_for && wt('p5.buy.dep_tag', { n: deputy_for })}</Caption>
           </>
         )}
-        {!!supplier && <TrText style={WT.sm}>{dotted(supplier, isSet(amount) && shortEuro(amount))}</TrText>}
+        {!!supplier && <TrText style={WT.text}>{dotted(supplier, isSet(amount) && shortEuro(amount))}</TrText>}
       </View>
     </>
   );

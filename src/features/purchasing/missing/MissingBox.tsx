@@ -73,7 +73,7 @@ function Items({ query, dict, deeds }: ItemsProps) {
   if (!err && !shown.length) {
     return (
       <Row>
-        <TrText style={WT.sm}>{wt('ncr.miss_title')}:</TrText>
+        <TrText style={WT.text}>{wt('ncr.miss_title')}:</TrText>
         {toggle}
       </Row>
     );
@@ -106,7 +106,7 @@ function Items({ query, dict, deeds }: ItemsProps) {
       {isUnfolded && (
         <>
           <Sec>
-            <TrText style={WT.r}>{wt('ncr.miss_lead2')}</TrText>
+            <TrText style={WT.note}>{wt('ncr.miss_lead2')}</TrText>
             {toggle}
           </Sec>
           {shown.map((item, place) => (

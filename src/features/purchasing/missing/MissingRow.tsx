@@ -32,7 +32,7 @@ export function MissingRow({ item, isLast, deeds }: Props) {
       ) : (
         !!label && <TrText style={WT.bodyB}>{label}</TrText>
       )}
-      {!!descr && <TrText style={WT.sm}>{shortened(descr, 160)}</TrText>}
+      {!!descr && <TrText style={WT.text}>{shortened(descr, 160)}</TrText>}
       <TrText style={WT.cap}>{captionOf(item)}</TrText>
       {!!(pr || pr_ref || deeds) && (
         <Row style={styles.deeds}>

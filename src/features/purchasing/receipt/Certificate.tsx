@@ -26,7 +26,7 @@ export function Certificate({ request, delivery, onCheck, disabled }: Props) {
     : wt('p5.buy.cert_chk_open');
   return (
     <>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {!!heat && `${dotted(wt('p5.buy.heat'), heat)} · `}
         <TrText style={checked_at ? styles.good : styles.bad}>{state}</TrText>
       </TrText>

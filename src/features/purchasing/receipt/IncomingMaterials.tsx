@@ -141,7 +141,7 @@ function IncomingPage({ place, area }: Props) {
       <DataPage q={query} dict={dict} head={head}>
         {shown => (
           <>
-            <TrText style={WT.r}>{wt('p5.recv.lead')}</TrText>
+            <TrText style={WT.note}>{wt('p5.recv.lead')}</TrText>
             <Orders
               list={shown}
               chosen={chosen}

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dm } from '@/core/dates';
-import { isSet, n0 } from '@/core/figures';
+import { fmtDM } from '@/core/dates';
+import { isSet, toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -90,15 +90,15 @@ function About({ order, today }: Pick<Props, 'order' | 'today'>) {
   const { st, supplier, eta, got, service, dest, dest_text, kg, max } = order;
   const isExpected = st === 'siparis';
   const when = isExpected
-    ? eta && wt(isLate(order, today) ? 'p5.recv.eta_late' : 'p5.recv.eta', { d: dm(eta) })
-    : got && wt(service ? 'p5.recv.svc_got' : 'p5.recv.got', { d: dm(got.date), who: got.by });
-  const needsLift = isExpected && n0(max?.kg) >= HEAVY_KG && receivable(order).length > 0;
+    ? eta && wt(isLate(order, today) ? 'p5.recv.eta_late' : 'p5.recv.eta', { d: fmtDM(eta) })
+    : got && wt(service ? 'p5.recv.svc_got' : 'p5.recv.got', { d: fmtDM(got.date), who: got.by });
+  const needsLift = isExpected && toNumber(max?.kg) >= HEAVY_KG && receivable(order).length > 0;
   return (
     <>
-      <TrText style={WT.sm}>{dotted(supplier || '—', when, dest === 'other' && dest_text)}</TrText>
-      {isSet(kg) && <TrText style={WT.r}>{dotted(shippingWeight(kg), wt('p5.recv.total'))}</TrText>}
+      <TrText style={WT.text}>{dotted(supplier || '—', when, dest === 'other' && dest_text)}</TrText>
+      {isSet(kg) && <TrText style={WT.note}>{dotted(shippingWeight(kg), wt('p5.recv.total'))}</TrText>}
       {max && (
-        <TrText style={[WT.r, needsLift && styles.bad]}>
+        <TrText style={[WT.note, needsLift && styles.bad]}>
           {wt('p5.recv.heaviest')}: {dotted(max.name, shippingWeight(max.kg), needsLift && wt('p5.recv.lift'))}
         </TrText>
       )}
@@ -110,10 +110,12 @@ function NextStep({ order, canWrite, isLocked, disabled, onReceive }: Props) {
   const { st, service, lines } = order;
   if (st === 'kira') {
     const ends = lines.flatMap(({ rent, rent_to }) => (rent && rent_to ? [rent_to] : [])).sort();
-    return ends[0] ? <TrText style={[WT.r, styles.foot]}>{wt('p5.recv.rent_hint', { d: dm(ends[0]) })}</TrText> : null;
+    return ends[0] ? (
+      <TrText style={[WT.note, styles.foot]}>{wt('p5.recv.rent_hint', { d: fmtDM(ends[0]) })}</TrText>
+    ) : null;
   }
   if (st !== 'siparis') return null;
-  if (!receivable(order).length) return <TrText style={[WT.r, styles.foot]}>{wt('p5.recv.wait_hint')}</TrText>;
+  if (!receivable(order).length) return <TrText style={[WT.note, styles.foot]}>{wt('p5.recv.wait_hint')}</TrText>;
   if (!canWrite) return null;
   return (
     <View style={styles.foot}>

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dm } from '@/core/dates';
-import { fmtN, isSet, n0 } from '@/core/figures';
+import { fmtDM } from '@/core/dates';
+import { fmtN, isSet, toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -36,7 +36,7 @@ export const OrderLine = memo(function OrderLine({ line, disabled, typed, onChec
   const isDelivered = status === 'delivered';
   const about = dotted(
     line.ptype_name,
-    rent && wt('p5.recv.rent_period', { a: dm(line.rent_from), b: dm(line.returned_on || line.rent_to) }),
+    rent && wt('p5.recv.rent_period', { a: fmtDM(line.rent_from), b: fmtDM(line.returned_on || line.rent_to) }),
     isSet(kg) && shippingWeight(kg),
     line.cert_need && wt('p5.recv.cert_need'),
     line.no,
@@ -52,7 +52,7 @@ export const OrderLine = memo(function OrderLine({ line, disabled, typed, onChec
           </TrText>
         )}
       </View>
-      <TrText style={WT.r}>{about}</TrText>
+      <TrText style={WT.note}>{about}</TrText>
       {typed && !service ? (
         <LineEntry line={line} typed={typed} onEdit={change => onCount(line.id, change)} disabled={disabled} />
       ) : typed?.isDone !== undefined ? (
@@ -65,7 +65,9 @@ export const OrderLine = memo(function OrderLine({ line, disabled, typed, onChec
       ) : (
         <CameSoFar line={line} />
       )}
-      {!!short_closed && <TrText style={[WT.sm, styles.bad]}>{wt('p5.recv.short_closed', { x: short_closed })}</TrText>}
+      {!!short_closed && (
+        <TrText style={[WT.text, styles.bad]}>{wt('p5.recv.short_closed', { x: short_closed })}</TrText>
+      )}
       {isDelivered && !!line.cert && dlv && (
         <Certificate
           request={line.id}
@@ -83,15 +85,15 @@ export const OrderLine = memo(function OrderLine({ line, disabled, typed, onChec
 
 function CameSoFar({ line: { qty, got, service, status, partial, eta, cert_need, cert } }: Pick<Props, 'line'>) {
   if (status !== 'delivered' && !got) return null;
-  const isAll = !isSet(qty) || n0(got) >= n0(qty) - 0.0005;
-  const amounts = { a: fmtN(n0(got), 3), b: fmtN(qty, 3) };
+  const isAll = !isSet(qty) || toNumber(got) >= toNumber(qty) - 0.0005;
+  const amounts = { a: fmtN(toNumber(got), 3), b: fmtN(qty, 3) };
   const came = service
     ? wt('p5.recv.st.svc_done')
     : partial && eta
-      ? wt('p5.recv.partial_l', { ...amounts, d: dm(eta) })
+      ? wt('p5.recv.partial_l', { ...amounts, d: fmtDM(eta) })
       : wt('p5.recv.came_of', amounts);
   return (
-    <TrText style={WT.sm}>
+    <TrText style={WT.text}>
       <TrText style={isAll ? styles.good : styles.bad}>{came}</TrText>
       {!service && !!cert_need && (
         <TrText style={cert ? styles.good : styles.bad}> · {wt(cert ? 'p5.recv.cert_ok' : 'p5.recv.cert_no')}</TrText>

@@ -38,7 +38,7 @@ export function ReturnSheet({ line, today, onReturn, onClose }: Props) {
         value={values.day}
         onChange={day => edit({ day })}
       />
-      <TrText style={WT.r}>{wt('p5.buy.rent_info')}</TrText>
+      <TrText style={WT.note}>{wt('p5.buy.rent_info')}</TrText>
     </Sheet>
   );
 }

@@ -1,5 +1,5 @@
 import { fmtD } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
@@ -28,7 +28,7 @@ export async function hasArrived({ lines, photos, ...papers }: ReturnType<typeof
   const { received_by, delivered_on, qty, note_no, note, heat_no } = stored;
   const texts = [received_by, delivered_on, note_no, note, heat_no].map(text => (text ?? '').trim());
   const sent = [by ?? '', papers.date, papers.note_no, papers.note, line.heat].map(text => text.trim());
-  return isSame([texts, n0(qty), stored.certs, stored.photos], [sent, n0(line.qty), line.certs, photos]);
+  return isSame([texts, toNumber(qty), stored.certs, stored.photos], [sent, toNumber(line.qty), line.certs, photos]);
 }
 
 const papersOf = ({ cert, heat, certs }: Partial<ReceiptLine> = {}) => [cert, heat, certs];

@@ -1,5 +1,5 @@
 import { isDay } from '@/core/dates';
-import { isSet, n0 } from '@/core/figures';
+import { isSet, toNumber } from '@/core/figures';
 import { amountText, shippingQuantityNumber } from '@/core/numbers';
 import type { Fault } from '@/core/server/webDict';
 import type { Attachment } from '@/shared/forms/attachments';
@@ -37,7 +37,9 @@ const linesToBook = ({ lines }: ReceiptDraft) =>
 
 /** What is still to come; null for what nobody counts. */
 export function incomingRemaining({ qty, got }: Pick<IncomingLine, 'qty' | 'got'>): number | null {
-  return qty === null || qty === undefined ? null : Math.max(0, Math.round((n0(qty) - n0(got)) * 1000) / 1000);
+  return qty === null || qty === undefined
+    ? null
+    : Math.max(0, Math.round((toNumber(qty) - toNumber(got)) * 1000) / 1000);
 }
 
 /** What the user may receive of an order now. */
@@ -101,7 +103,7 @@ export const isBooked = (draft: ReceiptDraft, shown: IncomingOrder, now: Incomin
     if (!before || !after) return false;
     const came = shippingQuantityNumber(qty);
     if (before.service || !isSet(before.qty)) return (after.status === 'delivered') === (came !== 0);
-    return Math.abs(n0(after.got) - n0(before.got) - n0(came)) < 0.0005;
+    return Math.abs(toNumber(after.got) - toNumber(before.got) - toNumber(came)) < 0.0005;
   });
 
 /**

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { type Lang, lang } from '@/core/texts';
 import type { IncomingList, IncomingOrder } from './records';
 
@@ -7,7 +7,7 @@ export type IncomingArea = 'shop' | 'site';
 
 /** The part of a request that names its series or project. */
 export const incomingScope = (pid: unknown, serial: unknown) =>
-  n0(serial) > 0 ? `serial=${n0(serial)}` : `pid=${n0(pid)}`;
+  toNumber(serial) > 0 ? `serial=${toNumber(serial)}` : `pid=${toNumber(pid)}`;
 
 /** Who receives at both places chooses one. */
 export function incomingArea({ area }: Pick<IncomingList, 'area'>, chosen: string): IncomingArea {

@@ -28,7 +28,7 @@ export function BomSheet({ lines, onAdd, onClose }: Props) {
         lines.length ? [{ label: wt('p5.buy.bom_add'), primary: true, disabled: !chosen.size, onPress: add }] : []
       }
     >
-      <TrText style={WT.r}>{wt('p5.buy.bom_hint')}</TrText>
+      <TrText style={WT.note}>{wt('p5.buy.bom_hint')}</TrText>
       {lines.length ? (
         <View>
           <Check

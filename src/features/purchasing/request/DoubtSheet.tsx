@@ -33,12 +33,12 @@ export function DoubtSheet({ similar, isSending, onSend, onClose }: Props) {
         { label: wt('p5.buy.dup_yes'), primary: true, onPress: onSend },
       ]}
     >
-      <TrText style={WT.r}>{wt('p5.buy.dup_q')}</TrText>
+      <TrText style={WT.note}>{wt('p5.buy.dup_q')}</TrText>
       {similar.map(({ id, no, title, status, by, why, from, to }) => (
         <View key={id} style={{ gap: 2 }}>
           <TrText style={WT.bodyB}>{dotted(no, title)}</TrText>
-          <TrText style={WT.r}>{dotted(wt(`p5.buy.st.${STATES[status] ?? 'req'}`), by)}</TrText>
-          {why === 'rent' && <TrText style={WT.r}>{wt('p5.buy.dup_rent', { a: fmtD(from), b: fmtD(to) })}</TrText>}
+          <TrText style={WT.note}>{dotted(wt(`p5.buy.st.${STATES[status] ?? 'req'}`), by)}</TrText>
+          {why === 'rent' && <TrText style={WT.note}>{wt('p5.buy.dup_rent', { a: fmtD(from), b: fmtD(to) })}</TrText>}
         </View>
       ))}
     </Sheet>

@@ -1,5 +1,5 @@
 import { daysBetween } from '@/core/dates';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { groupedBy } from '@/core/groupedBy';
 import { sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
@@ -109,7 +109,7 @@ export function figuresOf(rows: PurchaseRow[], today: string) {
     approved: count(rows, 'appr'),
     ordered: count(rows, 'ord'),
     late: rows.filter(({ late }) => late).length,
-    sum: sum(ordered, ({ total }) => n0(total)),
+    sum: sum(ordered, ({ total }) => toNumber(total)),
   };
 }
 

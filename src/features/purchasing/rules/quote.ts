@@ -1,5 +1,5 @@
 import { fmtD } from '@/core/dates';
-import { money, n0 } from '@/core/figures';
+import { money, toNumber } from '@/core/figures';
 import { amountParse, amountText, cents } from '@/core/numbers';
 import { type Fault, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -27,7 +27,7 @@ export type QuoteDraft = {
 function priceOf({ rent_unit, rent_price, unit_price, price, extra }: PurchaseQuote, mode: QuoteDraft['mode']) {
   if (rent_unit) return rent_price;
   if (mode === 'unit') return unit_price;
-  return extra ? cents(n0(price) - n0(extra)) : price;
+  return extra ? cents(toNumber(price) - toNumber(extra)) : price;
 }
 
 /** The quote to be revised as it is by now: a colleague may have put another one in its place, or deleted it. */
@@ -39,7 +39,7 @@ export function presentQuote({ quotes }: PurchaseRow, chosen: PurchaseQuote): Pu
 
 /** An empty quote, or one to be revised. */
 export function quoteDraft({ qty }: PurchaseRow, quote?: PurchaseQuote): QuoteDraft {
-  const mode = quote?.unit_price && n0(qty) > 0 ? 'unit' : 'total';
+  const mode = quote?.unit_price && toNumber(qty) > 0 ? 'unit' : 'total';
   return {
     revise: quote?.id ?? 0,
     supplier: quote?.sup ?? '',
@@ -47,7 +47,7 @@ export function quoteDraft({ qty }: PurchaseRow, quote?: PurchaseQuote): QuoteDr
     mode,
     rent_unit: quote?.rent_unit || 'day',
     day_mode: quote?.day_mode || 'work',
-    extra: amountText(n0(quote?.extra) || null),
+    extra: amountText(toNumber(quote?.extra) || null),
     extra_note: quote?.extra_note ?? '',
     date: quote?.date ?? '',
     note: '',

@@ -1,4 +1,4 @@
-import { n0, shortEuro } from '@/core/figures';
+import { shortEuro, toNumber } from '@/core/figures';
 import { amountParse, cents } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import type { PurchaseRow } from '../records';
@@ -10,7 +10,7 @@ import type { QuoteDraft } from './quote';
 const PIECES = ['adet', 'stk', 'pc'];
 
 export const isRentedByPiece = ({ qty, unit }: PurchaseRow) =>
-  n0(qty) > 1 && PIECES.includes(unit?.toLowerCase() ?? '');
+  toNumber(qty) > 1 && PIECES.includes(unit?.toLowerCase() ?? '');
 
 const DAYS = { week: 7, month: 30 };
 
@@ -31,7 +31,7 @@ export function quoteTotal(row: PurchaseRow, draft: QuoteDraft): string {
 
   const periods = row.rent ? periodsOf(row, draft) : null;
   const isByPiece = row.rent ? isRentedByPiece(row) : draft.mode === 'unit';
-  const pieces = isByPiece ? n0(row.qty) : 1;
+  const pieces = isByPiece ? toNumber(row.qty) : 1;
   const factors = [periods?.text, isByPiece && countText(pieces, row.unit)].filter(Boolean);
   const steps = [
     factors.length > 0 && [shortEuro(price), ...factors].join(' × '),

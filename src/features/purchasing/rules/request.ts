@@ -1,5 +1,5 @@
 import { isDay } from '@/core/dates';
-import { fmtN, n0 } from '@/core/figures';
+import { fmtN, toNumber } from '@/core/figures';
 import { amountParse } from '@/core/numbers';
 import { type Fault, wt } from '@/core/server/webDict';
 import type { PurchaseBoot, PurchaseDest } from '../records';
@@ -67,7 +67,7 @@ export const withBom = (lines: PurchaseLine[], chosen: BomLine[]): PurchaseLine[
     what: profile,
     spec: wt('p5.buy.bom_spec', { g: grade || '—', n: fmtN(pcs), m: fmtN(m, 1) }),
     // The server takes no 0; a blank is for what nobody has weighed.
-    qty: n0(kg) > 0 ? String(Math.ceil(n0(kg))) : '',
+    qty: toNumber(kg) > 0 ? String(Math.ceil(toNumber(kg))) : '',
     unit: 'kg',
   })),
 ];

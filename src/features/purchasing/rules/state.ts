@@ -1,5 +1,5 @@
 import { fmtDM } from '@/core/dates';
-import { fmtN, isSet, n0 } from '@/core/figures';
+import { fmtN, isSet, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { PurchaseQuote, PurchaseRow, PurchaseStatus } from '../records';
@@ -60,7 +60,7 @@ const SUBS: Record<(typeof WAY)[number], (row: PurchaseRow, isReached: boolean) 
   },
   recv({ recv, delivered_at, delivered_qty }, isReached) {
     if (isReached) return dotted(fmtDM(recv?.date || delivered_at), recv?.by);
-    return n0(delivered_qty) ? wt('p5.buy.partial', { n: fmtN(delivered_qty, 3) }) : '';
+    return toNumber(delivered_qty) ? wt('p5.buy.partial', { n: fmtN(delivered_qty, 3) }) : '';
   },
 };
 
@@ -78,7 +78,10 @@ export function quoteMarks(quotes: PurchaseQuote[], { old, price, date }: Purcha
   const current = quotes.filter(quote => !quote.old);
   const isCompared = !old && current.length > 1;
   return {
-    cheapest: isCompared && isSet(price) && current.every(other => !isSet(other.price) || n0(price) <= n0(other.price)),
+    cheapest:
+      isCompared &&
+      isSet(price) &&
+      current.every(other => !isSet(other.price) || toNumber(price) <= toNumber(other.price)),
     earliest: isCompared && !!date && current.every(other => !other.date || date <= other.date),
   };
 }

@@ -18,11 +18,11 @@ export function Budget({ summary, boot }: { summary: SpendSummary; boot: Purchas
     <Panel title={wt('p5.buy.bud_h')} bodyStyle={styles.body}>
       {categories.map(({ category, name, spent, budget }) => (
         <Entry key={category.code} of={category} name={name}>
-          <TrText style={WT.sm}>
+          <TrText style={WT.text}>
             {dotted(`${wt('p5.buy.bud_spent')} ${shortEuro(spent)}`, `${wt('p5.buy.bud_b')} ${shortEuro(budget)}`)}
           </TrText>
           {budget !== null && (
-            <TrText style={[WT.sm, spent > budget && styles.over]}>
+            <TrText style={[WT.text, spent > budget && styles.over]}>
               {wt('p5.buy.bud_diff')} {shortEuro(budget - spent)}
             </TrText>
           )}

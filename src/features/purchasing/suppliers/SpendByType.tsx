@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { n0, shortEuro, sum } from '@/core/figures';
+import { shortEuro, sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { EmptyText } from '@/kit/notices';
@@ -24,7 +24,7 @@ const RING = 180;
 export function SpendByType({ summary, types, spend, hasProject }: Props) {
   const { types: spent, total } = summary;
   const { year, setYear, isProject, setProject, isOld } = spend;
-  const orders = (count: unknown) => `${wt('p5.buy.c.orders')} ${n0(count)}`;
+  const orders = (count: unknown) => `${wt('p5.buy.c.orders')} ${toNumber(count)}`;
   return (
     <Panel title={wt('p5.buy.spend_type')} bodyStyle={styles.body}>
       {hasProject ? (
@@ -38,7 +38,7 @@ export function SpendByType({ summary, types, spend, hasProject }: Props) {
           onChange={setProject}
         />
       ) : (
-        <TrText style={WT.sm}>{wt('p5.buy.all_projects')}</TrText>
+        <TrText style={WT.text}>{wt('p5.buy.all_projects')}</TrText>
       )}
       {!isProject && (
         <Select
@@ -55,7 +55,7 @@ export function SpendByType({ summary, types, spend, hasProject }: Props) {
           </View>
           {spent.map(({ code, sum: amount, cnt, top }) => (
             <Entry key={code} of={types.find(type => type.code === code)} name={spendTypeName(types, code)}>
-              <TrText style={WT.sm}>{dotted(shortEuro(amount), spendShare(amount, total), orders(cnt))}</TrText>
+              <TrText style={WT.text}>{dotted(shortEuro(amount), spendShare(amount, total), orders(cnt))}</TrText>
               {!!top && (
                 <TrText style={WT.cap}>
                   {wt('p5.buy.c.top')}: {top}
@@ -64,7 +64,7 @@ export function SpendByType({ summary, types, spend, hasProject }: Props) {
             </Entry>
           ))}
           <TrText style={[WT.bodyB, styles.total]}>
-            {dotted(wt('p5.buy.total'), shortEuro(total ?? 0), orders(sum(spent, ({ cnt }) => n0(cnt))))}
+            {dotted(wt('p5.buy.total'), shortEuro(total ?? 0), orders(sum(spent, ({ cnt }) => toNumber(cnt))))}
           </TrText>
         </View>
       ) : (

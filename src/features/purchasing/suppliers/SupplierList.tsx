@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { n0, shortEuro } from '@/core/figures';
+import { shortEuro, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Check } from '@/kit/Check';
@@ -68,10 +68,10 @@ function Line({ supplier, types, onPress }: LineProps) {
       ) : (
         <TrText style={WT.cap}>{wt('p5.buy.no_orders')}</TrText>
       )}
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         {dotted(
-          shortEuro(n0(sum) || null),
-          `${wt('p5.buy.c.orders')} ${n0(cnt) || '—'}`,
+          shortEuro(toNumber(sum) || null),
+          `${wt('p5.buy.c.orders')} ${toNumber(cnt) || '—'}`,
           `${wt('p5.buy.last_order')} ${fmtD(last) || '—'}`,
         )}
       </TrText>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
-import { n0, shortEuro } from '@/core/figures';
+import { shortEuro, toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { inWords } from '@/core/server/refusals';
 import { wt } from '@/core/server/webDict';
@@ -25,9 +25,11 @@ export function SupplierOrders({ supplier, name, types }: Props) {
   const none = <TrText style={WT.cap}>{wt('p5.buy.no_orders')}</TrText>;
   return (
     <View style={styles.block}>
-      <TrText style={WT.bodyB}>{dotted(wt('p5.buy.spend'), shortEuro(sum), wt('p5.buy.nord', { n: n0(cnt) }))}</TrText>
+      <TrText style={WT.bodyB}>
+        {dotted(wt('p5.buy.spend'), shortEuro(sum), wt('p5.buy.nord', { n: toNumber(cnt) }))}
+      </TrText>
       {amounts.map(([code, amount]) => (
-        <TrText key={code} style={WT.sm}>
+        <TrText key={code} style={WT.text}>
           {dotted(spendTypeName(types, code), shortEuro(amount))}
         </TrText>
       ))}
@@ -40,7 +42,7 @@ export function SupplierOrders({ supplier, name, types }: Props) {
               rows={orders}
               draw={({ no, what, ptype, total, date, project }, place) => (
                 <View key={place} style={styles.order}>
-                  <TrText selectable style={WT.sm}>
+                  <TrText selectable style={WT.text}>
                     {dotted(no, what)}
                   </TrText>
                   <TrText style={WT.cap}>

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { confirm } from '@/core/dialogs';
-import { n0, shortEuro } from '@/core/figures';
+import { shortEuro, toNumber } from '@/core/figures';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -91,7 +91,7 @@ export function SupplierSheet({ opened, summary, boot, spend, onClose }: Props) 
     if (await (id ? update() : save(add))) onClose();
   }
 
-  const meta = wt('p5.buy.sup_meta', { s: shortEuro(sum), n: n0(cnt) });
+  const meta = wt('p5.buy.sup_meta', { s: shortEuro(sum), n: toNumber(cnt) });
   return (
     <Sheet
       visible

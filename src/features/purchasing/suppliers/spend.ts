@@ -1,4 +1,4 @@
-import { asNumber, fmtN, isOff, n0 } from '@/core/figures';
+import { asNumber, fmtN, isOff, toNumber } from '@/core/figures';
 import { lang, pc } from '@/core/texts';
 import type { CostCategory, PurchaseBoot, PurchaseType } from '../records';
 import { buyPath, type Place } from '../rules/places';
@@ -19,7 +19,7 @@ export const spendTypeName = (types: PurchaseType[], code: string) =>
   types.find(type => type.code === code)?.name || code;
 
 export function spendShare(sum: unknown, total: unknown) {
-  const share = n0(total) && Math.round((n0(sum) / n0(total)) * 1000) / 10;
+  const share = toNumber(total) && Math.round((toNumber(sum) / toNumber(total)) * 1000) / 10;
   // A small credit has rounded to -0.
   return pc(fmtN(share || 0, 1));
 }
@@ -45,7 +45,7 @@ export function spendBudget(
     .map(category => ({
       category,
       name: category[lang()] || category.tr || category.code,
-      spent: n0(by_cat[category.code]),
+      spent: toNumber(by_cat[category.code]),
       budget: asNumber(budget[category.code]),
     }))
     .filter(({ spent, budget }) => spent || budget !== null);

@@ -1,4 +1,4 @@
-import { n0, shortEuro, sum } from '@/core/figures';
+import { shortEuro, sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { el, label, REAL_WIDTH, textWidth } from '@/shared/charts/markup';
 import { PALETTE } from '@/shared/charts/series';
@@ -20,11 +20,11 @@ export function spendRing(
   { types: spent, total }: Pick<SpendSummary, 'types' | 'total'>,
   types: PurchaseType[],
 ): string {
-  const parts = spent.filter(part => n0(part.sum) > 0);
-  const all = sum(parts, part => n0(part.sum));
+  const parts = spent.filter(part => toNumber(part.sum) > 0);
+  const all = sum(parts, part => toNumber(part.sum));
   let before = 0;
   const arcs = parts.map(part => {
-    const length = (n0(part.sum) / all) * AROUND;
+    const length = (toNumber(part.sum) / all) * AROUND;
     const arc = el('circle', {
       ...circle,
       stroke: spendColor(types.find(({ code }) => code === part.code)) ?? NO_COLOR,
@@ -36,7 +36,7 @@ export function spendRing(
     return arc;
   });
 
-  const amount = shortEuro(n0(total));
+  const amount = shortEuro(toNumber(total));
   const room = Math.floor((2 * RADIUS - STROKE) / (textWidth(amount, 1) * REAL_WIDTH));
   const words = (y: number, text: string, size: number, face: string, fill: string) =>
     label(MIDDLE, y, text, { size, fill, anchor: 'middle', 'font-family': face });

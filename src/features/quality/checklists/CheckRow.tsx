@@ -26,7 +26,7 @@ export const CheckRow = ({ item, tick, warning, canEdit, onToggle, onDetails, on
     <View style={styles.texts}>
       <TrText style={[WT.body, tick && styles.done]}>{item.label}</TrText>
       {item.hint === 'torque' && <TorqueLink />}
-      {tick && <TrText style={WT.r}>{tickText(tick)}</TrText>}
+      {tick && <TrText style={WT.note}>{tickText(tick)}</TrText>}
       {!!warning && <TrText style={styles.warning}>{warning}</TrText>}
       {tick && canEdit && <Button sm title={wt('ac.detail')} onPress={() => onDetails(tick)} style={styles.details} />}
     </View>
@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', borderBottomWidth: 1, borderBottomColor: W.ln2 },
   texts: { flex: 1, gap: 4, paddingVertical: 10, paddingRight: 12 },
   done: { color: W.mut },
-  warning: { ...WT.r, color: W.soon },
+  warning: { ...WT.note, color: W.soon },
   delete: { alignSelf: 'flex-start' },
   details: { alignSelf: 'flex-start', marginTop: 4 },
 });

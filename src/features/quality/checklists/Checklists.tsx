@@ -55,7 +55,7 @@ function ChecklistsPage(scope: ChecklistScope) {
                 onChange={choose}
               />
             )}
-            <TrText style={WT.r}>{wt(area ? `ac.lead_${area}` : 'ac.lead')}</TrText>
+            <TrText style={WT.note}>{wt(area ? `ac.lead_${area}` : 'ac.lead')}</TrText>
             {listsOf(all, area).map(list => (
               <ListCard
                 key={list}

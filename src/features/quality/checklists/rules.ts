@@ -1,4 +1,4 @@
-import { dt, dtt } from '@/core/dates';
+import { fmtD, fmtDT } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { Checklists, CheckTick } from './records';
@@ -15,8 +15,8 @@ export const stageOf = ({ stages }: Checklists, chosen: string | null) =>
 
 /** Who has checked it and when, and what came of it. */
 export function tickText({ by, at, entered, value, note, photos }: CheckTick) {
-  const isLater = entered && dt(entered) !== dt(at);
-  const when = isLater ? `${dt(at)} (${wt('ac.entered', { d: dt(entered) })})` : dtt(at);
+  const isLater = entered && fmtD(entered) !== fmtD(at);
+  const when = isLater ? `${fmtD(at)} (${wt('ac.entered', { d: fmtD(entered) })})` : fmtDT(at);
   return dotted(
     wt('ac.by', { n: by || '—', d: when }),
     value && `${wt('ac.value')}: ${value}`,

@@ -1,6 +1,6 @@
 import { memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { f0, n0 } from '@/core/figures';
+import { f0, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { AW_CHECKS } from '@/features/work/board/rules';
@@ -77,10 +77,10 @@ function DueRow({ row, onPress }: { row: DueCheck; onPress: () => void }) {
     <PressRow onPress={onPress} style={styles.row}>
       <View style={styles.head}>
         <TrText style={WT.bodyB}>{dotted(pos, !!smp && wt('hg.smp_mark'))}</TrText>
-        <TrText style={[WT.sm, n0(days) >= LATE && styles.late]}>{wt('hg.q_days', { n: f0(days) })}</TrText>
+        <TrText style={[WT.text, toNumber(days) >= LATE && styles.late]}>{wt('hg.q_days', { n: f0(days) })}</TrText>
       </View>
-      <TrText style={WT.sm}>{dotted(wt(`hg.ck_t.${check}`), wt(again ? 'hg.q_again' : `hg.q_why_${check}`))}</TrText>
-      <TrText style={WT.r}>{dotted(name, stage)}</TrText>
+      <TrText style={WT.text}>{dotted(wt(`hg.ck_t.${check}`), wt(again ? 'hg.q_again' : `hg.q_why_${check}`))}</TrText>
+      <TrText style={WT.note}>{dotted(name, stage)}</TrText>
     </PressRow>
   );
 }

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import { f0, f1, fmtN, n0, sum } from '@/core/figures';
+import { f0, f1, fmtN, sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { rejectRate } from '@/features/dashboard/summary/rules';
@@ -69,7 +69,7 @@ export const Rates = memo(function Rates({ pid, rates, canInspect }: Props) {
       </Panel>
       <Panel bodyStyle={styles.readings}>
         <TrText style={WT.bodyB}>{wt('hg.q_meas')}</TrText>
-        <TrText style={WT.r}>{wt('hg.q_meas_s')}</TrText>
+        <TrText style={WT.note}>{wt('hg.q_meas_s')}</TrText>
         {canInspect && <Button title={wt('hg.q_insp')} onPress={() => openHref(`/inspections.php?pid=${pid}`)} />}
       </Panel>
     </>
@@ -95,7 +95,7 @@ function Rate({ row }: { row: QualityRow }) {
         [wt('hg.q_r_bad'), f0(bad)],
         [wt('hg.q_r_rate'), workPercent(current), current > MOST_REJECTED],
         [wt('hg.q_r_prev4'), before || '—', isWorse],
-        [wt('hg.q_r_ncr'), f0(open), n0(open) > 0],
+        [wt('hg.q_r_ncr'), f0(open), toNumber(open) > 0],
       ]}
     />
   );

@@ -1,4 +1,4 @@
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { rejectRate } from '@/features/dashboard/summary/rules';
 import type { QualityRow } from '@/features/dashboard/summaryRecords';
 import type { AwCheckKey } from '@/features/work/board/records';
@@ -39,13 +39,13 @@ export const withoutSamples = <Row extends { smp?: string | null }>(rows: readon
 
 /** How much of what was checked was rejected, in %: so far, of late, and before that if there was anything to check. */
 export const qualityRate = ({ n, bad, n4, bad4, np, badp }: Omit<QualityRow, 'name'>) => ({
-  current: rejectRate(n0(bad), n0(n)) ?? 0,
-  recent: rejectRate(n0(bad4), n0(n4)) ?? 0,
-  previous: rejectRate(n0(badp), n0(np)),
+  current: rejectRate(toNumber(bad), toNumber(n)) ?? 0,
+  recent: rejectRate(toNumber(bad4), toNumber(n4)) ?? 0,
+  previous: rejectRate(toNumber(badp), toNumber(np)),
 });
 
 /** How much was checked and rejected, workshop and site together. */
 export function qualityTotals({ shop, site }: Pick<QualityRates, 'shop' | 'site'>): Pick<QualityRow, 'n' | 'bad'> {
   const rows = [...(shop?.rows ?? []), ...(site?.rows ?? [])];
-  return { n: sum(rows, row => n0(row.n)), bad: sum(rows, row => n0(row.bad)) };
+  return { n: sum(rows, row => toNumber(row.n)), bad: sum(rows, row => toNumber(row.bad)) };
 }

@@ -70,7 +70,7 @@ export function CoverPanel({ draft, scopes, onDetails, onSave }: Props) {
         maxLength={DOSSIER_META.qd_wpk}
         editable={!!onSave}
       />
-      <TrText style={WT.r}>{wt('kp.qd_more')}</TrText>
+      <TrText style={WT.note}>{wt('kp.qd_more')}</TrText>
       {isNewerInside && <AlertBox>{t('Bu arada başkası kaydetti')}</AlertBox>}
       <Button icon="list" title={wt('kp.qd_more_l')} onPress={onDetails} style={styles.button} />
       {onSave && <Button kind="pri" icon="check" title={wt('common.save')} onPress={onSave} />}

@@ -25,7 +25,7 @@ export function DetailsSheet({ draft, onSave, onClose }: Props) {
   const actions = onSave && [{ label: wt('qdx.f_save'), primary: true, onPress: onSave }];
   return (
     <Sheet visible title={wt('qdx.f_title')} onClose={onClose} actions={actions}>
-      <TrText style={WT.r}>{wt('qdx.f_hint')}</TrText>
+      <TrText style={WT.note}>{wt('qdx.f_hint')}</TrText>
       <CompactSelect
         label={wt('qdx.f_exc')}
         value={draft.values.qd_exc}

@@ -99,7 +99,7 @@ export function Editor({ pid, params, desk: { context, summary }, query }: Dossi
 
   const head = (
     <PageHead pid={pid} title={wt('kp.dossier')} sub={dotted(project?.number, project?.name)}>
-      <TrText style={WT.r}>{wt('kp.qd_lead')}</TrText>
+      <TrText style={WT.note}>{wt('kp.qd_lead')}</TrText>
       <View style={styles.buttons}>
         <Button kind="pri" icon="doc" title={wt('kp.qd_pdf')} onPress={createPdf} />
         <Button icon="search" title={t('Önizle')} onPress={async () => openPreview(await loadDossier(pid, cover))} />

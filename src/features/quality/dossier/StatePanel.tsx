@@ -23,7 +23,7 @@ export function StatePanel({ context, date, onDate, isDelivering, onDeliver }: P
   const isDelivered = !!delivered?.at;
   return (
     <Panel title={wt('kp.qd_state')} bodyStyle={styles.column}>
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         {made ? wt('kp.qd_made', { r: made.rev || '0', d: fmtD(made.at), n: made.by ?? '' }) : wt('kp.qd_not_made')}
       </TrText>
       <Check
@@ -44,7 +44,7 @@ export function StatePanel({ context, date, onDate, isDelivering, onDeliver }: P
           onChange={onDate}
         />
       ) : (
-        <TrText style={WT.sm}>{`${wt('kp.qd_deliv_on')}: ${fmtD(date)}`}</TrText>
+        <TrText style={WT.text}>{`${wt('kp.qd_deliv_on')}: ${fmtD(date)}`}</TrText>
       )}
     </Panel>
   );

@@ -7,11 +7,11 @@ import { TrText } from '@/ui/TrText';
 export const WarningsPanel = ({ warnings }: { warnings: string[] }) => (
   <Panel title={wt('kp.qd_warn')} lead={wt('kp.qd_warn_p')} bodyStyle={styles.list}>
     {warnings.map((warning, i) => (
-      <TrText key={i} style={[WT.sm, styles.warning]}>
+      <TrText key={i} style={[WT.text, styles.warning]}>
         {warning}
       </TrText>
     ))}
-    {!warnings.length && <TrText style={WT.sm}>{wt('kp.qd_w_ok')}</TrText>}
+    {!warnings.length && <TrText style={WT.text}>{wt('kp.qd_w_ok')}</TrText>}
   </Panel>
 );
 

@@ -62,7 +62,7 @@ export function Actions({ ctx, isSampling, onSampling }: Props) {
           onChange={tab => tab === 'ncr' && openHref(pid ? `/ncr.php?pid=${pid}` : '/ncr.php')}
         />
       )}
-      <TrText style={WT.r}>{wt(leadKey(ctx))}</TrText>
+      <TrText style={WT.note}>{wt(leadKey(ctx))}</TrText>
       {main && <HeadDeeds>{button(main)}</HeadDeeds>}
       {others.length > 0 && <SideScroll contentStyle={{ gap: 8 }}>{others.map(button)}</SideScroll>}
     </>

@@ -76,7 +76,7 @@ export function BulkPassSheet({ ctx, inspections }: { ctx: InspCtx; inspections:
     >
       <NoteBox>{wt('in.qx_bulk_hint')}</NoteBox>
       {values.photos.length > 0 && (
-        <TrText aria-live="polite" style={WT.sm}>
+        <TrText aria-live="polite" style={WT.text}>
           {wt('in.n_photo', { n: values.photos.length })}
         </TrText>
       )}

@@ -24,7 +24,7 @@ export function CardTags({ inspection, today, isManaged }: Props) {
         text={isRecorded ? t('Sonuç sıraya alındı') : wt(`in.st.${status}`)}
         tone={isRecorded ? 'soon' : statusTone(inspection, today)}
       />
-      {!!outcome && <TrText style={[WT.r, { flexShrink: 1 }]}>{outcome}</TrText>}
+      {!!outcome && <TrText style={[WT.note, { flexShrink: 1 }]}>{outcome}</TrText>}
       {isManaged && !!field_report_id && <DefectTag inspection={inspection} />}
       {!!hse_incident_id && <Link onPress={() => openHref(`/hse.php?id=${hse_incident_id}`)}>{wt('in.hse_rec')}</Link>}
     </Row>

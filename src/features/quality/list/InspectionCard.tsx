@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -43,10 +43,10 @@ export const InspectionCard = memo(function InspectionCard(props: Props) {
         ) : (
           <TrText style={WT.id}>{no}</TrText>
         )}
-        <TrText style={WT.r}>{dt((isManaged && done_at) || due_on) || '—'}</TrText>
+        <TrText style={WT.note}>{fmtD((isManaged && done_at) || due_on) || '—'}</TrText>
       </View>
       <Title inspection={inspection} isLink={isManaged && !is_area} />
-      <TrText style={WT.r}>{captionOf(inspection, isManaged)}</TrText>
+      <TrText style={WT.note}>{captionOf(inspection, isManaged)}</TrText>
       <View style={styles.foot}>
         <CardTags inspection={inspection} today={today} isManaged={isManaged} />
         <Row>
@@ -83,7 +83,7 @@ function Title({ inspection, isLink }: { inspection: Inspection; isLink: boolean
   return (
     <View style={styles.title}>
       {isLink ? <Link onPress={openPart}>{subject}</Link> : <TrText style={WT.bodyB}>{subject}</TrText>}
-      {!!more && <TrText style={[WT.sm, styles.more]}>{more}</TrText>}
+      {!!more && <TrText style={[WT.text, styles.more]}>{more}</TrText>}
     </View>
   );
 }

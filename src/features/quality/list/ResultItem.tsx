@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Link } from '@/kit/Link';
@@ -18,14 +18,14 @@ export function ResultItem({ item, onNcr, onHse }: Props) {
   const about = dotted(
     note,
     owner_name && `${wt('in.owner')}: ${owner_name}`,
-    dt(due_on),
+    fmtD(due_on),
     photos.length > 0 && wt('in.n_photo', { n: photos.length }),
   );
   return (
     <View style={styles.item}>
       <View style={styles.texts}>
         <TrText style={WT.body}>{itemText(item)}</TrText>
-        {!!about && <TrText style={WT.r}>{about}</TrText>}
+        {!!about && <TrText style={WT.note}>{about}</TrText>}
         {(!!ncr || !!hse_id) && (
           <Row>
             {!!ncr && onNcr && <Link onPress={() => onNcr(ncr)}>NCR</Link>}

@@ -1,6 +1,6 @@
 import { useIsFocused } from 'expo-router';
 import { View } from 'react-native';
-import { dt, dtt } from '@/core/dates';
+import { fmtD, fmtDT } from '@/core/dates';
 import { photoUrl } from '@/core/server/site';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -46,12 +46,12 @@ export function ResultSheet({ ctx, inspection }: { ctx: InspCtx; inspection: Ins
     >
       <Row>
         <Tag text={wt(`in.st.${status}`)} tone={statusTone(inspection, ctx.list.today)} />
-        {status === 'failed' && !!failure_type && <TrText style={WT.sm}>{wt(`in.ft.${failure_type}`)}</TrText>}
+        {status === 'failed' && !!failure_type && <TrText style={WT.text}>{wt(`in.ft.${failure_type}`)}</TrText>}
       </Row>
       <People inspection={inspection} />
       {!!field_report_id && (
         <Row>
-          <TrText style={WT.r}>{wt('in.defect')}:</TrText>
+          <TrText style={WT.note}>{wt('in.defect')}:</TrText>
           <DefectTag withName={false} inspection={inspection} />
         </Row>
       )}
@@ -82,7 +82,7 @@ export function ResultSheet({ ctx, inspection }: { ctx: InspCtx; inspection: Ins
       {photos.length ? (
         <Thumbs photos={photos.map(file => ({ uri: photoUrl(inspectionPath(ctx, 'photo', `&id=${id}&f=${file}`)) }))} />
       ) : (
-        <TrText style={WT.r}>{wt('in.no_photo')}</TrText>
+        <TrText style={WT.note}>{wt('in.no_photo')}</TrText>
       )}
     </Sheet>
   );
@@ -90,10 +90,10 @@ export function ResultSheet({ ctx, inspection }: { ctx: InspCtx; inspection: Ins
 
 function People({ inspection }: { inspection: Inspection }) {
   const { assigned_by, assigned_to_name, created_at, done_by, done_at, late_note, responsible } = inspection;
-  const inspected = dotted(done_by || assigned_to_name || '—', dtt(done_at));
+  const inspected = dotted(done_by || assigned_to_name || '—', fmtDT(done_at));
   return (
     <View>
-      <FactLine label={wt('in.assigned_by')} value={dotted(assigned_by || '—', dt(created_at))} />
+      <FactLine label={wt('in.assigned_by')} value={dotted(assigned_by || '—', fmtD(created_at))} />
       <FactLine label={wt('in.inspected_by')} value={late_note ? `${inspected}\n${late_note}` : inspected} />
       {!!responsible && <FactLine label={wt('in.resp')} value={responsible} />}
     </View>

@@ -27,7 +27,7 @@ export const Stats = memo(function Stats({ stats }: { stats?: InspectionStats | 
         <View style={styles.part}>
           <TrText style={WT.h3}>{wt('in.by_type')}</TrText>
           {types.map(([type, count]) => (
-            <TrText key={type} style={WT.sm}>
+            <TrText key={type} style={WT.text}>
               {wt(`in.ft.${type}`)} {f0(count)}
             </TrText>
           ))}
@@ -44,7 +44,7 @@ function Rates({ title, rates }: { title: string; rates: Record<string, [total: 
       <TrText style={WT.h3}>{title}</TrText>
       {Object.entries(rates).map(([label, [total, failed]]) => (
         <View key={label} style={styles.rate}>
-          <TrText numberOfLines={1} style={[WT.sm, styles.label]}>
+          <TrText numberOfLines={1} style={[WT.text, styles.label]}>
             {label}
           </TrText>
           <View style={styles.bar}>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { asSeen } from '@/core/asSeen';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
@@ -70,4 +70,4 @@ export function useMany(ctx: InspCtx, opened: readonly Inspection[]) {
 }
 
 const stateText = ({ status, assigned_to_name, done_by, due_on, result_note }: Inspection) =>
-  dotted(wt(`in.st.${status}`), done_by || assigned_to_name, status === 'open' && dt(due_on), result_note);
+  dotted(wt(`in.st.${status}`), done_by || assigned_to_name, status === 'open' && fmtD(due_on), result_note);

@@ -22,7 +22,7 @@ export const LotRow = memo(function LotRow({ part, store }: { part: LotPart; sto
       <View style={styles.line}>
         <View style={styles.part}>
           <TrText style={WT.bodyB}>{label}</TrText>
-          {!!descr && <TrText style={WT.r}>{descr}</TrText>}
+          {!!descr && <TrText style={WT.note}>{descr}</TrText>}
         </View>
         <ResultButtons
           value={found?.result ?? ''}

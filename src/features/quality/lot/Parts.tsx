@@ -50,5 +50,5 @@ function Counts({ store, parts }: Props) {
   const results = useLive(store);
   const count = (wanted: string) => parts.filter(({ key }) => results[key]?.result === wanted).length;
   const text = wt('in.qx_lot_cnt', { p: count('passed'), f: count('failed'), n: parts.length });
-  return <TrText style={WT.sm}>{text}</TrText>;
+  return <TrText style={WT.text}>{text}</TrText>;
 }

@@ -97,7 +97,7 @@ export const StageCard = memo(function StageCard({ stage, isFirst, canEdit, step
       {text('norm', 'in.qx_st_norm', 160)}
       {list('lines', 'in.checklist')}
       <Fold title={wt('in.qx_lang')} startsOpen={!isTurkish}>
-        <TrText style={WT.r}>{wt('in.qx_lang_hint')}</TrText>
+        <TrText style={WT.note}>{wt('in.qx_lang_hint')}</TrText>
         {text('name_de', 'in.qx_st_name_de', 120)}
         {text('name_en', 'in.qx_st_name_en', 120)}
         {list('lines_de', 'in.qx_lines_de')}

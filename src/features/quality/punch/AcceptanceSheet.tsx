@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -89,12 +89,12 @@ export function AcceptanceSheet({ pid, set, change, onClose }: Props) {
         { label: wt('rpk.abn_print'), primary: true, onPress: can ? storeAndPrint : print },
       ]}
     >
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {wt('rpk.abn_lead')}
         {!can && ` ${wt('rpk.abn_ro')}`}
       </TrText>
       <DateField label={wt('rpk.abn_date')} value={values.date} onChange={date => edit({ date })} />
-      {note('date', dt)}
+      {note('date', fmtD)}
       <DraftText label={wt('rpk.abn_place')} maxLength={200} draft={draft} name="place" />
       <Select label={wt('rpk.abn_lang')} value={values.lang} options={RECORD_LANGS} onChange={lang => edit({ lang })} />
       {note('lang', lang => lang.toUpperCase())}
@@ -111,7 +111,7 @@ export function AcceptanceSheet({ pid, set, change, onClose }: Props) {
         />
       </Field>
       {note('result', result => wt(`rpk.abn_r_${result}`))}
-      <TrText style={WT.r}>{wt('rpk.abn_open_n', { n: rows.filter(({ done }) => !done).length })}</TrText>
+      <TrText style={WT.note}>{wt('rpk.abn_open_n', { n: rows.filter(({ done }) => !done).length })}</TrText>
       {text('remarks')}
     </Sheet>
   );

@@ -1,5 +1,5 @@
-import { dt } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -53,9 +53,9 @@ export function DetailSheet({ pid, item, canClose, onCloseDefect, onClose }: Pro
     [wt('rpk.col_where'), dotted(location, unit_label)],
     [wt('rpk.col_trade'), tradeText(trade)],
     [wt('rpk.col_resp'), responsible],
-    [wt('rpk.col_due'), dt(deadline), !!late],
+    [wt('rpk.col_due'), fmtD(deadline), !!late],
     [wt('rpk.col_cat'), cat && wt(`rpk.cat_${cat}`)],
-    [wt('rpk.photos'), isDefect && n0(n_photos) > 0 && wt('rpk.ph_n', { n: n_photos })],
+    [wt('rpk.photos'), isDefect && toNumber(n_photos) > 0 && wt('rpk.ph_n', { n: n_photos })],
   ];
   return (
     <Sheet
@@ -73,11 +73,11 @@ export function DetailSheet({ pid, item, canClose, onCloseDefect, onClose }: Pro
         {facts.map(([label, value, isBad]) => !!value && <Fact key={label} half {...{ label, value, isBad }} />)}
         <Fact label={wt('rpk.col_state')}>
           <State item={item} />
-          {!!done && <TrText style={WT.sm}>{dotted(doneText(item), done_note)}</TrText>}
+          {!!done && <TrText style={WT.text}>{dotted(doneText(item), done_note)}</TrText>}
         </Fact>
       </FactList>
       {!isDefect && <Thumbs photos={photos.map(file => ({ uri: punchPhoto(pid, file) }))} />}
-      <TrText style={WT.r}>{byText(isDefect ? 'rpk.reported' : 'rpk.entered', created_by, created_at)}</TrText>
+      <TrText style={WT.note}>{byText(isDefect ? 'rpk.reported' : 'rpk.entered', created_by, created_at)}</TrText>
       {isDefect && (
         <Row>
           {!!partHref && <Button sm title={wt('rpk.def_part')} onPress={() => go(partHref)} />}

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
@@ -133,7 +133,7 @@ export function EditSheet({ pid, set, item, change, onClose }: Props) {
       <Select
         label={wt('rpk.resp_user')}
         value={values.responsible_id}
-        options={[[0, '—'], ...set.users.map(({ id, name }): Option<number> => [n0(id), name])]}
+        options={[[0, '—'], ...set.users.map(({ id, name }): Option<number> => [toNumber(id), name])]}
         placeholder={item?.responsible ?? ''}
         onChange={responsible_id => edit({ responsible_id })}
       />

@@ -34,7 +34,7 @@ export const PunchList = memo(function PunchList({ set, ...deeds }: Props) {
   const status = (key: PunchFilters['status']) => [key, `${wt(`rpk.f_${key}`)}  ${counts[key]}`] as const;
   return (
     <>
-      <TrText style={WT.r}>{wt('rpk.lead')}</TrText>
+      <TrText style={WT.note}>{wt('rpk.lead')}</TrText>
       <SegTabs
         full
         options={[status('open'), status('late'), status('all')]}

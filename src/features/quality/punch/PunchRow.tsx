@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { dt } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { dotted, shortened } from '@/core/texts';
@@ -33,7 +33,7 @@ export const PunchRow = memo(function PunchRow({ item, hasBoxes, canTick, onOpen
   const isClosed = isDefect && !!done;
   const about = dotted(
     isDefect && defectText(item),
-    n0(n_photos) > 0 && wt('rpk.ph_n', { n: n_photos }),
+    toNumber(n_photos) > 0 && wt('rpk.ph_n', { n: n_photos }),
     legacy && wt('rpk.legacy'),
   );
   return (
@@ -63,12 +63,12 @@ export const PunchRow = memo(function PunchRow({ item, hasBoxes, canTick, onOpen
           {descr}
         </TrText>
         {!!about && (
-          <TrText style={WT.r}>
+          <TrText style={WT.note}>
             {isDefect && <TrText style={styles.strong}>{wt('rpk.src_part')} · </TrText>}
             {about}
           </TrText>
         )}
-        {!!done && <TrText style={WT.r}>{dotted(doneText(item), shortened(done_note, 120))}</TrText>}
+        {!!done && <TrText style={WT.note}>{dotted(doneText(item), shortened(done_note, 120))}</TrText>}
         <WhereAndWhen item={item} />
       </Pressable>
     </View>
@@ -78,10 +78,10 @@ export const PunchRow = memo(function PunchRow({ item, hasBoxes, canTick, onOpen
 function WhereAndWhen({ item }: Pick<Props, 'item'>) {
   const { location, unit_label, trade, responsible, deadline, late, cat } = item;
   const where = dotted(location, unit_label, tradeText(trade), responsible);
-  const due = dt(deadline);
+  const due = fmtD(deadline);
   if (!where && !due && !cat) return null;
   return (
-    <TrText style={WT.r}>
+    <TrText style={WT.note}>
       {where}
       {!!where && (!!due || !!cat) && ' · '}
       {!!due && <TrText style={late && styles.late}>{due}</TrText>}

@@ -7,5 +7,5 @@ import type { PunchItem } from './records';
 export function State({ item: { done, late } }: { item: PunchItem }) {
   const state = done ? 'done' : late ? 'late' : 'open';
   const text = wt(`rpk.st_${state}`);
-  return state === 'open' ? <TrText style={WT.sm}>{text}</TrText> : <Tag tone={state} text={text} />;
+  return state === 'open' ? <TrText style={WT.text}>{text}</TrText> : <Tag tone={state} text={text} />;
 }

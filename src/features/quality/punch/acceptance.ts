@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { HttpError, raw } from '@/core/server/request';
 import { t } from '@/core/texts';
 import type { SiteHref } from '@/shell/nav/records';
@@ -24,7 +24,7 @@ export const acceptanceOf = (stored?: StoredAcceptance | null): Acceptance => ({
   ag: stored?.ag ?? '',
   an: stored?.an ?? '',
   scope: stored?.scope ?? '',
-  parts: n0(stored?.parts) !== 0,
+  parts: toNumber(stored?.parts) !== 0,
   result: stored?.result || 'rest',
   remarks: stored?.remarks ?? '',
 });

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { mergePhotos } from '@/shared/forms/mergePhotos';
 import type { PunchItem } from './records';
 
@@ -22,8 +22,8 @@ export const punchForm = (item?: PunchItem): PunchForm => ({
   deadline: item?.deadline ?? '',
   location: item?.location ?? '',
   unit: item?.unit ?? '',
-  responsible_id: n0(item?.responsible_id),
-  responsible: n0(item?.responsible_id) ? '' : (item?.responsible ?? ''),
+  responsible_id: toNumber(item?.responsible_id),
+  responsible: toNumber(item?.responsible_id) ? '' : (item?.responsible ?? ''),
   photos: item?.photos ?? [],
 });
 

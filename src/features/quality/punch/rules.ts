@@ -1,5 +1,5 @@
-import { dt } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { compareNatural, foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
@@ -23,7 +23,7 @@ export const tradeText = (trade: PunchItem['trade']) => (trade ? wt(`rpk.tr_${tr
 /** What is wrong with a part: "missing, 6 pcs". */
 export function defectText({ dt, qty }: PunchItem) {
   const kind = wt(`rpk.dt_${PUNCH_DEFECT_KINDS.includes(dt ?? '') ? dt : 'other'}`);
-  return n0(qty) ? `${kind}, ${wt('rpk.pcs', { n: num(qty, n0(qty) % 1 ? 1 : 0) })}` : kind;
+  return toNumber(qty) ? `${kind}, ${wt('rpk.pcs', { n: num(qty, toNumber(qty) % 1 ? 1 : 0) })}` : kind;
 }
 
 /** By whom it was finished, and when. */
@@ -31,7 +31,7 @@ export const doneText = ({ done_by, done_at }: PunchItem) => byText('rpk.done_by
 
 /** Who did it and when, as far as that is known. */
 export const byText = (key: string, name: string | null | undefined, date: string | null | undefined) =>
-  wt(key, { n: name || '—', d: dt(date) || '—' });
+  wt(key, { n: name || '—', d: fmtD(date) || '—' });
 
 /** An item with what a search looks through, put together once for each reply of the server. */
 export type Searchable = { item: PunchItem; text: string };

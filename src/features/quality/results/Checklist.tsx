@@ -27,7 +27,7 @@ export const Checklist = ({ items, sub, onAllOk, onAnswer, na, more }: Props) =>
         <TrText accessibilityRole="header" style={WT.h3}>
           {wt('in.checklist')}
         </TrText>
-        {!!sub && <TrText style={WT.r}>{sub}</TrText>}
+        {!!sub && <TrText style={WT.note}>{sub}</TrText>}
       </View>
       <Button sm icon="check" title={wt('in.qx_allok')} onPress={onAllOk} />
     </View>

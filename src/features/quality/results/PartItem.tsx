@@ -27,7 +27,7 @@ export const PartItem = ({ item, type, change }: Props) => (
           style={styles.value}
           inputStyle={isOutside(item) && styles.outside}
         />
-        <TrText style={WT.sm}>{item.unit}</TrText>
+        <TrText style={WT.text}>{item.unit}</TrText>
       </Row>
     )}
     {item.ok === false &&

@@ -33,7 +33,7 @@ export const Targets = memo(function Targets({ targets, onRemove }: Props) {
           onPress={() => onRemove(part)}
           style={({ pressed }) => [styles.chip, pressed && styles.pressed]}
         >
-          <TrText numberOfLines={1} style={[WT.sm, styles.label]}>
+          <TrText numberOfLines={1} style={[WT.text, styles.label]}>
             {part.label}
           </TrText>
           <WIcon name="x" size={14} color={W.mut} />

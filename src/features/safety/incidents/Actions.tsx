@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { TickBox } from '@/kit/TickBox';
@@ -21,7 +21,7 @@ export function Actions({ actions, today, canTick, onTick }: Props) {
   return (
     <View>
       <TrText style={WT.h3}>{dotted(wt('hse.actions'), count)}</TrText>
-      {!actions.length && <TrText style={WT.sm}>{wt('hse.no_actions')}</TrText>}
+      {!actions.length && <TrText style={WT.text}>{wt('hse.no_actions')}</TrText>}
       {actions.map(action => (
         <View key={action.id} style={styles.row}>
           <TickBox
@@ -31,7 +31,7 @@ export function Actions({ actions, today, canTick, onTick }: Props) {
           />
           <View style={styles.texts}>
             <TrText style={WT.body}>{action.text}</TrText>
-            <TrText style={[WT.r, isLate(action, today) && styles.late]}>{aboutText(action, today)}</TrText>
+            <TrText style={[WT.note, isLate(action, today) && styles.late]}>{aboutText(action, today)}</TrText>
           </View>
         </View>
       ))}
@@ -41,8 +41,8 @@ export function Actions({ actions, today, canTick, onTick }: Props) {
 
 function aboutText(action: HseAction, today: string) {
   const { owner_name, due_on, done, done_by, done_at, late_note } = action;
-  const end = done && wt('hse.act_done_by', { n: done_by, d: dt(done_at) }) + (late_note ? ` (${late_note})` : '');
-  return dotted(owner_name, dt(due_on), isLate(action, today) && wt('hse.act_late'), end);
+  const end = done && wt('hse.act_done_by', { n: done_by, d: fmtD(done_at) }) + (late_note ? ` (${late_note})` : '');
+  return dotted(owner_name, fmtD(due_on), isLate(action, today) && wt('hse.act_late'), end);
 }
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Fact, FactList } from '@/kit/Fact';
@@ -22,7 +22,7 @@ export function IncidentFacts({ incident, onGo }: Props) {
   const { created_by, created_at, late_note, updated_by, updated_at, closed_by, closed_at, closed_note } = incident;
   const { description, injury, immediate_measures, root_cause } = incident;
   const lines = (...texts: (string | false | null | undefined)[]) => texts.filter(Boolean).join('\n');
-  const updated = !!updated_by && `${wt('hse.updated')}: ${dotted(updated_by, dt(updated_at))}`;
+  const updated = !!updated_by && `${wt('hse.updated')}: ${dotted(updated_by, fmtD(updated_at))}`;
   const texts: [key: string, text?: string | null][] = [
     ['description', description],
     ['injury', injury],
@@ -48,13 +48,13 @@ export function IncidentFacts({ incident, onGo }: Props) {
         <Fact
           half
           label={wt('hse.created')}
-          value={lines(dotted(created_by || '—', dt(created_at)), late_note, updated)}
+          value={lines(dotted(created_by || '—', fmtD(created_at)), late_note, updated)}
         />
         {status === 'closed' && (
           <Fact
             half
             label={wt('hse.st.closed')}
-            value={lines(wt('hse.closed_by', { n: closed_by, d: dt(closed_at) }), closed_note)}
+            value={lines(wt('hse.closed_by', { n: closed_by, d: fmtD(closed_at) }), closed_note)}
           />
         )}
       </FactList>
@@ -66,7 +66,7 @@ export function IncidentFacts({ incident, onGo }: Props) {
 function Insurer({ incident: { bg_required, bg_reported_on } }: { incident: HseIncident }) {
   if (!bg_required) return null;
   return bg_reported_on ? (
-    <NoteBox>{`${wt('hse.bg')}: ${wt('hse.bg_done', { d: dt(bg_reported_on) })}\n${wt('hse.bg_hint')}`}</NoteBox>
+    <NoteBox>{`${wt('hse.bg')}: ${wt('hse.bg_done', { d: fmtD(bg_reported_on) })}\n${wt('hse.bg_hint')}`}</NoteBox>
   ) : (
     <AlertBox title={`${wt('hse.bg')}:`}>{`${wt('hse.bg_missing')}\n${wt('hse.bg_hint')}`}</AlertBox>
   );

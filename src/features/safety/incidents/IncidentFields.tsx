@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
@@ -71,7 +71,7 @@ export function IncidentFields({ set, incident, values, newer, onChange, onDrop 
         />
         <TimeField style={half} label={wt('hse.time')} value={time} onChange={typed => onChange({ time: typed })} />
       </Row>
-      {note('date', dt)}
+      {note('date', fmtD)}
       {note('time')}
       <Field label={wt('hse.area')}>
         <SegTabs
@@ -117,7 +117,7 @@ export function IncidentFields({ set, incident, values, newer, onChange, onDrop 
             />
           </Row>
           {note('lost_days')}
-          {note('bg_reported_on', dt)}
+          {note('bg_reported_on', fmtD)}
           <TrText style={WT.cap}>{`${wt('hse.lost_hint')} ${wt('hse.bg_hint')}`}</TrText>
         </>
       )}

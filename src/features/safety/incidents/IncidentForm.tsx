@@ -1,4 +1,4 @@
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { say } from '@/core/dialogs';
 import { numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
@@ -22,7 +22,7 @@ type Props = {
 };
 
 const nameOf = ({ date, description }: Pick<HseIncident, 'date' | 'description'>) =>
-  dotted(dt(date), description.trim());
+  dotted(fmtD(date), description.trim());
 
 function check({ date, time, description, kind, person, ext_name, lost_days }: Form) {
   if (!date) throw new Error(wt('hse.err_date'));

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { dotted, shortened } from '@/core/texts';
@@ -30,13 +30,13 @@ export const IncidentRow = memo(
       <PressRow isFirst={isFirst} onPress={() => onOpen({ sheet: 'incident', id })}>
         <Row style={styles.head}>
           <TrText style={WT.id}>{code}</TrText>
-          <TrText style={WT.sm}>{whenText(date, time)}</TrText>
+          <TrText style={WT.text}>{whenText(date, time)}</TrText>
           <IncidentTags incident={incident} />
         </Row>
         <TrText style={WT.bodyB}>{dotted(wt(`hse.kind.${kind}`), person_name, sourceText(incident))}</TrText>
         <TrText style={WT.body}>{shortened(description, 120)}</TrText>
-        <TrText style={WT.r}>{dotted(isCompany && projectText(incident), placeText(incident))}</TrText>
-        {n0(my_actions) > 0 && <TrText style={styles.mine}>{wt('hse.my_actions', { n: my_actions })}</TrText>}
+        <TrText style={WT.note}>{dotted(isCompany && projectText(incident), placeText(incident))}</TrText>
+        {toNumber(my_actions) > 0 && <TrText style={styles.mine}>{wt('hse.my_actions', { n: my_actions })}</TrText>}
       </PressRow>
     );
   },
@@ -52,5 +52,5 @@ export function sourceText({ source, inspection }: HseIncident): string {
 
 const styles = StyleSheet.create({
   head: { rowGap: 2 },
-  mine: { ...WT.sm, fontFamily: F.sb, color: W.indT },
+  mine: { ...WT.text, fontFamily: F.sb, color: W.indT },
 });

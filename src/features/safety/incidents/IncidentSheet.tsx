@@ -1,8 +1,8 @@
 import { asSeen } from '@/core/asSeen';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { Sheet, type SheetAction } from '@/kit/Sheet';
@@ -49,13 +49,13 @@ export function IncidentSheet({ desk, incident, onClose }: Props) {
     tell(_: string, now?: HseIncident) {
       if (!now) return t('Bu kayıt artık yok.');
       const { closed_by, closed_at } = now;
-      return closed_by ? wt('hse.closed_by', { n: closed_by, d: dt(closed_at) }) : t('Bu arada başkası kaydetti');
+      return closed_by ? wt('hse.closed_by', { n: closed_by, d: fmtD(closed_at) }) : t('Bu arada başkası kaydetti');
     },
   });
 
   async function askToClose() {
     const question = wt('hse.confirm_close', { n: open_actions });
-    if (!n0(open_actions) || (await confirm(code, question, wt('hse.close_inc')))) ask({ incident });
+    if (!toNumber(open_actions) || (await confirm(code, question, wt('hse.close_inc')))) ask({ incident });
   }
 
   const finish = (shown: HseIncident, day: string) =>

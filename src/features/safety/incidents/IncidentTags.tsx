@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Tag } from '@/kit/Tag';
 import type { HseIncident } from '../records';
@@ -7,6 +7,6 @@ export const IncidentTags = ({ incident: { lti, lost_days, status, late_actions 
   <>
     {!!lti && <Tag tone="bad" text={wt('hse.st_lti', { n: lost_days })} />}
     <Tag tone={status === 'closed' ? 'done' : 'prog'} text={wt(`hse.st.${status}`)} />
-    {n0(late_actions) > 0 && <Tag tone="late" text={wt('hse.st_late', { n: late_actions })} />}
+    {toNumber(late_actions) > 0 && <Tag tone="late" text={wt('hse.st_late', { n: late_actions })} />}
   </>
 );

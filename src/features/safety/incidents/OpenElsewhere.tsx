@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { askSafety, type SafetySet } from '../requests';
@@ -17,7 +17,7 @@ type Props = { set: SafetySet; onYear: (year: number) => void };
 
 /** The list holds one year, but what is open doesn't end with it. */
 export function OpenElsewhere({ set, onYear }: Props) {
-  const n = n0(set.stats.open_incidents) - set.incidents.filter(isOpen).length;
+  const n = toNumber(set.stats.open_incidents) - set.incidents.filter(isOpen).length;
   async function go() {
     const year = await findYear(set);
     if (year) onYear(year);

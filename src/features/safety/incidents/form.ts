@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
 import { isNewRow, mergeRows } from '@/core/mergeRows';
 import { asTrimmed } from '@/shared/forms/asTrimmed';
@@ -66,7 +66,7 @@ export const newIncident = (set: SafetySet, noProject: boolean): IncidentForm =>
 });
 
 export const incidentForm = (incident: HseIncident): IncidentForm => ({
-  project_id: n0(incident.project_id),
+  project_id: toNumber(incident.project_id),
   company: incident.company ?? '',
   kind: incident.kind,
   date: incident.date,
@@ -78,7 +78,7 @@ export const incidentForm = (incident: HseIncident): IncidentForm => ({
   ext_company: incident.person_id ? '' : (incident.person_company ?? ''),
   description: incident.description,
   injury: incident.injury ?? '',
-  lost_days: n0(incident.lost_days),
+  lost_days: toNumber(incident.lost_days),
   bg_reported_on: incident.bg_reported_on ?? '',
   immediate_measures: incident.immediate_measures ?? '',
   root_cause: incident.root_cause ?? '',
@@ -87,7 +87,7 @@ export const incidentForm = (incident: HseIncident): IncidentForm => ({
   actions: incident.actions.map(({ id, text, owner_user_id, owner_name, due_on, done }) => ({
     key: String(id),
     text,
-    owner: n0(owner_user_id),
+    owner: toNumber(owner_user_id),
     owner_name: owner_name ?? '',
     due_on: due_on ?? '',
     done: !!done,
@@ -108,7 +108,7 @@ export const MERGE = {
   immediate_measures: asTrimmed,
   root_cause: asTrimmed,
   witnesses: asTrimmed,
-  lost_days: mergeAs<IncidentForm['lost_days']>(n0),
+  lost_days: mergeAs<IncidentForm['lost_days']>(toNumber),
 };
 
 export function incidentBody(id: number, form: IncidentForm) {
@@ -119,7 +119,7 @@ export function incidentBody(id: number, form: IncidentForm) {
     id,
     description: description.trim(),
     // What is no number belongs to a kind that has none.
-    lost_days: n0(lost_days),
+    lost_days: toNumber(lost_days),
     person_id: isOutside ? 0 : person,
     person_name: isOutside ? ext_name.trim() : '',
     person_company: isOutside ? ext_company.trim() : '',

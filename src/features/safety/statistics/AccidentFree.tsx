@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { dt } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -30,9 +30,9 @@ export function AccidentFree({ set, noProject }: { set: SafetySet; noProject: bo
       {projects.map(figures => (
         <Sec key={figures.project_id}>
           <Link onPress={() => openHref(`/hse.php?pid=${figures.project_id}&tab=stat`)}>{figures.project}</Link>
-          {!!figures.client && <TrText style={WT.r}>{figures.client}</TrText>}
+          {!!figures.client && <TrText style={WT.note}>{figures.client}</TrText>}
           <Days figures={figures} />
-          <TrText style={WT.r}>{projectText(figures, year)}</TrText>
+          <TrText style={WT.note}>{projectText(figures, year)}</TrText>
         </Sec>
       ))}
       {!company && !projects.length && <EmptyText>{wt('hse.s_no_projects')}</EmptyText>}
@@ -41,9 +41,9 @@ export function AccidentFree({ set, noProject }: { set: SafetySet; noProject: bo
 }
 
 function Days({ figures: { last_lti, since, days, lti } }: { figures: SafetyFigures }) {
-  const last = dt(last_lti) || (since === 'start' ? wt('hse.s_since_start') : '—');
+  const last = fmtD(last_lti) || (since === 'start' ? wt('hse.s_since_start') : '—');
   return (
-    <TrText style={WT.sm}>
+    <TrText style={WT.text}>
       {`${wt('hse.s_last')}: ${last} · ${wt('hse.s_days')}: `}
       <TrText style={[styles.days, !!lti && styles.bad]}>{num(days) || '—'}</TrText>
     </TrText>
@@ -53,7 +53,7 @@ function Days({ figures: { last_lti, since, days, lti } }: { figures: SafetyFigu
 function projectText(figures: ProjectFigures, y: number) {
   const { incidents, lti, open_actions, late_actions, trainings, team, untrained } = figures;
   const line = (key: string, count?: number, more?: string | number | false) =>
-    `${wt(`hse.${key}`, { y })}: ${n0(count)}${more ? ` (${more})` : ''}`;
+    `${wt(`hse.${key}`, { y })}: ${toNumber(count)}${more ? ` (${more})` : ''}`;
   return dotted(
     line('s_inc_y', incidents, !!lti && `${lti} LTI`),
     line('s_open_act', open_actions, late_actions),

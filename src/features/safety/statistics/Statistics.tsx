@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -26,16 +26,16 @@ export function Statistics({ set, noProject, onOpen }: Props) {
     label: wt(`hse.topic.${key}`),
     count: counted.filter(({ topic }) => topic === key).length,
   })).filter(({ count }) => count);
-  const people = (count?: number) => `${wt('hse.s_tr_people')} ${n0(count)}`;
+  const people = (count?: number) => `${wt('hse.s_tr_people')} ${toNumber(count)}`;
   return (
     <>
       <AccidentFree set={set} noProject={noProject} />
       <Panel title={wt('hse.s_kinds', { y: year })} bodyStyle={{ gap: 8 }}>
         <KindBars stats={stats} />
         <FactList>
-          <Fact half label={wt('hse.s_lti_n')} value={String(n0(lti_year))} isBad={n0(lti_year) > 0} />
-          <Fact half label={wt('hse.s_lost_sum')} value={String(n0(lost_days_year))} />
-          <Fact half label={wt('hse.s_hours')} value={num(n0(hours_year))} />
+          <Fact half label={wt('hse.s_lti_n')} value={String(toNumber(lti_year))} isBad={toNumber(lti_year) > 0} />
+          <Fact half label={wt('hse.s_lost_sum')} value={String(toNumber(lost_days_year))} />
+          <Fact half label={wt('hse.s_hours')} value={num(toNumber(hours_year))} />
           <Fact half label={wt('hse.s_ltif')} value={num(ltif, 1)} />
         </FactList>
         <TrText style={WT.cap}>{wt('hse.s_hours_src')}</TrText>
@@ -45,14 +45,14 @@ export function Statistics({ set, noProject, onOpen }: Props) {
           <Fact
             label={wt('hse.s_tr_month')}
             value={dotted(
-              String(n0(trainings_month?.count)),
+              String(toNumber(trainings_month?.count)),
               people(trainings_month?.people),
-              `${wt('hse.s_tr_ph')} ${num(n0(trainings_month?.person_hours), 1)}`,
+              `${wt('hse.s_tr_ph')} ${num(toNumber(trainings_month?.person_hours), 1)}`,
             )}
           />
           <Fact
             label={wt('hse.s_tr_year', { y: year })}
-            value={dotted(String(n0(trainings_year)), people(trained_people_year))}
+            value={dotted(String(toNumber(trainings_year)), people(trained_people_year))}
           />
         </FactList>
         <BarLines bars={topics} />

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -19,7 +19,7 @@ type Props = { set: SafetySet; noProject: boolean; onOpen: (sheet: Open) => void
 export function Untrained({ set, noProject, onOpen }: Props) {
   const { stats, projects, can_write } = set;
   const groups = noProject ? [] : stats.missing;
-  const count = n0(stats.missing_count);
+  const count = toNumber(stats.missing_count);
   const mayTrain = (pid: number) => can_write && projects.find(({ id }) => id === pid)?.can_write;
 
   function train({ project_id, people }: Group) {

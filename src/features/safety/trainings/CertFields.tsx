@@ -39,7 +39,7 @@ export function CertFields({ set, code, stored, isPlanned, count, isNew, isAgree
       />
       {isNew && (
         <View style={styles.warning}>
-          <TrText style={[WT.sm, styles.text]}>
+          <TrText style={[WT.text, styles.text]}>
             {wt(isPlanned ? 'hse.tr_cert_warn_p' : 'hse.tr_cert_warn', {
               n: count,
               c: shortType(set.cert_types, code),

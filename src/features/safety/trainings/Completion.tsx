@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { say } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
@@ -72,14 +72,18 @@ export function Completion({ desk, training, onClose }: Props) {
     let written = certs;
     if (!isStored) {
       reply = await complete();
-      written = n0(reply?.certs_written);
+      written = toNumber(reply?.certs_written);
       edit({ isStored: true, certs: written });
     }
     if (files.length) {
       reply = await change(view => sendFiles(view, 'tr_signed', { id, files, part: 'file', type: 'application/pdf' }));
     }
     drop();
-    show('training', { ...(reply ?? (await look('training', id))), id }, { date: held_on, project_id: n0(project_id) });
+    show(
+      'training',
+      { ...(reply ?? (await look('training', id))), id },
+      { date: held_on, project_id: toNumber(project_id) },
+    );
     await say(dotted(wt('hse.done_ok'), written > 0 && wt('hse.tr_cert_done', { n: written })));
   }
 

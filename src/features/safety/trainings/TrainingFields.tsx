@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
@@ -83,7 +83,7 @@ export function TrainingFields(props: Props) {
           <NumIn a11y={wt('hse.duration')} value={duration_min} onChange={typed => onChange({ duration_min: typed })} />
         </Field>
       </Row>
-      {note('held_on', dt)}
+      {note('held_on', fmtD)}
       {note('start_time')}
       {note('duration_min')}
       {text('trainer', 'trainer', { maxLength: 160 })}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -24,7 +24,7 @@ type Props = {
 };
 
 const nameOf = ({ held_on, topic }: Pick<HseTraining, 'held_on' | 'topic'>) =>
-  dotted(dt(held_on), wt(`hse.topic.${topic}`));
+  dotted(fmtD(held_on), wt(`hse.topic.${topic}`));
 
 const find = ({ trainings }: SafetySet, id: number) => trainings.find(each => each.id === id);
 

@@ -27,14 +27,14 @@ export const TrainingRow = memo(
         <PressRow isFirst onPress={() => onOpen({ sheet: 'training', id })}>
           <Row>
             <TrText style={WT.id}>{code}</TrText>
-            <TrText style={WT.sm}>{whenText(held_on, start_time)}</TrText>
-            <TrText style={WT.r}>
+            <TrText style={WT.text}>{whenText(held_on, start_time)}</TrText>
+            <TrText style={WT.note}>
               {dotted(wt('hse.s_people_n', { n: people.length }), durationText(duration_min))}
             </TrText>
           </Row>
           <TrText style={WT.bodyB}>{wt(`hse.topic.${topic}`)}</TrText>
           {!!title && <TrText style={WT.body}>{title}</TrText>}
-          <TrText style={WT.r}>{dotted(!view.pid && projectText(training), trainer)}</TrText>
+          <TrText style={WT.note}>{dotted(!view.pid && projectText(training), trainer)}</TrText>
         </PressRow>
         <Row style={styles.buttons}>
           {status === 'planned' ? (

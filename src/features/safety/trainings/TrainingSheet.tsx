@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
@@ -67,15 +67,15 @@ export function TrainingSheet({ desk, training, onClose }: Props) {
         <Fact half label={wt('hse.trainer')} value={trainer} />
         {!!cert_code && <Fact half label={wt('hse.tr_cert')} value={shortType(set.cert_types, cert_code)} />}
         <Fact half label={wt('hse.location')} value={placeText(training)} />
-        <Fact half label={wt('hse.created')} value={dotted(created_by || '—', dt(created_at))} />
+        <Fact half label={wt('hse.created')} value={dotted(created_by || '—', fmtD(created_at))} />
         {!!content && <Fact label={wt('hse.content')} value={content} />}
       </FactList>
       <TrText style={WT.h3}>{wt('hse.attendees', { n: people.length })}</TrText>
-      {!people.length && <TrText style={WT.sm}>{wt('hse.no_attendees')}</TrText>}
+      {!people.length && <TrText style={WT.text}>{wt('hse.no_attendees')}</TrText>}
       {sortNatural(people, ({ name }) => name).map(({ name, company, trade }, i) => (
         <View key={i}>
           <TrText style={WT.body}>{name}</TrText>
-          <TrText style={WT.r}>{dotted(company, trade)}</TrText>
+          <TrText style={WT.note}>{dotted(company, trade)}</TrText>
         </View>
       ))}
       {can_delete && <DeleteRow onPress={remove} />}

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
 import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { mergePhotos as merge } from '@/shared/forms/mergePhotos';
@@ -48,14 +48,14 @@ const guestLine = ({ name, company }: Attendee) => (company ? `${name}; ${compan
 const guestsOf = ({ people }: HseTraining) => people.filter(({ person_id }) => !person_id);
 
 export const trainingForm = (training: HseTraining): TrainingForm => ({
-  project_id: n0(training.project_id),
+  project_id: toNumber(training.project_id),
   company: training.company ?? '',
   topic: training.topic,
   title: training.title ?? '',
   cert_code: training.cert_code ?? '',
   held_on: training.held_on,
   start_time: training.start_time ?? '',
-  duration_min: n0(training.duration_min),
+  duration_min: toNumber(training.duration_min),
   trainer: training.trainer,
   area: training.area,
   location: training.location ?? '',
@@ -102,7 +102,7 @@ export const MERGE = {
   trainer: asTrimmed,
   location: asTrimmed,
   content: asTrimmed,
-  duration_min: mergeAs<TrainingForm['duration_min']>(n0),
+  duration_min: mergeAs<TrainingForm['duration_min']>(toNumber),
 };
 
 export function trainingBody(
@@ -115,7 +115,7 @@ export function trainingBody(
     id,
     title: form.title.trim(),
     trainer: form.trainer.trim(),
-    duration_min: n0(duration_min),
+    duration_min: toNumber(duration_min),
     person_ids: people,
     guests: guestsIn(guests, stored),
   };

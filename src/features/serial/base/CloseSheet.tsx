@@ -1,5 +1,5 @@
 import { asSeen } from '@/core/asSeen';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
@@ -22,7 +22,7 @@ export function CloseSheet({ host, onClose }: { host: SeriesHost; onClose: () =>
         status: now.sp.status,
         stock: stockOf(now),
         // The setup has their number, the costs have them all.
-        requests: n0(now.setup?.open_req) + now.open_req.length,
+        requests: toNumber(now.setup?.open_req) + now.open_req.length,
       }),
       wanted: { status: 'closed' },
       send: () => send('close', {}),

@@ -11,7 +11,7 @@ export function SeriesHead({ boot }: { boot: SeriesBoot }) {
   const standing = view === 'pub' && !can_request ? 'pub_ro' : view;
   return (
     <View style={styles.head}>
-      <TrText style={WT.r}>{wt(`p5.ser.who.${standing}`, { r: wt(`p5.role.${me?.role || 'vw'}`) })}</TrText>
+      <TrText style={WT.note}>{wt(`p5.ser.who.${standing}`, { r: wt(`p5.role.${me?.role || 'vw'}`) })}</TrText>
       <View style={styles.tags}>
         <TrText style={WT.cond}>{wt('p5.ser.tagline', { c: sp.code, n: sp.name, l: sp.location_name ?? '' })}</TrText>
         {sp.status === 'closed' && <Tag tone="soon" text={wt('p5.ser.closed')} />}

@@ -1,4 +1,4 @@
-import { fmtN, n0 } from '@/core/figures';
+import { fmtN, toNumber } from '@/core/figures';
 import { amountParse, cents } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import type { SerialProduct } from './records';
@@ -12,7 +12,7 @@ export const isPieces = (unit: Unit) => !unit || unit === 'adet';
 
 export const unitName = (unit: Unit) => wt(`p5.ser.u.${unit || 'adet'}`);
 
-const written = (value: unknown, unit: Unit) => fmtN(n0(value), isPieces(unit) ? 0 : 2);
+const written = (value: unknown, unit: Unit) => fmtN(toNumber(value), isPieces(unit) ? 0 : 2);
 
 /** "12 Stk.", "2,5 kg" */
 export const quantity = (value: unknown, unit: Unit) => `${written(value, unit)} ${unitName(unit)}`;
@@ -26,15 +26,15 @@ export function quantities(list: readonly (readonly [value: unknown, unit: Unit]
   const sums = new Map<string, number>();
   for (const [value, unit] of list) {
     const key = unit || 'adet';
-    if (n0(value)) sums.set(key, (sums.get(key) ?? 0) + n0(value));
+    if (toNumber(value)) sums.set(key, (sums.get(key) ?? 0) + toNumber(value));
   }
   return [...sums].map(([unit, all]) => quantity(all, unit)).join(' · ') || quantity(0, fallback);
 }
 
 /** Of what isn't counted in pieces: about how many they are. */
 export function approxPieces({ unit, per_piece }: Pick<SerialProduct, 'unit' | 'per_piece'>, value: unknown): string {
-  const isKnown = !isPieces(unit) && n0(per_piece) > 0 && n0(value) > 0;
-  return isKnown ? wt('p5.ser.approx_pcs', { n: fmtN(n0(value) / n0(per_piece), 1) }) : '';
+  const isKnown = !isPieces(unit) && toNumber(per_piece) > 0 && toNumber(value) > 0;
+  return isKnown ? wt('p5.ser.approx_pcs', { n: fmtN(toNumber(value) / toNumber(per_piece), 1) }) : '';
 }
 
 /** A typed quantity: null for none, NaN for what is no quantity. */

@@ -1,4 +1,4 @@
-import { fmtN, n0 } from '@/core/figures';
+import { fmtN, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Panel } from '@/kit/Panel';
@@ -17,14 +17,14 @@ export function ByType({ products, madeOf, hours }: Props) {
     const { worktype, worktype_name, unit } = product;
     const key = `${worktype} ${unitOf(product)}`;
     const group = groups.get(key) ?? { title: dotted(worktype_name, unitName(unit)), unit, made: 0, spent: 0 };
-    group.made += n0(madeOf(product));
+    group.made += toNumber(madeOf(product));
     group.spent += hours.hoursOf(product.id);
     groups.set(key, group);
   }
   return (
     <Panel title={wt('p5.ser.by_type')} compactHeader bodyStyle={{ gap: 10 }}>
       {[...groups].map(([key, { title, unit, made, spent }]) => (
-        <TrText key={key} style={WT.r}>
+        <TrText key={key} style={WT.note}>
           <TrText style={WT.bodyB}>{title}</TrText>
           {'\n'}
           {dotted(

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { useLive } from '@/core/liveStore';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -34,7 +34,7 @@ export function Hours({ host }: { host: SeriesHost }) {
 
   const madeOf = ({ id }: SerialProduct) => boot.day?.qty[id] ?? 0;
   const isShown = (product: SerialProduct) =>
-    n0(madeOf(product)) > 0 || hours.rowsOf(product.id).length > 0 || added.includes(product.id);
+    toNumber(madeOf(product)) > 0 || hours.rowsOf(product.id).length > 0 || added.includes(product.id);
   const products = boot.products.filter(isShown);
   const others = boot.products.filter(product => !isShown(product));
   const goOn = useGoOn(host);
@@ -55,7 +55,7 @@ export function Hours({ host }: { host: SeriesHost }) {
   return (
     <>
       <DayHead host={host} step="puantaj" />
-      <TrText style={WT.r}>{wt('p5.ser.puantaj_hint', { l: boot.sp.location_name ?? '' })}</TrText>
+      <TrText style={WT.note}>{wt('p5.ser.puantaj_hint', { l: boot.sp.location_name ?? '' })}</TrText>
       {products.map(product => (
         <ProductHours
           key={product.id}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { fmtN, n0 } from '@/core/figures';
+import { fmtN, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -19,7 +19,7 @@ type Props = { product: SerialProduct; made: unknown; hours: DayHours; onAdd: ()
 export function ProductHours({ product, made, hours, onAdd }: Props) {
   const rows = hours.rowsOf(product.id);
   const total = hours.hoursOf(product.id);
-  const speed = { a: fmtN(n0(made) / total), b: per(total, made), u: product.unit_l ?? '' };
+  const speed = { a: fmtN(toNumber(made) / total), b: per(total, made), u: product.unit_l ?? '' };
   return (
     <Panel bodyStyle={styles.body}>
       <ProductHead product={product}>
@@ -32,7 +32,7 @@ export function ProductHours({ product, made, hours, onAdd }: Props) {
       {rows.map(row => (
         <PersonRow key={row.key} {...{ row, hours }} product={product.id} />
       ))}
-      {!rows.length && <TrText style={WT.r}>{wt('p5.ser.no_people')}</TrText>}
+      {!rows.length && <TrText style={WT.note}>{wt('p5.ser.no_people')}</TrText>}
       <View style={styles.row}>
         <Button
           icon="plus"
@@ -40,7 +40,7 @@ export function ProductHours({ product, made, hours, onAdd }: Props) {
           a11y={`${wt('p5.ser.add_person')}: ${product.code}`}
           onPress={onAdd}
         />
-        <TrText style={[WT.r, styles.total]}>{`${wt('p5.buy.total')} ${fmtN(total, 1)} ${wt('p5.ser.h')}`}</TrText>
+        <TrText style={[WT.note, styles.total]}>{`${wt('p5.buy.total')} ${fmtN(total, 1)} ${wt('p5.ser.h')}`}</TrText>
       </View>
     </Panel>
   );
@@ -56,7 +56,7 @@ function PersonRow({ row, product, hours }: RowProps) {
         <View style={styles.row}>
           <View style={styles.name}>
             <TrText style={WT.bodyB}>{name}</TrText>
-            {!!trade && <TrText style={WT.r}>{trade}</TrText>}
+            {!!trade && <TrText style={WT.note}>{trade}</TrText>}
           </View>
           <FigureField
             accessibilityLabel={`${name} · ${wt('p5.ser.h')}`}
@@ -65,7 +65,7 @@ function PersonRow({ row, product, hours }: RowProps) {
             onChange={next => hours.type(key, next)}
             style={styles.field}
           />
-          <TrText style={WT.r}>{wt('p5.ser.h')}</TrText>
+          <TrText style={WT.note}>{wt('p5.ser.h')}</TrText>
           <Button
             kind="ghost"
             icon="trash"

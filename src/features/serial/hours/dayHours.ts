@@ -1,4 +1,4 @@
-import { fmtN, n0, sum } from '@/core/figures';
+import { fmtN, sum, toNumber } from '@/core/figures';
 import { cents, decimalText } from '@/core/numbers';
 import type { SeriesHost } from '../base/host';
 import type { SeriesBoot } from '../base/records';
@@ -17,7 +17,7 @@ function read({ hours }: SeriesBoot) {
   for (const row of hours) {
     const key = keyOf(row.product_id, row.person_id);
     // What stands once goes back as it came.
-    all[key] = key in all ? cents(n0(all[key]) + n0(row.hours)) : n0(row.hours);
+    all[key] = key in all ? cents(toNumber(all[key]) + toNumber(row.hours)) : toNumber(row.hours);
   }
   return Object.fromEntries(Object.entries(all).map(([key, each]) => [key, decimalText(each)]));
 }
@@ -45,7 +45,7 @@ export function useDayHours(host: SeriesHost) {
   return {
     changed,
     rowsOf,
-    hoursOf: (product: number) => sum(rowsOf(product), ({ text }) => n0(figureOf(text))),
+    hoursOf: (product: number) => sum(rowsOf(product), ({ text }) => toNumber(figureOf(text))),
     type: (key: string, text: string) => edit({ [key]: text }),
     add: (product: number, person: number) => edit({ [keyOf(product, person)]: FULL_DAY }),
     remove: (product: number, person: number) => edit({ [keyOf(product, person)]: null }),
@@ -65,4 +65,5 @@ export function useDayHours(host: SeriesHost) {
 export type DayHours = ReturnType<typeof useDayHours>;
 
 /** "—" where one of them isn't there. */
-export const per = (amount: unknown, by: unknown) => (n0(amount) && n0(by) ? fmtN(n0(amount) / n0(by)) : '—');
+export const per = (amount: unknown, by: unknown) =>
+  toNumber(amount) && toNumber(by) ? fmtN(toNumber(amount) / toNumber(by)) : '—';

@@ -1,5 +1,5 @@
 import { addDays, today } from '@/core/dates';
-import { n0, shortEuro } from '@/core/figures';
+import { shortEuro, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Link } from '@/kit/Link';
 import { Row } from '@/kit/Row';
@@ -16,10 +16,10 @@ export function CostLine({ product, host }: { product: SerialProduct; host: Seri
   const made = { n: day?.qty[product.id], h: day?.hours[product.id] };
   const unit = { u: product.unit_l ?? '' };
 
-  if (n0(made.n) && !n0(made.h)) {
+  if (toNumber(made.n) && !toNumber(made.h)) {
     return (
       <Row>
-        <TrText style={WT.r}>{wt('p5.ser.cost_wait', unit)}</TrText>
+        <TrText style={WT.note}>{wt('p5.ser.cost_wait', unit)}</TrText>
         <Link onPress={() => host.go('puantaj', { d: date ?? '' })}>{wt('p5.ser.enter_hours')}</Link>
       </Row>
     );
@@ -27,17 +27,17 @@ export function CostLine({ product, host }: { product: SerialProduct; host: Seri
 
   const cost = unitCost(made, rate, product);
   const before = unitCost(hist?.w[seriesWeek(addDays(today(), -7))]?.[product.id] ?? {}, rate, product);
-  if (cost === null && before === null) return <TrText style={WT.r}>{wt('p5.ser.no_cost')}</TrText>;
+  if (cost === null && before === null) return <TrText style={WT.note}>{wt('p5.ser.no_cost')}</TrText>;
   if (cost === null) {
     return (
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {wt('p5.ser.lastweek_cost', unit)} <TrText style={WT.bodyB}>{shortEuro(before)}</TrText>
       </TrText>
     );
   }
   const isCheaper = before !== null && cost <= before;
   return (
-    <TrText style={WT.r}>
+    <TrText style={WT.note}>
       {wt('p5.ser.unit_today', unit)} <TrText style={WT.bodyB}>{shortEuro(cost)}</TrText>
       {before !== null && (
         <>

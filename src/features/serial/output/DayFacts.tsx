@@ -1,5 +1,5 @@
 import { fmtDM } from '@/core/dates';
-import { fmtN, n0, sum } from '@/core/figures';
+import { fmtN, sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Link } from '@/kit/Link';
@@ -11,16 +11,16 @@ import type { SeriesHost } from '../base/host';
 import { productQuantity } from '../base/quantities';
 import type { StockRequest } from '../base/records';
 
-const hoursText = (hours: unknown) => `${fmtN(n0(hours), 1)} ${wt('p5.ser.h')}`;
+const hoursText = (hours: unknown) => `${fmtN(toNumber(hours), 1)} ${wt('p5.ser.h')}`;
 
 /** The hours of the day that are booked already. */
 export function BookedHours({ host: { boot, go } }: { host: SeriesHost }) {
   const hours = boot.day?.hours ?? {};
-  const booked = boot.products.filter(({ id }) => n0(hours[id]));
-  const total = `${wt('p5.buy.total')} ${hoursText(sum(Object.values(hours), n0))}`;
+  const booked = boot.products.filter(({ id }) => toNumber(hours[id]));
+  const total = `${wt('p5.buy.total')} ${hoursText(sum(Object.values(hours), toNumber))}`;
   return (
     <Panel bodyStyle={{ gap: 8 }}>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         <TrText style={WT.bodyB}>{wt('p5.ser.hours_today')}</TrText>{' '}
         {booked.length
           ? dotted(...booked.map(({ id, code }) => `${code} ${hoursText(hours[id])}`), total)

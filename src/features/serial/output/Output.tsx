@@ -55,7 +55,7 @@ export function Output({ host }: { host: SeriesHost }) {
           </>
         ) : (
           <>
-            <TrText style={WT.sm}>{wt('p5.ser.next_hours', { d: fmtDM(date) })}</TrText>
+            <TrText style={WT.text}>{wt('p5.ser.next_hours', { d: fmtDM(date) })}</TrText>
             <Button kind="pri" icon="next" iconRight title={wt('p5.ser.go_hours')} onPress={() => openHours(date)} />
           </>
         )}

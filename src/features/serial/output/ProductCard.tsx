@@ -30,7 +30,7 @@ export function ProductCard({ product, host, quantities }: Props) {
       <ProductHead product={product}>
         {dotted(product.worktype_name, wt('p5.ser.in_stock', { n: productQuantity(product, product.stock) }))}
       </ProductHead>
-      <TrText style={WT.sm}>{isPieces(unit) ? wt('p5.ser.today_q') : wt('p5.ser.today_q_u', { u: unitName })}</TrText>
+      <TrText style={WT.text}>{isPieces(unit) ? wt('p5.ser.today_q') : wt('p5.ser.today_q_u', { u: unitName })}</TrText>
       <View style={styles.row}>
         <Button icon="minus" a11y={wt('p5.ser.less')} style={styles.button} onPress={() => step(product, -1)} />
         <FigureField
@@ -46,7 +46,7 @@ export function ProductCard({ product, host, quantities }: Props) {
       </View>
       {/* Below the buttons, for nothing may move under a thumb that presses again. */}
       <View style={styles.row}>
-        <TrText style={[WT.r, styles.unit]}>{dotted(unitName, approxPieces(product, figureOf(made)))}</TrText>
+        <TrText style={[WT.note, styles.unit]}>{dotted(unitName, approxPieces(product, figureOf(made)))}</TrText>
         {isChanged && <Tag tone="soon" text={wt('p5.ser.unsaved')} />}
       </View>
       <NewerNote text={id in newer ? newer[id] || '0' : undefined} onDrop={() => drop([String(id)])} />

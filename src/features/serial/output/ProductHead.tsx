@@ -11,6 +11,6 @@ type Props = { product: SerialProduct; children: ReactNode };
 export const ProductHead = ({ product, children }: Props) => (
   <View style={{ gap: 2 }}>
     <ProductName product={product} />
-    <TrText style={WT.r}>{children}</TrText>
+    <TrText style={WT.note}>{children}</TrText>
   </View>
 );

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { amountText, cents } from '@/core/numbers';
 import type { SeriesHost } from '../base/host';
 import { readQuantity } from '../base/quantities';
@@ -9,7 +9,7 @@ import { figureOf, useDayDraft } from './useDayDraft';
 const written = (quantity: number) => amountText(quantity || null);
 
 const read = ({ products, day }: SeriesBoot) =>
-  Object.fromEntries(products.map(({ id }) => [id, written(n0(day?.qty[id]))]));
+  Object.fromEntries(products.map(({ id }) => [id, written(toNumber(day?.qty[id]))]));
 
 /** How much of each product was made on the day, as it is typed. */
 export function useQuantities(host: SeriesHost) {
@@ -29,7 +29,7 @@ export function useQuantities(host: SeriesHost) {
     type: ({ id }: SerialProduct, text: string) => edit({ [id]: text }),
     /** One more or one less; from a slip on, of nothing. */
     step: (product: SerialProduct, by: 1 | -1) =>
-      edit({ [product.id]: written(Math.max(0, cents(n0(figureOf(textOf(product))) + by))) }),
+      edit({ [product.id]: written(Math.max(0, cents(toNumber(figureOf(textOf(product))) + by))) }),
     save: () =>
       save('day_save', (_, own) => ({
         qty: Object.fromEntries(Object.entries(own).map(([id, text]) => [id, figureOf(text)])),

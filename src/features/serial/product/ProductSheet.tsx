@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { MoneyField } from '@/kit/MoneyField';
 import { NoteBox } from '@/kit/notices';
@@ -108,7 +108,7 @@ export function ProductSheet({ host, onClose, product: opened }: Props) {
         />
         {newer.count?.unit !== unit && note('count', count => unitName(count.unit))}
       </View>
-      {product && unit !== unitOf(product) && n0(product.made) > 0 && (
+      {product && unit !== unitOf(product) && toNumber(product.made) > 0 && (
         <NoteBox>
           {wt('p5.ser.unit_change_warn', { n: productQuantity(product, product.made), u: unitName(unit) })}
         </NoteBox>
@@ -129,7 +129,7 @@ export function ProductSheet({ host, onClose, product: opened }: Props) {
           </View>
         );
       })}
-      {!fields.some(([, { isMoney }]) => isMoney) && <TrText style={WT.r}>{wt('p5.ser.prices_mgr')}</TrText>}
+      {!fields.some(([, { isMoney }]) => isMoney) && <TrText style={WT.note}>{wt('p5.ser.prices_mgr')}</TrText>}
     </Sheet>
   );
 }

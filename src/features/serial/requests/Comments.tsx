@@ -28,14 +28,14 @@ export const Comments = ({ desk, request, isBrief }: Props) => (
     {request.cm.map((comment, place) => (
       <View key={place}>
         <TrText style={WT.bodyB}>
-          {comment.by_name} <TrText style={WT.r}> {fmtDT(comment.at)}</TrText>
+          {comment.by_name} <TrText style={WT.note}> {fmtDT(comment.at)}</TrText>
         </TrText>
         <TrText selectable style={WT.body}>
           {comment.text}
         </TrText>
       </View>
     ))}
-    {!request.cm.length && <TrText style={WT.r}>{wt('p5.ser.no_comments')}</TrText>}
+    {!request.cm.length && <TrText style={WT.note}>{wt('p5.ser.no_comments')}</TrText>}
     {desk.mayComment && <NewComment key={request.id} {...{ desk, request, isBrief }} />}
   </View>
 );

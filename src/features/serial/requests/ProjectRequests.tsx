@@ -63,8 +63,10 @@ export default function ProjectRequests() {
           const desk = deskOf(boot, query, pid, tell);
           return (
             <>
-              <TrText style={WT.r}>{wt(boot.can_write ? 'p5.sq.who_w' : 'p5.sq.who_r', { r: boot.role_name })}</TrText>
-              <TrText style={WT.r}>{wt('p5.sq.lead')}</TrText>
+              <TrText style={WT.note}>
+                {wt(boot.can_write ? 'p5.sq.who_w' : 'p5.sq.who_r', { r: boot.role_name })}
+              </TrText>
+              <TrText style={WT.note}>{wt('p5.sq.lead')}</TrText>
               {boot.can_write && !offers.length && <NoteBox>{wt('p5.sq.no_serial')}</NoteBox>}
               {boot.requests.length ? (
                 <Board

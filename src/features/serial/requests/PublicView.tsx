@@ -53,7 +53,7 @@ function Stock({ product, isLast }: { product: SerialProduct; isLast: boolean })
     <Sec last={isLast} style={styles.product}>
       <View style={styles.texts}>
         <ProductName product={product} />
-        <TrText style={WT.r}>{dotted(worktype_name, approxPieces(product, stock))}</TrText>
+        <TrText style={WT.note}>{dotted(worktype_name, approxPieces(product, stock))}</TrText>
       </View>
       <View style={styles.stock}>
         <TrText style={WT.h1}>{fmtN(stock, isPieces(unit) ? 0 : 2)}</TrText>
@@ -68,7 +68,7 @@ function OwnRequest({ host, request, isLast }: { host: SeriesHost; request: Stoc
   return (
     <Sec last={isLast} style={styles.request}>
       <TrText style={WT.bodyB}>{no}</TrText>
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         {dotted(...wantedTexts(request, host.boot.products), wt('p5.buy.need_short', { d: fmtDM(need) }), place)}
       </TrText>
       <Row>

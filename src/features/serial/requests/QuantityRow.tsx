@@ -23,7 +23,7 @@ export const QuantityRow = ({ product, sub, unit, a11y, value, onChange }: Props
   <View style={styles.row}>
     <ProductName product={product} />
     <View style={styles.entry}>
-      <TrText style={[WT.r, styles.sub]}>{sub}</TrText>
+      <TrText style={[WT.note, styles.sub]}>{sub}</TrText>
       <TextField
         accessibilityLabel={a11y}
         keyboardType={isPieces(product.unit) ? 'number-pad' : 'decimal-pad'}
@@ -34,7 +34,7 @@ export const QuantityRow = ({ product, sub, unit, a11y, value, onChange }: Props
         style={{ width: 96 * letterScale() }}
         inputStyle={styles.figure}
       />
-      <TrText style={[WT.sm, { minWidth: 44 * letterScale() }]}>{unit}</TrText>
+      <TrText style={[WT.text, { minWidth: 44 * letterScale() }]}>{unit}</TrText>
     </View>
   </View>
 );

@@ -1,6 +1,6 @@
 import { asSeen } from '@/core/asSeen';
 import { confirm } from '@/core/dialogs';
-import { asNumber, n0 } from '@/core/figures';
+import { asNumber, toNumber } from '@/core/figures';
 import { amountParse, amountText, numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
@@ -52,7 +52,7 @@ export function ReceiptSheet({ desk, request, onClose }: Props) {
         read(requests) {
           const { st, lines = [] } = find(requests) ?? {};
           const got = Object.fromEntries(lines.map(line => [line.product_id, asNumber(line.got)]));
-          return { st, got, asked: lines.map(({ qty }) => n0(qty)) };
+          return { st, got, asked: lines.map(({ qty }) => toNumber(qty)) };
         },
         wanted: { st: 'teslim', got },
         send: () => desk.send('receive', { rid: id, got }),
@@ -72,7 +72,7 @@ export function ReceiptSheet({ desk, request, onClose }: Props) {
       actions={isOnWay ? [{ label: wt('common.save'), primary: true, onPress: receive }] : []}
     >
       {!isOnWay && <AlertBox>{now ? infoText(now) : t('Bu kayıt artık yok.')}</AlertBox>}
-      <TrText style={WT.r}>{wt('p5.ser.recv_hint')}</TrText>
+      <TrText style={WT.note}>{wt('p5.ser.recv_hint')}</TrText>
       {counted.map(({ product_id, product, text, all }) => (
         <QuantityRow
           key={product_id}

@@ -104,7 +104,7 @@ function RequestRow({ desk, request, tag, isSelected, onPress }: RowProps) {
   return (
     <PressRow aria-selected={isSelected} onPress={onPress} style={[styles.row, isSelected && styles.selected]}>
       <TrText style={WT.bodyB}>{dotted(series?.code, no, wanted)}</TrText>
-      <TrText style={WT.r}>{dotted(by, !desk.seriesOf && pno, wt('p5.buy.need_short', { d: fmtDM(need) }))}</TrText>
+      <TrText style={WT.note}>{dotted(by, !desk.seriesOf && pno, wt('p5.buy.need_short', { d: fmtDM(need) }))}</TrText>
       <Tag tone={toneOf(request)} text={tag} />
     </PressRow>
   );

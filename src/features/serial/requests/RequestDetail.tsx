@@ -77,8 +77,8 @@ function Line({ request, line, product }: LineProps) {
   return (
     <View style={styles.line}>
       <ProductName product={product} />
-      <TrText style={WT.sm}>{dotted(`${wt('p5.ser.wanted')}: ${productQuantity(product, line.qty)}`, stock)}</TrText>
-      <TrText style={[WT.sm, isMissing !== undefined && { color: isMissing ? W.red : W.ok }]}>{text}</TrText>
+      <TrText style={WT.text}>{dotted(`${wt('p5.ser.wanted')}: ${productQuantity(product, line.qty)}`, stock)}</TrText>
+      <TrText style={[WT.text, isMissing !== undefined && { color: isMissing ? W.red : W.ok }]}>{text}</TrText>
     </View>
   );
 }

@@ -48,7 +48,7 @@ export function RequestSheet({ sub, onSent, onClose, ...form }: Props) {
       actions={[{ label: wt('p5.ser.req_send'), primary: true, onPress: submit }]}
     >
       {!!done && <NoteBox>{`${done}: ${wt('p5.ser.req_sent')}`}</NoteBox>}
-      <TrText style={WT.r}>{wt('p5.ser.req_hint')}</TrText>
+      <TrText style={WT.note}>{wt('p5.ser.req_hint')}</TrText>
       {offers.length > 1 && (
         <Select
           label={wt('p5.ser.list')}

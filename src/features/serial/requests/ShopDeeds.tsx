@@ -83,7 +83,7 @@ function Planned({ host, request }: Props) {
             <TrText style={WT.cap}>{wt('p5.ser.ship_hint')}</TrText>
           </>
         ) : (
-          <TrText style={WT.r}>{wt('p5.ser.ship_wait')}</TrText>
+          <TrText style={WT.note}>{wt('p5.ser.ship_wait')}</TrText>
         )}
       </View>
     </>
@@ -106,7 +106,7 @@ function Packed({ host, request }: Props) {
 
   return (
     <View style={styles.deed}>
-      <TrText style={WT.sm}>{wt('p5.ser.packed_info', { pk, d: fmtDM(eta) })}</TrText>
+      <TrText style={WT.text}>{wt('p5.ser.packed_info', { pk, d: fmtDM(eta) })}</TrText>
       <Row>
         <Button kind="pri" icon="send" title={wt('p5.ser.go_btn')} onPress={send} />
         <Button title={wt('p5.ser.cancel_plan')} onPress={cancel} />

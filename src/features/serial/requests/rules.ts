@@ -1,5 +1,5 @@
 import { fmtDM } from '@/core/dates';
-import { asNumber, fmtN, n0 } from '@/core/figures';
+import { asNumber, fmtN, toNumber } from '@/core/figures';
 import { cents } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -14,7 +14,7 @@ export const isOpen = ({ st }: StockRequest) => st !== 'teslim' && st !== 'iptal
 
 /** Whether all that it asks for can be packed now. */
 export const isCovered = ({ lines }: StockRequest, products: readonly RequestProduct[]) =>
-  lines.every(line => n0(productIn(products, line).stock) >= n0(line.qty) - 0.001);
+  lines.every(line => toNumber(productIn(products, line).stock) >= toNumber(line.qty) - 0.001);
 
 const TONES: Partial<Record<string, string>> = { teslim: 'done', yeni: 'soon', iptal: 'mut' };
 
@@ -55,12 +55,12 @@ export function lineText({ st, pk }: StockRequest, line: RequestLine, product: R
   if (st === 'yolda') return { text: wt('p5.ser.onway', { pk }) };
   if (st === 'teslim') {
     const got = asNumber(line.got);
-    const isShort = got !== null && got < n0(qty);
+    const isShort = got !== null && got < toNumber(qty);
     return {
       text: isShort ? wt('p5.recv.came_of', { a: fmtN(got), b: productQuantity(product, qty) }) : wt('p5.ser.q.teslim'),
     };
   }
-  const missing = cents(n0(qty) - n0(product.stock));
+  const missing = cents(toNumber(qty) - toNumber(product.stock));
   return missing > 0
     ? { text: wt('p5.ser.to_make', { n: productQuantity(product, missing) }), isMissing: true }
     : { text: wt('p5.ser.stock_ok'), isMissing: false };

@@ -52,7 +52,7 @@ export function AddPerson({ host, setup, role, onClose }: Props) {
           onChange={pick}
         />
       ) : (
-        <TrText style={WT.r}>{wt('p5.ser.resp_empty')}</TrText>
+        <TrText style={WT.note}>{wt('p5.ser.resp_empty')}</TrText>
       )}
     </Sheet>
   );

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { AlertBox } from '@/kit/notices';
@@ -13,10 +13,10 @@ import type { SeriesSetup } from '../base/records';
 export function CloseTab({ host, setup }: { host: SeriesHost; setup: SeriesSetup }) {
   const [isOpen, setOpen] = useState(false);
   if (host.boot.sp.status === 'closed') return <TrText style={WT.body}>{wt('p5.ser.su.closed_info')}</TrText>;
-  const open = n0(setup.open_req);
+  const open = toNumber(setup.open_req);
   return (
     <>
-      <TrText style={WT.r}>{wt('p5.ser.close_hint')}</TrText>
+      <TrText style={WT.note}>{wt('p5.ser.close_hint')}</TrText>
       {open > 0 && <AlertBox title={wt('p5.ser.su.open_req', { n: open })} />}
       <Button title={wt('p5.ser.close')} onPress={() => setOpen(true)} />
       {isOpen && <CloseSheet host={host} onClose={() => setOpen(false)} />}

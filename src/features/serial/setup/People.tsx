@@ -51,7 +51,7 @@ export function People({ host, setup, canWrite }: Props) {
               </TrText>
               {canWrite && <Button sm icon="plus" title={wt('p5.ser.resp_add')} onPress={() => add({ role })} />}
             </Row>
-            <TrText style={WT.r}>{wt(`p5.ser.resp_h.${role}`)}</TrText>
+            <TrText style={WT.note}>{wt(`p5.ser.resp_h.${role}`)}</TrText>
             <Row>
               {people.map(person => (
                 <Chip
@@ -60,7 +60,7 @@ export function People({ host, setup, canWrite }: Props) {
                   onRemove={canWrite ? () => remove(role, person) : undefined}
                 />
               ))}
-              {!people.length && <TrText style={WT.sm}>{wt('p5.ser.resp_none')}</TrText>}
+              {!people.length && <TrText style={WT.text}>{wt('p5.ser.resp_none')}</TrText>}
             </Row>
             {role === 'shop' && <ByPlace {...{ host, setup, canWrite }} />}
           </View>
@@ -104,7 +104,7 @@ function ByPlace({ host, setup, canWrite }: Props) {
 
   return (
     <Row>
-      <TrText style={WT.r}>{wt(setup.shop_manual ? 'p5.ser.resp_manual' : 'p5.ser.resp_auto_on', place)}</TrText>
+      <TrText style={WT.note}>{wt(setup.shop_manual ? 'p5.ser.resp_manual' : 'p5.ser.resp_auto_on', place)}</TrText>
       {!!setup.shop_manual && canWrite && <Button sm title={wt('p5.ser.resp_auto_btn')} onPress={follow} />}
     </Row>
   );
@@ -117,7 +117,7 @@ function Chip({ person, onRemove }: { person: Responsible; onRemove?: () => unkn
     <View style={styles.chip}>
       <View style={styles.texts}>
         <TrText style={WT.bodyB}>{name}</TrText>
-        {!!sub && <TrText style={WT.r}>{sub}</TrText>}
+        {!!sub && <TrText style={WT.note}>{sub}</TrText>}
       </View>
       {onRemove && <Button kind="ghost" icon="x" a11y={wt('p5.ser.resp_remove', { n: name })} onPress={onRemove} />}
     </View>

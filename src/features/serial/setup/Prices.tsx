@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { fmtN, isSet, n0, shortEuro } from '@/core/figures';
+import { fmtN, isSet, shortEuro, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
@@ -16,11 +16,11 @@ import { unitLabelOf } from './Products';
 export function Prices({ host }: { host: SeriesHost }) {
   const { products, rate } = host.boot;
   const [isOpen, setOpen] = useState(false);
-  const hasRate = n0(rate) > 0;
+  const hasRate = toNumber(rate) > 0;
   return (
     <>
       <Row style={{ justifyContent: 'space-between' }}>
-        <TrText style={[WT.r, { flexShrink: 1 }]}>
+        <TrText style={[WT.note, { flexShrink: 1 }]}>
           {hasRate ? wt('p5.ser.rate_is', { r: shortEuro(rate) }) : wt('p5.ser.no_rate')}
         </TrText>
         <Button
@@ -32,7 +32,7 @@ export function Prices({ host }: { host: SeriesHost }) {
         />
       </Row>
       <ProductRows canEdit {...{ host, unitLabelOf, factsOf }} />
-      {!products.length && <TrText style={WT.r}>{wt('p5.ser.no_products')}</TrText>}
+      {!products.length && <TrText style={WT.note}>{wt('p5.ser.no_products')}</TrText>}
       {isOpen && <RateSheet host={host} onClose={() => setOpen(false)} />}
     </>
   );

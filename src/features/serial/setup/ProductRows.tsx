@@ -31,7 +31,7 @@ export const ProductRows = ({ host, canEdit, unitLabelOf, factsOf }: Props) => (
             <ProductName product={product} />
             {unitLabelOf && ` · ${unitLabelOf(product)}`}
           </TrText>
-          <TrText style={WT.r}>{factsOf(product)}</TrText>
+          <TrText style={WT.note}>{factsOf(product)}</TrText>
         </View>
         {canEdit && (
           <Button

@@ -1,4 +1,4 @@
-import { fmtN, n0 } from '@/core/figures';
+import { fmtN, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -13,7 +13,7 @@ import { ProductRows } from './ProductRows';
 /** What a series makes. */
 export const Products = ({ host, canEdit }: { host: SeriesHost; canEdit: boolean }) => (
   <>
-    <TrText style={WT.r}>{wt('p5.ser.su.products_h')}</TrText>
+    <TrText style={WT.note}>{wt('p5.ser.su.products_h')}</TrText>
     <ProductRows {...{ host, canEdit, factsOf }} />
     {canEdit && (
       <Row>
@@ -32,8 +32,8 @@ function factsOf(product: SerialProduct) {
   return dotted(
     worktype_name,
     `${wt('p5.ser.unit_track')}: ${counted}`,
-    n0(per_piece) > 0 && `${wt('p5.ser.per_piece_c')} ${fmtN(per_piece, 3)} ${counted}`,
-    unit !== 'kg' && n0(unit_kg) > 0 && `${fmtN(unit_kg, 3)} kg / ${counted}`,
+    toNumber(per_piece) > 0 && `${wt('p5.ser.per_piece_c')} ${fmtN(per_piece, 3)} ${counted}`,
+    unit !== 'kg' && toNumber(unit_kg) > 0 && `${fmtN(unit_kg, 3)} kg / ${counted}`,
     `${wt('p5.ser.in_stock_c')} ${productQuantity(product, stock)}`,
   );
 }

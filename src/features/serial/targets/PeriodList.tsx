@@ -65,7 +65,7 @@ export function PeriodList({ work, types, shown, isWeekly }: Props) {
 function TypeLine({ name, work: { hours, target, made } }: { name: string; work: Work }) {
   const quantity = made.length ? quantities(made) : '—';
   return (
-    <TrText style={WT.r}>
+    <TrText style={WT.note}>
       {`${name}: ${wt('p5.ser.target')} ${target ? fmtN(target, 1) : '—'} (${quantity}) · `}
       {`${wt('p5.ser.real')} ${fmtN(hours, 1)} · ${wt('p5.ser.diff')} `}
       {target ? <Difference hours={hours} target={target} /> : '—'}

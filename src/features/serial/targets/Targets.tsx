@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { monthShort, today } from '@/core/dates';
-import { fmtN, n0, seriesShare } from '@/core/figures';
+import { fmtN, seriesShare, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { KpiGrid } from '@/kit/KpiGrid';
@@ -47,7 +47,7 @@ export function Targets({ host: { boot, go } }: { host: SeriesHost }) {
     name: isWeekly ? weekNumber(key) : monthShort(key).slice(0, 3),
     ...totalOf(work, [key], shown),
   }));
-  const withoutTarget = products.filter(({ target_h }) => !n0(target_h)).map(({ code }) => code);
+  const withoutTarget = products.filter(({ target_h }) => !toNumber(target_h)).map(({ code }) => code);
 
   return (
     <>
@@ -69,7 +69,7 @@ export function Targets({ host: { boot, go } }: { host: SeriesHost }) {
         />
       )}
       <Row>
-        <TrText style={[WT.r, styles.note]}>{wt('p5.ser.shop_only')}</TrText>
+        <TrText style={[WT.note, styles.note]}>{wt('p5.ser.shop_only')}</TrText>
         {menu.some(({ k }) => k === 'puantaj') && (
           <Button sm title={wt('p5.ser.m.puantaj')} onPress={() => go('puantaj')} />
         )}

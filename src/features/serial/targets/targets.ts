@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import type { Named, Periods, SerialProduct } from '../base/records';
 
 type Quantity = readonly [value: number, unit: SerialProduct['unit']];
@@ -15,12 +15,12 @@ export const workIn = (periods: Periods, products: SerialProduct[]): WorkByPerio
     Object.entries(periods).map(([key, period]) => {
       const byType = new Map<string, Work>();
       for (const { id, worktype, unit, target_h } of products) {
-        const [n, h] = [n0(period[id]?.n), n0(period[id]?.h)];
+        const [n, h] = [toNumber(period[id]?.n), toNumber(period[id]?.h)];
         if (!n && !h) continue;
         const { hours, target, made } = byType.get(worktype ?? '') ?? { hours: 0, target: 0, made: [] };
         byType.set(worktype ?? '', {
           hours: hours + h,
-          target: target + n * n0(target_h),
+          target: target + n * toNumber(target_h),
           made: n ? [...made, [n, unit]] : made,
         });
       }

@@ -20,11 +20,11 @@ export const Block = ({ code, name, color, value, note, children }: Props) => (
   <View style={styles.block}>
     <View style={styles.head}>
       {!!color && <View style={[styles.dot, { backgroundColor: color }]} />}
-      <TrText numberOfLines={2} style={[WT.sm, styles.name]}>
+      <TrText numberOfLines={2} style={[WT.text, styles.name]}>
         <TrText style={{ fontFamily: F.sb }}>{code}</TrText> {name}
       </TrText>
       {!!value && <TrText style={WT.bodyB}>{value}</TrText>}
-      {!!note && <TrText style={WT.r}>{note}</TrText>}
+      {!!note && <TrText style={WT.note}>{note}</TrText>}
     </View>
     {children}
   </View>

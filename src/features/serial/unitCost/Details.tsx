@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { fmtN, n0, shortEuro } from '@/core/figures';
+import { fmtN, shortEuro, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -73,8 +73,8 @@ function Product({
         {line('coat_u', shortEuro(product.coat_cost))}
         {line('unit_week_u', shortEuro(unitCost(week, rate, product)))}
         {line('unit_all_u', shortEuro(unitCost(all, rate, product)))}
-        {line('target_u', n0(target_h) ? `${unitHours(target_h)} ${wt('p5.ser.h')}` : '—')}
-        {n0(unit_kg) > 0 && line('kg_u', `${fmtN(unit_kg, 3)} kg`)}
+        {line('target_u', toNumber(target_h) ? `${unitHours(target_h)} ${wt('p5.ser.h')}` : '—')}
+        {toNumber(unit_kg) > 0 && line('kg_u', `${fmtN(unit_kg, 3)} kg`)}
       </View>
       <Button
         sm
@@ -89,7 +89,7 @@ function Product({
         gap={4}
         draw={({ key, ...made }) => (
           <View key={key} style={styles.week}>
-            <TrText style={[WT.r, styles.made]}>
+            <TrText style={[WT.note, styles.made]}>
               {`${weekName(key)}: ${productQuantity(product, made.n)}`}
               {` · ${fmtN(made.h, 1)} ${wt('p5.ser.h')} · ${hoursPerText(made)}`}
             </TrText>
@@ -104,6 +104,6 @@ function Product({
 const styles = StyleSheet.create({
   week: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
   made: { flex: 1 },
-  cost: { ...WT.r, fontFamily: F.sb, color: W.ink },
-  costs: { ...WT.r, textAlign: 'right' },
+  cost: { ...WT.note, fontFamily: F.sb, color: W.ink },
+  costs: { ...WT.note, textAlign: 'right' },
 });

@@ -30,7 +30,7 @@ export function Months({ boot, day }: { boot: SeriesBoot; day: string }) {
         value={month}
         onChange={pick}
       />
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {wt(closed.some(({ ym }) => ym === month) ? 'p5.ser.month_closed' : 'p5.ser.month_live')}
       </TrText>
       <FirstRows
@@ -49,16 +49,16 @@ function Month({ boot, product, month, before }: Props) {
   const change = cost === null || earlier === null ? null : cents(cost - earlier);
   return (
     <Block code={product.code} value={shortEuro(cost)}>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {`${wt('p5.ser.made')} ${productQuantity(product, made.n)} · ${wt('p5.ser.hours')} ${fmtN(made.h, 1)}`}
         {` · ${hoursPerText(made)}`}
       </TrText>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {`${wt('p5.ser.lab_per')} ${shortEuro(labour)}`}
         {rate > 0 && ` (${shortEuro(rate)}/${wt('p5.ser.h')})`}
         {` · ${wt('p5.ser.mat_per')} ${shortEuro(material)} · ${wt('p5.ser.coat_per')} ${shortEuro(coating)}`}
       </TrText>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {`${wt('p5.ser.total_cost')} ${shortEuro(cost === null ? null : cost * made.n)} · ${wt('p5.ser.vs_prev_m')} `}
         {change === null ? (
           '—'

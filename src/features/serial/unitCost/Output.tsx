@@ -30,11 +30,11 @@ export function Output({ boot: { products, hist }, day }: { boot: SeriesBoot; da
     <Panel title={wt('p5.ser.weekly_prod')} lead={wt('p5.ser.weekly_hint')} bodyStyle={{ gap: 8 }}>
       {units.length > 1 && (
         <>
-          <TrText style={WT.r}>{wt('p5.ser.chart_unit_q')}</TrText>
+          <TrText style={WT.note}>{wt('p5.ser.chart_unit_q')}</TrText>
           <SegTabs full options={units.map(each => [each, unitName(each)])} value={unit} onChange={setUnit} />
         </>
       )}
-      <TrText style={WT.r}>{wt('p5.ser.show_in_chart')}:</TrText>
+      <TrText style={WT.note}>{wt('p5.ser.show_in_chart')}:</TrText>
       <Chips
         items={products.filter(product => unitOf(product) === unit).map(({ id, code }) => [id, code])}
         value={chosen}

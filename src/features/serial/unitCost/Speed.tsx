@@ -16,12 +16,12 @@ export const Speed = ({ boot, figures }: { boot: SeriesBoot; figures: ProductFig
       const words = ({ n, h }: typeof week) => `${quantity(n, unit)} · ${fmtN(h, 1)} ${wt('p5.ser.h')}`;
       return (
         <Block key={key} code={`${name} · ${unitName(unit)}`}>
-          <TrText style={WT.r}>{`${wt('p5.ser.this_week')}: ${words(week)}`}</TrText>
-          <TrText style={WT.r}>
+          <TrText style={WT.note}>{`${wt('p5.ser.this_week')}: ${words(week)}`}</TrText>
+          <TrText style={WT.note}>
             {`${wt('p5.ser.last4')}: ${words(lastFour)} · ${wt('p5.ser.h_unit')}\u00A0${unitHours(hoursPer(lastFour))}`}
           </TrText>
           {ratio !== null && (
-            <TrText style={WT.r}>
+            <TrText style={WT.note}>
               {`${wt('p5.ser.vs_prev4')}: `}
               <Strong color={ratio <= 1 ? W.ok : W.red}>
                 {wt(ratio <= 1 ? 'p5.ser.faster' : 'p5.ser.slower', {

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { FirstRows } from '@/kit/FirstRows';
 import { Panel } from '@/kit/Panel';
@@ -14,17 +14,22 @@ import type { ProductFigures } from './figures';
 export function Stock({ figures }: { figures: ProductFigures[] }) {
   const products = figures.map(({ product }) => product);
   const scaleOf = (unit: string) =>
-    Math.max(1, ...products.flatMap(each => (unitOf(each) === unit ? [n0(each.stock), n0(each.demand)] : [])));
+    Math.max(
+      1,
+      ...products.flatMap(each => (unitOf(each) === unit ? [toNumber(each.stock), toNumber(each.demand)] : [])),
+    );
   const scales = new Map([...new Set(products.map(unitOf))].map(unit => [unit, scaleOf(unit)]));
-  const sorted = [...figures].sort((a, b) => b.missing - a.missing || n0(b.product.stock) - n0(a.product.stock));
+  const sorted = [...figures].sort(
+    (a, b) => b.missing - a.missing || toNumber(b.product.stock) - toNumber(a.product.stock),
+  );
   return (
     <Panel title={wt('p5.ser.stock_t')} lead={wt('p5.ser.stock_hint')} bodyStyle={blocks}>
       <FirstRows
         rows={sorted}
         draw={({ product, missing }) => {
           const share = (value: unknown) =>
-            `${(100 * Math.max(0, n0(value))) / (scales.get(unitOf(product)) ?? 1)}%` as const;
-          const demand = n0(product.demand);
+            `${(100 * Math.max(0, toNumber(value))) / (scales.get(unitOf(product)) ?? 1)}%` as const;
+          const demand = toNumber(product.demand);
           return (
             <Block key={product.id} {...product}>
               <View>
@@ -33,7 +38,7 @@ export function Stock({ figures }: { figures: ProductFigures[] }) {
                 </View>
                 {demand !== 0 && <View style={[styles.demand, { left: share(demand) }]} />}
               </View>
-              <TrText style={WT.r}>
+              <TrText style={WT.note}>
                 {`${wt('p5.ser.k.stock')}: `}
                 <Strong>{productQuantity(product, product.stock)}</Strong>
                 {` · ${wt('p5.ser.open_demand')}: ${demand ? productQuantity(product, demand) : '—'}`}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { monthShort } from '@/core/dates';
-import { n0, shortEuro } from '@/core/figures';
+import { shortEuro, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { FirstRows } from '@/kit/FirstRows';
 import { Panel } from '@/kit/Panel';
@@ -65,7 +65,7 @@ export function Trends({ boot: { products, hist, rate }, day }: { boot: SeriesBo
         onChange={setYear}
       />
       {names.length > 0 && (
-        <TrText style={WT.r}>{wt('p5.ser.range', { a: spoken(names[0]), b: spoken(names.at(-1)) })}</TrText>
+        <TrText style={WT.note}>{wt('p5.ser.range', { a: spoken(names[0]), b: spoken(names.at(-1)) })}</TrText>
       )}
       <FirstRows
         rows={products}
@@ -86,9 +86,9 @@ export function Trends({ boot: { products, hist, rate }, day }: { boot: SeriesBo
                   )}
                 </Measure>
               ) : (
-                <TrText style={WT.r}>{wt(n0(rate) ? 'p5.ser.nodata' : 'p5.ser.no_rate')}</TrText>
+                <TrText style={WT.note}>{wt(toNumber(rate) ? 'p5.ser.nodata' : 'p5.ser.no_rate')}</TrText>
               )}
-              <TrText style={WT.r}>{`${wt('p5.ser.avg_range')}: ${shortEuro(average)}`}</TrText>
+              <TrText style={WT.note}>{`${wt('p5.ser.avg_range')}: ${shortEuro(average)}`}</TrText>
             </Block>
           );
         }}

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { today } from '@/core/dates';
-import { n0, shortEuro } from '@/core/figures';
+import { shortEuro, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { AlertBox } from '@/kit/notices';
@@ -33,7 +33,7 @@ export function UnitCosts({ host }: { host: SeriesHost }) {
   const Sheet = sheet && SHEETS[sheet];
   const day = today();
   const figures = useMemo(() => figuresOf(products, hist?.w ?? {}, day), [products, hist, day]);
-  const hasRate = n0(rate) > 0;
+  const hasRate = toNumber(rate) > 0;
 
   return (
     <>
@@ -42,14 +42,14 @@ export function UnitCosts({ host }: { host: SeriesHost }) {
         <Button icon="plus" title={wt('p5.ser.prod_add')} onPress={() => openSheet({ k: 'prod' })} />
       </Row>
       <Row>
-        <TrText style={WT.r}>
+        <TrText style={WT.note}>
           {sp.number ? wt('p5.ser.number_is', { n: sp.number }) : wt('p5.ser.no_number', { c: sp.std ?? '' })}
         </TrText>
         <Button sm title={wt(sp.number ? 'common.edit' : 'p5.ser.set_number')} onPress={() => setSheet('number')} />
       </Row>
       {!hasRate && <AlertBox title={wt('p5.ser.no_rate')} />}
       <Row>
-        {hasRate && <TrText style={WT.r}>{wt('p5.ser.rate_is', { r: shortEuro(rate) })}</TrText>}
+        {hasRate && <TrText style={WT.note}>{wt('p5.ser.rate_is', { r: shortEuro(rate) })}</TrText>}
         <Button sm title={wt(hasRate ? 'common.edit' : 'p5.ser.set_rate')} onPress={() => setSheet('rate')} />
       </Row>
       <Tiles {...{ boot, figures, day }} />
@@ -66,7 +66,7 @@ export function UnitCosts({ host }: { host: SeriesHost }) {
       <Details {...{ host, figures }} />
       {sp.status === 'active' && (
         <Panel bodyStyle={{ gap: 8 }}>
-          <TrText style={WT.r}>{wt('p5.ser.close_hint')}</TrText>
+          <TrText style={WT.note}>{wt('p5.ser.close_hint')}</TrText>
           <Button kind="ghost" title={wt('p5.ser.close')} onPress={() => setSheet('close')} />
         </Panel>
       )}

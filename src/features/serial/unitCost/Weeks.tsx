@@ -22,7 +22,7 @@ export const Weeks = ({ figures, rate }: { figures: ProductFigures[]; rate: unkn
           `${productQuantity(product, made.n)} · ${hoursPerText(made)} · ${wt('p5.ser.eur_per')}\u00A0`;
         return (
           <Block key={product.id} {...product}>
-            <TrText style={WT.r}>
+            <TrText style={WT.note}>
               {`${wt('p5.ser.this_week')}: ${words(week)}`}
               {cost !== null && usual !== null ? (
                 <Strong color={cost <= usual ? W.ok : W.red}>{shortEuro(cost)}</Strong>
@@ -30,7 +30,7 @@ export const Weeks = ({ figures, rate }: { figures: ProductFigures[]; rate: unkn
                 shortEuro(cost)
               )}
             </TrText>
-            <TrText style={WT.r}>{`${wt('p5.ser.so_far')}: ${words(all)}${shortEuro(usual)}`}</TrText>
+            <TrText style={WT.note}>{`${wt('p5.ser.so_far')}: ${words(all)}${shortEuro(usual)}`}</TrText>
           </Block>
         );
       }}

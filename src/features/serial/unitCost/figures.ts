@@ -1,4 +1,4 @@
-import { fmtN, n0 } from '@/core/figures';
+import { fmtN, toNumber } from '@/core/figures';
 import { groupedBy } from '@/core/groupedBy';
 import { cents } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
@@ -29,7 +29,7 @@ export function figuresOf(products: SerialProduct[], weeks: Periods, day: string
     const during = (periods: string[]) => madeIn(weeks, periods, product.id);
     return {
       product,
-      missing: Math.max(0, cents(n0(product.demand) - n0(product.stock))),
+      missing: Math.max(0, cents(toNumber(product.demand) - toNumber(product.stock))),
       week: during(keys.slice(-1)),
       lastWeek: during(keys.slice(-2, -1)),
       lastFour: during(keys.slice(-4)),
@@ -57,7 +57,7 @@ export function watchedIn(figures: ProductFigures[], weeks: Periods, rate: unkno
   for (const { product, all } of figures) {
     const usual = unitCost(all, rate, product);
     const costs = newest.map(key => unitCost(madeIn(weeks, [key], product.id), rate, product));
-    const ratio = usual ? n0(costs.find(cost => cost !== null)) / usual : 0;
+    const ratio = usual ? toNumber(costs.find(cost => cost !== null)) / usual : 0;
     if (ratio > (watched?.ratio ?? WATCHED)) watched = { product, ratio };
   }
   return watched;

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import type { ClosedMonth, SerialProduct, SeriesBoot } from '../base/records';
 import { labourCost, unitCost } from '../base/unitCost';
 
@@ -10,14 +10,16 @@ export const monthsOf = (closed: ClosedMonth[], day: string) =>
 export function monthOf({ months, hist, rate }: SeriesBoot, month: string, product: SerialProduct) {
   const closed = months?.find(({ ym, product_id }) => ym === month && Number(product_id) === product.id);
   const live = hist?.m[month]?.[product.id];
-  const made = closed ? { n: n0(closed.made), h: n0(closed.hours) } : { n: n0(live?.n), h: n0(live?.h) };
+  const made = closed
+    ? { n: toNumber(closed.made), h: toNumber(closed.hours) }
+    : { n: toNumber(live?.n), h: toNumber(live?.h) };
   const prices = closed ?? product;
-  const hourly = n0(closed ? closed.rate : rate);
+  const hourly = toNumber(closed ? closed.rate : rate);
   return {
     made,
     rate: hourly,
-    material: n0(prices.mat_cost),
-    coating: n0(prices.coat_cost),
+    material: toNumber(prices.mat_cost),
+    coating: toNumber(prices.coat_cost),
     labour: labourCost(made, hourly),
     cost: unitCost(made, hourly, prices),
   };

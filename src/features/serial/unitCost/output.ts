@@ -1,4 +1,4 @@
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { unitOf } from '../base/quantities';
 import type { Periods, SerialProduct } from '../base/records';
@@ -34,7 +34,7 @@ const MOST_SHOWN = 5;
 /** Those of which most was made. */
 export const mainProducts = (products: SerialProduct[]) =>
   [...products]
-    .sort((a, b) => n0(b.made) - n0(a.made))
+    .sort((a, b) => toNumber(b.made) - toNumber(a.made))
     .slice(0, MOST_SHOWN)
     .map(({ id }) => id);
 
@@ -46,7 +46,7 @@ export function outputOf(
   products: SerialProduct[],
   { weeks, keys, unit, chosen }: { weeks: Periods; keys: string[]; unit: string; chosen: number[] },
 ): Layer[] {
-  const made = (key: string, { id }: SerialProduct) => n0(weeks[key]?.[id]?.n);
+  const made = (key: string, { id }: SerialProduct) => toNumber(weeks[key]?.[id]?.n);
   const ofUnit = products.filter(product => unitOf(product) === unit);
   const others = ofUnit.filter(({ id }) => !chosen.includes(id));
   const series = ofUnit

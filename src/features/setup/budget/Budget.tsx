@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
-import { f0, fmtN, n0 } from '@/core/figures';
+import { f0, fmtN, toNumber } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
 import { decimalParse, decimalText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
@@ -78,12 +78,12 @@ function BudgetPanel({ pid, record, query }: Props) {
     <Panel title={wt('kur.s.budget')} extra={isSet && <Tag tone="done" text={wt('kur.done')} />}>
       <View style={styles.panel}>
         {doneLine}
-        <TrText style={WT.r}>{wt('kur.budget.hint')}</TrText>
+        <TrText style={WT.note}>{wt('kur.budget.hint')}</TrText>
         <View>
           <TrText style={WT.bodyB}>{wt(isSet ? 'kur.budget.cur' : 'kur.budget.none', { p: fmtN(value, 1) })}</TrText>
           {amount !== null && <TrText style={WT.body}>{wt('kur.budget.amt', { v: f0(amount) })}</TrText>}
-          <TrText style={WT.r}>
-            {wt(steel_fab ? 'kur.budget.sug_steel' : 'kur.budget.sug_def', { p: fmtN(n0(suggest), 1) })}
+          <TrText style={WT.note}>
+            {wt(steel_fab ? 'kur.budget.sug_steel' : 'kur.budget.sug_def', { p: fmtN(toNumber(suggest), 1) })}
           </TrText>
         </View>
         {mayWrite && (
@@ -104,7 +104,7 @@ function BudgetPanel({ pid, record, query }: Props) {
           <>
             <NoteBox>{wt('kur.budget.only_mgr')}</NoteBox>
             {mayAsk && <Button icon="send" title={wt('kur.budget.ask')} onPress={ask} />}
-            {!!asked && <TrText style={WT.r}>{wt('kur.budget.asked', { d: fmtD(asked.slice(0, 10)) })}</TrText>}
+            {!!asked && <TrText style={WT.note}>{wt('kur.budget.asked', { d: fmtD(asked.slice(0, 10)) })}</TrText>}
           </>
         )}
       </View>

@@ -1,4 +1,4 @@
-import { isSet, n0 } from '@/core/figures';
+import { isSet, toNumber } from '@/core/figures';
 import { decimalParse } from '@/core/numbers';
 import type { BudgetRecord } from './records';
 
@@ -6,11 +6,11 @@ import type { BudgetRecord } from './records';
 export function budgetView({ budget, project, perm }: BudgetRecord) {
   const { set, suggest, bed, w } = budget ?? {};
   const isLocked = project.durum === 'tamamlandi';
-  const value = n0(isSet(set) ? set : suggest);
+  const value = toNumber(isSet(set) ? set : suggest);
   return {
     value,
     isSet: isSet(set),
-    amount: n0(bed) ? (n0(bed) * value) / 100 : null,
+    amount: toNumber(bed) ? (toNumber(bed) * value) / 100 : null,
     isLocked,
     mayWrite: !!w && !isLocked,
     mayAsk: !w && perm.setup === 'w' && !isLocked,

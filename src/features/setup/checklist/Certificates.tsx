@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -47,7 +47,7 @@ export function Certificates({ pid, record, query, skip, onClose }: StepSheet) {
       onClose={onClose}
       actions={[...skip, { label: wt('common.close'), onPress: onClose }]}
     >
-      {!requirements.length && <TrText style={WT.sm}>{wt('team.no_reqs')}</TrText>}
+      {!requirements.length && <TrText style={WT.text}>{wt('team.no_reqs')}</TrText>}
       {requirements.map(each => (
         <Requirement
           key={`${each.cert_code} ${each.area}`}
@@ -80,14 +80,14 @@ function Requirement({ name, requirement, onRemove }: RequirementProps) {
     <View style={styles.requirement}>
       <View style={styles.texts}>
         <TrText style={WT.bodyB}>{name}</TrText>
-        <TrText style={WT.r}>
+        <TrText style={WT.note}>
           {dotted(
             wt(area === 'shop' ? 'common.shop' : 'common.site'),
-            scope === 'all' ? wt('team.req_all') : wt('team.req_some', { n: n0(min_count) }),
+            scope === 'all' ? wt('team.req_all') : wt('team.req_some', { n: toNumber(min_count) }),
             source === 'manual' && wt('setup.manual'),
           )}
         </TrText>
-        <Tag tone={ok ? 'done' : 'bad'} text={wt('team.has', { a: n0(holders), b: n0(in_area) })} />
+        <Tag tone={ok ? 'done' : 'bad'} text={wt('team.has', { a: toNumber(holders), b: toNumber(in_area) })} />
         {!ok && missing.length > 0 && (
           <TrText style={WT.cap}>{t('Belgesi olmayan: {n}', { n: missing.map(({ name }) => name).join(', ') })}</TrText>
         )}

@@ -61,7 +61,7 @@ function Step({ pid, step }: { pid: number; step: SheetStep }) {
         if (!entry) {
           return (
             <Panel>
-              <TrText style={WT.r}>{wt('kur.not_set')}</TrText>
+              <TrText style={WT.note}>{wt('kur.not_set')}</TrText>
             </Panel>
           );
         }
@@ -76,10 +76,10 @@ function Step({ pid, step }: { pid: number; step: SheetStep }) {
           <>
             <Panel bodyStyle={styles.panel}>
               {entry.done && <Tag tone="done" text={wt('kur.done')} />}
-              <TrText style={WT.sm}>{wt(`setup.w.${step}`)}</TrText>
-              <TrText style={summary ? WT.bodyB : WT.r}>{summary || wt('kur.not_set')}</TrText>
+              <TrText style={WT.text}>{wt(`setup.w.${step}`)}</TrText>
+              <TrText style={summary ? WT.bodyB : WT.note}>{summary || wt('kur.not_set')}</TrText>
               {isSaved && (
-                <TrText role="status" aria-live="polite" style={[WT.sm, styles.saved]}>
+                <TrText role="status" aria-live="polite" style={[WT.text, styles.saved]}>
                   {wt('setup.saved')}
                 </TrText>
               )}

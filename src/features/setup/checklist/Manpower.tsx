@@ -1,5 +1,5 @@
-import { dm, today, weekKey } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { fmtDM, today, weekKey } from '@/core/dates';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
@@ -49,7 +49,7 @@ function Plan({ pid, record, query, skip, onClose, onSaved }: StepSheet) {
   /** Each area is saved by itself: what has gone through shows as stored, though the next one may fail. */
   async function send(cells: Cells, changes: Partial<Cells>, now: ChecklistRecord) {
     for (const area of areas.filter(area => now.weeks.some(({ w }) => cellKey(w, area) in changes))) {
-      const weeks = Object.fromEntries(now.weeks.map(({ w }) => [w, n0(cells[cellKey(w, area)])]));
+      const weeks = Object.fromEntries(now.weeks.map(({ w }) => [w, toNumber(cells[cellKey(w, area)])]));
       // The board shows the planned people, too.
       const request = () => saveChecklist(pid, 'save_manpower', { area, weeks }).finally(() => dropBase(pid));
       await query.change(request, 'reply');
@@ -87,10 +87,10 @@ function Plan({ pid, record, query, skip, onClose, onSaved }: StepSheet) {
       actions={skip}
       foot={count > 0 && <UnsavedBar count={count} save={save} drop={drop} />}
     >
-      <TrText style={WT.sm}>{wt('setup.mp_hint')}</TrText>
+      <TrText style={WT.text}>{wt('setup.mp_hint')}</TrText>
       <NewerNote text={news.length ? news.join('\n') : undefined} onDrop={() => drop(Object.keys(newer))} />
       <TypedTable
-        rows={record.weeks.map(({ w, mon }) => ({ key: w, title: weekTitle(w), sub: dm(mon), isMarked: w === now }))}
+        rows={record.weeks.map(({ w, mon }) => ({ key: w, title: weekTitle(w), sub: fmtDM(mon), isMarked: w === now }))}
         stored={stored}
         draft={draft}
         start={record.weeks.findIndex(({ w }) => w === now)}

@@ -37,7 +37,7 @@ export function Questions({ pid, record, query, skip, onClose, onSaved }: StepSh
       onClose={onClose}
       actions={mayEdit ? [...skip, { label: wt('common.save'), primary: true, onPress: save }] : []}
     >
-      <TrText style={WT.sm}>{wt('setup.q_lead')}</TrText>
+      <TrText style={WT.text}>{wt('setup.q_lead')}</TrText>
       {questions.map(question => {
         const { key, cert } = question;
         const answer = values[key];
@@ -45,7 +45,7 @@ export function Questions({ pid, record, query, skip, onClose, onSaved }: StepSh
           answer && (
             <View key={key} style={styles.question}>
               <TrText style={WT.bodyB}>{wt(`setup.q.${key}`)}</TrText>
-              <TrText style={WT.r}>{dotted(cert_names[cert] ?? cert, wt(`setup.qh.${key}`))}</TrText>
+              <TrText style={WT.note}>{dotted(cert_names[cert] ?? cert, wt(`setup.qh.${key}`))}</TrText>
               <AnswerRow
                 question={question}
                 answer={answer}
@@ -97,7 +97,7 @@ function AnswerRow({ question, answer: { on, n }, mayEdit, onChange }: RowProps)
           onChange={n => onChange({ n: Number(n) })}
         />
       )}
-      {on && <TrText style={WT.sm}>{wt(isForSome(question) ? 'setup.persons' : 'setup.everyone')}</TrText>}
+      {on && <TrText style={WT.text}>{wt(isForSome(question) ? 'setup.persons' : 'setup.everyone')}</TrText>}
     </Row>
   );
 }

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { lang } from '@/core/texts';
 import { type Cells, cellKey } from '@/kit/TypedTable';
@@ -13,8 +13,8 @@ export function answersOf({ questions, answers }: ChecklistRecord): Record<strin
   return Object.fromEntries(
     questions.map(({ key, def, n }) => {
       const stored = answers[key];
-      const on = stored ? n0(stored.on) !== 0 : !isAnswered && def;
-      return [key, { on, n: n0(stored?.n) || n0(n) || 1 }];
+      const on = stored ? toNumber(stored.on) !== 0 : !isAnswered && def;
+      return [key, { on, n: toNumber(stored?.n) || toNumber(n) || 1 }];
     }),
   );
 }
@@ -33,7 +33,11 @@ export function askedFor({ requirements }: ChecklistRecord, code: string, area: 
   return found && termsOf(found.scope === 'all', found.min_count, found.source);
 }
 
-export const termsOf = (isAll: boolean, n: unknown, source = 'manual') => ({ isAll, n: isAll ? 1 : n0(n), source });
+export const termsOf = (isAll: boolean, n: unknown, source = 'manual') => ({
+  isAll,
+  n: isAll ? 1 : toNumber(n),
+  source,
+});
 
 /** Where the project has work. */
 export const areasOf = ({ project }: ChecklistRecord) =>
@@ -42,13 +46,13 @@ export const areasOf = ({ project }: ChecklistRecord) =>
 export const planOf = (record: ChecklistRecord): Cells =>
   Object.fromEntries(
     areasOf(record).flatMap(area =>
-      record.weeks.map(({ w }) => [cellKey(w, area), n0(record.plan[area][w]) || ('' as const)]),
+      record.weeks.map(({ w }) => [cellKey(w, area), toNumber(record.plan[area][w]) || ('' as const)]),
     ),
   );
 
 /** How many people there were in a week, and whether that is more than planned; null where that says nothing. */
 export function workedIn({ plan, actual }: ChecklistRecord, area: Area, week: string, now: string) {
-  const [planned, worked] = [n0(plan[area][week]), n0(actual[area][week])];
+  const [planned, worked] = [toNumber(plan[area][week]), toNumber(actual[area][week])];
   return week > now || !(planned || worked) ? null : { worked, isOver: planned > 0 && worked > planned };
 }
 
@@ -60,14 +64,14 @@ export function summaryOf(step: SheetStep, record: ChecklistRecord): string {
   switch (step) {
     case 'questions': {
       const all = Object.values(answers);
-      return all.length ? `${all.filter(({ on }) => n0(on)).length} × ${wt('common.yes')}` : '';
+      return all.length ? `${all.filter(({ on }) => toNumber(on)).length} × ${wt('common.yes')}` : '';
     }
     case 'certs':
       if (!requirements.length) return '';
-      return n0(gaps) ? wt('setup.sum.gaps', { n: n0(gaps) }) : wt('setup.sum.nogaps');
+      return toNumber(gaps) ? wt('setup.sum.gaps', { n: toNumber(gaps) }) : wt('setup.sum.nogaps');
     case 'manpower':
       return (['shop', 'site'] as const)
-        .map(area => ({ area, most: Math.max(0, ...Object.values(plan[area]).map(n0)) }))
+        .map(area => ({ area, most: Math.max(0, ...Object.values(plan[area]).map(toNumber)) }))
         .flatMap(({ area, most }) => (most ? `${wt(`common.${area}`)} max ${most}` : []))
         .join(' · ');
     case 'client': {

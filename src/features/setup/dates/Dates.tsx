@@ -111,7 +111,7 @@ function DatesPanel({ pid, record, query, onSaved }: Props) {
                 {date(`${area}_start`, wt('kur.d.start'), `${name} ${wt('kur.d.start')}`)}
                 {date(`${area}_end`, wt('kur.d.end'), `${name} ${wt('kur.d.end')}`)}
               </Row>
-              {n > 0 && <TrText style={WT.r}>{wt('kur.d.weeks', { n })}</TrText>}
+              {n > 0 && <TrText style={WT.note}>{wt('kur.d.weeks', { n })}</TrText>}
             </Part>
           );
         })}
@@ -151,7 +151,7 @@ function DatesPanel({ pid, record, query, onSaved }: Props) {
         <TrText style={WT.cap}>{wt('kur.d.hint')}</TrText>
         {milestones.length > 0 && (
           <Part title={wt('kur.ms.title')}>
-            <TrText style={WT.r}>{wt('kur.ms.title_h')}</TrText>
+            <TrText style={WT.note}>{wt('kur.ms.title_h')}</TrText>
             {milestones.map(each => {
               const name = each[lang()] || each.tr || each.key;
               return (
@@ -168,7 +168,7 @@ function DatesPanel({ pid, record, query, onSaved }: Props) {
           </Part>
         )}
         {!!fault && <AlertBox>{fault}</AlertBox>}
-        {isDirty && <TrText style={WT.r}>{wt('kur.st.unsaved')}</TrText>}
+        {isDirty && <TrText style={WT.note}>{wt('kur.st.unsaved')}</TrText>}
         {isOpen && <Button kind="pri" title={wt('kur.save')} onPress={save} />}
       </View>
     </Panel>

@@ -12,7 +12,7 @@ export const AREA_COLOURS: Record<DateArea, string> = { plan: W.line.sat, shop: 
 /** The plan, the workshop and the site, one below the other, and today. */
 export function Timeline({ form, now }: { form: DatesForm; now?: string }) {
   const line = timelineOf(form, now || today());
-  if (!line) return <TrText style={WT.r}>{wt('kur.d.tl_none')}</TrText>;
+  if (!line) return <TrText style={WT.note}>{wt('kur.d.tl_none')}</TrText>;
   return (
     <View style={styles.rows}>
       {DATE_AREAS.map((area, i) => {

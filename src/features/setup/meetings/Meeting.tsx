@@ -98,7 +98,7 @@ function MeetingPanel({ pid, step, record, query, onSaved }: Props) {
   return (
     <Panel bodyStyle={styles.form}>
       {entry?.done && <Tag tone="done" text={wt('kur.done')} />}
-      <TrText style={WT.sm}>{wt(`setup.w.${step}`)}</TrText>
+      <TrText style={WT.text}>{wt(`setup.w.${step}`)}</TrText>
       {step === 'weekly' && (
         <Check label={wt('setup.w_on')} value={values.on} disabled={!isOpen} onChange={on => change({ on })} />
       )}
@@ -155,7 +155,7 @@ function MeetingPanel({ pid, step, record, query, onSaved }: Props) {
         <Button icon="cal" title={wt('setup.k_open')} onPress={() => leave(() => openHref(href, wt('setup.k_open')))} />
       )}
       {!!fault && <AlertBox>{fault}</AlertBox>}
-      {isDirty && <TrText style={WT.r}>{wt('kur.st.unsaved')}</TrText>}
+      {isDirty && <TrText style={WT.note}>{wt('kur.st.unsaved')}</TrText>}
       {isOpen && <Button kind="pri" title={wt('common.save')} onPress={save} />}
       {isOpen && entry && !entry.required && !entry.done && (
         <Button kind="ghost" title={wt('setup.skip')} onPress={skip} />

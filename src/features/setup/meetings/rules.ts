@@ -1,5 +1,5 @@
 import { isDay } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import type { Fault } from '@/core/server/webDict';
 import { timeParse } from '@/shared/forms/calendar/when';
 import type { ChecklistRecord } from '../checklist/records';
@@ -24,7 +24,7 @@ export function meetingOf(step: MeetingStep, { kickoff, weekly }: ChecklistRecor
   }
   const { on, dow, time, teams } = weekly ?? {};
   const day = DAYS.find(day => day === Number(dow)) ?? 1;
-  return { date: '', on: n0(on) !== 0, dow: day, time: time || '09:00', teams: teams ?? '' };
+  return { date: '', on: toNumber(on) !== 0, dow: day, time: time || '09:00', teams: teams ?? '' };
 }
 
 const LINK_MAX = 500;
@@ -45,4 +45,4 @@ export function meetingBody(step: MeetingStep, { date, on, dow, time, teams }: M
 
 /** The first meeting in the list of all; undefined until it is there. */
 export const meetingHref = (pid: number, { kickoff }: ChecklistRecord) =>
-  pid > 0 && n0(kickoff?.id) > 0 ? (`/meetings.php?pid=${pid}#m${n0(kickoff?.id)}` as const) : undefined;
+  pid > 0 && toNumber(kickoff?.id) > 0 ? (`/meetings.php?pid=${pid}#m${toNumber(kickoff?.id)}` as const) : undefined;

@@ -91,7 +91,7 @@ export function ChangeSheet({ pid, query, tell, asked, onClose }: Props) {
         ))}
       {isSet && !isChange && <TrText style={WT.bodyB}>{wt('kp.sum_none')}</TrText>}
       {lines.map(({ text, look }, i) => (
-        <TrText key={i} style={look === 'strong' ? WT.bodyB : [WT.r, look && { color: W.red }]}>
+        <TrText key={i} style={look === 'strong' ? WT.bodyB : [WT.note, look && { color: W.red }]}>
           {text}
         </TrText>
       ))}

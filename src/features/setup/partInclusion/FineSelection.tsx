@@ -1,6 +1,6 @@
 import { memo, useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { f0, n0 } from '@/core/figures';
+import { f0, toNumber } from '@/core/figures';
 import { rangeOfSorted, sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -73,13 +73,13 @@ export const FineSelection = memo(function FineSelection({ record, selection, on
         return state && `${name}: ${wt(`kp.st_${state}`)}`;
       });
       const name = dotted(no || '—', nm);
-      const sub = dotted(pr !== nm && pr, s && `${wt('kp.f_stage')} ${s}`, n0(kg) > 0 && `${f0(kg)} kg`, ...left);
+      const sub = dotted(pr !== nm && pr, s && `${wt('kp.f_stage')} ${s}`, toNumber(kg) > 0 && `${f0(kg)} kg`, ...left);
       return can ? (
         <PickRow key={k} id={k} name={name} sub={sub} isOn={selection.has(k)} onPress={press} />
       ) : (
         <View key={k} style={{ paddingVertical: 6 }}>
           <TrText style={WT.body}>{name}</TrText>
-          <TrText style={WT.r}>{sub}</TrText>
+          <TrText style={WT.note}>{sub}</TrText>
         </View>
       );
     },
@@ -129,7 +129,7 @@ export const FineSelection = memo(function FineSelection({ record, selection, on
         </Row>
       )}
       <LongRows rows={rows} draw={draw} />
-      {shown.length > MOST && <TrText style={WT.r}>{wt('kp.more', { n: f0(shown.length - MOST) })}</TrText>}
+      {shown.length > MOST && <TrText style={WT.note}>{wt('kp.more', { n: f0(shown.length - MOST) })}</TrText>}
     </Panel>
   );
 });

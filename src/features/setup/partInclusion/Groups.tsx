@@ -65,7 +65,7 @@ export const Groups = memo(function Groups({ record, onAsk }: Props) {
           return <HeadCell key={head.key} head={head} cover={cover} text={`${tonnesText(cover.kg)} t`} />;
         })}
       </GroupCard>
-      <TrText style={WT.r}>{wt('kp.legend')}</TrText>
+      <TrText style={WT.note}>{wt('kp.legend')}</TrText>
     </>
   );
 });
@@ -76,7 +76,7 @@ function GroupCard({ group, children }: { group: PartGroup; children: React.Reac
   return (
     <View style={card}>
       <TrText style={WT.bodyB}>{id ? label : wt('kp.total')}</TrText>
-      <TrText style={WT.r}>{dotted(sort, wt('kp.n_parts', { n: f0(parts.length) }), `${tonnesText(kg)} t`)}</TrText>
+      <TrText style={WT.note}>{dotted(sort, wt('kp.n_parts', { n: f0(parts.length) }), `${tonnesText(kg)} t`)}</TrText>
       <Row style={styles.heads}>{children}</Row>
     </View>
   );
@@ -109,7 +109,7 @@ function HeadCell({ head, cover: { inc, tot }, text, state, onPress }: CellProps
       <View style={[styles.mark, { backgroundColor: areaColour(head.area) }]} />
       <View style={styles.texts}>
         <TrText style={WT.cond}>{head.name}</TrText>
-        <TrText style={[WT.r, !isNone && styles.count]}>{dotted(count, text)}</TrText>
+        <TrText style={[WT.note, !isNone && styles.count]}>{dotted(count, text)}</TrText>
       </View>
     </Pressable>
   );

@@ -39,7 +39,7 @@ export function LastChange({ pid, query, tell, last }: Props) {
 
   return (
     <Panel>
-      <TrText style={WT.sm}>{wt('kp.undo_last', { n, by, at: fmtDT(at) })}</TrText>
+      <TrText style={WT.text}>{wt('kp.undo_last', { n, by, at: fmtDT(at) })}</TrText>
       <Row style={{ marginTop: 8 }}>
         <Button title={wt('kp.undo')} onPress={undo} />
       </Row>

@@ -44,14 +44,14 @@ export function Rules({ pid, query, tell, record }: Props) {
 
   return (
     <Panel title={wt('kp.rules_t')} lead={wt('kp.rules_h')}>
-      {!rules.length && <TrText style={WT.sm}>{wt('kp.rules_none')}</TrText>}
+      {!rules.length && <TrText style={WT.text}>{wt('kp.rules_none')}</TrText>}
       {rules.map(rule => (
         <View key={rule.id} style={listRow}>
           <View style={{ flex: 1 }}>
             <TrText style={WT.bodyB}>
               {wt('kp.rule_row', { r: labelOf(record, rule), h: rule.names.join(', ') })}
             </TrText>
-            <TrText style={WT.r}>{dotted(rule.by, fmtD(rule.at))}</TrText>
+            <TrText style={WT.note}>{dotted(rule.by, fmtD(rule.at))}</TrText>
           </View>
           {can && (
             <Button

@@ -1,4 +1,4 @@
-import { f0, n0, sum, tonnesText } from '@/core/figures';
+import { f0, sum, toNumber, tonnesText } from '@/core/figures';
 import { foldTr, sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import type { GroupRow, InclusionPart, InclusionRecord } from './records';
@@ -16,7 +16,7 @@ function coversOf({ heads }: InclusionRecord, parts: readonly InclusionPart[]): 
       if (st[head] === '2') cover.fix++;
       if (!isIn(st[head])) return;
       cover.inc++;
-      cover.kg += n0(kg);
+      cover.kg += toNumber(kg);
     });
   }
   return covers;
@@ -36,7 +36,7 @@ export type PartGroup = LabelledRow & { parts: readonly InclusionPart[]; kg: num
 const groupOf = (record: InclusionRecord, row: LabelledRow, parts: readonly InclusionPart[]): PartGroup => ({
   ...row,
   parts,
-  kg: sum(parts, ({ kg }) => n0(kg)),
+  kg: sum(parts, ({ kg }) => toNumber(kg)),
   covers: coversOf(record, parts),
 });
 
@@ -79,7 +79,7 @@ export function summaryOf({ heads, units }: InclusionRecord, { keys, set }: Incl
     const to = set[key];
     if (!to) return [];
     const having = (...codes: string[]) => chosen.filter(({ st }) => codes.includes(st[head] ?? ''));
-    const kgOf = (parts: readonly InclusionPart[]) => sum(parts, ({ kg }) => n0(kg));
+    const kgOf = (parts: readonly InclusionPart[]) => sum(parts, ({ kg }) => toNumber(kg));
     const [changing, same] = to === 'in' ? [having('0'), having('1', '3')] : [having('1', '3'), having('0', '2')];
     const fixed = to === 'in' ? having('2') : [];
     const begun = to === 'in' ? [] : having('3');

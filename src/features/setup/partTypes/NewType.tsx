@@ -55,7 +55,7 @@ export function NewType({ pid, query, onAdded, onClose }: Props) {
         onChange={setUnit}
       />
       <Check label={wt('kur.ty.fab')} value={isMade} onChange={setMade} />
-      <TrText style={WT.r}>{wt('kur.ty.add_h')}</TrText>
+      <TrText style={WT.note}>{wt('kur.ty.add_h')}</TrText>
     </RecordNames>
   );
 }

@@ -105,7 +105,7 @@ function Types({ pid }: { pid: number }) {
           const total = setupTypesTotal(types, scope);
           return (
             <>
-              <TrText style={WT.r}>{wt('kur.ty.lead')}</TrText>
+              <TrText style={WT.note}>{wt('kur.ty.lead')}</TrText>
               {can && (
                 <Row>
                   <Button title={wt('kur.ty.sug_btn')} onPress={() => proposeSpeeds(data)} />

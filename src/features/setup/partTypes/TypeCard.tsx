@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { f0, f2, hoursText, n0, percentText, unitLabel } from '@/core/figures';
+import { f0, f2, hoursText, percentText, toNumber, unitLabel } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
@@ -37,8 +37,8 @@ export function TypeCard({ pid, type, scope, total, suggest, mayEdit, newer, edi
   const { key, unit, color, kg, qty } = type;
   const isOn = isActive(type);
   const planned = AREAS.map(area => hoursIn(type, area, scope));
-  const share = isOn && total ? percentText((100 * n0(kg)) / total, 1) : '';
-  const amount = n0(qty) && `${num(qty, n0(qty) < 10 && n0(qty) % 1 ? 2 : 0)} ${unitLabel(unit)}`;
+  const share = isOn && total ? percentText((100 * toNumber(kg)) / total, 1) : '';
+  const amount = toNumber(qty) && `${num(qty, toNumber(qty) < 10 && toNumber(qty) % 1 ? 2 : 0)} ${unitLabel(unit)}`;
 
   function speed(area: Area) {
     const field = `${area} ${key}`;
@@ -66,7 +66,7 @@ export function TypeCard({ pid, type, scope, total, suggest, mayEdit, newer, edi
     <Panel
       compactHeader
       title={typeTitle(type)}
-      lead={dotted(amount, unit !== 'kg' && n0(kg) && `${f0(kg)} kg`, n0(kg) && share)}
+      lead={dotted(amount, unit !== 'kg' && toNumber(kg) && `${f0(kg)} kg`, toNumber(kg) && share)}
       extra={
         <>
           <View style={[styles.colour, { backgroundColor: color || W.mut }]} />
@@ -85,7 +85,7 @@ export function TypeCard({ pid, type, scope, total, suggest, mayEdit, newer, edi
       {isOn && planned.includes(null) && <Tag tone="bad" text={t('Hız eksik')} />}
       <Row style={styles.speeds}>{AREAS.map(speed)}</Row>
       {planned.some(Boolean) && (
-        <TrText style={WT.r}>
+        <TrText style={WT.note}>
           {`${wt('kur.ty.plan')}: ${planned.map(hours => hoursText(hours || null)).join(' / ')} ${wt('kur.hr')}`}
         </TrText>
       )}

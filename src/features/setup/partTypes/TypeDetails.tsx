@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { n0, unitLabel } from '@/core/figures';
+import { toNumber, unitLabel } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -58,8 +58,8 @@ export function TypeDetails({ pid, type, mayEdit, newer, edit, drop }: Props) {
       {note('unit', value => unitLabel(String(value)))}
       <Check
         label={wt('kur.ty.fab')}
-        sub={dotted(!n0(fab) && wt('kur.ty.fab_n'), std && wt('kur.ty.std'))}
-        value={n0(fab) === 1}
+        sub={dotted(!toNumber(fab) && wt('kur.ty.fab_n'), std && wt('kur.ty.std'))}
+        value={toNumber(fab) === 1}
         disabled={!mayEdit}
         onChange={isMade => set({ fab: isMade ? 1 : 0 })}
       />

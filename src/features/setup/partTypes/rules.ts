@@ -1,4 +1,4 @@
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { amountParse, amountText } from '@/core/numbers';
 import { lang } from '@/core/texts';
 import type { Area } from '@/steel/records';
@@ -15,7 +15,7 @@ const FIELDS = ['tr', 'de', 'en', 'unit', 'color', 'fab', 'on', ...AREAS] as con
 export type TypeFields = Record<string, string | number>;
 
 /** A stored speed as people type it. */
-const speedText = (value: unknown) => amountText(n0(value) || null);
+const speedText = (value: unknown) => amountText(toNumber(value) || null);
 
 export const fieldsOf = (types: readonly SetupPartType[]): TypeFields =>
   Object.fromEntries(
@@ -41,23 +41,23 @@ export const setupTypeSpeed = (typed: unknown) => Math.max(0, amountParse(String
 
 export const typeTitle = ({ key, name, ...names }: SetupPartType) => names[lang()] || name || names.tr || key;
 
-export const isActive = ({ on, std }: SetupPartType) => !!std || n0(on) === 1;
+export const isActive = ({ on, std }: SetupPartType) => !!std || toNumber(on) === 1;
 
 /** Whether a type is worked on there. */
 export const hasSide = ({ fab }: PartTypeForm, area: Area, scope: ProjectScope) =>
-  area === 'shop' ? scope !== 'site' && n0(fab) === 1 : scope !== 'shop';
+  area === 'shop' ? scope !== 'site' && toNumber(fab) === 1 : scope !== 'shop';
 
 /** The planned hours of a type in an area; null while its speed is missing. */
 export function hoursIn(type: SetupPartType, area: Area, scope: ProjectScope): number | null {
   const speed = setupTypeSpeed(type[area]);
-  if (!hasSide(type, area, scope) || !n0(type.qty)) return 0;
-  return speed ? n0(type.qty) / speed : null;
+  if (!hasSide(type, area, scope) || !toNumber(type.qty)) return 0;
+  return speed ? toNumber(type.qty) / speed : null;
 }
 
 export function setupTypesTotal(types: readonly SetupPartType[], scope: ProjectScope) {
   const active = types.filter(isActive);
   const hours = (area: Area) => sum(active, type => hoursIn(type, area, scope) ?? 0);
-  return { kg: sum(active, type => n0(type.kg)), shop: hours('shop'), site: hours('site') };
+  return { kg: sum(active, type => toNumber(type.kg)), shop: hours('shop'), site: hours('site') };
 }
 
 /** The suggested speeds for those that are missing, as fields of the form. */
@@ -80,7 +80,7 @@ export const setupTypesPayload = (types: readonly SetupPartType[]): { types: Par
     de: type.de.trim(),
     en: type.en.trim(),
     on: std ? 1 : type.on,
-    shop: n0(type.fab) ? String(amountParse(String(type.shop)) ?? '') : '',
+    shop: toNumber(type.fab) ? String(amountParse(String(type.shop)) ?? '') : '',
     site: String(amountParse(String(type.site)) ?? ''),
   })),
 });

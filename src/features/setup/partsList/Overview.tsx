@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { f0, f2, n0, unitLabel } from '@/core/figures';
+import { f0, f2, toNumber, unitLabel } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -33,7 +33,7 @@ export function Overview({ data: { setup, bom }, canWrite, isSaving, isTyping, o
       bodyStyle={styles.body}
     >
       <TrText style={WT.bodyB}>
-        {dotted(wt('kur.bom.now', { n: f0(n), kg: f0(kg) }), n0(m) ? wt('kur.bom.now_m', { n: f0(m) }) : '')}
+        {dotted(wt('kur.bom.now', { n: f0(n), kg: f0(kg) }), toNumber(m) ? wt('kur.bom.now_m', { n: f0(m) }) : '')}
       </TrText>
       <View style={styles.way}>
         <Button title={wt(canWrite ? 'kur.bom.upload' : 'kur.open')} disabled={isSaving} onPress={onOpen} />
@@ -49,7 +49,7 @@ export function Overview({ data: { setup, bom }, canWrite, isSaving, isTyping, o
         <View>
           <TrText style={WT.bodyB}>{wt('kur.bom.conv')}</TrText>
           {measured.map(({ key, name, unit, conv }) => (
-            <TrText key={key} style={WT.sm}>
+            <TrText key={key} style={WT.text}>
               {name}: 1 {unitLabel(unit)} = {f2(conv)} kg
             </TrText>
           ))}

@@ -74,7 +74,7 @@ function Lines({ pid }: { pid: number }) {
               {rows.length > 0 && (
                 <View style={styles.deeds}>
                   {refused > 0 && <AlertBox>{wt('kur.bom.err_n', { n: refused })}</AlertBox>}
-                  {rows.some(isFilled) && <TrText style={WT.sm}>{wt('kur.st.unsaved')}</TrText>}
+                  {rows.some(isFilled) && <TrText style={WT.text}>{wt('kur.st.unsaved')}</TrText>}
                   <Row>
                     <Button icon="plus" title={wt('kur.bom.add')} disabled={isLocked} onPress={() => add(bom)} />
                     <Button kind="pri" title={wt('kur.save')} disabled={isLocked} onPress={() => save(data)} />

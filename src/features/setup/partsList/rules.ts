@@ -1,5 +1,5 @@
 import { clientKey } from '@/core/clientKey';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import { amountParse, numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
@@ -97,7 +97,7 @@ const isLike = (line: BomLine, { no, name, profile, type, qty }: BomDraft) =>
   isText(line.name, name) &&
   isText(line.note, profile) &&
   line.type_key === type &&
-  n0(line.qty) === amountParse(qty);
+  toNumber(line.qty) === amountParse(qty);
 
 /** Lines may be entered twice on purpose: these are no sign that a later try was stored. */
 export const likeThese = (rows: readonly BomDraft[], lines: readonly BomLine[]) =>
@@ -128,8 +128,8 @@ export function answerFor(
 
 /** How much a piece of a saved line is: in the unit of its type, else its weight. */
 export function amountOf({ scope_qty, qty, unit, weight_unit_kg }: BomLine) {
-  const all = n0(scope_qty);
+  const all = toNumber(scope_qty);
   return all
-    ? { value: all / Math.max(1, n0(qty)), digits: 2, unit }
-    : { value: n0(weight_unit_kg), digits: 1, unit: 'kg' };
+    ? { value: all / Math.max(1, toNumber(qty)), digits: 2, unit }
+    : { value: toNumber(weight_unit_kg), digits: 1, unit: 'kg' };
 }

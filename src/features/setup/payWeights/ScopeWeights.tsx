@@ -49,7 +49,7 @@ export function ScopeWeights({ pid, isOver, onClose, onDone }: Props) {
         query.data && (
           <>
             <TrText style={WT.bodyB}>{wt('kur.st.w_sum', { n: f1(total) })}</TrText>
-            {!!warning && <TrText style={[WT.r, styles.wrong]}>{wt(warning, { n: f1(rest) })}</TrText>}
+            {!!warning && <TrText style={[WT.note, styles.wrong]}>{wt(warning, { n: f1(rest) })}</TrText>}
           </>
         )
       }
@@ -109,9 +109,9 @@ const Share = memo(function Share({ row, text, byWeight, counts, newer, mayEdit,
       <View style={styles.row}>
         <View style={styles.part}>
           <TrText style={WT.bodyB}>{no}</TrText>
-          <TrText style={WT.r}>{dotted(descr, type)}</TrText>
-          <TrText style={WT.r}>{`${f0(kg)} kg · ${wt('kur.st.w_kgp')}: ${byWeight}`}</TrText>
-          <TrText style={WT.sm}>{`${wt('kur.st.w_eff')}: ${counts}`}</TrText>
+          <TrText style={WT.note}>{dotted(descr, type)}</TrText>
+          <TrText style={WT.note}>{`${f0(kg)} kg · ${wt('kur.st.w_kgp')}: ${byWeight}`}</TrText>
+          <TrText style={WT.text}>{`${wt('kur.st.w_eff')}: ${counts}`}</TrText>
         </View>
         <TextField
           accessibilityLabel={`${wt('kur.st.w_pay')}: ${no}`}

@@ -66,11 +66,11 @@ export default function Access() {
       <SetupPage pid={pid} step="access" q={query} texts={['role.']}>
         {({ rows, all, log, w }) => (
           <>
-            <TrText style={WT.r}>{wt('kur.acc.hint')}</TrText>
+            <TrText style={WT.note}>{wt('kur.acc.hint')}</TrText>
             {w ? (
               <Button kind="pri" icon="plus" title={wt('kur.acc.add')} onPress={() => openSheet({})} />
             ) : (
-              <TrText style={WT.r}>{wt('kur.acc.ro')}</TrText>
+              <TrText style={WT.note}>{wt('kur.acc.ro')}</TrText>
             )}
             <Panel>
               {!rows.length && <EmptyText>{wt('kur.acc.none')}</EmptyText>}
@@ -123,7 +123,7 @@ function AccessRow({ row, mayEdit, onLevel, onRemove, style }: RowProps) {
     <View style={[styles.row, style]}>
       <View>
         <TrText style={WT.bodyB}>{row.name}</TrText>
-        <TrText style={WT.r}>{dotted(row.co_l, row.role_l, !row.active && wt('kur.inactive'))}</TrText>
+        <TrText style={WT.note}>{dotted(row.co_l, row.role_l, !row.active && wt('kur.inactive'))}</TrText>
         <TrText style={WT.cap}>
           {dotted(
             ...row.resp.map(code => wt(`kur.role.${code}`)),

@@ -59,7 +59,7 @@ export function CompanySheet({ pid, setup, look, onSave, onClose }: Props) {
         options={SCOPES.map(code => [code, wt(`kur.scope.${code}`)])}
         onChange={scope => edit({ scope })}
       />
-      <TrText style={WT.r}>{`${wt('kur.co.q_scope_h')} ${wt(`kur.scope_h.${scope}`)}`}</TrText>
+      <TrText style={WT.note}>{`${wt('kur.co.q_scope_h')} ${wt(`kur.scope_h.${scope}`)}`}</TrText>
       {note('scope', now => wt(`kur.scope.${now}`))}
       <CompactSelect
         label={wt('kur.co.q_owner')}
@@ -71,7 +71,7 @@ export function CompanySheet({ pid, setup, look, onSave, onClose }: Props) {
       {scope !== 'site' && (
         <>
           <TrText style={WT.bodyB}>{wt('kur.co.q_fab')}</TrText>
-          <TrText style={WT.r}>{wt('kur.co.q_fab_h')}</TrText>
+          <TrText style={WT.note}>{wt('kur.co.q_fab_h')}</TrText>
           {names.map(([code, short]) => (
             <Check
               key={code}
@@ -92,7 +92,7 @@ export function CompanySheet({ pid, setup, look, onSave, onClose }: Props) {
       {perm.fin && (
         <>
           <TrText style={WT.bodyB}>{wt('kur.co.q_rates')}</TrText>
-          <TrText style={WT.r}>{wt('kur.co.q_rates_h')}</TrText>
+          <TrText style={WT.note}>{wt('kur.co.q_rates_h')}</TrText>
           {rateKeys(values).map(key => (
             <MoneyField
               key={key}

@@ -113,7 +113,7 @@ export function PersonSheet({ pid, setup, post, look, onSave, onCreated, onClose
           onChange={area => edit({ area })}
         />
       )}
-      <TrText style={WT.r}>{wt('kur.resp.acc_rule')}</TrText>
+      <TrText style={WT.note}>{wt('kur.resp.acc_rule')}</TrText>
       {tab === 'n' ? (
         <>
           <TextField

@@ -69,7 +69,7 @@ export function Responsible({ setup, ...host }: Props) {
         <TrText accessibilityRole="header" style={WT.h3}>
           {wt('kur.resp.who')}
         </TrText>
-        <TrText style={WT.r}>{wt('kur.resp.who_h')}</TrText>
+        <TrText style={WT.note}>{wt('kur.resp.who_h')}</TrText>
       </View>
       {SETUP_ROLES.map(({ code, areas }) => {
         const peopleIn = (area: string) => resp.filter(each => each.role === code && each.area === area);
@@ -77,11 +77,11 @@ export function Responsible({ setup, ...host }: Props) {
         return (
           <View key={code} style={styles.role}>
             <TrText style={WT.bodyB}>{wt(`kur.role.${code}`)}</TrText>
-            {!!note && areas.length > 1 && <TrText style={WT.r}>{note}</TrText>}
+            {!!note && areas.length > 1 && <TrText style={WT.note}>{note}</TrText>}
             {areas.map(area => (
               <View key={area} style={styles.area}>
                 <Row style={styles.head}>
-                  <TrText style={[WT.r, styles.grow]}>{area === 'all' ? note : wt(`kur.area.${area}`)}</TrText>
+                  <TrText style={[WT.note, styles.grow]}>{area === 'all' ? note : wt(`kur.area.${area}`)}</TrText>
                   {mayEdit && (
                     <Button
                       sm
@@ -92,12 +92,12 @@ export function Responsible({ setup, ...host }: Props) {
                     />
                   )}
                 </Row>
-                {!peopleIn(area).length && <TrText style={WT.r}>{wt('kur.resp.none')}</TrText>}
+                {!peopleIn(area).length && <TrText style={WT.note}>{wt('kur.resp.none')}</TrText>}
                 {peopleIn(area).map(person => (
                   <Row key={person.id} style={styles.head}>
                     <View style={styles.grow}>
                       <TrText style={WT.body}>{person.name}</TrText>
-                      <TrText style={WT.r}>
+                      <TrText style={WT.note}>
                         {dotted(setupCompany(person.company), !person.active && wt('kur.inactive'))}
                       </TrText>
                     </View>
@@ -116,12 +116,12 @@ export function Responsible({ setup, ...host }: Props) {
           </View>
         );
       })}
-      <TrText style={WT.r}>{mayEdit ? wt('kur.resp.hint') : `${wt('kur.resp.hint')} ${wt('kur.resp.ro')}`}</TrText>
+      <TrText style={WT.note}>{mayEdit ? wt('kur.resp.hint') : `${wt('kur.resp.hint')} ${wt('kur.resp.ro')}`}</TrText>
       <View style={styles.part}>
         <TrText accessibilityRole="header" style={WT.h3}>
           {wt('kur.resp.log')}
         </TrText>
-        <TrText style={WT.r}>{wt('kur.resp.log_h')}</TrText>
+        <TrText style={WT.note}>{wt('kur.resp.log_h')}</TrText>
         <History lines={linesOf(resp_log, 'resp')} first={5} empty={wt('kur.resp.log_none')} />
       </View>
       {companies && <CompanySheet {...host} setup={setup} onClose={closeCompanies} />}

@@ -101,7 +101,7 @@ export function ClientAccess<R extends PortalRecord>({ pid, record, query }: Pro
 
   return (
     <View style={styles.access}>
-      <TrText style={WT.sm}>{wt('setup.cl.what')}</TrText>
+      <TrText style={WT.text}>{wt('setup.cl.what')}</TrText>
       <Button
         icon="out"
         title={wt('setup.cl.preview')}
@@ -144,7 +144,7 @@ function News({ text }: { text: string }) {
   const line = useRevealed();
   return (
     <View ref={line}>
-      <TrText aria-live="polite" style={[WT.sm, styles.message]}>
+      <TrText aria-live="polite" style={[WT.text, styles.message]}>
         {text}
       </TrText>
     </View>

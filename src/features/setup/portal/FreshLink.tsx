@@ -49,7 +49,7 @@ export function FreshLink({ link: { label, address, mail } }: { link: NewLink })
           />
         )}
       </View>
-      <TrText style={WT.r}>{wt('setup.cl.always')}</TrText>
+      <TrText style={WT.note}>{wt('setup.cl.always')}</TrText>
     </View>
   );
 }

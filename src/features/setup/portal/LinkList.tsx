@@ -23,7 +23,7 @@ export function LinkList({ links, ...row }: Props) {
     <Panel flush title={wt('setup.cl.list')}>
       {rows(active)}
       {!active.length && (
-        <TrText style={[WT.sm, styles.none]}>{wt(old.length ? 'setup.cl.none_act' : 'setup.cl.none')}</TrText>
+        <TrText style={[WT.text, styles.none]}>{wt(old.length ? 'setup.cl.none_act' : 'setup.cl.none')}</TrText>
       )}
       {old.length > 0 && (
         <View style={styles.toggle}>

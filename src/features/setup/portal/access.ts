@@ -1,4 +1,4 @@
-import { dtt } from '@/core/dates';
+import { fmtDT } from '@/core/dates';
 import type { ClientPortalConfig } from './records';
 
 /** A new link as the user fills it in. */
@@ -23,7 +23,7 @@ export function settingsOf({ note, end, contact, pm, ...config }: ClientPortalCo
 }
 
 /** "05.03.2030 14:07", or the day alone. */
-export const stampText = (time: string | null | undefined) => dtt(time).trim();
+export const stampText = (time: string | null | undefined) => fmtDT(time).trim();
 
 /** Opens a new mail without a recipient. */
 export const mailAddress = ({ s, b }: { s: string; b: string }) =>

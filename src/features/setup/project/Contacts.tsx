@@ -39,8 +39,8 @@ export function Contacts({ info, setup, onChange }: Props) {
         <TrText accessibilityRole="header" style={WT.h3}>
           {wt('kur.ct.title')}
         </TrText>
-        {!!hint && <TrText style={WT.r}>{hint}</TrText>}
-        {!contacts.length && <TrText style={WT.r}>{wt('kur.ct.none')}</TrText>}
+        {!!hint && <TrText style={WT.note}>{hint}</TrText>}
+        {!contacts.length && <TrText style={WT.note}>{wt('kur.ct.none')}</TrText>}
       </View>
       {contacts.map(contact => (
         <Contact

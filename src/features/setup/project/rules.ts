@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { foldTr } from '@/core/order';
 import type { Fault } from '@/core/server/webDict';
 import { t } from '@/core/texts';
@@ -19,7 +19,7 @@ const rowOf = ({ id, name, branch, title, email, phone, is_signer }: ClientConta
   title: text(title),
   email: text(email),
   phone: text(phone),
-  is_signer: n0(is_signer) !== 0,
+  is_signer: toNumber(is_signer) !== 0,
 });
 
 /** What the project's form holds: its data, and who has to do with it at the client's. */

@@ -96,7 +96,7 @@ export function AreaCard({ isFirst, isLast, ...props }: AreaProps & { isFirst: b
         ))}
       {passive.length > 0 && (
         <Sec title={wt('kur.st.passive')}>
-          <TrText style={WT.r}>{wt('kur.st.passive_h')}</TrText>
+          <TrText style={WT.note}>{wt('kur.st.passive_h')}</TrText>
           {passive.map(step => (
             <StepCard key={step.key} {...{ pid, step, uses, share, mayEdit, edit }} isFirst isLast />
           ))}

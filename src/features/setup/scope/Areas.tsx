@@ -47,10 +47,10 @@ export function Areas({ pid, model, mayEdit, edit }: Props) {
                 onChange={share => edit(now => scopeSetShare(now, area.key, share))}
                 disabled={!mayEdit}
               />
-              <TrText style={WT.r}>%</TrText>
+              <TrText style={WT.note}>%</TrText>
             </View>
           ))}
-          <TrText style={[WT.r, shareBad && styles.wrong]}>{wt(sumText, { n: f1(total) })}</TrText>
+          <TrText style={[WT.note, shareBad && styles.wrong]}>{wt(sumText, { n: f1(total) })}</TrText>
         </>
       ) : (
         <TrText style={WT.body}>{wt('kur.st.one_area', { a: active[0] ? nameIn(active[0]) : '—' })}</TrText>

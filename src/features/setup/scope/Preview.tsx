@@ -18,7 +18,7 @@ export const Preview = ({ model }: { model: ScopeModel }) => (
       return (
         <View key={area.key} style={styles.area}>
           <TrText style={WT.bodyB}>{nameIn(area)}</TrText>
-          {!steps.length && <TrText style={WT.r}>{wt('kur.st.no_steps')}</TrText>}
+          {!steps.length && <TrText style={WT.note}>{wt('kur.st.no_steps')}</TrText>}
           <Row>
             {steps.map(step => (
               <View key={step.key} style={[styles.step, { borderColor: step.color || W.ln }]}>

@@ -46,14 +46,14 @@ export function ScopeHead({ pid, record, model, isDirty, mayEdit, edit, onAdopt,
     <Panel flush title={wt('kur.s.scope')}>
       <Sec>
         <TrText style={WT.bodyB}>{wt(`kur.scope.${scope}`)}</TrText>
-        <TrText style={WT.r}>{`${wt(`kur.scope_h.${scope}`)} ${wt('kur.st.scope_h')}`}</TrText>
+        <TrText style={WT.note}>{`${wt(`kur.scope_h.${scope}`)} ${wt('kur.st.scope_h')}`}</TrText>
         <MoreLink
           title={wt('kur.st.scope_where')}
           onPress={() => push({ pathname: '/projectsetup', params: { pid, step: 'resp' } })}
         />
       </Sec>
       <Sec title={wt('kur.st.tpl')} style={styles.section}>
-        <TrText style={WT.sm}>
+        <TrText style={WT.text}>
           {dotted(wt('kur.st.tpl_cur', { n: model.tpl_name || wt('kur.st.tpl_own') }), isDirty && wt('kur.st.changed'))}
         </TrText>
         {mayEdit && (
@@ -65,7 +65,7 @@ export function ScopeHead({ pid, record, model, isDirty, mayEdit, edit, onAdopt,
             {!scope_done && !isDirty && model.steps.length > 0 && (
               <>
                 <Button kind="pri" icon="check" title={wt('kur.st.use')} onPress={onAdopt} />
-                <TrText style={WT.r}>{wt('kur.st.use_h')}</TrText>
+                <TrText style={WT.note}>{wt('kur.st.use_h')}</TrText>
               </>
             )}
           </>
@@ -82,11 +82,11 @@ export function ScopeHead({ pid, record, model, isDirty, mayEdit, edit, onAdopt,
           disabled={!mayEdit}
           onChange={weight_mode => edit(now => ({ ...now, weight_mode }))}
         />
-        <TrText style={WT.r}>{wt(mode === 'manual' ? 'kur.st.wm_man_h' : 'kur.st.wm_kg_h')}</TrText>
+        <TrText style={WT.note}>{wt(mode === 'manual' ? 'kur.st.wm_man_h' : 'kur.st.wm_kg_h')}</TrText>
         {mode === 'manual' && (
           <>
             <Button title={wt('kur.st.wedit')} onPress={openWeights} />
-            <TrText style={WT.r}>{wt('kur.st.wedit_h')}</TrText>
+            <TrText style={WT.note}>{wt('kur.st.wedit_h')}</TrText>
           </>
         )}
       </Sec>

@@ -42,7 +42,7 @@ export function Shipping({ model, mayEdit, edit }: Props) {
     <Panel title={wt('kur.st.ship')} lead={wt('kur.st.ship_h')} bodyStyle={styles.body}>
       {milestone('arrive')}
       {milestone('list')}
-      {isMissing && <TrText style={[WT.r, styles.missing]}>{wt('kur.st.ship_miss')}</TrText>}
+      {isMissing && <TrText style={[WT.note, styles.missing]}>{wt('kur.st.ship_miss')}</TrText>}
     </Panel>
   );
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { confirm } from '@/core/dialogs';
-import { f1, n0, sum } from '@/core/figures';
+import { f1, sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -64,7 +64,7 @@ export function StepDetails({ pid, step, uses, isFirst, isLast, mayEdit, edit }:
 
   return (
     <View style={styles.details}>
-      {used > 0 && <TrText style={WT.r}>{dotted(wt('kur.st.used', { n: used }), wt('kur.st.used_t'))}</TrText>}
+      {used > 0 && <TrText style={WT.note}>{dotted(wt('kur.st.used', { n: used }), wt('kur.st.used_t'))}</TrText>}
       <Check
         label={wt('kur.st.active')}
         value={isActive(step)}
@@ -74,13 +74,13 @@ export function StepDetails({ pid, step, uses, isFirst, isLast, mayEdit, edit }:
       <Check
         label={wt('kur.st.kg')}
         sub={wt('kur.st.kg_t')}
-        value={n0(step.kg) === 1}
+        value={toNumber(step.kg) === 1}
         disabled={!mayEdit}
         onChange={kg => change(() => ({ kg: kg ? 1 : 0 }))}
       />
       {subs.map(sub => (
         <View key={sub.key} style={styles.sub}>
-          <TrText style={[WT.sm, styles.name]}>{dotted(nameIn(sub), !isActive(sub) && wt('kur.inactive'))}</TrText>
+          <TrText style={[WT.text, styles.name]}>{dotted(nameIn(sub), !isActive(sub) && wt('kur.inactive'))}</TrText>
           <NumIn
             a11y={`${wt('kur.st.weight')}: ${nameIn(sub)}`}
             value={sub.w}
@@ -108,7 +108,7 @@ export function StepDetails({ pid, step, uses, isFirst, isLast, mayEdit, edit }:
         </View>
       ))}
       {subs.length > 0 && (
-        <TrText style={[WT.r, !isWhole(subTotal) && styles.wrong]}>
+        <TrText style={[WT.note, !isWhole(subTotal) && styles.wrong]}>
           {dotted(wt('kur.st.sub_sum', { n: f1(subTotal) }), !isWhole(subTotal) && wt('kur.st.must100'))}
         </TrText>
       )}

@@ -87,14 +87,14 @@ export function Templates({ pid, query, model, uses, isDirty, edit, tell, onClos
 
   return (
     <Sheet visible title={wt('kur.st.tpl')} sub={wt('kur.st.tpl_h')} onClose={() => leave(onClose)}>
-      <TrText style={WT.r}>{wt('kur.st.tpl_load_h')}</TrText>
+      <TrText style={WT.note}>{wt('kur.st.tpl_load_h')}</TrText>
       {templates.map(template => {
         const { id, name, n, system, source, by, at } = template;
         return (
           <View key={id} style={styles.template}>
             <View style={styles.text}>
               <TrText style={WT.bodyB}>{name}</TrText>
-              <TrText style={WT.r}>
+              <TrText style={WT.note}>
                 {dotted(wt('kur.st.tpl_n', { n }), ...(system ? [wt('kur.st.tpl_sys')] : [source, by, at && fmtD(at)]))}
               </TrText>
             </View>

@@ -1,4 +1,4 @@
-import { isOff, n0, sum } from '@/core/figures';
+import { isOff, sum, toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import { lowerTr } from '@/core/order';
 import type { Lang } from '@/core/texts';
@@ -27,7 +27,7 @@ const round = (value: number) => Math.round(value * 100) / 100;
 export const scopeKey = (prefix: string) => prefix + Math.random().toString(36).slice(2, 10);
 
 export const usesOf = ({ steps }: Pick<ScopeRecord, 'steps'>): ScopeUses =>
-  Object.fromEntries(steps.flatMap(step => [step, ...step.subs]).map(({ key, used }) => [key, n0(used)]));
+  Object.fromEntries(steps.flatMap(step => [step, ...step.subs]).map(({ key, used }) => [key, toNumber(used)]));
 
 /** How often a step and its sub-steps are in use: then it can't be deleted. */
 export const scopeUsage = ({ key, subs }: ScopeStep, uses: ScopeUses) =>

@@ -75,13 +75,13 @@ export default function SiteAreas() {
           return (
             <Panel title={wt('kur.s.konum')}>
               <View style={styles.list}>
-                <TrText style={WT.r}>{wt('kur.konum.hint')}</TrText>
+                <TrText style={WT.note}>{wt('kur.konum.hint')}</TrText>
                 {!areas.length && <TrText style={WT.body}>{wt('kur.konum.empty')}</TrText>}
                 {areas.map(area => (
                   <View key={area.name} style={styles.area}>
                     <View style={styles.texts}>
                       <TrText style={WT.bodyB}>{area.name}</TrText>
-                      <TrText style={WT.r}>
+                      <TrText style={WT.note}>
                         {wt('kur.konum.parts')}: {f0(area.n)}
                       </TrText>
                     </View>

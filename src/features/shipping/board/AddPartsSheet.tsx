@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { amountText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
@@ -78,7 +78,7 @@ export function AddPartsSheet({ ctx, plan: asked }: { ctx: SheetCtx; plan: Shipp
         unit={unit}
         state={isEarly ? shopText(unit) : undefined}
         isChosen={isPicked}
-        onChoose={isOn => !isSending && (isOn ? edit({ [key]: amountText(n0(n)) }) : drop([key]))}
+        onChoose={isOn => !isSending && (isOn ? edit({ [key]: amountText(toNumber(n)) }) : drop([key]))}
       >
         {isPicked && (
           <TextField

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -14,9 +14,9 @@ type Props = { plan: ShippingPlan; picked: ReturnType<typeof pickedParts> };
 /** How full the truck will be with what is ticked. */
 export function AddTotal({ plan, picked }: Props) {
   const { parts, pieces, kg, early } = totalOf(picked);
-  const [before, cap] = [n0(plan.kg), n0(plan.cap_t)];
+  const [before, cap] = [toNumber(plan.kg), toNumber(plan.cap_t)];
   const total = { a: shippingTonnes(before + kg), c: shippingCapacity(cap) };
-  const red = [WT.sm, { color: W.red }];
+  const red = [WT.text, { color: W.red }];
   return (
     <View style={{ gap: 4 }}>
       <TrText style={WT.bodyB}>{wt('shp.sel', { n: parts, q: shippingNumber(pieces), t: shippingTonnes(kg) })}</TrText>
@@ -24,7 +24,7 @@ export function AddTotal({ plan, picked }: Props) {
       {isOver(before + kg, cap) ? (
         <TrText style={red}>{wt('shp.warn', { ...total, d: shippingTonnes(before + kg - cap * 1000) })}</TrText>
       ) : (
-        <TrText style={WT.sm}>{wt('shp.after', total)}</TrText>
+        <TrText style={WT.text}>{wt('shp.after', total)}</TrText>
       )}
       {early > 0 && <TrText style={red}>{wt('shp.add_early', { n: early })}</TrText>}
     </View>

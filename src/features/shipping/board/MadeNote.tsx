@@ -11,7 +11,7 @@ type Props = { pack: ShippingPackage; onOpen: () => void };
 /** Says that a package was made, and leads to it: what can be done with it stands far below the button. */
 export const MadeNote = ({ pack, onOpen }: Props) => (
   <View style={styles.note}>
-    <TrText aria-live="polite" style={[WT.sm, styles.text]}>
+    <TrText aria-live="polite" style={[WT.text, styles.text]}>
       {wt('p5.ship.created')}
     </TrText>
     <Button title={wt('shp.pk_open')} a11y={dotted(pack.no, wt('shp.pk_open'))} onPress={onOpen} />

@@ -56,7 +56,7 @@ export function PackPanel({ ctx, plan }: { ctx: BoardCtx; plan?: ShippingPlan })
         onChange={day => setEta(id, day)}
       />
       {/* Their ticks stand far from here. */}
-      {!!products && <TrText style={WT.sm}>{products}</TrText>}
+      {!!products && <TrText style={WT.text}>{products}</TrText>}
       <Button
         kind="pri"
         title={wt(plan ? 'shp.pk_from' : 'p5.ship.newpk', { no: shippingNextNo(boot) })}

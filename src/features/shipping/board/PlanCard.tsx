@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { EmptyText } from '@/kit/notices';
@@ -37,10 +37,10 @@ export function PlanCard({ ctx, plan }: { ctx: BoardCtx; plan: ShippingPlan }) {
       bodyStyle={styles.body}
     >
       <View style={styles.lines}>
-        <LoadBar kg={n0(kg)} add={0} cap={n0(cap_t)} />
-        <TrText style={WT.sm}>{loadText(plan)}</TrText>
-        {packs.length > 0 && <TrText style={WT.r}>{wt('shp.packs', { l: packs.join(', ') })}</TrText>}
-        {over && !!over_by && <TrText style={WT.r}>{wt('shp.over_who', { who: over_by, d: fmtD(over_at) })}</TrText>}
+        <LoadBar kg={toNumber(kg)} add={0} cap={toNumber(cap_t)} />
+        <TrText style={WT.text}>{loadText(plan)}</TrText>
+        {packs.length > 0 && <TrText style={WT.note}>{wt('shp.packs', { l: packs.join(', ') })}</TrText>}
+        {over && !!over_by && <TrText style={WT.note}>{wt('shp.over_who', { who: over_by, d: fmtD(over_at) })}</TrText>}
       </View>
       {canPack && (
         <Row>

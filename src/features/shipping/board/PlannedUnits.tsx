@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { amountText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
@@ -38,7 +38,7 @@ export const PlannedUnits = ({ units, ...row }: Props & { units: ShippingUnit[] 
 
 function PlannedUnit({ ctx, unit, isFirst, plan }: Props & { unit: ShippingUnit; isFirst: boolean }) {
   const [{ isOn = true, n }, choose] = usePackChoice(ctx.packing, shippingRowKey(plan, unit));
-  const all = amountText(n0(unit.n));
+  const all = amountText(toNumber(unit.n));
   return (
     <UnitRow
       unit={unit}
@@ -47,7 +47,7 @@ function PlannedUnit({ ctx, unit, isFirst, plan }: Props & { unit: ShippingUnit;
       onChoose={isOn => choose({ isOn: isOn ? undefined : false })}
     >
       <View style={styles.line}>
-        <TrText style={WT.r}>{wt('p5.ship.qty')}</TrText>
+        <TrText style={WT.note}>{wt('p5.ship.qty')}</TrText>
         <TextField
           accessibilityLabel={`${unit.label}: ${wt('p5.ship.qty')}`}
           keyboardType="decimal-pad"

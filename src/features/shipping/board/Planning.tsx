@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -21,7 +21,7 @@ import { Stock } from './Stock';
 export const Planning = memo(function Planning({ ctx }: { ctx: BoardCtx }) {
   const { boot, canPack, openSheet } = ctx;
   const { plans, loose, ready, oos, waiting } = boot;
-  const pieces = shippingNumber(sum(boot.plan, ({ n }) => n0(n)));
+  const pieces = shippingNumber(sum(boot.plan, ({ n }) => toNumber(n)));
   return (
     <>
       {canPack && (

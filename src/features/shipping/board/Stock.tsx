@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { amountText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -37,7 +37,7 @@ function Product({ ctx, product }: Props) {
   return (
     <View>
       <TrText style={WT.bodyB}>{code}</TrText>
-      <TrText style={WT.r}>{about}</TrText>
+      <TrText style={WT.note}>{about}</TrText>
     </View>
   );
 }
@@ -45,7 +45,7 @@ function Product({ ctx, product }: Props) {
 function Packable({ ctx, product, about }: Props & { about: string }) {
   const { code, stock, unit_l } = product;
   const [{ isOn, n }, choose] = usePackChoice(ctx.packing, shippingProductKey(product));
-  const all = amountText(n0(stock));
+  const all = amountText(toNumber(stock));
   return (
     <View>
       <Check label={code} sub={about} value={isOn} onChange={isOn => choose({ isOn: isOn || undefined })} />

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isSet, n0 } from '@/core/figures';
+import { isSet, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Check } from '@/kit/Check';
@@ -26,7 +26,7 @@ type Props = {
 /** A part, with its pieces and weight, and where it is. */
 export function UnitRow({ unit, isFirst, state, isChosen, onChoose, children }: Props) {
   const { label, name, kgu, n, yer, back } = unit;
-  const weight = isSet(kgu) && { a: shippingWeight(kgu), b: shippingWeight(n0(kgu) * n0(n)) };
+  const weight = isSet(kgu) && { a: shippingWeight(kgu), b: shippingWeight(toNumber(kgu) * toNumber(n)) };
   const facts = dotted(
     wt('p5.ship.pcs', { n: shippingNumber(n) }),
     weight && wt('p5.ship.kg_line', weight),
@@ -41,7 +41,7 @@ export function UnitRow({ unit, isFirst, state, isChosen, onChoose, children }: 
       ) : (
         <View>
           <TrText style={WT.bodyB}>{label}</TrText>
-          <TrText style={WT.r}>{about}</TrText>
+          <TrText style={WT.note}>{about}</TrText>
         </View>
       )}
       {back && (

@@ -1,4 +1,4 @@
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { shippingQuantityNumber } from '@/core/numbers';
 import type { ShippingBoot, ShippingUnit } from '../records';
 
@@ -13,14 +13,14 @@ export function pickedParts({ ready, oos, waiting }: ShippingBoot, typed: Record
   const offered = new Map([...offer(waiting, true), ...offer([...oos, ...ready], false)]);
   return Object.entries(typed).flatMap(([key, text]) => {
     const part = offered.get(key);
-    return part ? [{ ...part, n: Math.min(shippingQuantityNumber(text) ?? Number.NaN, n0(part.unit.n)) }] : [];
+    return part ? [{ ...part, n: Math.min(shippingQuantityNumber(text) ?? Number.NaN, toNumber(part.unit.n)) }] : [];
   });
 }
 
 /** The bodies of `plan_add`: whole parts together, and each by itself of which some pieces stay. */
 export function addRequests(picked: readonly Picked[], plan: number) {
   const wanted = picked.filter(({ n }) => n > 0);
-  const isWhole = ({ unit, n }: Picked) => n >= n0(unit.n) - 0.0005;
+  const isWhole = ({ unit, n }: Picked) => n >= toNumber(unit.n) - 0.0005;
   const whole = (isEarly: boolean) => ({
     keys: wanted.filter(part => isWhole(part) && part.isEarly === isEarly).map(({ unit }) => unit.key),
     plan,
@@ -37,7 +37,7 @@ export const isAdded =
   ({ keys, plan, n = 0.001 }: { keys: string[]; plan: number; n?: number }) =>
   (now: ShippingBoot, before: ShippingBoot) => {
     const loaded = ({ plans }: ShippingBoot, key: string) =>
-      n0(plans.find(({ id }) => id === plan)?.units.find(unit => unit.key === key)?.n);
+      toNumber(plans.find(({ id }) => id === plan)?.units.find(unit => unit.key === key)?.n);
     return keys.every(key => loaded(now, key) - loaded(before, key) > n - 0.0005);
   };
 
@@ -46,7 +46,7 @@ export function totalOf(picked: readonly Picked[]) {
   return {
     parts: wanted.length,
     pieces: sum(wanted, ({ n }) => n),
-    kg: sum(wanted, ({ n, unit }) => n * n0(unit.kgu)),
+    kg: sum(wanted, ({ n, unit }) => n * toNumber(unit.kgu)),
     early: wanted.filter(({ isEarly }) => isEarly).length,
   };
 }

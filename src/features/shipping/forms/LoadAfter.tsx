@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { AlertBox } from '@/kit/notices';
@@ -18,7 +18,7 @@ type Props = {
 
 /** How full the chosen truck will be, and what to do when it is too much. */
 export function LoadAfter({ plan: { no, kg, cap_t }, add, isTooMuch }: Props) {
-  const [total, cap] = [n0(kg) + add, n0(cap_t)];
+  const [total, cap] = [toNumber(kg) + add, toNumber(cap_t)];
   const values = { a: shippingTonnes(total), c: shippingCapacity(cap) };
   return (
     <View aria-live="polite">

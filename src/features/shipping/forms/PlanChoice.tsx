@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { LongRows } from '@/kit/LongRows';
 import { W, WT } from '@/kit/tables';
@@ -27,14 +27,14 @@ type Props = {
 /** What is to be loaded, and the trucks that could take it, each with how full it would be. */
 export function PlanChoice({ data, choice, onChoose, form, onChange }: Props) {
   const { parts, pcs, items, skip } = data.sel;
-  const add = n0(data.sel.kg);
+  const add = toNumber(data.sel.kg);
   const truck = (id: string) => ({ isChosen: id === choice, onPress: () => onChoose(id) });
   return (
     <>
       <View style={styles.lines}>
         <TrText style={WT.bodyB}>{wt('shp.sel', { n: parts, q: shippingNumber(pcs), t: shippingTonnes(add) })}</TrText>
-        <TrText style={WT.r}>{`${items.join(', ')}${parts > items.length ? ' …' : ''}`}</TrText>
-        {!!skip && <TrText style={WT.sm}>{wt('shp.skip', { n: skip })}</TrText>}
+        <TrText style={WT.note}>{`${items.join(', ')}${parts > items.length ? ' …' : ''}`}</TrText>
+        {!!skip && <TrText style={WT.text}>{wt('shp.skip', { n: skip })}</TrText>}
       </View>
       {data.plans.length > 0 && (
         <LongRows
@@ -43,16 +43,16 @@ export function PlanChoice({ data, choice, onChoose, form, onChange }: Props) {
           stretch={1}
           draw={plan => (
             <Truck key={plan.id} title={plan.no} {...truck(String(plan.id))}>
-              <TrText style={WT.r}>{tripText(plan)}</TrText>
-              <LoadBar kg={n0(plan.kg)} add={add} cap={n0(plan.cap_t)} />
-              <TrText style={WT.r}>{loadText(plan)}</TrText>
+              <TrText style={WT.note}>{tripText(plan)}</TrText>
+              <LoadBar kg={toNumber(plan.kg)} add={add} cap={toNumber(plan.cap_t)} />
+              <TrText style={WT.note}>{loadText(plan)}</TrText>
               {plan.over && <TrText style={[WT.bodyB, styles.over]}>{wt('shp.over')}</TrText>}
             </Truck>
           )}
         />
       )}
       <Truck title={wt('shp.new')} {...truck('new')}>
-        <LoadBar kg={0} add={add} cap={n0(shippingTon(form.cap_t))} />
+        <LoadBar kg={0} add={add} cap={toNumber(shippingTon(form.cap_t))} />
       </Truck>
       {choice === 'new' && <PlanFields vehicles={data.vehicles} form={form} onChange={onChange} />}
     </>

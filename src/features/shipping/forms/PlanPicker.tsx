@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useData } from '@/core/data/useData';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -39,13 +39,13 @@ export function PlanPicker({ pid, request, onAssign, onClose, onDone }: Props) {
   const [chosen, choose] = useState('');
   const { values, edit, drop, leave } = useDraft(`load ${pid}`, shippingPlanDraft(data ?? UNKNOWN), { proposed: true });
 
-  const add = n0(data?.sel.kg);
+  const add = toNumber(data?.sel.kg);
   const choice = chosen || firstFitting(data?.plans ?? [], add);
   const plan =
     choice === 'new'
-      ? { no: wt('shp.new'), kg: 0, cap_t: n0(shippingTon(values.cap_t)) }
+      ? { no: wt('shp.new'), kg: 0, cap_t: toNumber(shippingTon(values.cap_t)) }
       : data?.plans.find(({ id }) => String(id) === choice);
-  const isTooMuch = !!plan && n0(plan.cap_t) > 0 && isOver(n0(plan.kg) + add, n0(plan.cap_t));
+  const isTooMuch = !!plan && toNumber(plan.cap_t) > 0 && isOver(toNumber(plan.kg) + add, toNumber(plan.cap_t));
 
   async function assign() {
     if (!plan) throw new Error(wt('shp.err.choose'));

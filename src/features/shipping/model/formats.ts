@@ -1,31 +1,31 @@
-import { dm, dt } from '@/core/dates';
-import { fmtN, isSet, n0 } from '@/core/figures';
+import { fmtD, fmtDM } from '@/core/dates';
+import { fmtN, isSet, toNumber } from '@/core/figures';
 import { formatNumber } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { pc } from '@/core/texts';
 import type { ShippingPackage, ShippingProductLine } from '../records';
 
 /** A missing figure is 0. */
-export const shippingNumber = (value: unknown, most = 2) => fmtN(n0(value), most);
+export const shippingNumber = (value: unknown, most = 2) => fmtN(toNumber(value), most);
 
 /** Of a weight in kilograms. What weighs less than a tonne keeps one more decimal. */
-export const shippingTonnes = (kg: unknown) => `${shippingNumber(n0(kg) / 1000, n0(kg) < 1000 ? 2 : 1)} t`;
+export const shippingTonnes = (kg: unknown) => `${shippingNumber(toNumber(kg) / 1000, toNumber(kg) < 1000 ? 2 : 1)} t`;
 
 /** The same as a figure of its own, which is never grouped: 1250. */
 export const packageTonnes = (kg: unknown) =>
-  formatNumber(n0(kg) / 1000, { maximumFractionDigits: 1, useGrouping: false });
+  formatNumber(toNumber(kg) / 1000, { maximumFractionDigits: 1, useGrouping: false });
 
 /** Of a truck, which is given in tonnes. */
 export const shippingCapacity = (tonnes: unknown) => `${shippingNumber(tonnes)} t`;
 
 export function shippingWeight(kg: unknown): string {
   if (!isSet(kg)) return '—';
-  return n0(kg) < 1000 ? `${shippingNumber(kg, n0(kg) < 10 ? 1 : 0)} kg` : shippingTonnes(kg);
+  return toNumber(kg) < 1000 ? `${shippingNumber(kg, toNumber(kg) < 10 ? 1 : 0)} kg` : shippingTonnes(kg);
 }
 
 export const shippingPercent = (value: unknown) => pc(shippingNumber(value, 1));
 
-export const shippingDate = (day: string | null | undefined, withYear = false) => (withYear ? dt : dm)(day) || '—';
+export const shippingDate = (day: string | null | undefined, withYear = false) => (withYear ? fmtD : fmtDM)(day) || '—';
 
 type Counted = Pick<ShippingProductLine, 'unit' | 'unit_l'>;
 

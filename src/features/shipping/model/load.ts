@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { ShippingPlansReply } from '../records';
@@ -11,7 +11,7 @@ export const isOver = (kg: number, cap: number) => kg > cap * 1000 + 0.05;
 
 /** The first plan that can still take so much; else a new one. */
 export const firstFitting = (plans: readonly Pick<Plan, 'id' | 'kg' | 'cap_t'>[], kg: number): string =>
-  String(plans.find(plan => !isOver(n0(plan.kg) + kg, n0(plan.cap_t)))?.id ?? 'new');
+  String(plans.find(plan => !isOver(toNumber(plan.kg) + kg, toNumber(plan.cap_t)))?.id ?? 'new');
 
 /** Which truck, when and where to. */
 export const tripText = ({ vehicle, date, dest }: Plan) =>
@@ -19,10 +19,10 @@ export const tripText = ({ vehicle, date, dest }: Plan) =>
 
 /** How much is on it, and how much can follow. */
 export function loadText({ kg, cap_t, parts, pcs }: Plan): string {
-  const left = n0(cap_t) * 1000 - n0(kg);
+  const left = toNumber(cap_t) * 1000 - toNumber(kg);
   return dotted(
     wt('shp.load', { a: shippingTonnes(kg), c: shippingCapacity(cap_t) }),
     wt(left < -0.05 ? 'shp.over_by' : 'shp.left', { t: shippingTonnes(Math.abs(left)) }),
-    wt('shp.cnt', { n: n0(parts), q: shippingNumber(pcs) }),
+    wt('shp.cnt', { n: toNumber(parts), q: shippingNumber(pcs) }),
   );
 }

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import { shippingQuantityNumber } from '@/core/numbers';
 import type { Fault } from '@/core/server/webDict';
@@ -29,7 +29,7 @@ export function shippingNextNo({ packs }: Pick<ShippingBoot, 'packs'>): string {
 }
 
 const wanted = (typed: string | undefined, all: unknown) =>
-  typed === undefined ? n0(all) : shippingQuantityNumber(typed);
+  typed === undefined ? toNumber(all) : shippingQuantityNumber(typed);
 
 function chosen(boot: ShippingBoot, { choices, plan }: ShippingPackageDraft) {
   const rows = shippingPlanRows(boot)
@@ -54,8 +54,8 @@ export const chosenProducts = ({ std_stock }: Pick<ShippingBoot, 'std_stock'>, c
 export function shippingPackageBody(boot: ShippingBoot, draft: ShippingPackageDraft) {
   const { units, std } = chosen(boot, draft);
   return {
-    units: units.map(({ unit, n }) => ({ key: unit.key, n: n0(n) })).filter(({ n }) => n > 0),
-    std: std.map(({ product, n }) => ({ product_id: product.product_id, n: n0(n) })).filter(({ n }) => n > 0),
+    units: units.map(({ unit, n }) => ({ key: unit.key, n: toNumber(n) })).filter(({ n }) => n > 0),
+    std: std.map(({ product, n }) => ({ product_id: product.product_id, n: toNumber(n) })).filter(({ n }) => n > 0),
     eta: draft.eta,
     plan: draft.plan,
   };
@@ -65,9 +65,9 @@ export function shippingPackageError(boot: ShippingBoot, draft: ShippingPackageD
   if (!draft.eta) return ['p5.ship.err.eta'];
   const { units, std } = chosen(boot, draft);
   // What is no number is not within the limit either.
-  const unit = units.find(({ unit, n }) => !((n ?? 0) <= n0(unit.n) + 0.0005))?.unit;
+  const unit = units.find(({ unit, n }) => !((n ?? 0) <= toNumber(unit.n) + 0.0005))?.unit;
   if (unit) return ['p5.ship.err.toomany', { u: unit.label, n: shippingNumber(unit.n) }];
-  const product = std.find(({ product, n }) => !((n ?? 0) <= n0(product.stock) + 0.001))?.product;
+  const product = std.find(({ product, n }) => !((n ?? 0) <= toNumber(product.stock) + 0.001))?.product;
   if (product) return ['p5.ship.err.stock', { u: product.code }];
   const body = shippingPackageBody(boot, draft);
   return body.units.length || body.std.length ? null : ['p5.ship.err.empty'];

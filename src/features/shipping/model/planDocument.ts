@@ -1,5 +1,5 @@
-import { dt } from '@/core/dates';
-import { n0, sum } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
 import { esc } from '@/shared/report/esc';
@@ -18,10 +18,10 @@ export function shippingPlanDoc(plan: ShippingPlan, project: ShippingBoot['proj'
     lang: lang(),
     foot: dotted(project?.number, no),
     meta: [
-      [wt('shp.date'), dt(date) || wt('shp.no_date')],
+      [wt('shp.date'), fmtD(date) || wt('shp.no_date')],
       [wt('shp.vehicle'), wt(`shp.veh.${vehicle}`) || vehicle || '—'],
       [wt('shp.dest'), dest || '—'],
-      [wt('shp.m_load'), `${shippingNumber(n0(kg) / 1000)} t / ${shippingNumber(cap_t, 1)} t`],
+      [wt('shp.m_load'), `${shippingNumber(toNumber(kg) / 1000)} t / ${shippingNumber(cap_t, 1)} t`],
       [wt('shp.c_part'), wt('shp.cnt', { n: parts, q: shippingNumber(pcs) })],
     ],
     html: [
@@ -37,7 +37,7 @@ export function shippingPlanDoc(plan: ShippingPlan, project: ShippingBoot['proj'
 const muted = (text: string) => `<p class="mut">${esc(text)}</p>`;
 
 function notes({ packs, over, over_by, over_at }: ShippingPlan): string {
-  const who = over_by && wt('shp.over_who', { who: over_by, d: dt(over_at) });
+  const who = over_by && wt('shp.over_who', { who: over_by, d: fmtD(over_at) });
   const overload = [wt('shp.over'), who].filter(Boolean).join(' — ');
   return [
     packs.length ? muted(wt('shp.packs', { l: packs.join(', ') })) : '',
@@ -46,7 +46,7 @@ function notes({ packs, over, over_by, over_at }: ShippingPlan): string {
 }
 
 function partsTable(units: ShippingUnit[], notes: string): string {
-  const weight = ({ n, kgu }: ShippingUnit) => n0(n) * n0(kgu);
+  const weight = ({ n, kgu }: ShippingUnit) => toNumber(n) * toNumber(kgu);
   const table = reportTable({
     columns: [
       { head: wt('shp.c_part') },
@@ -62,7 +62,12 @@ function partsTable(units: ShippingUnit[], notes: string): string {
       shippingNumber(unit.kgu, 1),
       shippingNumber(weight(unit), 1),
     ]),
-    total: [wt('shp.c_total'), shippingNumber(sum(units, ({ n }) => n0(n))), '', shippingNumber(sum(units, weight), 1)],
+    total: [
+      wt('shp.c_total'),
+      shippingNumber(sum(units, ({ n }) => toNumber(n))),
+      '',
+      shippingNumber(sum(units, weight), 1),
+    ],
   });
   if (!notes) return table;
   // In the table, right behind its total: on their own they can end up alone with the signatures.

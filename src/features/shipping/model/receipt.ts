@@ -1,5 +1,5 @@
 import { isDay } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { amountText, shippingQuantityNumber } from '@/core/numbers';
 import type { Fault } from '@/core/server/webDict';
 import type { ShippingPackage, ShippingReceiptBody } from '../records';
@@ -17,8 +17,8 @@ export type ShippingReceiveDraft = {
 
 /** Everything has arrived, until somebody says otherwise. */
 export const shippingReceiveDraft = ({ units, std }: ShippingPackage, date: string): ShippingReceiveDraft => ({
-  got: Object.fromEntries(units.map(({ key, n }) => [key, amountText(n0(n))])),
-  std: Object.fromEntries(std.map(({ product_id, n }) => [product_id, amountText(n0(n))])),
+  got: Object.fromEntries(units.map(({ key, n }) => [key, amountText(toNumber(n))])),
+  std: Object.fromEntries(std.map(({ product_id, n }) => [product_id, amountText(toNumber(n))])),
   date,
   note_no: '',
   note: '',
@@ -34,7 +34,7 @@ export function shippingReceiveError(
     ...std.map(({ product_id, code, n }) => ({ name: code, typed: draft.std[product_id] ?? '', n })),
     ...units.map(({ key, label, n }) => ({ name: label, typed: draft.got[key] ?? '', n })),
   ];
-  const wrong = lines.find(({ typed, n }) => !((shippingQuantityNumber(typed) ?? 0) <= n0(n) + 0.0005));
+  const wrong = lines.find(({ typed, n }) => !((shippingQuantityNumber(typed) ?? 0) <= toNumber(n) + 0.0005));
   return wrong ? ['p5.buy.err.qty', { v: `${wrong.name}: ${wrong.typed}` }] : null;
 }
 
@@ -53,7 +53,7 @@ export const shippingReceiveBody = (
   note: note.trim(),
 });
 
-const isCount = (stored: unknown, sent: unknown) => Math.abs(n0(stored) - n0(sent)) < 0.0005;
+const isCount = (stored: unknown, sent: unknown) => Math.abs(toNumber(stored) - toNumber(sent)) < 0.0005;
 
 /** Whether this user has received a package with just these counts. A colleague's receipt lacks his note. */
 export const isReceivedSo = (pack: ShippingPackage | undefined, sent: ShippingReceiptBody, user: string | undefined) =>

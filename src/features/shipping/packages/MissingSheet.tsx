@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { amountText, shippingQuantityNumber } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
@@ -15,7 +15,7 @@ type Props = { ctx: BoardCtx; pack: ShippingPackage; unit: ShippingUnit; onClose
 
 function arrivedIn({ packs }: ShippingBoot, id: ShippingPackage['id'], key: string) {
   const unit = packs.find(pack => pack.id === id)?.units.find(unit => unit.key === key);
-  return n0(unit?.got ?? unit?.n);
+  return toNumber(unit?.got ?? unit?.n);
 }
 
 /** Pieces of a received package that aren't there after all. */
@@ -23,7 +23,7 @@ export function MissingSheet({ ctx, pack, unit, onClose }: Props) {
   const { pid, change, tell } = ctx;
   const { id, no } = pack;
   const { key, label, got, n } = unit;
-  const here = n0(got ?? n);
+  const here = toNumber(got ?? n);
   const { values, edit, save, leave } = useDraft(`shipping missing ${pid} ${id} ${key}`, {
     n: amountText(here),
     note: '',
@@ -49,7 +49,7 @@ export function MissingSheet({ ctx, pack, unit, onClose }: Props) {
       onClose={() => leave(onClose)}
       actions={[{ label: wt('p5.ship.miss'), primary: true, onPress: report }]}
     >
-      <TrText style={WT.sm}>{wt('p5.recv.came_of', { a: shippingNumber(here), b: shippingNumber(n) })}</TrText>
+      <TrText style={WT.text}>{wt('p5.recv.came_of', { a: shippingNumber(here), b: shippingNumber(n) })}</TrText>
       <TextField
         label={wt('p5.ship.miss_n')}
         keyboardType="decimal-pad"

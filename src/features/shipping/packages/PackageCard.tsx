@@ -80,7 +80,7 @@ function Figures({ pack: { parts, kg, pcs } }: { pack: ShippingPackage }) {
       {figures.map(([caption, value]) => (
         <View key={caption} style={styles.figure}>
           <TrText style={styles.value}>{value}</TrText>
-          <TrText style={WT.r}>{wt(caption)}</TrText>
+          <TrText style={WT.note}>{wt(caption)}</TrText>
         </View>
       ))}
     </View>
@@ -91,7 +91,7 @@ function Figures({ pack: { parts, kg, pcs } }: { pack: ShippingPackage }) {
 function Heaviest({ pack: { max, st }, isOnSite }: Pick<Props, 'pack' | 'isOnSite'>) {
   if (!max) return null;
   const text = `${wt('p5.ship.heaviest')}: ${dotted(max.label, shippingWeight(max.kg))}`;
-  return <TrText style={WT.sm}>{isOnSite && st !== 'done' ? `${text} — ${wt('p5.ship.lift')}` : text}</TrText>;
+  return <TrText style={WT.text}>{isOnSite && st !== 'done' ? `${text} — ${wt('p5.ship.lift')}` : text}</TrText>;
 }
 
 const styles = StyleSheet.create({

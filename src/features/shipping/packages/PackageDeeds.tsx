@@ -36,10 +36,10 @@ export function PackageDeeds({ ctx, pack, isOnSite, isSought, onReceive }: Props
         )}
         {canPack && <DeedButton {...deed} deed={st === 'prep' ? 'remove' : 'cancel'} kind="ghost" />}
       </Row>
-      {!!hint && <TrText style={WT.r}>{wt(hint)}</TrText>}
+      {!!hint && <TrText style={WT.note}>{wt(hint)}</TrText>}
       {!isOnSite && (
         <Row>
-          <TrText style={WT.sm}>{wt('p5.ship.lade')}</TrText>
+          <TrText style={WT.text}>{wt('p5.ship.lade')}</TrText>
           {(['tr', 'de', 'en'] as const).map(lang => (
             <Button
               key={lang}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { isSet, n0 } from '@/core/figures';
+import { isSet, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -46,7 +46,7 @@ function Part({ ctx, pack, unit, onMissing }: PartProps) {
     <UnitRow unit={unit}>
       {isReceived && <Arrived line={unit} />}
       {lacks && canReceive && <DeedButton {...deed} deed="late" />}
-      {isReceived && n0(unit.got ?? unit.n) > 0.0005 && (canReceive || canPack) && (
+      {isReceived && toNumber(unit.got ?? unit.n) > 0.0005 && (canReceive || canPack) && (
         <Button sm title={wt('p5.ship.miss')} onPress={onMissing} />
       )}
       {lacks && canPack && <DeedButton {...deed} deed="resend" />}
@@ -59,14 +59,14 @@ function Product({ line, isReceived }: { line: ShippingProductLine; isReceived: 
   const { code, name, serial, n, kgu, unit_l } = line;
   const weight = isSet(kgu) && {
     a: shippingWeight(kgu),
-    b: shippingWeight(n0(kgu) * n0(n)),
+    b: shippingWeight(toNumber(kgu) * toNumber(n)),
     u: unit_l ?? '',
   };
   return (
     <View style={styles.product}>
       <TrText style={WT.bodyB}>{code}</TrText>
-      <TrText style={WT.r}>{dotted(name, wt('p5.ship.std'), serial)}</TrText>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>{dotted(name, wt('p5.ship.std'), serial)}</TrText>
+      <TrText style={WT.note}>
         {dotted(
           shippingQuantity(line, n),
           weight && wt(hasOwnUnit(line) ? 'p5.ship.kg_line_u' : 'p5.ship.kg_line', weight),

@@ -48,7 +48,7 @@ export function ReceiptSheet({ ctx, pack, onClose }: Props) {
       actions={[!isReceived && { label: wt('p5.buy.recv_btn'), primary: true, onPress: receive }]}
     >
       {isReceived && <AlertBox>{arrivalText(pack)}</AlertBox>}
-      <TrText style={WT.r}>{wt('p5.ship.short_hint')}</TrText>
+      <TrText style={WT.note}>{wt('p5.ship.short_hint')}</TrText>
       <LongRows
         rows={lines}
         gap={12}
@@ -56,7 +56,7 @@ export function ReceiptSheet({ ctx, pack, onClose }: Props) {
           <View key={key} style={styles.line}>
             <View style={styles.name}>
               <TrText style={WT.bodyB}>{title}</TrText>
-              {!!name && <TrText style={WT.r}>{name}</TrText>}
+              {!!name && <TrText style={WT.note}>{name}</TrText>}
             </View>
             <TextField
               label={`${wt('p5.recv.came')} / ${all}`}

@@ -1,8 +1,9 @@
-import { isSet, n0 } from '@/core/figures';
+import { isSet, toNumber } from '@/core/figures';
 import type { ShippingBoot, ShippingUnit } from '../records';
 
 /** Whether less of a part arrived than was sent. */
-export const isShort = ({ got, n }: Pick<ShippingUnit, 'got' | 'n'>) => isSet(got) && n0(got) < n0(n) - 0.0005;
+export const isShort = ({ got, n }: Pick<ShippingUnit, 'got' | 'n'>) =>
+  isSet(got) && toNumber(got) < toNumber(n) - 0.0005;
 
 /** Parts of received packages that didn't arrive, or not all. */
 export const shortUnits = ({ packs }: ShippingBoot) =>

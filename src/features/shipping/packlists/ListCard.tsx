@@ -42,7 +42,7 @@ export function ListCard({ ref, known, totals, isOpen, onPress, children }: Prop
         style={({ pressed }) => [styles.head, pressed && styles.pressed]}
       >
         <TrText style={WT.bodyB}>{dotted(list.no || '—', list.name)}</TrText>
-        <TrText style={WT.r}>
+        <TrText style={WT.note}>
           {dotted(fmtD(list.ship_date) || ST('pk_no_date'), list.truck)}
           {' · '}
           <TrText style={{ fontFamily: F.sb, color }}>{pkStatus(shown)}</TrText>

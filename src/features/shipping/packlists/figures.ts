@@ -1,4 +1,4 @@
-import { f0, f2, n0, percentText, sum } from '@/core/figures';
+import { f0, f2, percentText, sum, toNumber } from '@/core/figures';
 import type { KpiTile } from '@/kit/KpiGrid';
 import type { SteelBase } from '@/steel/model';
 import { type PackListTotals, packTotals } from '@/steel/packing';
@@ -15,7 +15,7 @@ export function packFigures({ raw, units }: SteelBase) {
     totalsOf: ({ id }: PackList) => totals.get(id) as PackListTotals,
     /** Parts go to the coater and to the site: counted with both, more would be packed than there is. */
     packedKg: sum(lists.filter(isShipment), ({ id }) => totals.get(id)?.kg ?? 0),
-    allKg: sum(units, ({ kg }) => n0(kg)),
+    allKg: sum(units, ({ kg }) => toNumber(kg)),
   };
 }
 

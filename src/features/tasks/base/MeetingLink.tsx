@@ -52,7 +52,7 @@ export const topicOf = (code: string | null | undefined, topics: readonly Meetin
 export const TopicMark = ({ topic: { name, color } }: { topic: MeetingTopic }) => (
   <View style={styles.line}>
     <View style={[styles.dot, { backgroundColor: color }]} />
-    <TrText style={WT.r}>{name}</TrText>
+    <TrText style={WT.note}>{name}</TrText>
   </View>
 );
 

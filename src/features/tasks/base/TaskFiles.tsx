@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { n0, sizeText } from '@/core/figures';
+import { sizeText, toNumber } from '@/core/figures';
 import { lower } from '@/core/order';
 import { photoUrl } from '@/core/server/site';
 import { wt } from '@/core/server/webDict';
@@ -32,14 +32,14 @@ export function TaskFiles({ pid, files }: { pid: number; files: readonly Meeting
   return (
     <View style={styles.files}>
       {files.map(file =>
-        n0(file.gone) ? (
-          <TrText key={file.id} style={WT.r}>
+        toNumber(file.gone) ? (
+          <TrText key={file.id} style={WT.note}>
             {dotted(file.name, wt('meet.file_gone'))}
           </TrText>
         ) : (
           <View key={file.id}>
             <Button icon="clip" title={file.name} onPress={() => open(file)} />
-            <TrText style={WT.cap}>{dotted(sizeText(n0(file.size)), keptText(file))}</TrText>
+            <TrText style={WT.cap}>{dotted(sizeText(toNumber(file.size)), keptText(file))}</TrText>
           </View>
         ),
       )}

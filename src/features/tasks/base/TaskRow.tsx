@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { PressRow } from '@/kit/PressRow';
 import { WT } from '@/kit/tables';
@@ -27,7 +27,7 @@ type Props = {
 export const TaskRow = memo(function TaskRow(props: Props) {
   const { task, hasWho, meeting, isOpen, isFirst, onPress, onMeeting } = props;
   const { no, title, subs, who } = task;
-  const done = subs.filter(([, isDone]) => n0(isDone)).length;
+  const done = subs.filter(([, isDone]) => toNumber(isDone)).length;
   return (
     <PressRow isFirst={isFirst} isOn={isOpen} onPress={() => onPress(task)}>
       <View style={styles.head}>
@@ -38,7 +38,7 @@ export const TaskRow = memo(function TaskRow(props: Props) {
       {subs.length > 0 && <TrText style={WT.cap}>{`${wt('meet.subtasks')}: ${done}/${subs.length}`}</TrText>}
       <DueText task={task} />
       <ReminderLine task={task} />
-      {hasWho && <TrText style={WT.r}>{who || '—'}</TrText>}
+      {hasWho && <TrText style={WT.note}>{who || '—'}</TrText>}
       {meeting !== undefined && <MeetingLine meeting={meeting} onPress={onMeeting && (ref => onMeeting(ref, task))} />}
     </PressRow>
   );

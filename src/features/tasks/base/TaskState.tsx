@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { dayDate, fmtDM } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Tag } from '@/kit/Tag';
@@ -20,21 +20,23 @@ export function StatusTag({ task }: Props) {
   if (!isLate(task)) {
     return status === 'prog' ? <Tag tone="prog" text={wt('meet.st_prog')} /> : <Tag text={wt('meet.st_open')} />;
   }
-  const postponed = n0(post) > 0 && wt('meet.st_post', { n: n0(post) });
-  return <Tag tone="late" text={dotted(wt('meet.st_late'), postponed, n0(late_in) > 0 && wt('meet.st_late_in'))} />;
+  const postponed = toNumber(post) > 0 && wt('meet.st_post', { n: toNumber(post) });
+  return (
+    <Tag tone="late" text={dotted(wt('meet.st_late'), postponed, toNumber(late_in) > 0 && wt('meet.st_late_in'))} />
+  );
 }
 
 /** When a task is due, and how long that is. */
 export function DueText({ task }: Props) {
   const { status, due } = task;
-  if (!due) return <TrText style={WT.r}>{wt('meet.no_due')}</TrText>;
+  if (!due) return <TrText style={WT.note}>{wt('meet.no_due')}</TrText>;
   const day = `${dayDate(due).split(' ')[0]} ${fmtDM(due)}`;
-  if (status === 'done') return <TrText style={WT.r}>{day}</TrText>;
+  if (status === 'done') return <TrText style={WT.note}>{day}</TrText>;
   const left = days(due);
   const distance =
     left < 0 ? wt('meet.days_late', { n: -left }) : left ? wt('meet.days', { n: left }) : wt('meet.today');
   return (
-    <TrText style={WT.r}>
+    <TrText style={WT.note}>
       <TrText style={left < 0 ? styles.late : left ? styles.day : styles.today}>{day}</TrText> {distance}
     </TrText>
   );

@@ -1,5 +1,5 @@
 import { addDays, daysBetween, fmtDM, today } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { MeetingTask } from './records';
 
@@ -24,7 +24,7 @@ export function reminderText({ status, due, reminder }: Reminded): { text: strin
   const left = days(due);
   const isDaily = code.includes('late');
   if (left < 0) return isDaily ? { text: wt('meet.rem_daily'), isHot: true } : null;
-  const lead = n0(/^d(\d)/.exec(code)?.[1]);
+  const lead = toNumber(/^d(\d)/.exec(code)?.[1]);
   if (left >= lead) {
     const day = addDays(due, -lead);
     const d = day === today() ? wt('meet.today') : fmtDM(day);

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { attempt } from '@/core/attempt';
 import { fmtD } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { Option } from '@/kit/choices';
@@ -41,7 +41,7 @@ export function Details({ context, task, host, isManager, mayAct }: Props) {
       {isManager && members.length > 0 ? (
         <Select
           label={wt('meet.who')}
-          value={members.some(({ id }) => id === n0(who_id)) ? n0(who_id) : undefined}
+          value={members.some(({ id }) => id === toNumber(who_id)) ? toNumber(who_id) : undefined}
           placeholder={who || '—'}
           options={people}
           onChange={who_id => send({ op: 'edit', who_id })}
@@ -79,7 +79,7 @@ export function Details({ context, task, host, isManager, mayAct }: Props) {
       <Info label={wt('meet.created_by')} value={dotted(created_by, fmtD(created_at?.slice(0, 10)))} />
       {isDone && !!done_at && (
         <Info label={wt('meet.done_at_l')} value={fmtD(done_at.slice(0, 10))}>
-          {!!late_note && <TrText style={WT.r}>{late_note}</TrText>}
+          {!!late_note && <TrText style={WT.note}>{late_note}</TrText>}
         </Info>
       )}
     </Section>

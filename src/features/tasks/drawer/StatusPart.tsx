@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { fmtD, today as phoneDay } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
@@ -43,7 +43,7 @@ export function StatusPart({ context, task, host }: Props) {
         host.sendAsSeen(
           context,
           { op: 'postpone', date, reason },
-          { due: date, post: n0(post) + 1 },
+          { due: date, post: toNumber(post) + 1 },
         ) as Promise<object>,
     );
     draft.drop();
@@ -80,7 +80,7 @@ export function StatusPart({ context, task, host }: Props) {
     <Section>
       {late && (
         <AlertBox title={wt('meet.late_box', { d: fmtD(due) })}>
-          {n0(post) > 0 && wt('meet.late_box_pm', { n: n0(post) + 1 })}
+          {toNumber(post) > 0 && wt('meet.late_box_pm', { n: toNumber(post) + 1 })}
         </AlertBox>
       )}
       {late && form}

@@ -1,5 +1,5 @@
 import { attempt } from '@/core/attempt';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
@@ -39,7 +39,7 @@ export function Subtasks({ task: { id, subs }, host, mayEdit }: Props) {
         <Check
           key={i}
           label={text}
-          value={n0(isDone) > 0}
+          value={toNumber(isDone) > 0}
           disabled={!mayEdit}
           onChange={isOn => attempt(tick(text, isOn))}
         />

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { dayDate } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -73,8 +73,8 @@ type TaskProps = Pick<Props, 'pid' | 'onMeeting' | 'onProject'> &
 function Task({ pid, context, task, host, takeReply, onMeeting, onProject }: TaskProps) {
   const { meeting, project, topics, manager, sees_all } = context;
   const [editing, edit, closeEdit] = useSheet<object>();
-  const isManager = n0(manager) > 0;
-  const mayAct = isManager || n0(task.mine) > 0;
+  const isManager = toNumber(manager) > 0;
+  const mayAct = isManager || toNumber(task.mine) > 0;
   const { no, title, desc, notes, ncr } = task;
 
   async function remove() {
@@ -96,10 +96,10 @@ function Task({ pid, context, task, host, takeReply, onMeeting, onProject }: Tas
         {meeting ? (
           <Row>
             <MeetingBadge no={meeting.no} onPress={() => onMeeting(meeting)} />
-            <TrText style={WT.r}>{dotted(kindOf(meeting), dayDate(meeting.date))}</TrText>
+            <TrText style={WT.note}>{dotted(kindOf(meeting), dayDate(meeting.date))}</TrText>
           </Row>
         ) : (
-          <TrText style={WT.r}>{wt('meet.no_meeting')}</TrText>
+          <TrText style={WT.note}>{wt('meet.no_meeting')}</TrText>
         )}
         {!isManager && <TopicMark topic={topicOf(task.topic, topics)} />}
       </View>
@@ -127,7 +127,7 @@ function Task({ pid, context, task, host, takeReply, onMeeting, onProject }: Tas
       )}
       <Attachments {...{ pid, task, mayAct, host, takeReply }} />
       <Subtasks task={task} host={host} mayEdit={mayAct && task.status !== 'done'} />
-      <Happened task={task} host={host} mayWrite={mayAct || n0(sees_all) > 0} />
+      <Happened task={task} host={host} mayWrite={mayAct || toNumber(sees_all) > 0} />
       {isManager && (
         <Section>
           <NoteBox>{wt('meet.del_only_pm')}</NoteBox>

@@ -64,7 +64,7 @@ export default function Tasks() {
               items={FILTERS.map(each => [each, tasksIn(reply, each).length, wt(`meet.cnt_${each}`), each === 'late'])}
               onChange={key => setFilter(key === filter ? 'open' : (key as TaskFilter))}
             />
-            <TrText style={WT.r}>{wt('ibx.tasks_lead') || wt('meet.mine_lead')}</TrText>
+            <TrText style={WT.note}>{wt('ibx.tasks_lead') || wt('meet.mine_lead')}</TrText>
             <InboxTabs value="tasks" />
             <TaskList reply={reply} filter={filter} openId={task?.id} onPress={openTask} onMeeting={showMeeting} />
             {filter !== 'done' && <DoneList reply={reply} onPress={open} />}

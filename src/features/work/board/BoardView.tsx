@@ -91,7 +91,7 @@ export function BoardView({ pid, page, board, data, project, actions, tell }: Pr
               value={filter.ret}
               onChange={ret => setFilter(now => ({ ...now, ret }))}
             />
-            <TrText style={WT.r}>{dotted(...figures.map(([key, n]) => `${wt(key)}: ${f0(n)}`))}</TrText>
+            <TrText style={WT.note}>{dotted(...figures.map(([key, n]) => `${wt(key)}: ${f0(n)}`))}</TrText>
           </View>
           {view === 'steps' ? (
             <StepView board={board} filter={shown} steps={steps} onPart={actions.onPart} />

@@ -45,15 +45,15 @@ function PartCard({ part, onPart }: { part: AwShownPart; onPart: Props['onPart']
     >
       <View style={styles.head}>
         <TrText style={[WT.bodyB, styles.name]}>{dotted(no, name)}</TrText>
-        <TrText style={WT.sm}>{wt('hg.n_units', { n })}</TrText>
+        <TrText style={WT.text}>{wt('hg.n_units', { n })}</TrText>
       </View>
       <View style={styles.found}>
         {found.map(([kind, count]) => (
-          <TrText key={kind} style={[WT.sm, kind !== 'due' && { color: W.red }]}>
+          <TrText key={kind} style={[WT.text, kind !== 'due' && { color: W.red }]}>
             {wt(`hg.aw_${kind}_n`, { n: count })}
           </TrText>
         ))}
-        {!found.length && <TrText style={[WT.sm, { color: W.ok }]}>{wt('hg.aw_ok')}</TrText>}
+        {!found.length && <TrText style={[WT.text, { color: W.ok }]}>{wt('hg.aw_ok')}</TrText>}
       </View>
     </Pressable>
   );

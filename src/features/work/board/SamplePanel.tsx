@@ -24,7 +24,7 @@ export function SamplePanel({ pid, board, sample, data, tell }: Props) {
       <TrText role="heading" style={WT.h3}>
         {wt('hg.aw_qorder')}
       </TrText>
-      <TrText style={WT.r}>{wt('hg.aw_qorder_s')}</TrText>
+      <TrText style={WT.note}>{wt('hg.aw_qorder_s')}</TrText>
       {board.can.rate && (
         <RateField
           pid={pid}
@@ -39,7 +39,7 @@ export function SamplePanel({ pid, board, sample, data, tell }: Props) {
       <TrText style={WT.bodyB}>
         {wt('hg.aw_rate_line', { n: f0(sample.n), r: fmtN(board.rate), t: f0(sample.tot) })}
       </TrText>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {dotted(...sample.plan.map(({ stage, picks }) => `${stage || wt('hg.no_stage')}: ${picks}`))}
       </TrText>
     </Panel>

@@ -1,5 +1,5 @@
 import { fmtD } from '@/core/dates';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -58,7 +58,7 @@ export function awStages({ stages }: Pick<AwBoard, 'stages'>, { q, ret }: AwFilt
 
 /** How many pieces of a part need a look: nobody is named for their work, a check is due, or one was rejected. */
 export const awMissing = ({ rows }: Pick<AwPart, 'rows'>) => ({
-  miss: sum(rows, ({ g }) => Number(AW_GROUPS.some(({ group }) => n0(g[group]?.pct) > 0 && !g[group]?.p.length))),
+  miss: sum(rows, ({ g }) => Number(AW_GROUPS.some(({ group }) => toNumber(g[group]?.pct) > 0 && !g[group]?.p.length))),
   due: sum(rows, ({ due }) => Number(!!due)),
   ret: sum(rows, piece => Number(awHasRet(piece))),
 });
@@ -98,7 +98,7 @@ const waiting = new WeakMap<AwPiece, string>();
 /** Empty for a piece without steps. */
 function waitsFor(piece: AwPiece, steps: AwBoard['steps']): string {
   const { st } = piece;
-  const next = () => steps.find(({ key }) => key in st && n0(st[key]) < DONE)?.key ?? 'done';
+  const next = () => steps.find(({ key }) => key in st && toNumber(st[key]) < DONE)?.key ?? 'done';
   const at = waiting.get(piece) ?? (Object.keys(st).length ? next() : '');
   waiting.set(piece, at);
   return at;

@@ -1,4 +1,4 @@
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { progressItem } from '@/steel/progress';
 import type { WorkUnit } from '@/steel/workRecords';
 import type { StepSave } from '../units/changes';
@@ -55,7 +55,7 @@ export function awStepPlan(
   return [...chosen].flatMap(([key, pieces]) => {
     const part = parts.get(key);
     if (!part || part.cx || !(step in part.gp)) return [];
-    const old = n0(part.gp[step]);
+    const old = toNumber(part.gp[step]);
     const isEach = isPiecewise(part);
     const prev = isEach ? valuesOf(part, step) : [old];
     const next = isEach ? prev.map((value, i) => (pieces.has(i + 1) ? target : value)) : [target];
@@ -76,8 +76,8 @@ export function awStepPlan(
 
 /** Of each piece. Where they don't make up the part's value, somebody has set that since. */
 function valuesOf({ rows, gp }: AwPart, step: string): number[] {
-  const each = rows.map(({ st }) => n0(st[step]));
-  return pieceList({ pct: gp, up: { [step]: each } }, step) ? each : each.map(() => n0(gp[step]));
+  const each = rows.map(({ st }) => toNumber(st[step]));
+  return pieceList({ pct: gp, up: { [step]: each } }, step) ? each : each.map(() => toNumber(gp[step]));
 }
 
 /** The board with the steps of some parts as they stand now. All other parts stay the same objects. */

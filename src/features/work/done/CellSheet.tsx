@@ -57,7 +57,7 @@ function OpenSheet({ cell, onSave, onPieces, onClose }: Omit<Props, 'store'> & {
 
   return (
     <Sheet visible title={dotted(pieceNo(unit, piece), column.name)} onClose={() => leave(onClose)}>
-      {isAll && <TrText style={WT.sm}>{wt('hg.all_units', { n: unit.n })}</TrText>}
+      {isAll && <TrText style={WT.text}>{wt('hg.all_units', { n: unit.n })}</TrText>}
       <PercentButtons onPress={save} />
       <Row style={styles.typed}>
         <TextField

@@ -24,7 +24,7 @@ export const FinishedCard = ({ unit: { no, name }, isSelected, onSelect, onOpen 
       </Pressable>
     )}
     <Pressable role="button" aria-expanded={false} onPress={onOpen} style={[styles.part, onSelect && styles.beside]}>
-      <TrText numberOfLines={1} style={[WT.sm, styles.name]}>
+      <TrText numberOfLines={1} style={[WT.text, styles.name]}>
         {dotted(no, name)}
       </TrText>
       <TrText style={[WT.bodyB, styles.done]}>{workPercent(100)}</TrText>

@@ -81,12 +81,12 @@ export function ListView({ work, data, setting, list, chosen, cards, detailOf, o
       ) : (
         <TrText style={WT.cond}>{wt(`common.${area}`)}</TrText>
       )}
-      {!can.write && <TrText style={WT.r}>{wt('hg.readonly')}</TrText>}
+      {!can.write && <TrText style={WT.note}>{wt('hg.readonly')}</TrText>}
       <Button icon="doc" title={wt('hg.sheet_btn')} onPress={() => cards.actions.onForm({ name: 'sheet' })} />
       <ManualShares {...{ work, setting }} onEnter={() => cards.actions.onForm({ name: 'pay' })} />
       <WorkSummary summary={data.summary} used={used} />
       <Filters setting={setting} units={data.units} filter={chosen.filter} onChange={change} />
-      {idle > 0 && <TrText style={WT.r}>{wt('hg.kp_hidden', { n: idle })}</TrText>}
+      {idle > 0 && <TrText style={WT.note}>{wt('hg.kp_hidden', { n: idle })}</TrText>}
       {can.write && pickable.length > 0 && (
         <Button title={wt('hg.pick_vis', { n: pickable.length })} onPress={pickAll} />
       )}
@@ -98,7 +98,7 @@ export function ListView({ work, data, setting, list, chosen, cards, detailOf, o
       />
       {hasHours && (
         <>
-          <TrText style={WT.r}>{wt('hg.next_hours', { d: day })}</TrText>
+          <TrText style={WT.note}>{wt('hg.next_hours', { d: day })}</TrText>
           <Button kind="pri" title={wt('hg.next_go')} disabled={isSaving} onPress={openHours} />
         </>
       )}

@@ -23,11 +23,11 @@ export function ManualShares({ work, setting, onEnter }: { work: Work; setting: 
     await work.refresh();
   }
 
-  if (!can.pay) return <TrText style={WT.r}>{wt('hg.man_info', { n })}</TrText>;
+  if (!can.pay) return <TrText style={WT.note}>{wt('hg.man_info', { n })}</TrText>;
   return (
     <Panel bodyStyle={styles.body}>
-      <TrText style={WT.sm}>{wt('hg.man_t', { n })}</TrText>
-      <TrText style={WT.r}>
+      <TrText style={WT.text}>{wt('hg.man_t', { n })}</TrText>
+      <TrText style={WT.note}>
         {dotted(manual.missing.join(', '), wt(manual.counted ? 'hg.man_counted' : 'hg.man_not'))}
       </TrText>
       <Row>

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -48,15 +48,15 @@ export function PieceView({ pid, setting, unit, isReopened, actions, onBack }: P
         <TrText role="heading" style={WT.h2}>
           {dotted(no, name)}
         </TrText>
-        <TrText style={WT.r}>
+        <TrText style={WT.note}>
           {dotted(
             wt('hg.n_units', { n }),
-            wt('hg.per_unit', { a: `${num(n0(amt) / n, 1)} ${wt(`hg.u_${counted || 'kg'}`)}` }),
+            wt('hg.per_unit', { a: `${num(toNumber(amt) / n, 1)} ${wt(`hg.u_${counted || 'kg'}`)}` }),
             typeName,
             `${wt('hg.share')} ${workPercent(share)}`,
           )}
         </TrText>
-        {!!cancelled && <TrText style={[WT.sm, styles.cancelled]}>{wt('hg.cancelled', { r: cancelled })}</TrText>}
+        {!!cancelled && <TrText style={[WT.text, styles.cancelled]}>{wt('hg.cancelled', { r: cancelled })}</TrText>}
       </View>
       <LongRows gap={12} stretch={3} rows={[0, ...workUnits(unit)]} draw={draw} />
       <PartActions {...{ pid, setting, unit, actions }} />

@@ -11,7 +11,7 @@ export const SaveLine = ({ work, note }: { work: Work; note: string }) => (
   <View style={styles.line}>
     <TrText
       role={work.hasFailed ? 'alert' : 'status'}
-      style={[WT.sm, styles.text, work.hasFailed ? styles.failed : !work.isSaving && styles.saved]}
+      style={[WT.text, styles.text, work.hasFailed ? styles.failed : !work.isSaving && styles.saved]}
     >
       {note}
     </TrText>

@@ -38,8 +38,8 @@ export const WorkCard = memo(function WorkCard({ setting, unit, actions, ...stat
   const names = (
     <View style={styles.names}>
       <TrText style={styles.no}>{no}</TrText>
-      <TrText style={WT.sm}>{dotted(name, prof !== name && prof)}</TrText>
-      <TrText style={WT.r}>
+      <TrText style={WT.text}>{dotted(name, prof !== name && prof)}</TrText>
+      <TrText style={WT.note}>
         {dotted(
           wt('hg.n_units', { n }),
           unit.pay_missing ? wt('hg.pay_missing') : `${wt('hg.share')} ${workPercent(unit.share)}`,
@@ -72,9 +72,9 @@ export const WorkCard = memo(function WorkCard({ setting, unit, actions, ...stat
           <TrText style={[styles.pct, isDone && styles.done]}>{workPercent(pct, true)}</TrText>
         )}
       </View>
-      {!!cancelled && <TrText style={[WT.sm, styles.cancelled]}>{wt('hg.cancelled', { r: cancelled })}</TrText>}
+      {!!cancelled && <TrText style={[WT.text, styles.cancelled]}>{wt('hg.cancelled', { r: cancelled })}</TrText>}
       {banner ? <WorkStatus {...{ banner, setting, unit, actions }} /> : <WorkSteps {...{ setting, unit, actions }} />}
-      {!!places && <TrText style={WT.r}>{places}</TrText>}
+      {!!places && <TrText style={WT.note}>{places}</TrText>}
       <Row style={styles.more}>
         {state.isReopened && <Button title={wt('hg.back_ship')} onPress={() => actions.onReclose(unit)} />}
         {workMany(unit) && (

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -41,11 +41,11 @@ function Facts({ part }: { part: WorkUnitDetail }) {
     <>
       <Sec>
         <TrText style={WT.h2}>{no}</TrText>
-        <TrText style={WT.sm}>{dotted(name, type_name)}</TrText>
-        <TrText style={WT.r}>
+        <TrText style={WT.text}>{dotted(name, type_name)}</TrText>
+        <TrText style={WT.note}>
           {dotted(
             wt('hg.n_units', { n }),
-            wt('hg.per_unit', { a: `${num(n0(amt) / (n || 1), 1)} ${inUnit}` }),
+            wt('hg.per_unit', { a: `${num(toNumber(amt) / (n || 1), 1)} ${inUnit}` }),
             stage_name || wt('hg.no_stage'),
             `${wt('hg.share')} ${workPercent(share)}`,
           )}
@@ -54,7 +54,7 @@ function Facts({ part }: { part: WorkUnitDetail }) {
       {Object.entries(areas).map(([area, steps]) => (
         <Sec key={area} title={wt(area === 'site' ? 'hg.steps_site' : 'hg.steps_shop')}>
           {steps.map(step => (
-            <Line key={step.key} left={step.name} right={stepText(step, n)} isDone={n0(step.pct) >= DONE} />
+            <Line key={step.key} left={step.name} right={stepText(step, n)} isDone={toNumber(step.pct) >= DONE} />
           ))}
         </Sec>
       ))}
@@ -69,17 +69,17 @@ function Facts({ part }: { part: WorkUnitDetail }) {
         {rev.map(({ label, note, date, status }, i) => (
           <Entry key={i} text={note ? `${label}: ${note}` : label} sub={dotted(fmtD(date), revisionState(status))} />
         ))}
-        {!rev.length && <TrText style={WT.r}>{wt('hg.no_rev')}</TrText>}
+        {!rev.length && <TrText style={WT.note}>{wt('hg.no_rev')}</TrText>}
       </Sec>
       <Sec title={wt('hg.hist')}>
         {hist.map(({ step, old, new: next, by, date, reason }, i) => (
           <Entry
             key={i}
-            text={`${step}: ${workPercent(n0(old))} › ${workPercent(n0(next))}`}
+            text={`${step}: ${workPercent(toNumber(old))} › ${workPercent(toNumber(next))}`}
             sub={dotted(by, fmtD(date), reason)}
           />
         ))}
-        {!hist.length && <TrText style={WT.r}>{wt('hg.no_hist')}</TrText>}
+        {!hist.length && <TrText style={WT.note}>{wt('hg.no_hist')}</TrText>}
       </Sec>
     </>
   );
@@ -87,8 +87,8 @@ function Facts({ part }: { part: WorkUnitDetail }) {
 
 function stepText({ off, pct, units }: WorkStepDetail, n: number): string {
   if (off) return wt('hg.off');
-  if (n0(pct) >= DONE) return wt('hg.done');
-  const done = units.filter(each => n0(each) >= DONE).length;
+  if (toNumber(pct) >= DONE) return wt('hg.done');
+  const done = units.filter(each => toNumber(each) >= DONE).length;
   return dotted(workPercent(pct), n > 1 && units.length > 0 && wt('hg.n_done', { a: done, n }));
 }
 
@@ -97,15 +97,15 @@ const revisionState = (status: string) =>
 
 const Line = ({ left, right, isDone }: { left: string; right: string; isDone?: boolean }) => (
   <View style={styles.line}>
-    <TrText style={[WT.sm, styles.left]}>{left}</TrText>
-    <TrText style={[WT.sm, isDone && styles.done]}>{right}</TrText>
+    <TrText style={[WT.text, styles.left]}>{left}</TrText>
+    <TrText style={[WT.text, isDone && styles.done]}>{right}</TrText>
   </View>
 );
 
 const Entry = ({ text, sub }: { text: string; sub: string }) => (
   <View style={styles.entry}>
-    <TrText style={WT.sm}>{text}</TrText>
-    <TrText style={WT.r}>{sub}</TrText>
+    <TrText style={WT.text}>{text}</TrText>
+    <TrText style={WT.note}>{sub}</TrText>
   </View>
 );
 

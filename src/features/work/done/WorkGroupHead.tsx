@@ -32,7 +32,7 @@ export function WorkGroupHead({ setting, group, byAssembly, isClosed, onFold, on
           <TrText role="heading" style={WT.h2}>
             {title}
           </TrText>
-          <TrText style={WT.r}>{dotted(wt('hg.n_parts', { n: rows.length }), workPercent(mean, true))}</TrText>
+          <TrText style={WT.note}>{dotted(wt('hg.n_parts', { n: rows.length }), workPercent(mean, true))}</TrText>
         </View>
         <WIcon name={isClosed ? 'chev-down' : 'chev-up'} />
       </Pressable>

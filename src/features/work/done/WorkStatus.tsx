@@ -29,7 +29,7 @@ export function WorkStatus({ banner, setting, unit, piece = 0, actions }: Props)
   return (
     <View style={styles.box}>
       <TrText style={WT.bodyB}>{wt(title)}</TrText>
-      <TrText style={WT.r}>{dotted(...lines)}</TrText>
+      <TrText style={WT.note}>{dotted(...lines)}</TrText>
       <Row>
         {isShop && can.ship && places.has('ready') && (
           <Button

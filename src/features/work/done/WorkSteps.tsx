@@ -23,7 +23,7 @@ export function WorkSteps({ setting, unit, piece = 0, actions }: Props) {
       {setting.cols.map(column =>
         unit.off.includes(column.key) ? (
           <View key={column.key} style={[styles.cell, size, styles.off]}>
-            <TrText style={WT.r}>{column.name}</TrText>
+            <TrText style={WT.note}>{column.name}</TrText>
             <View style={[styles.figures, styles.wrapped]}>
               <TrText style={WT.cap}>{wt('hg.off')}</TrText>
               {!piece && setting.can.write && !unit.cancelled && (
@@ -66,7 +66,7 @@ function Cell({ setting, unit, piece, column, actions, size }: CellProps) {
         pressed && styles.pressed,
       ]}
     >
-      <TrText style={WT.sm}>{name}</TrText>
+      <TrText style={WT.text}>{name}</TrText>
       <View style={styles.figures}>
         <TrText style={[WT.cap, styles.note]}>{note}</TrText>
         <TrText style={[styles.value, isDone && styles.doneValue, !pct && styles.none]}>{value}</TrText>

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { SegLine } from '@/kit/ProgBar';
@@ -12,7 +12,7 @@ type Type = Summary['types'][0];
 
 /** What was done on the day. */
 export function WorkSummary({ summary, used }: { summary: Summary; used: ReadonlySet<string> }) {
-  const types = summary.types.filter(({ key, q, kg }) => n0(q) || n0(kg) || used.has(key));
+  const types = summary.types.filter(({ key, q, kg }) => toNumber(q) || toNumber(kg) || used.has(key));
   return (
     <View role="group" aria-label={wt('hg.sum_l')} style={styles.tiles}>
       {types.map(type => (
@@ -20,21 +20,21 @@ export function WorkSummary({ summary, used }: { summary: Summary; used: Readonl
           <TrText style={styles.value}>{amountOf(type)}</TrText>
           <View style={styles.label}>
             <SegLine color={type.color || W.indT} w={14} />
-            <TrText style={[WT.r, styles.name]}>{wt('hg.sum_type', { t: type.name })}</TrText>
+            <TrText style={[WT.note, styles.name]}>{wt('hg.sum_type', { t: type.name })}</TrText>
           </View>
         </View>
       ))}
       <View style={styles.tile}>
         <TrText style={styles.value}>{wt('hg.sum_parts', { n: num(summary.parts) })}</TrText>
-        <TrText style={WT.r}>{wt('hg.sum_parts_s')}</TrText>
+        <TrText style={WT.note}>{wt('hg.sum_parts_s')}</TrText>
       </View>
     </View>
   );
 }
 
 function amountOf({ unit, q, kg }: Type): string {
-  if (unit && unit !== 'kg') return `${num(n0(q), 1)} ${wt(`hg.u_${unit}`)}`;
-  return n0(kg) >= 1000 ? `${num(n0(kg) / 1000, 1)} t` : `${num(n0(kg))} kg`;
+  if (unit && unit !== 'kg') return `${num(toNumber(q), 1)} ${wt(`hg.u_${unit}`)}`;
+  return toNumber(kg) >= 1000 ? `${num(toNumber(kg) / 1000, 1)} t` : `${num(toNumber(kg))} kg`;
 }
 
 const styles = StyleSheet.create({

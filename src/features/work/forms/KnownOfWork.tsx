@@ -14,13 +14,13 @@ export const KnownOfWork = ({ q }: { q: Pick<DataQuery<WorkNcrCheck>, 'data' | '
     <Gate q={q}>
       {({ doers, grp, qc }) => (
         <>
-          <TrText style={WT.sm}>
+          <TrText style={WT.text}>
             {wt('hg.ncr_doer')}: {doers.join(', ') || (grp ? wt('hg.ncr_doer_none') : '—')}
           </TrText>
-          <TrText style={WT.sm}>
+          <TrText style={WT.text}>
             {qc ? `${wt('hg.ncr_qc')}: ${dotted(qc.by, wt(`hg.res.${qc.res || 'none'}`))}` : wt('hg.ncr_qc_none')}
           </TrText>
-          {qc?.res === 'ok' && <TrText style={[WT.sm, styles.passed]}>{wt('hg.ncr_had_ok')}</TrText>}
+          {qc?.res === 'ok' && <TrText style={[WT.text, styles.passed]}>{wt('hg.ncr_had_ok')}</TrText>}
         </>
       )}
     </Gate>

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -75,7 +75,7 @@ const Share = memo(function Share({ row, text, newer, onType, onDrop }: SharePro
       <View style={styles.row}>
         <View style={styles.part}>
           <TrText style={WT.bodyB}>{no}</TrText>
-          <TrText style={WT.r}>{dotted(descr, type, `${num(n0(kg))} kg`)}</TrText>
+          <TrText style={WT.note}>{dotted(descr, type, `${num(toNumber(kg))} kg`)}</TrText>
         </View>
         <TextField
           accessibilityLabel={`${no} ${wt('hg.share')}`}
@@ -83,7 +83,7 @@ const Share = memo(function Share({ row, text, newer, onType, onDrop }: SharePro
           onChangeText={typed => onType(keyOf(row), typed)}
           keyboardType="decimal-pad"
           selectTextOnFocus
-          left={<TrText style={WT.r}>%</TrText>}
+          left={<TrText style={WT.note}>%</TrText>}
           style={styles.field}
         />
       </View>

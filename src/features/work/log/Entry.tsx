@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Panel } from '@/kit/Panel';
@@ -25,14 +25,14 @@ export function Entry({ entry }: { entry: WorkLogEntry }) {
       <View style={styles.head}>
         <View style={styles.what}>
           <TrText style={WT.bodyB}>{part}</TrText>
-          {!!sub && <TrText style={WT.r}>{sub}</TrText>}
-          <TrText style={WT.sm}>{step}</TrText>
-          {!!reason && <TrText style={WT.sm}>{reason}</TrText>}
+          {!!sub && <TrText style={WT.note}>{sub}</TrText>}
+          <TrText style={WT.text}>{step}</TrText>
+          {!!reason && <TrText style={WT.text}>{reason}</TrText>}
         </View>
-        <TrText style={[styles.after, n0(entry.new) < n0(entry.old) && styles.lowered]}>{after}</TrText>
+        <TrText style={[styles.after, toNumber(entry.new) < toNumber(entry.old) && styles.lowered]}>{after}</TrText>
       </View>
       {lines.filter(Boolean).map(line => (
-        <TrText key={line} style={WT.r}>
+        <TrText key={line} style={WT.note}>
           {line}
         </TrText>
       ))}

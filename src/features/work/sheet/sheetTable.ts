@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { formatNumber } from '@/core/numbers';
 import { dotted } from '@/core/texts';
 import { esc } from '@/shared/report/esc';
@@ -69,12 +69,12 @@ export function sheetTable({ units, columns, areas, options, text, stageText }: 
   function stepCell(value: SheetUnit['p'][string] | undefined): string {
     if (value == null) return '<td class="cell off"></td>';
     const done = Number(value) >= 100;
-    const written = !pct || !n0(value) ? '' : done ? '100' : esc(value);
+    const written = !pct || !toNumber(value) ? '' : done ? '100' : esc(value);
     return `<td class="cell${done ? ' done' : ''}">${written}</td>`;
   }
 
   function weight(value: unknown): string {
-    const kg = n0(value);
+    const kg = toNumber(value);
     return formatNumber(kg, { maximumFractionDigits: kg >= 100 ? 0 : 1 }, LOCALES[lang]);
   }
 
@@ -87,7 +87,7 @@ export function sheetTable({ units, columns, areas, options, text, stageText }: 
       isNew ? `<tr class="stage"><td colspan="${columns.length + 6}">${title}</td></tr>` : '',
       `<tr><td class="c">${i + 1}</td><td class="no">${esc(no)}</td>`,
       `<td class="part">${esc(dotted(name, prof !== name && prof))}</td>`,
-      `<td class="c">${Math.max(1, n0(n))}</td><td class="kg">${weight(kg)}</td>`,
+      `<td class="c">${Math.max(1, toNumber(n))}</td><td class="kg">${weight(kg)}</td>`,
       ...columns.map(({ key }) => stepCell(p[key])),
       '<td></td></tr>',
     ].join('');

@@ -53,7 +53,7 @@ function UnitDetail(entry: EntryProps) {
       </TrText>
       <Tag {...stateOf(unit)} />
       <UnitTags unit={unit.key} />
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         {dotted(
           kindText(unit),
           stage && t('Aşama {n}', { n: stage }),
@@ -62,7 +62,7 @@ function UnitDetail(entry: EntryProps) {
           t('Kaplama: {c}', { c: coatingName(coating) || '—' }),
         )}
       </TrText>
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         {dotted(
           t('Plan {a} – {b}', { a: fmtD(pstart) || '…', b: fmtD(pend) || '…' }),
           started && t('Gerçekleşen {a} – {b}', { a: fmtD(started), b: done ? '' : '…' }),

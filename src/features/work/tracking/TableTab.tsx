@@ -28,7 +28,7 @@ export const TableTab = memo(function TableTab({ base, units, onPress }: Props) 
   return (
     <View style={styles.table}>
       <View style={styles.head}>
-        <TrText style={[WT.sm, styles.count]}>
+        <TrText style={[WT.text, styles.count]}>
           <TrText style={WT.bodyB}>{num(units.length)}</TrText> {t('satır')}
         </TrText>
         <SegTabs
@@ -46,7 +46,7 @@ export const TableTab = memo(function TableTab({ base, units, onPress }: Props) 
           <ScrollTable columns={columns} rows={units} keyOf={({ key }) => key} onRowPress={onPress} />
           <View style={styles.foot}>
             <TrText style={WT.bodyB}>{total}</TrText>
-            <TrText style={WT.r}>
+            <TrText style={WT.note}>
               {t(
                 'Hızlı giriş: satıra dokunun, adımların yüzdesini yazın. Girilen yüzde toplam (kümülatif) gerçekleşmedir: %30 olan kaynak %50 olduysa 50 yazın.',
               )}

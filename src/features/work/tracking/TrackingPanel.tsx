@@ -87,7 +87,7 @@ export function TrackingPanel({ pid, base, tracking: { open, places, reload } }:
           {base.canEdit && <Button icon="plus" title={t('Yeni')} onPress={() => setMenuOpen(!isMenuOpen)} />}
         </Row>
         {workDate !== day && (
-          <TrText style={[WT.sm, styles.late]}>
+          <TrText style={[WT.text, styles.late]}>
             {t('Girilen ilerleme {d} tarihine yazılır', { d: fmtD(workDate) })}
           </TrText>
         )}

@@ -30,7 +30,7 @@ export const UnitRow = memo(function UnitRow({ unit, facts, isFull, isChosen, on
         <TrText style={[WT.bodyB, isFull && late && styles.late]}>{unitPct(unit)}</TrText>
       </View>
       {isFull && <ProgBar pct={total} cap={cap} behind={late} />}
-      <TrText style={WT.r}>{facts}</TrText>
+      <TrText style={WT.note}>{facts}</TrText>
       {isFull && <UnitTags unit={unit.key} />}
     </PressRow>
   );

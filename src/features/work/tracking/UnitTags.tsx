@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { t } from '@/core/texts';
 import { Tag } from '@/kit/Tag';
 import type { OpenItemsMap } from './records';
@@ -15,9 +15,9 @@ export function UnitTags({ unit }: { unit: string }) {
   const { ncr, insp, rev, seq } = items;
   const tags = [
     ...ncr.map(text => ({ text, tone: 'bad' })),
-    n0(insp) && { text: t('{n} denetim', { n: n0(insp) }), tone: 'prog' },
+    toNumber(insp) && { text: t('{n} denetim', { n: toNumber(insp) }), tone: 'prog' },
     rev && { text: t('Rev'), tone: 'soon' },
-    n0(seq?.n) && { text: t('Bilerek geçildi {n}', { n: n0(seq?.n) }), tone: 'soon' },
+    toNumber(seq?.n) && { text: t('Bilerek geçildi {n}', { n: toNumber(seq?.n) }), tone: 'soon' },
   ].filter(tag => !!tag);
   if (!tags.length) return null;
   return (

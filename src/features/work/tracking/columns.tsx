@@ -43,7 +43,7 @@ export function columnsOf({ cols, stepPct }: Pick<SteelBase, 'cols' | 'stepPct'>
         <View style={styles.part}>
           <TrText style={WT.id}>{unit.label}</TrText>
           {!!unit.descr && (
-            <TrText numberOfLines={1} style={WT.r}>
+            <TrText numberOfLines={1} style={WT.note}>
               {unit.descr}
             </TrText>
           )}

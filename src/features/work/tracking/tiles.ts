@@ -1,4 +1,4 @@
-import { n0, pct, qtyTxt, tonnesText } from '@/core/figures';
+import { pct, qtyTxt, toNumber, tonnesText } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { upper } from '@/core/order';
 import { dotted, t } from '@/core/texts';
@@ -31,5 +31,5 @@ const contribution = (kpi: OverviewKpi, area: Area, base: Pick<SteelBase, 'cols'
   t('{a} / {b} t bitti · genel ilerlemeye katkı {c} puan', {
     a: tonnesText(kpi.area_kg_done?.[area]),
     b: tonnesText(kpi.area_kg_total?.[area]),
-    c: num(n0(areaPct(kpi, area)) * (shareOf(phaseFor(area), base) ?? 0), 1),
+    c: num(toNumber(areaPct(kpi, area)) * (shareOf(phaseFor(area), base) ?? 0), 1),
   });

@@ -1,5 +1,5 @@
 import type { Figure } from '@/core/data/reader';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { groupedBy } from '@/core/groupedBy';
 import { progressItem } from '@/steel/progress';
 import type { ProgressItem } from '@/steel/records';
@@ -40,7 +40,7 @@ export const savedState = ({ item, pieces, undo }: StepSave): StepState => {
 const meanOf = (each: readonly number[]) => Math.round((sum(each, value => value) / each.length) * 100) / 100;
 
 const isSameList = (a: readonly Figure[] | null, b: readonly Figure[] | null) =>
-  a === b || (a?.length === b?.length && !!a?.every((pct, i) => n0(pct) === n0(b?.[i])));
+  a === b || (a?.length === b?.length && !!a?.every((pct, i) => toNumber(pct) === toNumber(b?.[i])));
 
 function stepSave({ chk }: WorkDoneData, unit: WorkUnit, sk: string, pct: number, up: number[] | null, date: string) {
   const { key } = unit;
@@ -71,7 +71,8 @@ export function withStates(data: WorkDoneData, states: readonly StepState[]): Wo
 export const withSaves = (data: WorkDoneData, saves: readonly StepSave[]) => withStates(data, saves.map(savedState));
 
 /** What each of the pieces has; `n` is 1 for a part that is followed as a whole. */
-const eachOf = ({ pct, up }: StepState, n: number) => (up?.length === n ? up.map(n0) : Array<number>(n).fill(pct));
+const eachOf = ({ pct, up }: StepState, n: number) =>
+  up?.length === n ? up.map(toNumber) : Array<number>(n).fill(pct);
 
 const differ = (a = 0, b = 0) => Math.abs(a - b) >= 0.005;
 
@@ -107,7 +108,7 @@ export function laidOver(unit: WorkUnit, save: StepSave): StepSave | undefined {
 
 /** Whether the part stands at what was wanted. */
 export function isStored(unit: WorkUnit | undefined, { item, pieces, undo: { sk } }: StepSave): boolean {
-  const isSamePct = Math.abs(n0(unit?.pct[sk]) - item.pct) < 0.005;
+  const isSamePct = Math.abs(toNumber(unit?.pct[sk]) - item.pct) < 0.005;
   return !!unit && isSamePct && isSameList(pieceList(unit, sk), pieces?.pcts ?? null);
 }
 
@@ -151,4 +152,4 @@ export function workChanges(data: WorkDoneData, changes: readonly WorkChange[], 
 
 /** What has to be saved to bring back what steps had before. */
 export const workRestoreBatch = (data: WorkDoneData, records: readonly StepState[], date: string): StepSave[] =>
-  collect(data, records, (unit, { sk, pct, up }) => stepSave(data, unit, sk, pct, up?.map(n0) ?? null, date));
+  collect(data, records, (unit, { sk, pct, up }) => stepSave(data, unit, sk, pct, up?.map(toNumber) ?? null, date));

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import type { PieceShipping, WorkUnit } from '@/steel/workRecords';
 import { toldPieces } from '@/steel/workSteps';
 import type { WorkDoneData } from './records';
@@ -21,13 +21,13 @@ export const pieceList = ({ pct, up }: Pick<WorkUnit, 'pct' | 'up'>, step: strin
 /** How far a piece is in a step; piece 0 is the part as a whole. */
 export function workPct(unit: WorkUnit, step: string, piece = 0): number {
   const list = piece > 0 ? pieceList(unit, step) : null;
-  return n0(list ? list[piece - 1] : unit.pct[step]);
+  return toNumber(list ? list[piece - 1] : unit.pct[step]);
 }
 
 /** How many pieces have finished a step. */
 export function workDoneN(unit: WorkUnit, step: string): number {
   const list = pieceList(unit, step);
-  if (list) return list.filter(pct => n0(pct) >= DONE).length;
+  if (list) return list.filter(pct => toNumber(pct) >= DONE).length;
   return workPct(unit, step) >= DONE ? unit.n : 0;
 }
 
@@ -35,7 +35,7 @@ export function workDoneN(unit: WorkUnit, step: string): number {
 export const workShip = ({ ship }: WorkUnit, piece: number): PieceShipping => ship[piece - 1] ?? { st: 'shop' };
 
 /** How far the workshop is with a piece, as the site sees it. */
-export const shopPct = ({ shop }: WorkUnit, piece: number) => (shop[piece - 1] ? n0(shop[piece - 1]?.p) : 100);
+export const shopPct = ({ shop }: WorkUnit, piece: number) => (shop[piece - 1] ? toNumber(shop[piece - 1]?.p) : 100);
 
 const AWAY = ['pk', 'yolda', 'miss'];
 
@@ -68,8 +68,8 @@ export function workAreaPct({ cols }: Pick<WorkDoneData, 'cols'>, unit: WorkUnit
   let done = 0;
   for (const { key, w } of cols) {
     if (unit.off.includes(key)) continue;
-    weight += n0(w);
-    done += n0(w) * workPct(unit, key, piece);
+    weight += toNumber(w);
+    done += toNumber(w) * workPct(unit, key, piece);
   }
   return weight ? done / weight : null;
 }

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { whileDue } from '@/steel/pieces';
 import { type Refused, refusedBy, sendProgress } from '@/steel/progress';
@@ -68,7 +68,7 @@ async function sendHalves(place: Place, saves: readonly StepSave[], settle: () =
   const now = steps.n ? await loadRows(place, saves) : null;
   const units = now && byKey(now);
   const isTaken = ({ item, undo: { key, sk } }: StepSave) =>
-    !units || Math.abs(n0(units.get(key)?.pct[sk]) - item.pct) < 0.005;
+    !units || Math.abs(toNumber(units.get(key)?.pct[sk]) - item.pct) < 0.005;
   const pieces = saves.flatMap(save => (save.pieces && isTaken(save) ? save.pieces : []));
   const path = `/api/work.php?a=units_save&pid=${place.pid}`;
   const reply = pieces.length ? await api<UnitsSaveReply>(path, { items: pieces }) : null;
@@ -80,7 +80,7 @@ async function sendHalves(place: Place, saves: readonly StepSave[], settle: () =
     if (refused.n) throw error;
     return null;
   });
-  return { refused: trulyRefused(refused, rows, saves), pending: n0(reply?.pending), rows, saves };
+  return { refused: trulyRefused(refused, rows, saves), pending: toNumber(reply?.pending), rows, saves };
 }
 
 /** Sent again because the answer was lost, a stored step comes back as a conflict: what stands as wanted is none. */

@@ -51,7 +51,7 @@ export function DateField({
             onPress={openCalendar}
             style={({ pressed }) => [fieldBox, pressed && styles.pressed, disabled && readOnlyBox]}
           >
-            <TrText numberOfLines={1} style={[WT.sm, styles.date, !value && styles.placeholder]}>
+            <TrText numberOfLines={1} style={[WT.text, styles.date, !value && styles.placeholder]}>
               {date || t('gg.aa.yyyy')}
             </TrText>
             <WIcon name={isClearable ? 'x' : 'cal'} size={16} color={W.mut} />

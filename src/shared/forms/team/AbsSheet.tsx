@@ -106,7 +106,7 @@ function OpenSheet({ onClose, T, L, who, personId, date, pid, onSaved, sub }: Om
         <DateField style={half} label={T(L.to)} value={form.to} min={form.from} onChange={to => set({ to })} />
       </Row>
       <TextField label={T('common.note')} value={form.note} maxLength={255} onChangeText={note => set({ note })} />
-      <TrText style={WT.r}>{T(L.hint)}</TrText>
+      <TrText style={WT.note}>{T(L.hint)}</TrText>
     </Sheet>
   );
 }

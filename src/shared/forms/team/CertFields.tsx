@@ -49,7 +49,7 @@ export function CertFields({ draft, months, today }: Props) {
       </Row>
       {newer('from', day)}
       {newer('until', day)}
-      <TrText style={WT.r}>{months ? wt('people.valid_hint_m', { m: months }) : wt('people.valid_hint')}</TrText>
+      <TrText style={WT.note}>{months ? wt('people.valid_hint_m', { m: months }) : wt('people.valid_hint')}</TrText>
       <PickedFiles
         label={wt('pl.doc_f')}
         files={files}

@@ -106,7 +106,7 @@ export function CertSheet({ host, code: edited = '', onClose }: Props) {
       ) : (
         <>
           {edited ? (
-            <TrText style={WT.r}>{wt('pl.cert_edit_h')}</TrText>
+            <TrText style={WT.note}>{wt('pl.cert_edit_h')}</TrText>
           ) : (
             <Select
               label={wt('pl.cert_type')}

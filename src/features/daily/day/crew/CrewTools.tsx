@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { addDays, dm, fmtD } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { addDays, fmtD, fmtDM } from '@/core/dates';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { AbsSheet } from '@/shared/forms/team/AbsSheet';
@@ -36,7 +36,7 @@ export function CrewTools({ deeds }: { deeds: CrewDeeds }) {
     <View style={styles.tools}>
       {n > 0 && (
         <Button
-          title={day === addDays(date, -1) ? wt('day.copy_yday', { n }) : wt('day.copy_prev', { d: dm(day), n })}
+          title={day === addDays(date, -1) ? wt('day.copy_yday', { n }) : wt('day.copy_prev', { d: fmtDM(day), n })}
           onPress={deeds.copyEarlier}
         />
       )}
@@ -57,7 +57,7 @@ export function CrewTools({ deeds }: { deeds: CrewDeeds }) {
         sub={fmtD(date)}
         pid={pid}
         onSaved={({ hours_days }) => {
-          say(n0(hours_days) ? wt('day.abs_saved_h', { n: n0(hours_days) }) : wt('common.saved'));
+          say(toNumber(hours_days) ? wt('day.abs_saved_h', { n: toNumber(hours_days) }) : wt('common.saved'));
           reload();
         }}
       />

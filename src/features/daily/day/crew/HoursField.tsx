@@ -44,7 +44,7 @@ export const HoursField = memo(function HoursField({ worker, name, hours, usual,
         a11y={`${name} · ${wt('day.h')}`}
         onChange={set}
       />
-      <TrText style={WT.r}>{wt('day.h')}</TrText>
+      <TrText style={WT.note}>{wt('day.h')}</TrText>
     </View>
   );
 });

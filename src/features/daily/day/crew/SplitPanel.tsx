@@ -32,7 +32,9 @@ export function SplitPanel({ deeds }: { deeds: CrewDeeds }) {
       >
         <TrText style={[WT.bodyB, styles.title]}>
           {wt('day.split_t')}
-          <TrText style={isWrong ? styles.wrong : WT.r}>{`  ${wt(isWrong ? 'day.split_bad' : 'day.split_eq')}`}</TrText>
+          <TrText
+            style={isWrong ? styles.wrong : WT.note}
+          >{`  ${wt(isWrong ? 'day.split_bad' : 'day.split_eq')}`}</TrText>
         </TrText>
         <WIcon name={isOpen ? 'chev-up' : 'chev-down'} />
       </Pressable>
@@ -73,7 +75,7 @@ function Splits({ splits, canEdit, onShare, onEqual }: SplitsProps) {
           </View>
           {shares.map(share => (
             <View key={share.item} style={styles.line}>
-              <TrText style={[WT.sm, styles.title]}>{share.label}</TrText>
+              <TrText style={[WT.text, styles.title]}>{share.label}</TrText>
               <NumIn
                 value={share.hours}
                 limit={atLeast0}

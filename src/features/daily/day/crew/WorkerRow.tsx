@@ -52,7 +52,7 @@ export const WorkerRow = memo(function WorkerRow({ pid, record, worker, hours, j
           <View style={styles.names}>
             <TrText style={isPresent ? WT.bodyB : WT.body}>
               {name}
-              {remark !== '' && <TrText style={WT.r}>{`  ${remark}`}</TrText>}
+              {remark !== '' && <TrText style={WT.note}>{`  ${remark}`}</TrText>}
             </TrText>
             <Caption trade={worker.trade_name || worker.trade} jobs={jobs} />
           </View>

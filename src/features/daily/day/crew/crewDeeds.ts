@@ -1,5 +1,5 @@
 import { ask } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { equalSplit } from '../dayForm';
@@ -83,7 +83,7 @@ export const crewDeeds = (now: () => DayView) => ({
     if (!answer) return;
     now().edit(draft => {
       for (const { worker_id } of answer === 'others' ? others : all) {
-        setPresent(draft, worker_id, n0(record.prev_crew?.hours[worker_id]) || usualHours(record));
+        setPresent(draft, worker_id, toNumber(record.prev_crew?.hours[worker_id]) || usualHours(record));
       }
     });
   },

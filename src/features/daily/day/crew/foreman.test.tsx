@@ -1,5 +1,5 @@
 import { screen, userEvent } from '@testing-library/react-native';
-import { dm } from '@/core/dates';
+import { fmtDM } from '@/core/dates';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { retype } from '@/shell/frame/testing/press';
 import { days } from '../../../../../standin/daily/days';
@@ -89,6 +89,6 @@ test('someone of the other company joins, and an absence shows at once', async (
 
   await press('Abwesenheit eintragen');
   await press('Speichern');
-  await screen.findByText(`Krank ${dm(today())}`);
+  await screen.findByText(`Krank ${fmtDM(today())}`);
   await sums(/^1 Pers\. · 8 Std\./);
 });

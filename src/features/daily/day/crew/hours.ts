@@ -1,9 +1,9 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { allocSum, type DayForm, differ, equalSplit, itemsOf } from '../dayForm';
 import type { DayRecord, DayWorker } from '../records';
 
 /** Of an ordinary day. */
-export const usualHours = ({ std_hours }: Pick<DayRecord, 'std_hours'>) => n0(std_hours) || 8;
+export const usualHours = ({ std_hours }: Pick<DayRecord, 'std_hours'>) => toNumber(std_hours) || 8;
 
 /** Those of the other company who haven't been there. */
 export const othersOf = ({ team_other }: DayRecord, crew: readonly DayWorker[]) =>

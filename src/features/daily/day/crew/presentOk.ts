@@ -1,4 +1,4 @@
-import { dm, fmtD } from '@/core/dates';
+import { fmtD, fmtDM } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { groupCompany } from '@/shared/rich/companies';
@@ -6,7 +6,7 @@ import type { AbsencePeriod, CertWarning, DayRecord, DayWorker } from '../record
 
 /** "Krank 03.05. – 06.05." */
 export const absenceText = ({ kind, from, to }: AbsencePeriod) =>
-  `${wt(kind === 'sick' ? 'day.abs_sick' : 'day.abs_leave')} ${[...new Set([dm(from), dm(to)])].join(' – ')}`;
+  `${wt(kind === 'sick' ? 'day.abs_sick' : 'day.abs_leave')} ${[...new Set([fmtDM(from), fmtDM(to)])].join(' – ')}`;
 
 export const certText = ({ items }: CertWarning) =>
   items

@@ -1,6 +1,6 @@
 import { Fragment } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { n0, pct } from '@/core/figures';
+import { pct, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Tag } from '@/kit/Tag';
@@ -60,7 +60,7 @@ export function ItemCard({ item, deeds }: Props) {
               </TrText>
             )}
             {shares.length ? (
-              <TrText style={WT.sm}>
+              <TrText style={WT.text}>
                 {`${wt('day.people', { n: shares.length })} · `}
                 <TrText style={WT.bodyB}>{`${shortHours(hoursOn(form, key))} ${wt('day.h')}`}</TrText>
               </TrText>
@@ -101,7 +101,7 @@ function stepsOf(item: DayItem, part: DayPart | undefined, { list, form }: DayVi
   const next = form.progress[partKey(item)] ?? {};
   return [...new Set([...item.steps, ...Object.keys(next)])].map(step => {
     const name = list.steps.find(({ key }) => key === step)?.name || step;
-    const before = n0(part?.pct[step]);
+    const before = toNumber(part?.pct[step]);
     const percent = next[step] ?? before;
     const isChanged = percent !== before;
     // Of a part that has left the list nobody knows how far it is.
@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 1 },
   title: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
   label: { ...face(F.cb, 17, 22, W.indT), flex: 1 },
-  noOne: { ...WT.sm, maxWidth: '55%', fontFamily: F.b, color: W.red },
+  noOne: { ...WT.text, maxWidth: '55%', fontFamily: F.b, color: W.red },
   /** Beside its steps. */
   short: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', maxWidth: '50%' },
   steps: { ...WT.cap, flex: 1 },

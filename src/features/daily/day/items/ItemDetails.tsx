@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -51,7 +51,7 @@ function Steps({ item, part, deeds }: Props & { part: DayPart }) {
   return (
     <>
       {steps.map(step => {
-        const before = n0(part.pct[step.key]);
+        const before = toNumber(part.pct[step.key]);
         return (
           <StepRow
             key={step.key}

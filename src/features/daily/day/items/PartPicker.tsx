@@ -1,6 +1,6 @@
 import { memo, useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { dm } from '@/core/dates';
+import { fmtDM } from '@/core/dates';
 import { pct } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
@@ -128,7 +128,7 @@ type RowProps = Pick<DayView, 'list' | 'record'> & {
 function PartRow({ part, date, list, record, isPicked, onPress }: RowProps) {
   const { label, site } = part;
   const done = completion(part, list.steps);
-  const lately = date && (date === record.today ? wt('day.today') : dm(date));
+  const lately = date && (date === record.today ? wt('day.today') : fmtDM(date));
   const maker = record.site && site !== record.site && groupCompany(site);
   const remark = [lately, maker].filter(Boolean).map(text => `  ${text}`);
   return (
@@ -141,7 +141,7 @@ function PartRow({ part, date, list, record, isPicked, onPress }: RowProps) {
       <View style={styles.texts}>
         <TrText style={WT.bodyB}>
           {label}
-          <TrText style={WT.r}>{remark.join('')}</TrText>
+          <TrText style={WT.note}>{remark.join('')}</TrText>
         </TrText>
         <TrText numberOfLines={2} style={WT.cap}>
           {partText(part, list)}

@@ -69,7 +69,7 @@ export const StepRow = memo(function StepRow(props: Props) {
           a11y={`${name} %`}
           onChange={setPercent}
         />
-        <TrText style={WT.r}>%</TrText>
+        <TrText style={WT.note}>%</TrText>
       </View>
       {canProgress && <SegTabs full hint={name} options={PERCENTS} value={percent} onChange={setPercent} />}
     </View>
@@ -86,5 +86,5 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
   box: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center', borderWidth: 2, borderRadius: W.r.ctl },
   texts: { flex: 1 },
-  change: { ...WT.sm, fontFamily: F.sb, color: W.prog },
+  change: { ...WT.text, fontFamily: F.sb, color: W.prog },
 });

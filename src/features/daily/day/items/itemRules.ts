@@ -1,4 +1,4 @@
-import { f0, n0, sum } from '@/core/figures';
+import { f0, sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { nameOf } from '@/steel/names';
@@ -35,7 +35,7 @@ export function addOther(form: DayForm, other: NewItem) {
 
 /** "Hallenstütze · Profilstahl · 4.517 kg" */
 export const partText = ({ descr, type_key, kg }: DayPart, { type_names }: DayPartList) =>
-  dotted(descr, type_names[type_key ?? ''] ?? type_key, n0(kg) > 0 && `${f0(kg)} kg`);
+  dotted(descr, type_names[type_key ?? ''] ?? type_key, toNumber(kg) > 0 && `${f0(kg)} kg`);
 
 export const isPart = ({ kind }: Pick<DayItem, 'kind'>) => kind === 'pos' || kind === 'group';
 
@@ -47,7 +47,7 @@ export const wholePercent = (value: number | '') => Math.min(100, Math.max(0, Ma
 
 /** How far a step is from now on. Only what differs from the part is kept; who gets ahead has worked on it. */
 export function setPercent({ progress }: DayForm, item: DayItem, part: DayPart, step: string, percent: number) {
-  const now = n0(part.pct[step]);
+  const now = toNumber(part.pct[step]);
   const { [step]: _, ...others } = progress[partKey(part)] ?? {};
   progress[partKey(part)] = percent === now ? others : { ...others, [step]: percent };
   if (percent > now) withSteps(item, [step]);

@@ -32,7 +32,7 @@ export const CellBar = memo(function CellBar({ sheet, height }: Props) {
       ) : touched ? (
         <Touched sheet={sheet} id={touched} />
       ) : (
-        <TrText maxFontSizeMultiplier={MOST_SCALE} style={[WT.r, styles.text]}>
+        <TrText maxFontSizeMultiplier={MOST_SCALE} style={[WT.note, styles.text]}>
           {[`8 = ${wt('hg.pj_hours')}`, ...absenceKey(), wt('hg.pj_empty')].join(' · ')}
         </TrText>
       )}

@@ -11,7 +11,7 @@ import { groundOf } from './ground';
 export const DayHead = ({ month, day }: Sheet) => (
   <View style={[styles.head, { backgroundColor: groundOf(month, day) }]}>
     <TrText style={WT.cond}>{`${wt('hg.pj_kw', { w: isoWeekOf(day).kw })} · ${longDay(day)}`}</TrText>
-    <TrText style={WT.r}>{statusText(month, day)}</TrText>
+    <TrText style={WT.note}>{statusText(month, day)}</TrText>
   </View>
 );
 

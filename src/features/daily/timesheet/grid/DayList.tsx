@@ -66,7 +66,7 @@ const Person = memo(function Person({ name, about, cells, worker, day, ...cell }
     <View style={styles.row}>
       <View style={styles.person}>
         <TrText style={WT.bodyB}>{name}</TrText>
-        {!!about && <TrText style={WT.r}>{about}</TrText>}
+        {!!about && <TrText style={WT.note}>{about}</TrText>}
       </View>
       <View style={styles.box}>
         <Cell

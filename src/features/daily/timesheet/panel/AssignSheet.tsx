@@ -72,7 +72,7 @@ export function AssignSheet({ sheet, type, isHidden, onClose }: Props) {
       onClose={() => leave(onClose)}
       actions={crew.length ? [{ label: wt('common.save'), primary: true, onPress: store }] : []}
     >
-      <TrText style={WT.r}>{wt(crew.length ? 'hg.pj_pick_s' : 'hg.pj_pick_none')}</TrText>
+      <TrText style={WT.note}>{wt(crew.length ? 'hg.pj_pick_s' : 'hg.pj_pick_none')}</TrText>
       {crew.length > 0 && (
         <>
           <Button title={wt('hg.pick_all')} onPress={() => chooseOnly(ids)} />

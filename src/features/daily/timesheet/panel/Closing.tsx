@@ -61,7 +61,7 @@ export const Closing = memo(function Closing({ sheet, project, say }: Props) {
             title={wt('hg.pj_detail_rec')}
             onPress={() => push({ pathname: '/daily', params: { pid, hash: `/kayit/${day}/${area}` } })}
           />
-          <TrText style={WT.r}>{wt('hg.pj_detail_rec_s')}</TrText>
+          <TrText style={WT.note}>{wt('hg.pj_detail_rec_s')}</TrText>
         </>
       )}
     </>

@@ -37,14 +37,14 @@ export const DayPanel = memo(function DayPanel({ sheet, say, onAssign }: Props) 
         <TrText role="heading" style={WT.h3}>
           {wt('hg.pj_jobs_t')}
         </TrText>
-        <TrText style={WT.r}>{wt('hg.pj_jobs_s')}</TrText>
+        <TrText style={WT.note}>{wt('hg.pj_jobs_s')}</TrText>
       </Sec>
       <Jobs sheet={sheet} onAssign={onAssign} />
       <Sec style={styles.part}>
-        {!month.types.length && <TrText style={WT.sm}>{wt('hg.pj_no_types')}</TrText>}
-        <TrText style={WT.sm}>{freeText(month, day)}</TrText>
+        {!month.types.length && <TrText style={WT.text}>{wt('hg.pj_no_types')}</TrText>}
+        <TrText style={WT.text}>{freeText(month, day)}</TrText>
         {absences.map(line => (
-          <TrText key={line} style={WT.sm}>
+          <TrText key={line} style={WT.text}>
             {line}
           </TrText>
         ))}

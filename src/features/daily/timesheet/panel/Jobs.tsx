@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { Sec } from '@/kit/Panel';
@@ -37,8 +37,9 @@ export function Jobs({ sheet, onAssign }: Props) {
         <View style={styles.row}>
           <View style={styles.text}>
             <Mark color={color} text={name} style={WT.bodyB} />
-            <TrText style={WT.r}>
-              {wt('hg.pj_h', { h: shortHours(sum(own, ({ types }) => n0(types[key]))) })} · {doneText(month, day, type)}
+            <TrText style={WT.note}>
+              {wt('hg.pj_h', { h: shortHours(sum(own, ({ types }) => toNumber(types[key]))) })} ·{' '}
+              {doneText(month, day, type)}
             </TrText>
           </View>
           {canAssign && <Button title={wt('hg.pj_add_p')} onPress={() => onAssign(key)} />}
@@ -47,8 +48,8 @@ export function Jobs({ sheet, onAssign }: Props) {
           const isSplit = Object.keys(types).length > 1;
           return (
             <View key={worker_id} style={styles.row}>
-              <TrText style={[WT.sm, styles.text]}>
-                {person} · {withHours(n0(types[key]))}
+              <TrText style={[WT.text, styles.text]}>
+                {person} · {withHours(toNumber(types[key]))}
                 {isSplit && ` / ${shortHours(hoursOf(month, worker_id, day))}`}
               </TrText>
               {canAssign && (
@@ -70,7 +71,7 @@ export function Jobs({ sheet, onAssign }: Props) {
 /** What the work has brought. */
 function doneText({ work, dem_kg }: TimesheetMonth, day: string, { key, rework, dem, unit }: TimesheetWorkType) {
   if (rework) return wt('hg.d1_rework_h');
-  if (dem) return wt(n0(dem_kg[day]) ? 'hg.pj_dem_q' : 'hg.pj_dem_none', { kg: quantityText(dem_kg[day], 'kg') });
+  if (dem) return wt(toNumber(dem_kg[day]) ? 'hg.pj_dem_q' : 'hg.pj_dem_none', { kg: quantityText(dem_kg[day], 'kg') });
   const done = work[day]?.[key];
   const own = unit || 'kg';
   return done ? wt('hg.pj_done_q', { q: quantityText(done.q, own), u: unitText(own) }) : wt('hg.pj_no_prog');

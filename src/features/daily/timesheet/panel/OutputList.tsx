@@ -18,8 +18,10 @@ export function OutputList({ month, day, days }: Sheet) {
       {types.map(type => (
         <TypeOutputs key={type.type} {...type} />
       ))}
-      {!types.length && <TrText style={WT.sm}>{wt('hg.pj_no_data')}</TrText>}
-      <TrText style={WT.r}>{[wt('hg.pj_speed_s'), isUnset && wt('hg.pj_kg_unset')].filter(Boolean).join(' ')}</TrText>
+      {!types.length && <TrText style={WT.text}>{wt('hg.pj_no_data')}</TrText>}
+      <TrText style={WT.note}>
+        {[wt('hg.pj_speed_s'), isUnset && wt('hg.pj_kg_unset')].filter(Boolean).join(' ')}
+      </TrText>
     </Sec>
   );
 }
@@ -38,16 +40,16 @@ function TypeOutputs({ name, color, unit, day, month }: TypeOutput) {
   return (
     <View>
       <Mark color={color} text={name} style={WT.bodyB} />
-      {oddity && <TrText style={WT.r}>{wt(oddity)}</TrText>}
+      {oddity && <TrText style={WT.note}>{wt(oddity)}</TrText>}
       <View style={styles.figures}>
         {figures.map(([label, value]) => (
-          <TrText key={label} style={[WT.sm, styles.figure]}>
-            <TrText style={WT.r}>{wt(label)}: </TrText>
+          <TrText key={label} style={[WT.text, styles.figure]}>
+            <TrText style={WT.note}>{wt(label)}: </TrText>
             {value}
           </TrText>
         ))}
       </View>
-      {month.hours > 0 && month.quantity > 0 && <TrText style={WT.r}>{effortText(month, unit)}</TrText>}
+      {month.hours > 0 && month.quantity > 0 && <TrText style={WT.note}>{effortText(month, unit)}</TrText>}
     </View>
   );
 }

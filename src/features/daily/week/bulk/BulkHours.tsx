@@ -1,7 +1,7 @@
 import { memo, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dm } from '@/core/dates';
-import { n0, sum } from '@/core/figures';
+import { fmtDM } from '@/core/dates';
+import { sum, toNumber } from '@/core/figures';
 import type { LiveStore } from '@/core/liveStore';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -83,11 +83,11 @@ export function BulkHours({ week, bulk, place, openDay, onManual }: Props) {
           <View style={styles.part}>
             {locked[0] && (
               <Row>
-                <TrText style={WT.r}>{`${locked.map(dm).join(', ')}:`}</TrText>
+                <TrText style={WT.note}>{`${locked.map(fmtDM).join(', ')}:`}</TrText>
                 <MoreLink title={wt('day.bulk_locked')} onPress={() => openDay(locked[0] ?? '', area, site)} />
               </Row>
             )}
-            {crew.some(isAway) && <TrText style={WT.r}>{wt('day.abs_legend')}</TrText>}
+            {crew.some(isAway) && <TrText style={WT.note}>{wt('day.abs_legend')}</TrText>}
             {week.stages.length > 0 && (
               <Select
                 label={wt('day.stg_pick')}
@@ -144,10 +144,12 @@ type SumProps = { week: DailyWeek; place: Place; worker: WeekWorker; typed: Live
 
 function Sum({ week, place, worker: { worker_id: worker }, typed }: SumProps) {
   const total = useSyncExternalStore(typed.watch, () =>
-    sum(datesOf(week), date => n0(typed.read()[cellId(worker, date)]?.hours ?? storedAt(week, place, worker, date))),
+    sum(datesOf(week), date =>
+      toNumber(typed.read()[cellId(worker, date)]?.hours ?? storedAt(week, place, worker, date)),
+    ),
   );
   return (
-    <TrText style={WT.sm}>
+    <TrText style={WT.text}>
       {`${wt('day.sum')} `}
       <TrText style={WT.bodyB}>{shortHours(total)}</TrText>
     </TrText>

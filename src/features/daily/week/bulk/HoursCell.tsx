@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dayOfWeek, dm } from '@/core/dates';
+import { dayOfWeek, fmtDM } from '@/core/dates';
 import type { LiveStore } from '@/core/liveStore';
 import { wt } from '@/core/server/webDict';
 import { wdShort } from '@/core/texts';
@@ -27,12 +27,12 @@ export function HoursCell({ week, place, worker: { worker_id: worker, name }, da
   return (
     <View style={styles.cell}>
       <TrText maxFontSizeMultiplier={LARGE_LETTERS} style={styles.day}>
-        {`${wdShort(dayOfWeek(date))}\n${dm(date)}`}
+        {`${wdShort(dayOfWeek(date))}\n${fmtDM(date)}`}
       </TrText>
       <NumIn
         value={edit ? edit.hours : storedAt(week, place, worker, date)}
         disabled={!isOpen}
-        a11y={`${name || worker} ${dm(date)}`}
+        a11y={`${name || worker} ${fmtDM(date)}`}
         onChange={hours => typed.write(withHours(typed.read(), week, place, worker, date, dayHours(hours)))}
         style={[styles.box, edit && styles.changed]}
       />

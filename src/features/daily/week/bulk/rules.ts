@@ -1,5 +1,5 @@
-import { dm } from '@/core/dates';
-import { asNumber, n0 } from '@/core/figures';
+import { fmtDM } from '@/core/dates';
+import { asNumber, toNumber } from '@/core/figures';
 import type { Area } from '@/steel/records';
 import { isWeekend } from '../../timesheet/timesheetModel';
 import type { DailyWeek, WeekBulkBody, WeekWorker } from '../records';
@@ -61,7 +61,7 @@ export function withHours(
 ) {
   const id = cellId(worker, date);
   const { [id]: known, ...others } = typed;
-  const stored = n0(storedAt(week, place, worker, date));
+  const stored = toNumber(storedAt(week, place, worker, date));
   return Number(hours) === stored ? others : { ...others, [id]: { worker, date, hours, old: known?.old ?? stored } };
 }
 
@@ -71,7 +71,7 @@ export function filled(typed: Hours, week: DailyWeek, place: Place): Hours {
   for (const { worker_id: worker } of crewIn(week, place)) {
     for (const date of openDays(week, place)) {
       const hours = typed[cellId(worker, date)]?.hours ?? storedAt(week, place, worker, date);
-      if (isWeekend(date) || n0(hours) || absenceAt(week, worker, date)) continue;
+      if (isWeekend(date) || toNumber(hours) || absenceAt(week, worker, date)) continue;
       next = withHours(next, week, place, worker, date, 8);
     }
   }
@@ -87,10 +87,10 @@ export function overWeek(newest: DailyWeek, place: Place, typed: Hours) {
   const crew = new Set(crewIn(newest, place).map(({ worker_id }) => worker_id));
   const isOpen = ({ worker, date }: Typed) => crew.has(worker) && days.includes(date);
   const all = Object.values(typed);
-  const now = ({ worker, date }: Typed) => n0(storedAt(newest, place, worker, date));
+  const now = ({ worker, date }: Typed) => toNumber(storedAt(newest, place, worker, date));
   return {
     closed: all.filter(each => !isOpen(each)),
-    taken: all.filter(each => isOpen(each) && now(each) !== each.old && now(each) !== n0(each.hours)),
+    taken: all.filter(each => isOpen(each) && now(each) !== each.old && now(each) !== toNumber(each.hours)),
   };
 }
 
@@ -98,7 +98,8 @@ export function overWeek(newest: DailyWeek, place: Place, typed: Hours) {
 export const gridOf = (newest: DailyWeek, place: Place, typed: Hours): WeekBulkBody['hours'] =>
   Object.fromEntries(
     crewIn(newest, place).map(({ worker_id: worker }) => {
-      const hoursOn = (date: string) => n0(typed[cellId(worker, date)]?.hours ?? storedAt(newest, place, worker, date));
+      const hoursOn = (date: string) =>
+        toNumber(typed[cellId(worker, date)]?.hours ?? storedAt(newest, place, worker, date));
       return [worker, Object.fromEntries(openDays(newest, place).map(date => [date, hoursOn(date)]))];
     }),
   );
@@ -106,7 +107,7 @@ export const gridOf = (newest: DailyWeek, place: Place, typed: Hours): WeekBulkB
 /** "Radu Ionescu 30.12." for each cell. */
 export function cellNames({ team }: DailyWeek, cells: readonly Pick<Typed, 'worker' | 'date'>[]): string[] {
   const names = new Map(team.map(({ worker_id, name }) => [worker_id, name]));
-  return cells.map(({ worker, date }) => `${names.get(worker) || worker} ${dm(date)}`);
+  return cells.map(({ worker, date }) => `${names.get(worker) || worker} ${fmtDM(date)}`);
 }
 
 /** What is left once some of it is stored: cells typed anew since, over what was sent. */
@@ -115,6 +116,6 @@ export const leftAfter = (typed: Hours, sent: Hours): Hours =>
     Object.entries(typed).flatMap(([id, cell]) => {
       const stored = sent[id];
       if (stored === cell) return [];
-      return [[id, stored ? { ...cell, old: n0(stored.hours) } : cell]];
+      return [[id, stored ? { ...cell, old: toNumber(stored.hours) } : cell]];
     }),
   );

@@ -109,7 +109,7 @@ export function HoursForm({ pid, week, query, load, entry, onEnd }: Props) {
         onChangeText={text => edit({ hours: text })}
       />
       <TextField label={wt('common.note')} value={note} maxLength={255} onChangeText={text => edit({ note: text })} />
-      <TrText style={WT.r}>{wt(`day.m_rule_${kind}`)}</TrText>
+      <TrText style={WT.note}>{wt(`day.m_rule_${kind}`)}</TrText>
       <Row>
         <Button kind="pri" icon="check" title={wt(entry ? 'common.save' : 'day.m_add')} onPress={save} />
         {entry && <Button kind="ghost" title={wt('common.cancel')} onPress={() => leave(() => onEnd(''))} />}

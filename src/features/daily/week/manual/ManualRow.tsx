@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { dm, fmtD } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { fmtD, fmtDM } from '@/core/dates';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -15,7 +15,7 @@ export const upTo = (date: string | null | undefined) => wt('day.m_upto', { d: f
 function periodOf({ kind, as_of, from, to, kw, yr, mon, sun }: ManualHourEntry): string {
   if (kind === 'total') return upTo(as_of);
   if (kind === 'range') return `${fmtD(from)} – ${fmtD(to)}`;
-  return `${wt('day.kw')} ${kw} / ${yr}  ${dm(mon)} – ${dm(sun)}`;
+  return `${wt('day.kw')} ${kw} / ${yr}  ${fmtDM(mon)} – ${fmtDM(sun)}`;
 }
 
 const KINDS = { total: 'day.m_total_s', range: 'day.m_range', week: 'day.m_week' };
@@ -41,14 +41,14 @@ export function ManualRow({ entry, edit, remove }: Props) {
     <View style={styles.row}>
       <View style={styles.line}>
         <View style={styles.texts}>
-          <TrText style={WT.sm}>
+          <TrText style={WT.text}>
             <TrText style={WT.bodyB}>{wt(KINDS[kind] ?? KINDS.week)}</TrText>
             {` · ${dotted(periodOf(entry), place)}`}
           </TrText>
           <StateTag {...entry} />
           <TrText style={WT.cap}>{dotted(note, updated_by || created_by, changed)}</TrText>
         </View>
-        <TrText style={WT.bodyB}>{`${shortHours(n0(hours))} ${wt('day.h')}`}</TrText>
+        <TrText style={WT.bodyB}>{`${shortHours(toNumber(hours))} ${wt('day.h')}`}</TrText>
       </View>
       {edit && (
         <View style={styles.buttons}>

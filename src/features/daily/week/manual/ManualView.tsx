@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { confirm } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -52,7 +52,7 @@ export function ManualView({ pid, date, tabs }: TabProps) {
           const entry = week.manual.find(({ id }) => id === edited);
           return (
             <>
-              <TrText style={WT.r}>{wt('day.manual_hint2')}</TrText>
+              <TrText style={WT.note}>{wt('day.manual_hint2')}</TrText>
               <KpiGrid style={{ marginBottom: 0 }} items={tilesOf(week)} />
               {week.can_approve && <HoursForm key={edited} {...{ pid, week, query, load, entry }} onEnd={end} />}
               <Panel flush title={wt('day.m_list')}>
@@ -79,7 +79,7 @@ function tilesOf({ project_total }: DailyWeek) {
   const { total, src } = project_total ?? {};
   const tile = (label: string, hours: unknown, note?: string) => ({
     label,
-    main: [[shortHours(n0(hours))] as const],
+    main: [[shortHours(toNumber(hours))] as const],
     subs: [{ t: note }],
   });
   return [

@@ -53,13 +53,13 @@ export function MonthsTable({ title, lead, months, lines }: Props) {
 
 const Name = ({ line: { name, trade, kind } }: { line: MonthsLine }) => (
   <View>
-    <TrText style={kind === 'total' ? WT.bodyB : WT.sm}>{name}</TrText>
+    <TrText style={kind === 'total' ? WT.bodyB : WT.text}>{name}</TrText>
     {!!trade && <TrText style={WT.cap}>{trade}</TrText>}
   </View>
 );
 
 const Figure = ({ line, children }: { line: MonthsLine; children: string }) => (
-  <TrText style={line.kind === 'total' ? WT.bodyB : WT.sm}>{children}</TrText>
+  <TrText style={line.kind === 'total' ? WT.bodyB : WT.text}>{children}</TrText>
 );
 
 function MonthCell({ line, month }: { line: MonthsLine; month: string }) {

@@ -1,4 +1,4 @@
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import type { DailyMonths, MonthsRow } from '../records';
@@ -18,9 +18,9 @@ export type MonthsLine = {
 };
 
 const both = ({ shop, site }: { shop: unknown; site: unknown }) => ({
-  hours: n0(shop) + n0(site),
-  shop: n0(shop),
-  site: n0(site),
+  hours: toNumber(shop) + toNumber(site),
+  shop: toNumber(shop),
+  site: toNumber(site),
 });
 
 const byMonth = <T>(months: Record<string, T>, hoursIn: (month: NonNullable<T>) => Hours) =>
@@ -28,18 +28,19 @@ const byMonth = <T>(months: Record<string, T>, hoursIn: (month: NonNullable<T>) 
 
 /** Everyone by name, and under them what the days and the hours entered by hand come to. */
 export function peopleLines({ people, months, totals }: DailyMonths): MonthsLine[] {
-  const all = (field: 'sys' | 'erp' | 'total' | 'shop' | 'site') => sum(months, month => n0(totals[month]?.[field]));
+  const all = (field: 'sys' | 'erp' | 'total' | 'shop' | 'site') =>
+    sum(months, month => toNumber(totals[month]?.[field]));
   const totalLine = (field: 'sys' | 'erp' | 'total', name: string, more: Partial<MonthsLine> = {}): MonthsLine => ({
     key: `_${field}`,
     name,
-    months: byMonth(totals, month => ({ hours: n0(month[field]) })),
+    months: byMonth(totals, month => ({ hours: toNumber(month[field]) })),
     total: all(field),
     kind: 'sums',
     ...more,
   });
   return [
     ...sortNatural(people, ({ name }) => name ?? '').map(({ name, trade, m, shop, site, total }, i): MonthsLine => {
-      const sums = { shop: n0(shop), site: n0(site), total: n0(total) };
+      const sums = { shop: toNumber(shop), site: toNumber(site), total: toNumber(total) };
       return { key: `${name} ${i}`, name: name || '—', trade, months: byMonth(m, both), ...sums, kind: 'person' };
     }),
     totalLine('sys', wt('day.sum_sys')),
@@ -52,9 +53,9 @@ export const splitLines = (rows: readonly MonthsRow[], nameOf: (row: MonthsRow) 
   rows.map(row => ({
     key: row.key,
     name: nameOf(row),
-    months: byMonth(row.m, hours => ({ hours: n0(hours) })),
-    shop: n0(row.shop),
-    site: n0(row.site),
+    months: byMonth(row.m, hours => ({ hours: toNumber(hours) })),
+    shop: toNumber(row.shop),
+    site: toNumber(row.site),
     total: both(row).hours,
     kind: 'part',
   }));

@@ -81,7 +81,7 @@ export const PartsTable = memo(function PartsTable({ area, list, edits, canEdit 
       {left > 0 && steps.length > 0 && (
         <View style={styles.more}>
           {isLong ? (
-            <TrText style={WT.r}>{wt('day.more', { n: left })}</TrText>
+            <TrText style={WT.note}>{wt('day.more', { n: left })}</TrText>
           ) : (
             <Button kind="ghost" title={t('Daha fazla göster ({n})', { n: left })} onPress={() => setLong(true)} />
           )}
@@ -130,7 +130,7 @@ function PartRow({ part, list: { steps, type_names }, edits, canEdit, isSearched
       {isOpen &&
         steps.map(step => (
           <View key={step.key} style={styles.step}>
-            <TrText style={[WT.r, styles.texts]}>{step.name}</TrText>
+            <TrText style={[WT.note, styles.texts]}>{step.name}</TrText>
             <StepCell {...{ part, step, edits, canEdit }} />
           </View>
         ))}

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { StyleSheet } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import type { LiveStore } from '@/core/liveStore';
 import { NumIn } from '@/kit/NumIn';
 import { W, WT } from '@/kit/tables';
@@ -16,9 +16,9 @@ type Props = { part: DayPart; step: DayStep; edits: LiveStore<Edits>; canEdit: b
 export function StepCell({ part, step, edits, canEdit }: Props) {
   const key = partKey(part);
   const id = `${key} ${step.key}`;
-  const stored = n0(part.pct[step.key]);
+  const stored = toNumber(part.pct[step.key]);
   const typed = useSyncExternalStore(edits.watch, () => edits.read()[id]?.pct);
-  if (part.off.includes(step.key)) return <TrText style={WT.r}>—</TrText>;
+  if (part.off.includes(step.key)) return <TrText style={WT.note}>—</TrText>;
 
   function change(value: number | '') {
     const { [id]: known, ...others } = edits.read();

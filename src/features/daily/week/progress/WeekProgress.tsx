@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { dm, fmtD } from '@/core/dates';
+import { fmtD, fmtDM } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
@@ -40,7 +40,7 @@ export function WeekProgress({ week: { mon, sun, today }, progress }: Props) {
                   onChange={setDate}
                 />
               )}
-              {canEdit && date !== today && <Tag tone="soon" text={wt('day.wp_past', { d: dm(date) })} />}
+              {canEdit && date !== today && <Tag tone="soon" text={wt('day.wp_past', { d: fmtDM(date) })} />}
             </View>
             <PartsTable area={area} list={list} edits={edits} canEdit={canEdit} />
           </>

@@ -1,5 +1,5 @@
 import { addDays } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { foldTr } from '@/core/order';
 import { progressItem } from '@/steel/progress';
 import type { ProgressItem } from '@/steel/records';
@@ -26,7 +26,7 @@ export function workDate({ mon, today }: DailyWeek): string {
 /** Finished to the last step; a part without steps never is. */
 const isDone = ({ pct, off }: DayPart, steps: DayPartList['steps']) => {
   const own = steps.filter(({ key }) => !off.includes(key));
-  return own.length > 0 && own.every(({ key }) => n0(pct[key]) >= 99.95);
+  return own.length > 0 && own.every(({ key }) => toNumber(pct[key]) >= 99.95);
 };
 
 export type Wanted = { search: string; type: string; stage: string; isOpen: boolean };
@@ -59,7 +59,7 @@ export function changesOf(parts: ReadonlyMap<string, DayPart>, edits: Edits, wor
   let lowered = 0;
   for (const { part: key, step: step_key, pct, old } of Object.values(edits)) {
     const part = parts.get(key);
-    const now = n0(part?.pct[step_key]);
+    const now = toNumber(part?.pct[step_key]);
     if (!part || pct === now) continue;
     const isLower = pct < now;
     if (isLower) lowered++;
@@ -70,4 +70,6 @@ export function changesOf(parts: ReadonlyMap<string, DayPart>, edits: Edits, wor
 
 /** Without those that the server has by now. */
 export const unsaved = (parts: ReadonlyMap<string, DayPart>, edits: Edits): Edits =>
-  Object.fromEntries(Object.entries(edits).filter(([, { part, step, pct }]) => n0(parts.get(part)?.pct[step]) !== pct));
+  Object.fromEntries(
+    Object.entries(edits).filter(([, { part, step, pct }]) => toNumber(parts.get(part)?.pct[step]) !== pct),
+  );

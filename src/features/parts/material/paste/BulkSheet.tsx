@@ -80,7 +80,7 @@ export function BulkSheet({ pid, calc, onApply, onClose }: Props) {
           { label: ST('next'), primary: true, onPress: () => setPasted(analyse(text)) },
         ]}
       >
-        <TrText style={WT.r}>{ST('poz_bulk_hint')}</TrText>
+        <TrText style={WT.note}>{ST('poz_bulk_hint')}</TrText>
         <TextField
           multiline
           value={text}
@@ -104,7 +104,7 @@ export function BulkSheet({ pid, calc, onApply, onClose }: Props) {
         { label: ST('imp_apply'), primary: true, onPress: apply },
       ]}
     >
-      <TrText style={WT.r}>{ST('poz_bulk_map')}</TrText>
+      <TrText style={WT.note}>{ST('poz_bulk_map')}</TrText>
       <ColumnMap pasted={pasted} onChange={columns => setPasted({ ...pasted, columns })} />
       <Check
         label={t('İlk satır başlık')}

@@ -23,7 +23,7 @@ export function PreviewSummary({ rows }: { rows: readonly PastedRow[] }) {
   const unread = sum(imported, row => Object.values(row.unread).filter(Boolean).length);
   const red = (text: string) => <TrText style={styles.red}>{text}</TrText>;
   return (
-    <TrText style={WT.sm}>
+    <TrText style={WT.text}>
       {t('{n} satır aktarılacak', { n: imported.length })}
       {stored > 0 && ` · ${t('{n} satır zaten kayıtlı', { n: stored })}`}
       {skipped > 0 && <> · {red(t('{n} atlanacak', { n: skipped }))}</>} ·{' '}
@@ -48,7 +48,7 @@ function columnsOf(assembly: string): DataColumn<PastedRow>[] {
     width,
     num: true,
     render: ({ position, unread }) =>
-      unread[key] ? <TrText style={[WT.sm, styles.red]}>{unread[key]}</TrText> : write(position[key]),
+      unread[key] ? <TrText style={[WT.text, styles.red]}>{unread[key]}</TrText> : write(position[key]),
   });
   return [
     { key: 'pos_no', title: ST('c_pos'), width: 122, render: PosNo },
@@ -68,7 +68,7 @@ function PosNo({ position: { pos_no }, skipped }: PastedRow) {
   return (
     <>
       {/* A heading holds long words. */}
-      {!!pos_no && <TrText style={reason ? WT.sm : WT.bodyB}>{pos_no}</TrText>}
+      {!!pos_no && <TrText style={reason ? WT.text : WT.bodyB}>{pos_no}</TrText>}
       {reason && <TrText style={[WT.cap, skipped !== 'stored' && styles.red]}>{reason}</TrText>}
     </>
   );

@@ -61,7 +61,7 @@ function StepValue({ name, pct, disabled, onChange }: ValueProps) {
   return (
     <View style={styles.step}>
       <View style={styles.line}>
-        <TrText style={[WT.sm, styles.name]}>{name}</TrText>
+        <TrText style={[WT.text, styles.name]}>{name}</TrText>
         <TrText style={[WT.bodyB, isFinished(pct) && styles.done]}>{pc(f0(pct))}</TrText>
       </View>
       {onChange && (

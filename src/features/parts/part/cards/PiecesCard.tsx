@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { serverText, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -19,7 +19,7 @@ const FIRST = 8;
 /** How far each piece is, where a part is made several times. */
 export function PiecesCard() {
   const { unit, loc } = usePart().detail;
-  return areTracked(n0(unit.qty) || n0(loc?.n)) && <Pieces />;
+  return areTracked(toNumber(unit.qty) || toNumber(loc?.n)) && <Pieces />;
 }
 
 function Pieces() {
@@ -33,7 +33,7 @@ function Pieces() {
   if (!data || !facts) {
     return pieces.err ? null : (
       <Panel title={title}>
-        <TrText style={WT.r}>{serverText('part.pcs_loading', 'Adetler yükleniyor…')}</TrText>
+        <TrText style={WT.note}>{serverText('part.pcs_loading', 'Adetler yükleniyor…')}</TrText>
       </Panel>
     );
   }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
@@ -72,8 +72,8 @@ function PhasePlan({ phase, title }: { phase: 'fab' | 'mont'; title: string }) {
       <View style={styles.line}>
         <View style={styles.dates}>
           <TrText style={WT.bodyB}>{title}</TrText>
-          <TrText style={WT.r}>
-            {hasPlan ? `${dt(planned.start) || '…'} – ${dt(planned.end) || '…'}` : t('Plan girilmedi')}
+          <TrText style={WT.note}>
+            {hasPlan ? `${fmtD(planned.start) || '…'} – ${fmtD(planned.end) || '…'}` : t('Plan girilmedi')}
           </TrText>
         </View>
         {detail[`can_plan_${phase}`] && !isEditing && (

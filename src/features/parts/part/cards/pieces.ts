@@ -1,5 +1,5 @@
 import type { Figure } from '@/core/data/reader';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import type { WorkUnitDetail } from '@/steel/workRecords';
 import { toldPieces } from '@/steel/workSteps';
 import { isFinished, type PartFacts, stepMean } from '../facts';
@@ -7,7 +7,7 @@ import type { PartDetail } from '../records';
 import { PART_MAX_PIECES } from '../tables';
 
 /** A single piece is the part itself, and of hundreds nobody keeps a record one by one. */
-export const areTracked = (n: Figure | undefined) => n0(n) >= 2 && n0(n) <= PART_MAX_PIECES;
+export const areTracked = (n: Figure | undefined) => toNumber(n) >= 2 && toNumber(n) <= PART_MAX_PIECES;
 
 export type PieceFacts = ReturnType<typeof pieceFacts>;
 
@@ -16,18 +16,18 @@ export function pieceFacts({ prog }: Pick<PartDetail, 'prog'>, derived: PartFact
   const stepsIn = (area: string) => (areas[area] ?? []).filter(({ off }) => !off);
   const steps = [...stepsIn('shop'), ...stepsIn('site')];
   const units = new Map(steps.map(({ key, pct, units }) => [key, pct == null ? units : toldPieces(pct, units)]));
-  const cap = n0(prog.cap) || 100;
+  const cap = toNumber(prog.cap) || 100;
 
   function value(step: string, piece: number) {
     const values = units.get(step);
-    return values?.length ? n0(values[piece - 1]) : derived.ownPct(step);
+    return values?.length ? toNumber(values[piece - 1]) : derived.ownPct(step);
   }
   const ofTop = (top: string, piece: number) =>
     stepMean(derived.subsOf(top), sub => value(sub.key, piece)) ?? value(top, piece);
   const total = (piece: number) => ((stepMean(derived.tops, top => ofTop(top.key, piece)) ?? 0) * cap) / 100;
 
   return {
-    numbers: Array.from({ length: n0(n) }, (_, i) => i + 1),
+    numbers: Array.from({ length: toNumber(n) }, (_, i) => i + 1),
     cap,
     stepsIn,
     value,

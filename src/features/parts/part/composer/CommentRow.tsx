@@ -1,4 +1,4 @@
-import { dtt } from '@/core/dates';
+import { fmtDT } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { photoUrl } from '@/core/server/site';
@@ -45,7 +45,7 @@ export function CommentRow({ comment, hasArea }: Props) {
       icon={icon}
       color={color}
       who={created_by}
-      at={dtt(created_at)}
+      at={fmtDT(created_at)}
       onDelete={mine || detail.can_moderate ? remove : undefined}
       pills={
         (hasArea || !!check) && (

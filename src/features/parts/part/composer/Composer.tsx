@@ -79,7 +79,7 @@ export function Composer({ at }: { at: ComposerPlace }) {
             <PickedThumbs photos={photos} onChange={now => edit({ photos: now })} />
           </>
         ) : (
-          <TrText style={WT.r}>
+          <TrText style={WT.note}>
             {t('Not yazabilirsiniz. Kontrol sonucu ve fotoğrafı atölye, şantiye ve kalite girer.')}
           </TrText>
         )}
@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
   // Uses the room that the panel around it leaves at its sides.
   inPanel: { marginHorizontal: -10 },
   body: { gap: 12 },
-  error: { ...WT.sm, color: W.red },
+  error: { ...WT.text, color: W.red },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   save: { flexGrow: 1 },
 });

@@ -13,7 +13,7 @@ type Props = { notes: readonly Note[]; hasArea?: boolean; none?: string };
 
 /** Apart from the panel, which is drawn again with every letter that is written there. */
 export const NoteList = memo(function NoteList({ notes, hasArea, none }: Props) {
-  if (!notes.length) return <TrText style={WT.r}>{none ?? t('Henüz kayıt yok.')}</TrText>;
+  if (!notes.length) return <TrText style={WT.note}>{none ?? t('Henüz kayıt yok.')}</TrText>;
   return (
     <LongRows
       gap={16}

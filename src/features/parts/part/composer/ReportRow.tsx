@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { dtt } from '@/core/dates';
+import { fmtDT } from '@/core/dates';
 import { photoUrl } from '@/core/server/site';
 import { dotted, t } from '@/core/texts';
 import { Tag } from '@/kit/Tag';
@@ -33,7 +33,7 @@ export function ReportRow({ report }: { report: FieldReport }) {
       icon={isDefect ? 'alert' : 'pin'}
       color={!isDefect ? W.indT : isOpen ? W.red : W.ok}
       who={created_by}
-      at={dtt(created_at)}
+      at={fmtDT(created_at)}
       pills={
         <>
           <Tag text={origin()} />
@@ -49,8 +49,8 @@ export function ReportRow({ report }: { report: FieldReport }) {
       {!!done_at && (
         <View style={styles.done}>
           <WIcon name="check" size={16} color={W.ok} />
-          <TrText style={[WT.sm, styles.doneText]}>
-            {dotted(t('Giderildi: {name}', { name: done_by || '?' }), dtt(done_at), done_note)}
+          <TrText style={[WT.text, styles.doneText]}>
+            {dotted(t('Giderildi: {name}', { name: done_by || '?' }), fmtDT(done_at), done_note)}
           </TrText>
         </View>
       )}

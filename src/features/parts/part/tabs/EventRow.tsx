@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { dtt } from '@/core/dates';
+import { fmtDT } from '@/core/dates';
 import { dotted, t } from '@/core/texts';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -16,9 +16,9 @@ export function EventRow({ event }: { event: PartEvent }) {
       </View>
       <View style={styles.texts}>
         <TrText style={[WT.bodyB, isBad && styles.bad]}>{title}</TrText>
-        {!!body && <TrText style={WT.sm}>{body}</TrText>}
-        <TrText style={WT.r}>
-          {dotted(dtt(at).trim(), who, detail, !!photos && t('{n} fotoğraf', { n: photos }))}
+        {!!body && <TrText style={WT.text}>{body}</TrText>}
+        <TrText style={WT.note}>
+          {dotted(fmtDT(at).trim(), who, detail, !!photos && t('{n} fotoğraf', { n: photos }))}
         </TrText>
       </View>
     </View>

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { dt } from '@/core/dates';
-import { f0, f1, n0 } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { f0, f1, toNumber } from '@/core/figures';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Fact, FactList } from '@/kit/Fact';
@@ -17,13 +17,13 @@ export function FactsPanel() {
   const facts: [label: string, value: unknown][] = [
     [t('Tür'), unit.type_name],
     [t('Profil / tanım'), unit.descr],
-    [t('Ağırlık'), n0(unit.kg) > 0 && `${f1(unit.kg)} kg`],
-    [t('Adet'), unit.kind === 'pos' && n0(unit.qty) > 0 && f0(unit.qty)],
+    [t('Ağırlık'), toNumber(unit.kg) > 0 && `${f1(unit.kg)} kg`],
+    [t('Adet'), unit.kind === 'pos' && toNumber(unit.qty) > 0 && f0(unit.qty)],
     [t('Malzeme'), unit.material],
     [t('Montaj (Stückliste)'), unit.assembly !== unit.label && unit.assembly],
     [t('Aşama'), unit.stage],
     [t('Bölge'), unit.zone],
-    [t('Plan'), (plan_start || plan_end) && `${dt(plan_start) || '…'} – ${dt(plan_end) || '…'}`],
+    [t('Plan'), (plan_start || plan_end) && `${fmtD(plan_start) || '…'} – ${fmtD(plan_end) || '…'}`],
   ];
   return (
     <Panel title={t('Bilgiler')}>

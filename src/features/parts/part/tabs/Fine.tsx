@@ -7,7 +7,7 @@ import { TrText } from '@/ui/TrText';
 export const Fine = ({ text }: { text: string }) => (
   <View style={styles.row}>
     <WIcon name="check" size={18} color={W.ok} />
-    <TrText style={[WT.sm, styles.text]}>{text}</TrText>
+    <TrText style={[WT.text, styles.text]}>{text}</TrText>
   </View>
 );
 

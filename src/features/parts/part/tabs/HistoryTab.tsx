@@ -24,7 +24,7 @@ export function HistoryTab() {
         onChange={kind => setFilters({ ...filters, history: kind })}
       />
       <LongRows key={chosen} gap={16} rows={of(chosen)} draw={(event, i) => <EventRow key={i} event={event} />} />
-      {!events.length && <TrText style={WT.r}>{t('Bu parça için henüz bir şey yok.')}</TrText>}
+      {!events.length && <TrText style={WT.note}>{t('Bu parça için henüz bir şey yok.')}</TrText>}
     </Panel>
   );
 }

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { dtt } from '@/core/dates';
+import { fmtDT } from '@/core/dates';
 import { photoUrl } from '@/core/server/site';
 import { dotted, t } from '@/core/texts';
 import { Tag } from '@/kit/Tag';
@@ -31,7 +31,7 @@ export function InspectionRow({ inspection }: { inspection: PartInspection }) {
       icon={icon}
       color={color}
       who={status in LOOKS ? done_by : ''}
-      at={dtt(done_at || created_at)}
+      at={fmtDT(done_at || created_at)}
       pills={
         <>
           <TrText style={WT.id}>{`D-${seq}`}</TrText>
@@ -41,7 +41,7 @@ export function InspectionRow({ inspection }: { inspection: PartInspection }) {
         </>
       }
     >
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {assignedText(inspection)}
         {due && ' · '}
         {due && <TrText style={isOverdue && styles.overdue}>{due}</TrText>}

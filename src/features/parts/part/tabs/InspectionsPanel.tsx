@@ -68,7 +68,7 @@ export function InspectionsPanel() {
         rows={inspections}
         draw={inspection => <InspectionRow key={inspection.id} inspection={inspection} />}
       />
-      {!inspections.length && <TrText style={WT.r}>{t('Denetim yok.')}</TrText>}
+      {!inspections.length && <TrText style={WT.note}>{t('Denetim yok.')}</TrText>}
     </Panel>
   );
 }

@@ -1,4 +1,4 @@
-import { dtt } from '@/core/dates';
+import { fmtDT } from '@/core/dates';
 import { dotted, t } from '@/core/texts';
 import { LongRows } from '@/kit/LongRows';
 import { Panel } from '@/kit/Panel';
@@ -27,11 +27,11 @@ export function IssuesPanel() {
               <>
                 <Tag tone={tone} text={label} />
                 {!!text && (
-                  <TrText numberOfLines={3} style={WT.sm}>
+                  <TrText numberOfLines={3} style={WT.text}>
                     {text}
                   </TrText>
                 )}
-                {!!(at || who) && <TrText style={WT.r}>{dotted(dtt(at), who)}</TrText>}
+                {!!(at || who) && <TrText style={WT.note}>{dotted(fmtDT(at), who)}</TrText>}
               </>
             }
           />

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { upper } from '@/core/order';
 import { serverText, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -22,16 +22,16 @@ export function LocationPanel() {
       bodyStyle={styles.body}
     >
       {detail.can_storage && <StorageEdit />}
-      <TrText style={WT.r}>{wt('part.loc_h')}</TrText>
+      <TrText style={WT.note}>{wt('part.loc_h')}</TrText>
     </Panel>
   );
 }
 
 function placesText({ loc }: PartDetail): string {
-  const countOf = (code: string) => n0(loc?.c?.[code]);
+  const countOf = (code: string) => toNumber(loc?.c?.[code]);
   const places = Object.entries(PART_LOC_CODES)
     .filter(([code]) => countOf(code))
-    .map(([code, key]) => `${n0(loc?.n) > 1 ? `${countOf(code)} ` : ''}${wt(key)}`)
+    .map(([code, key]) => `${toNumber(loc?.n) > 1 ? `${countOf(code)} ` : ''}${wt(key)}`)
     .join(' · ');
   return upper(places.charAt(0)) + places.slice(1);
 }

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { f0, n0 } from '@/core/figures';
+import { f0, toNumber } from '@/core/figures';
 import { serverText } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { LongRows } from '@/kit/LongRows';
@@ -18,7 +18,7 @@ export function MembersPanel() {
   const { members, member_count } = detail.unit;
   if (!members.length) return null;
   return (
-    <Panel flush title={t('Gruptaki pozlar')} lead={t('{n} poz', { n: n0(member_count) || members.length })}>
+    <Panel flush title={t('Gruptaki pozlar')} lead={t('{n} poz', { n: toNumber(member_count) || members.length })}>
       <View style={[styles.row, styles.header]}>
         <TrText style={[WT.h3, styles.number]}>{serverText('part.c_pos', 'Poz')}</TrText>
         <TrText style={[WT.h3, styles.name]}>{serverText('part.c_name', 'Ad')}</TrText>
@@ -29,10 +29,10 @@ export function MembersPanel() {
         draw={({ id, pos_no, profile, qty }) => (
           <PressRow key={id} onPress={() => openHref(partHref(pid, `pos:${id}`))} style={styles.row}>
             <TrText style={[WT.id, styles.number]}>{pos_no}</TrText>
-            <TrText numberOfLines={1} style={[WT.sm, styles.name]}>
+            <TrText numberOfLines={1} style={[WT.text, styles.name]}>
               {profile}
             </TrText>
-            <TrText style={[WT.sm, styles.count]}>{f0(n0(qty) || 1)}</TrText>
+            <TrText style={[WT.text, styles.count]}>{f0(toNumber(qty) || 1)}</TrText>
           </PressRow>
         )}
       />
@@ -44,7 +44,7 @@ export function MembersPanel() {
 export function mainFirst({ label, members }: Pick<PartUnit, 'label' | 'members'>) {
   const isMain = ({ pos_no }: (typeof members)[0]) => String(pos_no) === String(label);
   return [...members].sort(
-    (a, b) => Number(isMain(b)) - Number(isMain(a)) || n0(b.weight_total_kg) - n0(a.weight_total_kg),
+    (a, b) => Number(isMain(b)) - Number(isMain(a)) || toNumber(b.weight_total_kg) - toNumber(a.weight_total_kg),
   );
 }
 

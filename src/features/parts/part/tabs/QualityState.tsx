@@ -1,4 +1,4 @@
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { dotted, t } from '@/core/texts';
 import { Panel } from '@/kit/Panel';
 import { Tag } from '@/kit/Tag';
@@ -35,7 +35,7 @@ export function QualityState() {
           key={key}
           first={!i}
           title={name}
-          sub={dotted(!!seq && `D-${seq}`, by, dt(at))}
+          sub={dotted(!!seq && `D-${seq}`, by, fmtD(at))}
           right={<Tag {...stateIn(STAGE_STATES, status)} />}
         />
       ))}

@@ -28,7 +28,7 @@ export function QualityTab() {
           <StepRow key={step.key} step={step} />
         ))}
         {!derived.qualityTops.length && !derived.qualitySubs.length && (
-          <TrText style={WT.r}>{t('Bu projenin iş adımlarında kalite adımı yok.')}</TrText>
+          <TrText style={WT.note}>{t('Bu projenin iş adımlarında kalite adımı yok.')}</TrText>
         )}
       </Panel>
       <InspectionsPanel />

@@ -18,7 +18,7 @@ export function RecentPanel() {
       {events.slice(0, MOST).map((event, i) => (
         <EventRow key={i} event={event} />
       ))}
-      {!n && <TrText style={WT.r}>{t('Bu parça için henüz bir şey yok.')}</TrText>}
+      {!n && <TrText style={WT.note}>{t('Bu parça için henüz bir şey yok.')}</TrText>}
       {n > MOST && (
         <Button
           sm

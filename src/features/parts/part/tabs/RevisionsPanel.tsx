@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { dm } from '@/core/dates';
+import { fmtDM } from '@/core/dates';
 import { dotted, pc, t } from '@/core/texts';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
@@ -21,7 +21,7 @@ export function RevisionsPanel() {
       bodyStyle={styles.lines}
     >
       {revs.slice(0, MOST).map((revision, i) => (
-        <TrText key={i} style={WT.sm}>
+        <TrText key={i} style={WT.text}>
           <TrText style={styles.label}>
             {revision.label || '—'}
             {revision.status !== 'onaylandi' && ` (${t('taslak')})`}
@@ -39,7 +39,7 @@ function changeOf({ text, unit: n, unit_kind, disp, reset, date }: PartRevNote):
     `${text ?? ''}${unit ? ` (${unit})` : ''}`,
     disp,
     reset.length > 0 && `${reset.join(', ')} ${pc('0')}`,
-    dm(date),
+    fmtDM(date),
   );
 }
 

@@ -1,5 +1,5 @@
-import { dt } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { toNumber } from '@/core/figures';
 import { dotted, t } from '@/core/texts';
 import { Tag } from '@/kit/Tag';
 import { ListRow } from '../kit';
@@ -19,11 +19,11 @@ export function ShipRow({ list, first }: { list: PartShipRef; first?: boolean })
       id={listName(list)}
       title={no && name}
       sub={dotted(
-        dt(ship_date),
+        fmtD(ship_date),
         truck,
         firm,
-        !!return_date && t('dönüş {date}', { date: dt(return_date) }),
-        detail.unit.kind === 'group' && t('{n} poz', { n: n0(n) }),
+        !!return_date && t('dönüş {date}', { date: fmtD(return_date) }),
+        detail.unit.kind === 'group' && t('{n} poz', { n: toNumber(n) }),
       )}
       right={<Tag tone={tone} text={t(label)} />}
     />

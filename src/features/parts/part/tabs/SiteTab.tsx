@@ -31,7 +31,7 @@ export function SiteTab() {
         {lists.map((list, i) => (
           <ShipRow key={list.id} list={list} first={!i} />
         ))}
-        {!lists.length && <TrText style={WT.r}>{t('Henüz bir yükleme listesinde değil.')}</TrText>}
+        {!lists.length && <TrText style={WT.note}>{t('Henüz bir yükleme listesinde değil.')}</TrText>}
       </Panel>
       <NotesPanel
         at="site"
@@ -47,7 +47,7 @@ export function SiteTab() {
               sub={
                 <>
                   <Tag tone="late" text={t('{n} açık eksik', { n: derived.openDef.length })} />
-                  <TrText style={WT.r}>{t('Eksikler Kalite bölümünde.')}</TrText>
+                  <TrText style={WT.note}>{t('Eksikler Kalite bölümünde.')}</TrText>
                 </>
               }
               onPress={() => setTab('kalite')}

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { dtt } from '@/core/dates';
-import { f0, n0, sum } from '@/core/figures';
+import { fmtDT } from '@/core/dates';
+import { f0, sum, toNumber } from '@/core/figures';
 import { dotted, pc, t } from '@/core/texts';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
@@ -18,7 +18,7 @@ import { isShipping, listName, resultText } from './words';
 export function StatePanel() {
   const { pid, detail, derived, setTab } = usePart();
   const { group } = detail.unit;
-  const cap = n0(detail.prog.cap) || 100;
+  const cap = toNumber(detail.prog.cap) || 100;
   const loaded = detail.ship.filter(isShipping).map(listName).join(', ');
   return (
     <Panel flush title={t('Durum')}>
@@ -55,7 +55,7 @@ export function StatePanel() {
         onPress={() => setTab('santiye')}
       />
       {cap < 100 && (
-        <TrText style={[WT.r, styles.rule]}>
+        <TrText style={[WT.note, styles.rule]}>
           {t('Proje kuralı: tüm adımlar bitince {pct}.', { pct: pc(f0(cap)) })}
         </TrText>
       )}
@@ -66,7 +66,7 @@ export function StatePanel() {
 function lastCheck({ comments }: PartDetail): string {
   const check = comments.find(({ check_result }) => check_result);
   if (!check) return t('Henüz kontrol yok');
-  return t('Son kontrol: {res} · {date}', { res: resultText(check.check_result), date: dtt(check.created_at) });
+  return t('Son kontrol: {res} · {date}', { res: resultText(check.check_result), date: fmtDT(check.created_at) });
 }
 
 const styles = StyleSheet.create({

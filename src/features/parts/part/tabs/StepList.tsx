@@ -1,6 +1,6 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dt, dtt } from '@/core/dates';
+import { fmtD, fmtDT } from '@/core/dates';
 import { f0 } from '@/core/figures';
 import { dotted, pc, t } from '@/core/texts';
 import { ProgBar } from '@/kit/ProgBar';
@@ -15,7 +15,7 @@ import { usePart } from '../view';
 /** Top steps with their sub-steps, under the names of their phases. */
 export function StepList({ steps, hasPhases }: { steps: readonly PartStep[]; hasPhases?: boolean }) {
   const { derived } = usePart();
-  if (!steps.length) return <TrText style={WT.r}>{t('Bu bölümde iş adımı yok.')}</TrText>;
+  if (!steps.length) return <TrText style={WT.note}>{t('Bu bölümde iş adımı yok.')}</TrText>;
   return (
     <View style={styles.list}>
       {steps.map((step, i) => (
@@ -46,7 +46,7 @@ export function StepRow({ step, isSub }: { step: PartStep; isSub?: boolean }) {
     <View style={[styles.step, isSub && styles.sub]}>
       <View style={styles.line}>
         <Dot color={step.color} />
-        <TrText numberOfLines={2} style={[isSub ? WT.sm : WT.bodyB, styles.name]}>
+        <TrText numberOfLines={2} style={[isSub ? WT.text : WT.bodyB, styles.name]}>
           {step.name}
         </TrText>
         <TrText style={[WT.bodyB, isDone && styles.done]}>{pc(f0(pct))}</TrText>
@@ -54,14 +54,14 @@ export function StepRow({ step, isSub }: { step: PartStep; isSub?: boolean }) {
       <View style={isSub && styles.thin}>
         <ProgBar pct={pct} />
       </View>
-      {!!caption && <TrText style={WT.r}>{caption}</TrText>}
+      {!!caption && <TrText style={WT.note}>{caption}</TrText>}
     </View>
   );
 }
 
 function lastChange({ done_at, updated_at, updated_by }: StepValue, pct: number): string {
-  if (done_at && isFinished(pct)) return dotted(t('{date} bitti', { date: dt(done_at) }), updated_by);
-  return updated_at && pct > 0 ? dotted(dtt(updated_at), updated_by) : '';
+  if (done_at && isFinished(pct)) return dotted(t('{date} bitti', { date: fmtD(done_at) }), updated_by);
+  return updated_at && pct > 0 ? dotted(fmtDT(updated_at), updated_by) : '';
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { f1, sum } from '@/core/figures';
 import { dotted, t } from '@/core/texts';
 import { LongRows } from '@/kit/LongRows';
@@ -20,14 +20,14 @@ export function WorkPanel({ title, area }: { title: string; area: 'shop' | 'site
   if (!days.length) {
     return (
       <Panel title={title}>
-        <TrText style={WT.r}>{t('Bu parça için henüz günlük kayıt yok.')}</TrText>
+        <TrText style={WT.note}>{t('Bu parça için henüz günlük kayıt yok.')}</TrText>
       </Panel>
     );
   }
   const people = new Set(days.flatMap(day => [...day.people.keys()]));
   return (
     <Panel flush title={title}>
-      <TrText style={[WT.r, styles.total]}>
+      <TrText style={[WT.note, styles.total]}>
         <TrText style={WT.h1}>{hoursText(sum(days, ({ hours }) => hours))}</TrText>
         {'  '}
         {dotted(t('{n} kişi', { n: people.size }), t('{n} gün', { n: days.length }))}
@@ -37,7 +37,7 @@ export function WorkPanel({ title, area }: { title: string; area: 'shop' | 'site
         draw={({ date, hours, people, steps }) => (
           <ListRow
             key={date}
-            id={dt(date)}
+            id={fmtD(date)}
             sub={[dotted(...[...people].map(([name, own]) => `${name} ${hoursText(own)}`)), namesOf(steps)]
               .filter(Boolean)
               .join(' — ')}

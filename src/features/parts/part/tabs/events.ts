@@ -1,5 +1,5 @@
-import { dt } from '@/core/dates';
-import { f0, f1, n0 } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { f0, f1, toNumber } from '@/core/figures';
 import { dotted, fromTo, pc, t } from '@/core/texts';
 import type { FieldReport, PartComment, PartDetail, PartInspection, PartLogEntry, PartShipRef } from '../records';
 import { newestFirst } from '../rules';
@@ -73,14 +73,14 @@ function ofInspection(inspection: PartInspection): PartEvent[] {
 
 function ofProgress(entry: PartLogEntry, namesOf: ReturnType<typeof stepNames>): PartEvent {
   const { step_key, old_pct, new_pct, reason, work_date, changed_at, changed_by } = entry;
-  const day = dt(work_date);
+  const day = fmtD(work_date);
   return {
     kind: 'prog',
     at: changed_at,
     title: `${namesOf(step_key)}: ${fromTo(pc(f0(old_pct)), pc(f0(new_pct)))}`,
-    tone: n0(new_pct) >= 100 ? 'good' : undefined,
+    tone: toNumber(new_pct) >= 100 ? 'good' : undefined,
     who: changed_by,
-    detail: day && day !== dt(changed_at) ? t('iş günü {date}', { date: day }) : '',
+    detail: day && day !== fmtD(changed_at) ? t('iş günü {date}', { date: day }) : '',
     body: reason,
   };
 }

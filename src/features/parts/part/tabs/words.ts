@@ -1,4 +1,4 @@
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { t } from '@/core/texts';
 import type { PartComment, PartInspection, PartShipRef, PartUnit } from '../records';
 
@@ -8,7 +8,7 @@ export const resultText = (result: PartComment['check_result']) =>
 export const assignedText = ({ assigned_by, assigned_to_name }: PartInspection) =>
   t('Atayan: {by} · atanan: {to}', { by: assigned_by || '?', to: assigned_to_name || '?' });
 
-export const dueText = ({ due_on }: PartInspection) => !!due_on && t('son tarih {date}', { date: dt(due_on) });
+export const dueText = ({ due_on }: PartInspection) => !!due_on && t('son tarih {date}', { date: fmtD(due_on) });
 
 /** The other end of an assembly: its position, or the assembly of a position. */
 export const viaText = ({ kind }: PartUnit, n?: string | null) =>

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import type { PartStep, PartWorkEntry } from '../records';
 
 /** What was worked on the part on one day in one area. */
@@ -18,8 +18,8 @@ export function workDays(work: readonly PartWorkEntry[]): WorkDay[] {
     const key = `${date} ${area}`;
     const day = days.get(key) ?? { date, area, hours: 0, people: new Map(), steps: '' };
     days.set(key, day);
-    day.hours += n0(hours);
-    day.people.set(name, (day.people.get(name) ?? 0) + n0(hours));
+    day.hours += toNumber(hours);
+    day.people.set(name, (day.people.get(name) ?? 0) + toNumber(hours));
     day.steps += `,${step ?? ''}`;
   }
   return [...days.values()];

@@ -50,7 +50,7 @@ function Held({ desk, person, cert }: Props & { cert: Certificate }) {
         <Fact half label={wt('pl.c_until')} value={fmtD(until) || wt('tm2.no_expiry')} />
         {months > 0 && <Fact half label={wt('pl.t_months')} value={String(months)} />}
       </FactList>
-      {!file && <TrText style={WT.r}>{wt('pl.no_doc')}</TrText>}
+      {!file && <TrText style={WT.note}>{wt('pl.no_doc')}</TrText>}
       <Row>
         {!!file && (
           <Button

@@ -34,6 +34,6 @@ export const NamesakeSheet = ({ name, namesakes, onOpen, onSave, onClose }: Prop
         onPress: () => onOpen(each.id),
       }))}
     />
-    <TrText style={WT.r}>{wt('pl.dup_h')}</TrText>
+    <TrText style={WT.note}>{wt('pl.dup_h')}</TrText>
   </Sheet>
 );

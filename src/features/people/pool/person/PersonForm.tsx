@@ -128,7 +128,7 @@ export function PersonForm({ desk, person }: { desk: Desk; person: Person }) {
       {editable && (
         <>
           <Button kind="pri" title={wt('pl.psave')} disabled={!draft.isDirty} onPress={() => save()} />
-          <TrText style={WT.r}>{wt('pl.psave_h')}</TrText>
+          <TrText style={WT.note}>{wt('pl.psave_h')}</TrText>
         </>
       )}
       {hasNewTrade && <TradeSheet desk={desk} onAdded={trade => edit({ trade })} onClose={() => setNewTrade(false)} />}

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { hoursText, n0 } from '@/core/figures';
+import { hoursText, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -39,7 +39,7 @@ const Projects = ({ desk, person }: Props) => (
     {person.projects.map(project => (
       <Sec key={project.pid}>
         <TrText style={WT.body}>{project.label}</TrText>
-        <TrText style={WT.r}>{aboutProject(project)}</TrText>
+        <TrText style={WT.note}>{aboutProject(project)}</TrText>
       </Sec>
     ))}
     {!person.projects.length && <EmptyText>{wt('pl.no_projects')}</EmptyText>}
@@ -53,7 +53,7 @@ const Projects = ({ desk, person }: Props) => (
 
 const aboutProject = ({ hours, active, done, removed_at }: PersonProject) =>
   dotted(
-    wt('pl.hours', { n: hoursText(n0(hours)) }),
+    wt('pl.hours', { n: hoursText(toNumber(hours)) }),
     !active && wt('pl.passive_out', { d: fmtD(removed_at) }),
     done && wt('kur.durum.tamamlandi'),
   );
@@ -65,7 +65,7 @@ const Absences = ({ desk, person }: Props) => (
         {absenceText(absence)}
       </TrText>
     ))}
-    {!person.abs.length && <TrText style={WT.r}>{wt('pl.abs_none')}</TrText>}
+    {!person.abs.length && <TrText style={WT.note}>{wt('pl.abs_none')}</TrText>}
     {!!desk.can.pool && (
       <Button icon="plus" title={wt('pl.abs_add')} onPress={() => desk.open({ sheet: 'absence', person })} />
     )}

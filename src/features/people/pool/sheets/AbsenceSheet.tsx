@@ -53,7 +53,7 @@ export function AbsenceSheet({ desk, person, onClose }: Props) {
       onClose={() => leave(onClose)}
       actions={[{ label: wt('kur.save'), primary: true, onPress: store }]}
     >
-      <TrText style={WT.r}>{wt('pl.abs_dlg_h')}</TrText>
+      <TrText style={WT.note}>{wt('pl.abs_dlg_h')}</TrText>
       <Field label={wt('pl.abs_kind')}>
         <SegTabs
           full

@@ -55,7 +55,7 @@ export function ArrivedSheet({ desk, request, onClose }: Props) {
       onClose={() => leave(onClose)}
       actions={[{ label: wt('kur.save'), primary: true, onPress: store }]}
     >
-      <TrText style={WT.r}>{wt(type?.hse ? 'pl.r_arrived_h_hse' : 'pl.r_arrived_h')}</TrText>
+      <TrText style={WT.note}>{wt(type?.hse ? 'pl.r_arrived_h_hse' : 'pl.r_arrived_h')}</TrText>
       <CertFields draft={draft} months={months} today={list.today} />
     </Sheet>
   );

@@ -44,8 +44,8 @@ export function AssignSheet({ desk, person, targets, onClose }: Props) {
       onClose={() => leave(onClose)}
       actions={project ? [{ label: wt('pl.assign_btn'), primary: true, onPress: () => assign(project) }] : []}
     >
-      {now.length > 0 && <TrText style={WT.sm}>{wt('pl.assign_now', { l: now.join(', ') })}</TrText>}
-      <TrText style={WT.r}>{wt(project ? 'pl.assign_h' : 'pl.assign_none')}</TrText>
+      {now.length > 0 && <TrText style={WT.text}>{wt('pl.assign_now', { l: now.join(', ') })}</TrText>}
+      <TrText style={WT.note}>{wt(project ? 'pl.assign_h' : 'pl.assign_none')}</TrText>
       {project && (
         <>
           <Select

@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { LongRows } from '@/kit/LongRows';
@@ -20,7 +20,7 @@ export function DropTypeSheet({ desk, code, usage, onClose }: Props) {
   const isOff = desk.list.cert_types_off.some(type => type.code === code);
   const canDelete = isUnused(usage);
   const holders = usage.people ?? [];
-  const uses = (Object.keys(OTHER_USES) as (keyof typeof OTHER_USES)[]).filter(use => n0(usage[use]));
+  const uses = (Object.keys(OTHER_USES) as (keyof typeof OTHER_USES)[]).filter(use => toNumber(usage[use]));
   const run = async (wanted: 'on' | 'off' | 'gone') => {
     await switchType(desk, code, wanted);
     onClose();
@@ -35,7 +35,7 @@ export function DropTypeSheet({ desk, code, usage, onClose }: Props) {
         {wt(canDelete ? 'pl.t_unused_b' : isOff ? 'pl.t_used_b_off' : 'pl.t_used_b', { k: holders.length })}
       </TrText>
       {uses.length > 0 && (
-        <TrText style={WT.sm}>
+        <TrText style={WT.text}>
           {wt('pl.t_used_other', { l: uses.map(use => wt(OTHER_USES[use], { n: usage[use] })).join(', ') })}
         </TrText>
       )}

@@ -1,5 +1,5 @@
 import { fmtD } from '@/core/dates';
-import { f1, n0, sum } from '@/core/figures';
+import { f1, sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { LongRows } from '@/kit/LongRows';
@@ -17,7 +17,7 @@ type Props = { desk: Desk; person: Person; rows: HoursRow[]; onClose: () => void
 
 /** Why somebody can't be deleted: he has booked hours. */
 export function HoursSheet({ desk, person, rows, onClose }: Props) {
-  const hours = sum(rows, ({ h }) => n0(h));
+  const hours = sum(rows, ({ h }) => toNumber(h));
 
   async function leave() {
     if (await leaveCompany(desk, person)) onClose();
@@ -37,7 +37,7 @@ export function HoursSheet({ desk, person, rows, onClose }: Props) {
       actions={person.active ? [{ label: wt('pl.leave_btn'), primary: true, onPress: leave }] : []}
     >
       <TrText style={WT.body}>{wt('pl.hours_b', { n: person.name, k: rows.length, h: f1(hours) })}</TrText>
-      <TrText style={WT.r}>{wt('pl.hours_h')}</TrText>
+      <TrText style={WT.note}>{wt('pl.hours_h')}</TrText>
       <LongRows
         rows={rows}
         draw={(row, place) => (

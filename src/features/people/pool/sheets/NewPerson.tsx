@@ -53,7 +53,7 @@ export function NewPerson({ desk, onClose }: Props) {
       onClose={() => leave(onClose)}
       actions={[{ label: wt('kur.save'), primary: true, onPress: () => store() }]}
     >
-      <TrText style={WT.r}>{wt('pl.add_h')}</TrText>
+      <TrText style={WT.note}>{wt('pl.add_h')}</TrText>
       <TextField
         label={wt('kur.ct.name')}
         maxLength={160}

@@ -49,7 +49,7 @@ export function RequestSheet({ desk, person, code, pid, onClose }: Props) {
       onClose={() => leave(onClose)}
       actions={[{ label: wt('tm2.br_send'), primary: true, onPress: send }]}
     >
-      <TrText style={WT.r}>{wt(employer === 'sub' ? 'pl.br_sub' : 'pl.br_tavik')}</TrText>
+      <TrText style={WT.note}>{wt(employer === 'sub' ? 'pl.br_sub' : 'pl.br_tavik')}</TrText>
       <DateField
         clear
         min={list.today}

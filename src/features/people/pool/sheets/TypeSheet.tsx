@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
@@ -23,7 +23,7 @@ const formOf = (type?: CertType) => ({
   tr: type?.tr ?? '',
   de: type?.de ?? '',
   en: type?.en ?? '',
-  months: n0(type?.months) ? String(type?.months) : '',
+  months: toNumber(type?.months) ? String(type?.months) : '',
   hse: type ? !!type.hse : true,
 });
 

@@ -13,7 +13,7 @@ export const DossierDocument = memo(({ pid, doc }: { pid: number; doc: DossierDo
   const { children } = useMemo(() => dossierTree(html), [html]);
   return (
     <View style={styles.document}>
-      {!!sub && <TrText style={WT.sm}>{sub}</TrText>}
+      {!!sub && <TrText style={WT.text}>{sub}</TrText>}
       <View style={styles.meta}>
         {meta?.map(([label, value], i) => (
           <Entry key={i} label={label} text={String(value || '—')}>

@@ -38,12 +38,12 @@ export function AddSample({ units, onAdd }: Props) {
             <View key={sid} style={styles.row}>
               <View style={styles.texts}>
                 <TrText style={WT.bodyB}>{label}</TrText>
-                <TrText style={WT.r}>{dotted(prof, stage)}</TrText>
+                <TrText style={WT.note}>{dotted(prof, stage)}</TrText>
               </View>
               <Button sm title={wt('in.smp_add')} onPress={() => add(sid)} />
             </View>
           ))}
-          {!found.length && <TrText style={[WT.r, styles.none]}>{wt('in.no_parts')}</TrText>}
+          {!found.length && <TrText style={[WT.note, styles.none]}>{wt('in.no_parts')}</TrText>}
         </View>
       )}
     </View>

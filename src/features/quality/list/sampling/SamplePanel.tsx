@@ -56,7 +56,7 @@ function Sample({ ctx, sample, onPut, onChanged }: Props) {
     >
       <Sec>
         <View style={styles.settings}>
-          <TrText style={WT.r}>{wt('in.smp_hint')}</TrText>
+          <TrText style={WT.note}>{wt('in.smp_hint')}</TrText>
           {can_rate && (
             <RateField
               pid={ctx.pid}

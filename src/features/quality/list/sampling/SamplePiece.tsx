@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { f0, n0 } from '@/core/figures';
+import { f0, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -34,8 +34,8 @@ export function SamplePiece({ row, inspection, canStart, openSheet, onStarted, o
   const preset = { kind, id, label, onCreated: onStarted };
   return (
     <View style={styles.row}>
-      <PieceLine label={label} about={dotted(prof || name, stage_name, n0(kg) > 0 && `${f0(kg)} kg`)} />
-      <TrText style={WT.r}>
+      <PieceLine label={label} about={dotted(prof || name, stage_name, toNumber(kg) > 0 && `${f0(kg)} kg`)} />
+      <TrText style={WT.note}>
         {wt('in.smp_col_cls')}: {reasonOf(cls)}
       </TrText>
       <Row>
@@ -43,7 +43,7 @@ export function SamplePiece({ row, inspection, canStart, openSheet, onStarted, o
           text={insp ? dotted(numberOf(insp), wt(`in.st.${status}`)) : wt('in.smp_none')}
           tone={insp ? (TONES[status] ?? 'prog') : 'mut'}
         />
-        {!!insp?.who && <TrText style={WT.r}>{insp.who}</TrText>}
+        {!!insp?.who && <TrText style={WT.note}>{insp.who}</TrText>}
       </Row>
       <Row style={styles.buttons}>
         {!insp && canStart && (
@@ -62,7 +62,7 @@ export function SamplePiece({ row, inspection, canStart, openSheet, onStarted, o
 }
 
 export const PieceLine = ({ label, about }: { label: string; about: string }) => (
-  <TrText style={WT.sm}>
+  <TrText style={WT.text}>
     <TrText style={WT.bodyB}>{label}</TrText>
     {'  '}
     {about}

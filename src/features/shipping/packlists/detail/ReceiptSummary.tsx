@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { dtt, lateText } from '@/core/dates';
+import { fmtDT, lateText } from '@/core/dates';
 import { photoUrl } from '@/core/server/site';
 import { t } from '@/core/texts';
 import { WT } from '@/kit/tables';
@@ -27,8 +27,8 @@ export function ReceiptSummary({ ctx, list, state }: Props) {
   const late = lateText(received_at, state?.received_entered_at);
   return (
     <View style={{ gap: 4 }}>
-      <TrText style={WT.sm}>
-        {t('Şantiyede teslim alındı')}: <TrText style={{ fontFamily: F.b }}>{dtt(received_at).trim()}</TrText>
+      <TrText style={WT.text}>
+        {t('Şantiyede teslim alındı')}: <TrText style={{ fontFamily: F.b }}>{fmtDT(received_at).trim()}</TrText>
         {!!received_by && ` · ${received_by}`}
         {!!no && ` · ${t('irsaliye {no}', { no })}`}
         {bad.length > 0 && (
@@ -40,7 +40,7 @@ export function ReceiptSummary({ ctx, list, state }: Props) {
         )}
       </TrText>
       {!!late && <TrText style={WT.cap}>{late}</TrText>}
-      {!!receipt_note && <TrText style={WT.sm}>{receipt_note}</TrText>}
+      {!!receipt_note && <TrText style={WT.text}>{receipt_note}</TrText>}
       <Thumbs size={76} photos={(state?.photos ?? []).map(path => ({ uri: photoUrl(path) }))} />
     </View>
   );

@@ -28,7 +28,7 @@ type Props = {
 /** How much of each construction stage a list holds, as `packStageCheck` works it out. */
 export const StageLines = ({ rows, hasOthers = false }: Props) =>
   rows.map(row => (
-    <TrText key={row.k} style={[WT.r, row.bad && { color: C.red }]}>
+    <TrText key={row.k} style={[WT.note, row.bad && { color: C.red }]}>
       {stageText(row, hasOthers)}
     </TrText>
   ));

@@ -58,7 +58,7 @@ export function StatusBox({ ctx, known, steps, kg, count, error, setError }: Pro
         <TrText style={WT.h3}>{t('Durum')}</TrText>
         <Tag text={pkStatus(shown)} tone={shown === last ? 'done' : shown === 'hazirlik' ? 'mut' : 'prog'} />
       </Row>
-      {(isMoving || isReceiving) && <TrText style={WT.r}>{t('Bağlantı gelince gönderilecek')}</TrText>}
+      {(isMoving || isReceiving) && <TrText style={WT.note}>{t('Bağlantı gelince gönderilecek')}</TrText>}
       {count && (
         <>
           <TrText style={WT.bodyB}>{t('{n} / {m} yüklendi', count)}</TrText>
@@ -90,7 +90,7 @@ export function StatusBox({ ctx, known, steps, kg, count, error, setError }: Pro
         </Row>
       )}
       {!!error && (
-        <TrText role="alert" style={[WT.sm, { color: W.red }]}>
+        <TrText role="alert" style={[WT.text, { color: W.red }]}>
           {error}
         </TrText>
       )}

@@ -40,7 +40,7 @@ export function UnitTable({ pid, units, kg, loaded, onLoad }: Props) {
         <View style={[styles.name, !onLoad && styles.alone]}>
           <Link onPress={() => openHref(part, text)}>
             {label || '—'}
-            {!!name && <TrText style={WT.r}> · {name}</TrText>}
+            {!!name && <TrText style={WT.note}> · {name}</TrText>}
           </Link>
           {fault && <Tag tone="late" text={t(fault)} />}
         </View>
@@ -57,7 +57,7 @@ export function UnitTable({ pid, units, kg, loaded, onLoad }: Props) {
       title: ST('pk_maxlen_mm'),
       width: 92,
       num: true,
-      render: ({ key, maxLen }) => key !== TOTAL && (maxLen ? f0(maxLen) : <TrText style={WT.r}>—</TrText>),
+      render: ({ key, maxLen }) => key !== TOTAL && (maxLen ? f0(maxLen) : <TrText style={WT.note}>—</TrText>),
     },
     {
       key: 'kg',

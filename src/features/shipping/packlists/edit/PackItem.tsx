@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { f0, f2, n0 } from '@/core/figures';
+import { f0, f2, toNumber } from '@/core/figures';
 import { amountText } from '@/core/numbers';
 import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -29,8 +29,8 @@ export const PackItem = memo(function PackItem({ position, text, qty, restOf, on
   const isWrong = !(qty <= rest + 1e-9);
   const facts = dotted(
     `${t('Toplam / kalan')} ${f0(needed)} / ${f0(rest)}`,
-    `${t('Boy')} ${n0(length_mm) ? f0(length_mm) : '—'}`,
-    `${f2(n0(qty) * n0(weight_unit_kg))} kg`,
+    `${t('Boy')} ${toNumber(length_mm) ? f0(length_mm) : '—'}`,
+    `${f2(toNumber(qty) * toNumber(weight_unit_kg))} kg`,
   );
   return (
     <View style={styles.row}>

@@ -44,7 +44,7 @@ export function PackItems({ form, kind, items, steel }: Props) {
       <TrText accessibilityRole="header" style={WT.h3}>
         {t('İçerik')}
       </TrText>
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         {`${t('{n} kalem', { n: f0(items.length) })} · `}
         <TrText style={styles.bold}>{`${f2(totals.kg)} kg`}</TrText>
         {` (${f2(totals.kg / 1000)} t) · `}

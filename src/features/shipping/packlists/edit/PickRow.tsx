@@ -24,7 +24,7 @@ export const PickRow = memo(function PickRow({ part, shop, isChosen, onPress }: 
       <View style={styles.texts}>
         <TrText style={WT.bodyB}>
           {[label, descr].filter(Boolean).join(' — ')}
-          {kind === 'group' && <TrText style={WT.r}>{` · ${t('{n} poz', { n })}`}</TrText>}
+          {kind === 'group' && <TrText style={WT.note}>{` · ${t('{n} poz', { n })}`}</TrText>}
         </TrText>
         <TrText style={WT.cap}>
           {dotted(
@@ -35,7 +35,7 @@ export const PickRow = memo(function PickRow({ part, shop, isChosen, onPress }: 
           )}
         </TrText>
       </View>
-      <TrText style={WT.sm}>{`${f0(kg)} kg`}</TrText>
+      <TrText style={WT.text}>{`${f0(kg)} kg`}</TrText>
     </Pressable>
   );
 });

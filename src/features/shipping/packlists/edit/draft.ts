@@ -1,5 +1,5 @@
 import { today } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import { packItems } from '@/steel/packing';
 import type { PackList, SteelBaseReply } from '@/steel/records';
@@ -42,7 +42,7 @@ export const packDraft = (reply: SteelBaseReply, list: PackList): PackDraft => (
   return_date: text(list.return_date),
   items: packItems(reply, list.id).map(({ position_id, qty, note }) => ({
     position_id: text(position_id),
-    qty: n0(qty),
+    qty: toNumber(qty),
     note: text(note),
   })),
 });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dtt, lateText } from '@/core/dates';
+import { fmtDT, lateText } from '@/core/dates';
 import { photoUrl } from '@/core/server/site';
 import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -29,7 +29,7 @@ export function NotesPanel({ notes, onAdd }: Props) {
       bodyStyle={styles.notes}
     >
       {onAdd && <Button icon="plus" title={t('İrsaliye gir')} onPress={onAdd} style={styles.add} />}
-      {!notes.length && <TrText style={WT.r}>{t('Henüz irsaliye yok.')}</TrText>}
+      {!notes.length && <TrText style={WT.note}>{t('Henüz irsaliye yok.')}</TrText>}
       {shown.map((note, i) => (
         <NoteRow key={note.id} note={note} isFirst={!i} />
       ))}
@@ -49,9 +49,9 @@ function NoteRow({ note, isFirst }: { note: DeliveryNote; isFirst: boolean }) {
         {!!note_no && <TrText style={WT.id}>{note_no} </TrText>}
         {dotted(sender, plate) || t('İrsaliye')}
       </TrText>
-      <TrText style={WT.r}>{dotted(dtt(received_at).trim(), by)}</TrText>
+      <TrText style={WT.note}>{dotted(fmtDT(received_at).trim(), by)}</TrText>
       {!!late && <TrText style={WT.cap}>{late}</TrText>}
-      {!!note.note && <TrText style={WT.sm}>{note.note}</TrText>}
+      {!!note.note && <TrText style={WT.text}>{note.note}</TrText>}
       <Thumbs size={76} photos={photos.map(path => ({ uri: photoUrl(path) }))} />
     </View>
   );

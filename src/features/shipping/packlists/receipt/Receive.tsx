@@ -69,7 +69,7 @@ export function Receive({ ctx, list, state, onClose }: Props) {
         onChange={when => edit({ when })}
       />
       {units.length > 0 && (
-        <TrText style={WT.r}>{t('Hepsi “geldi” sayılır. Gelmeyen ya da hasarlı olanı işaretleyin.')}</TrText>
+        <TrText style={WT.note}>{t('Hepsi “geldi” sayılır. Gelmeyen ya da hasarlı olanı işaretleyin.')}</TrText>
       )}
       <LongRows
         rows={units}

@@ -18,7 +18,7 @@ export const UnitMark = memo(function UnitMark({ unit: { key, label, name, kg },
   const isMissing = mark.status === 'missing';
   return (
     <View style={styles.unit}>
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         <TrText style={WT.bodyB}>{label}</TrText>
         {!!name && ` · ${name}`} <TrText style={WT.cap}>· {f0(kg)} kg</TrText>
       </TrText>

@@ -79,9 +79,9 @@ function About({ reply }: { reply: AwReport }) {
   const kind = short ? 'short' : sample ? 'smp' : 'full';
   return (
     <View style={styles.about}>
-      <TrText style={WT.sm}>{wt(`hg.r_kind_${kind}`, { c: sample ? wt(`hg.smp_${sample}`) : '' })}</TrText>
+      <TrText style={WT.text}>{wt(`hg.r_kind_${kind}`, { c: sample ? wt(`hg.smp_${sample}`) : '' })}</TrText>
       {!!why_ro && <TrText style={WT.bodyB}>{wt(`hg.r_ro_${why_ro}`, { n: reply.report?.by ?? '' })}</TrText>}
-      <TrText style={WT.r}>{wt('hg.r_meta', { s: stage || '—', p: part, pos })}</TrText>
+      <TrText style={WT.note}>{wt('hg.r_meta', { s: stage || '—', p: part, pos })}</TrText>
     </View>
   );
 }
@@ -95,7 +95,7 @@ function Result({ check, reply, values }: Omit<CheckForm, 'edit'>) {
       <TrText role="status" style={[WT.bodyB, { color }]}>
         {wt('hg.r_result')}: {resultText(result)}
       </TrText>
-      {result === 'ret' && reply.edit && <TrText style={WT.r}>{wt('hg.r_ret_ncr')}</TrText>}
+      {result === 'ret' && reply.edit && <TrText style={WT.note}>{wt('hg.r_ret_ncr')}</TrText>}
     </View>
   );
 }

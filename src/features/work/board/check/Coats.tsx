@@ -69,7 +69,7 @@ export function Coats({ reply, values, edit }: CheckForm) {
         )}
       />
       {dft.some(isThin) && (
-        <TrText role="alert" style={[WT.sm, styles.low]}>
+        <TrText role="alert" style={[WT.text, styles.low]}>
           {wt('hg.r_dft_low')}
         </TrText>
       )}

@@ -15,7 +15,7 @@ export function Evidence({ pid, reply, values, edit }: CheckForm & { pid: number
   const { photos, picked } = values;
   return (
     <>
-      <TrText style={WT.sm}>
+      <TrText style={WT.text}>
         {wt('hg.r_by')}: {reply.report?.by || reply.me}
       </TrText>
       <DateField
@@ -46,7 +46,7 @@ export function Evidence({ pid, reply, values, edit }: CheckForm & { pid: number
           })),
         ]}
       />
-      {!photos.length && !picked.length && <TrText style={WT.r}>{wt('hg.r_no_photo')}</TrText>}
+      {!photos.length && !picked.length && <TrText style={WT.note}>{wt('hg.r_no_photo')}</TrText>}
     </>
   );
 }

@@ -52,7 +52,7 @@ export function Questions({ check, reply, values, edit }: CheckForm) {
       {reply.edit && (
         <View style={styles.question}>
           <Button icon="check" title={wt('hg.r_all_ok')} onPress={() => answer(asked, 'ok')} />
-          <TrText style={WT.r}>{wt('hg.r_all_ok_s')}</TrText>
+          <TrText style={WT.note}>{wt('hg.r_all_ok_s')}</TrText>
         </View>
       )}
     </>

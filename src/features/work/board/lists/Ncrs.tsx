@@ -61,15 +61,15 @@ function Ncr({ ncr, isOnBoard, actions }: NcrProps) {
         <TrText style={WT.bodyB}>{no}</TrText>
         <Tag tone={open ? 'bad' : 'done'} text={wt(open ? 'hg.open' : 'hg.closed')} />
       </Row>
-      <TrText style={WT.sm}>{dotted(wt(`hg.ncr_w_${work}`), wt(`hg.ncr_at_${at}`))}</TrText>
-      {!!text && <TrText style={WT.sm}>{text}</TrText>}
-      <TrText style={WT.r}>
+      <TrText style={WT.text}>{dotted(wt(`hg.ncr_w_${work}`), wt(`hg.ncr_at_${at}`))}</TrText>
+      {!!text && <TrText style={WT.text}>{text}</TrText>}
+      <TrText style={WT.note}>
         {wt('hg.ncr_doer')}: {doers.join(', ') || '—'}
       </TrText>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {wt('hg.ncr_qc')}: {dotted(qc_by || '—', qc_res === 'ok' && wt('hg.ncr_had_ok'))}
       </TrText>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {wt('hg.aw_reporter')}: {dotted(by, fmtD(date))}
       </TrText>
       <Row style={styles.links}>
@@ -91,7 +91,7 @@ export function Persons({ title, counted, persons }: PersonsProps) {
         {wt(title)}
       </TrText>
       {(lines.length ? lines : [wt('hg.aw_none_rec')]).map(line => (
-        <TrText key={line} style={WT.sm}>
+        <TrText key={line} style={WT.text}>
           {line}
         </TrText>
       ))}

@@ -68,10 +68,10 @@ export function ReportRow({ row, onReport }: RowProps) {
       style={({ pressed }) => [styles.row, (pressed || isBusy) && { backgroundColor: W.press }]}
     >
       <TrText style={WT.bodyB}>{dotted(pos, wt(`hg.ck_t.${check}`))}</TrText>
-      <TrText style={[WT.sm, res === 'ret' && { color: W.red }]}>
+      <TrText style={[WT.text, res === 'ret' && { color: W.red }]}>
         {dotted(wt(`hg.res.${res || 'none'}`), by, fmtD(date))}
       </TrText>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {dotted(
           smp && wt('hg.sample'),
           `${wt('hg.aw_photos')}: ${photos || '—'}`,

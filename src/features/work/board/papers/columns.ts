@@ -1,4 +1,4 @@
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { resultText } from '../check/resultText';
 import type { AwCheckKey, AwGroupKey, AwPiece } from '../records';
@@ -26,8 +26,8 @@ export const boardColumns = (): Column[] => [
   {
     head: wt('hg.aw_ship'),
     width: 18,
-    paper: ({ ship }) => awShip(ship, dt) || '—',
-    sheet: ({ ship }) => awShip(ship, dt),
+    paper: ({ ship }) => awShip(ship, fmtD) || '—',
+    sheet: ({ ship }) => awShip(ship, fmtD),
   },
 ];
 
@@ -36,7 +36,7 @@ function workColumns(group: AwGroupKey): Column[] {
   const day = (head: string, of: 's' | 'e'): Column => ({
     head,
     width: 14,
-    paper: ({ g }) => dt(g[group]?.[of]) || '—',
+    paper: ({ g }) => fmtD(g[group]?.[of]) || '—',
     sheet: ({ g }) => g[group]?.[of] ?? '',
   });
   return [

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtD, fmtDT } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -20,17 +20,17 @@ type Props = PieceProps & { group: AwGroupKey; work: AwGroupWork; checks: readon
 export function GroupWork({ group, work, checks, ...props }: Props) {
   const { part, piece, can, actions } = props;
   const { p, w } = work;
-  const hasBegun = n0(work.pct) > 0;
+  const hasBegun = toNumber(work.pct) > 0;
   const open = (name: 'people' | 'dates') => actions.onForm({ name, part, piece, group });
   return (
     <Sec title={wt(`hg.aw_g_${group}`)}>
       <View style={styles.lines}>
-        <TrText style={WT.sm}>{datesText(work)}</TrText>
-        <TrText style={WT.sm}>
+        <TrText style={WT.text}>{datesText(work)}</TrText>
+        <TrText style={WT.text}>
           {wt(`hg.aw_p_${group}_c`)}: {p.join(', ') || wt(hasBegun ? 'hg.aw_none' : 'hg.aw_pick_later')}
         </TrText>
         {w.map((warning, i) => (
-          <TrText key={i} style={[WT.sm, styles.warning]}>
+          <TrText key={i} style={[WT.text, styles.warning]}>
             {warningText(warning)}
           </TrText>
         ))}
@@ -49,8 +49,8 @@ export function GroupWork({ group, work, checks, ...props }: Props) {
 }
 
 export function datesText({ pct, s, e, fix }: AwGroupWork): string {
-  const end = n0(pct) >= DONE ? fmtD(e) || '?' : wt('hg.aw_going', { p: workPercent(pct, true) });
-  const dates = n0(pct) > 0 ? `${fmtD(s) || '?'} – ${end}` : wt('hg.aw_not_started');
+  const end = toNumber(pct) >= DONE ? fmtD(e) || '?' : wt('hg.aw_going', { p: workPercent(pct, true) });
+  const dates = toNumber(pct) > 0 ? `${fmtD(s) || '?'} – ${end}` : wt('hg.aw_not_started');
   return dotted(dates, fix && wt('hg.aw_fixed'));
 }
 

@@ -26,7 +26,7 @@ export function PiecePanel(props: PieceProps) {
     >
       <Sec>
         {!!smp && <Tag tone="soon" text={wt('hg.smp_t', { c: wt(`hg.smp_${smp}`) })} style={{ marginBottom: 6 }} />}
-        <TrText style={WT.sm}>
+        <TrText style={WT.text}>
           {wt('hg.aw_ship')}: {awShip(ship) || '—'}
         </TrText>
       </Sec>
@@ -36,7 +36,7 @@ export function PiecePanel(props: PieceProps) {
       )}
       {(q.kk !== false || locked) && (
         <Sec last title={wt('hg.ck_s.kk')}>
-          {locked && <TrText style={[WT.sm, { color: W.mut }]}>{wt('hg.aw_locked')}</TrText>}
+          {locked && <TrText style={[WT.text, { color: W.mut }]}>{wt('hg.aw_locked')}</TrText>}
           <CheckButton {...props} check="kk" />
         </Sec>
       )}

@@ -42,16 +42,16 @@ export function CertWarnings({ pid, no, warnings, canRequest }: Props) {
 
   return (
     <>
-      <TrText style={WT.sm}>{wt('hg.cw_lead')}</TrText>
+      <TrText style={WT.text}>{wt('hg.cw_lead')}</TrText>
       {warnings.map(warning => {
         const key = `${warning.pid} ${warning.code}`;
         const answer = requested[key] ?? (canRequest ? '' : wt('hg.cw_noreq'));
         return (
           <View key={key} style={styles.person}>
             <TrText style={WT.bodyB}>{warning.n}</TrText>
-            <TrText style={WT.sm}>{lackText(warning)}</TrText>
+            <TrText style={WT.text}>{lackText(warning)}</TrText>
             {answer ? (
-              <TrText role="status" style={WT.r}>
+              <TrText role="status" style={WT.note}>
                 {answer}
               </TrText>
             ) : (
@@ -60,7 +60,7 @@ export function CertWarnings({ pid, no, warnings, canRequest }: Props) {
           </View>
         );
       })}
-      <TrText style={WT.r}>{wt('hg.cw_note')}</TrText>
+      <TrText style={WT.note}>{wt('hg.cw_note')}</TrText>
     </>
   );
 }

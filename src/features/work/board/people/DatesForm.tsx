@@ -45,12 +45,12 @@ export function DatesForm({ pid, part, piece, group, look, onClose, onDone }: Gr
       onClose={() => leave(onClose)}
       actions={[{ label: wt('common.save'), primary: true, disabled: isTurned, onPress: saveDates }]}
     >
-      <TrText style={WT.sm}>{wt('hg.aw_dates_h')}</TrText>
+      <TrText style={WT.text}>{wt('hg.aw_dates_h')}</TrText>
       <TrText style={WT.cap}>{wt('hg.aw_dates_auto', { a: fmtD(work?.as) || '—', b: fmtD(work?.ae) || '—' })}</TrText>
       <NewerWork draft={draft} work={work} />
       <WorkDates part={part} values={values} onChange={edit} recorded={work} />
       {isTurned && (
-        <TrText role="alert" style={[WT.sm, { color: W.red }]}>
+        <TrText role="alert" style={[WT.text, { color: W.red }]}>
           {wt('hg.aw_dates_err')}
         </TrText>
       )}

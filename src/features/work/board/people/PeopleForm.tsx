@@ -88,9 +88,9 @@ export function PeopleForm({ pid, part, piece, group, look, onClose, onDone }: G
       <Gate q={team}>
         {({ fit }) => (
           <>
-            <TrText style={WT.sm}>{wt('hg.aw_who_hint')}</TrText>
+            <TrText style={WT.text}>{wt('hg.aw_who_hint')}</TrText>
             <NewerWork draft={draft} work={piece.g[group]} />
-            {!fit.length && <TrText style={WT.sm}>{wt('hg.aw_fit_none')}</TrText>}
+            {!fit.length && <TrText style={WT.text}>{wt('hg.aw_fit_none')}</TrText>}
             <PeoplePicker
               inOrder
               people={everyone.map(person => {
@@ -112,4 +112,4 @@ export function PeopleForm({ pid, part, piece, group, look, onClose, onDone }: G
 
 /** The certificate that someone lacks for this work. */
 const Lack = ({ person }: { person?: AwPerson }) =>
-  person?.w && <TrText style={[WT.r, { color: W.red }]}>{lackText(person.w)}</TrText>;
+  person?.w && <TrText style={[WT.note, { color: W.red }]}>{lackText(person.w)}</TrText>;

@@ -18,7 +18,7 @@ export function PassBar({ steps }: { steps: Steps }) {
   }
   return (
     <View style={styles.failed}>
-      <TrText role="alert" style={[WT.sm, { color: W.red }]}>
+      <TrText role="alert" style={[WT.text, { color: W.red }]}>
         {t('Henüz kaydedilmedi: {n}.', { n: failed.pieces.length })} {failed.error}
       </TrText>
       <Row>

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -36,7 +36,7 @@ export function PieceSheet({ row, board, isBusy, onSave, onPart, onClose }: Prop
         {board.steps
           .filter(({ key }) => key in piece.st)
           .map(({ key, name }) => {
-            const pct = n0(piece.st[key]);
+            const pct = toNumber(piece.st[key]);
             const isDone = pct >= DONE;
             const isLocked = board.lock.includes(key);
             const state = isDone ? wt('hg.aws_done') : pct > 0 ? workPercent(pct, true) : wt('hg.aws_open');
@@ -44,7 +44,7 @@ export function PieceSheet({ row, board, isBusy, onSave, onPart, onClose }: Prop
               <View key={key} style={styles.step}>
                 <View style={styles.texts}>
                   <TrText style={WT.bodyB}>{name}</TrText>
-                  <TrText style={[WT.sm, isDone && styles.done]}>{dotted(state, isLocked && wt('hg.q_lock'))}</TrText>
+                  <TrText style={[WT.text, isDone && styles.done]}>{dotted(state, isLocked && wt('hg.q_lock'))}</TrText>
                 </View>
                 {board.can.step && !isLocked && (
                   <Button

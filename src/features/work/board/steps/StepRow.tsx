@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { CheckBox } from '@/kit/Check';
@@ -27,7 +27,7 @@ export const partText = ({ name, prof, n }: AwStepRow['part']) =>
 /** A piece that waits for a step. Ticking one draws no other. */
 export const StepRow = memo(function StepRow({ row, isSelected, onSelect, onOpen }: Props) {
   const { part, piece, at } = row;
-  const pct = n0(piece.st[at]);
+  const pct = toNumber(piece.st[at]);
   const name = pieceName(part, piece);
   const about = partText(part);
   return (
@@ -53,8 +53,8 @@ export const StepRow = memo(function StepRow({ row, isSelected, onSelect, onOpen
             {name}
             {!!piece.smp && `  ${wt('hg.smp_mark')}`}
           </TrText>
-          {!!about && <TrText style={WT.r}>{about}</TrText>}
-          {awHasRet(piece) && <TrText style={[WT.sm, styles.rejected]}>{wt('hg.res.ret')}</TrText>}
+          {!!about && <TrText style={WT.note}>{about}</TrText>}
+          {awHasRet(piece) && <TrText style={[WT.text, styles.rejected]}>{wt('hg.res.ret')}</TrText>}
         </View>
         {pct > 0 && <TrText style={WT.bodyB}>{workPercent(pct, true)}</TrText>}
         <WIcon name="next" size={16} color={W.mut} />

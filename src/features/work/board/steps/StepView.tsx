@@ -19,7 +19,7 @@ export function StepView({ board, filter, steps, onPart }: Props) {
   const { tab, waiting, chosen, selected, canPass, opened, passing } = steps;
   return (
     <>
-      <TrText style={WT.r}>{wt(board.can.step ? 'hg.aws_note' : 'hg.aws_ro')}</TrText>
+      <TrText style={WT.note}>{wt(board.can.step ? 'hg.aws_note' : 'hg.aws_ro')}</TrText>
       <StepTabs steps={board.steps} counts={steps.counts} value={tab} onChange={steps.showTab} />
       {board.lock.includes(tab) && waiting.length > 0 && <NoteBox>{wt('hg.aws_lock')}</NoteBox>}
       {canPass && waiting.length > 0 && (

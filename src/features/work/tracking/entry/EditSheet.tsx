@@ -50,7 +50,7 @@ export function EditSheet({ onClose, onPart, ...props }: EntryProps & { onClose:
     >
       {n > 0 && (
         <>
-          <TrText style={WT.r}>{t('{n} adet · adet adet girmek için bir adet seçin', { n })}</TrText>
+          <TrText style={WT.note}>{t('{n} adet · adet adet girmek için bir adet seçin', { n })}</TrText>
           {lists ? (
             <ScrollView horizontal keyboardShouldPersistTaps="handled" contentContainerStyle={styles.pieces}>
               {Array.from({ length: n + 1 }, (_, each) => (
@@ -65,12 +65,12 @@ export function EditSheet({ onClose, onPart, ...props }: EntryProps & { onClose:
           ) : detail.err ? (
             <Err text={detail.err} onRetry={detail.reload} />
           ) : (
-            <TrText style={WT.r}>{t('Adetler yükleniyor…')}</TrText>
+            <TrText style={WT.note}>{t('Adetler yükleniyor…')}</TrText>
           )}
         </>
       )}
       {piece > 0 && (
-        <TrText style={WT.sm}>
+        <TrText style={WT.text}>
           {t('{p} adetinin adımları — parçanın yüzdesi adetlerin ortalaması olur.', { p: nameOf(piece) })}
         </TrText>
       )}

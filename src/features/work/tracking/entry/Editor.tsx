@@ -32,7 +32,7 @@ export function Editor({ onPart, ...props }: EntryProps) {
       </TrText>
       <StepFields form={form} />
       {!!error && (
-        <TrText role="alert" style={[WT.sm, styles.error]}>
+        <TrText role="alert" style={[WT.text, styles.error]}>
           {error}
         </TrText>
       )}

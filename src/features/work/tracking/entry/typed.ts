@@ -1,5 +1,5 @@
 import type { Figure } from '@/core/data/reader';
-import { n0, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { decimalParse } from '@/core/numbers';
 import { t } from '@/core/texts';
 import type { SteelBase } from '@/steel/model';
@@ -36,7 +36,7 @@ export const stepsOf = ({ editable, phases }: Pick<SteelBase, 'editable' | 'phas
 function eachPiece(unit: TrackingUnit, { step_key }: WorkStep, lists: PieceLists): number[] {
   const n = piecesOf(unit);
   const list = pieceList({ pct: unit.pct, up: lists as Record<string, Figure[]> }, step_key);
-  return list?.length === n ? list.map(n0) : Array<number>(n).fill(n0(unit.pct[step_key]));
+  return list?.length === n ? list.map(toNumber) : Array<number>(n).fill(toNumber(unit.pct[step_key]));
 }
 
 const write = (pct: number) => String(Math.round(pct * 10) / 10);
@@ -44,7 +44,7 @@ const write = (pct: number) => String(Math.round(pct * 10) / 10);
 /** The fields as they stand before anything is typed. */
 export function storedTexts(unit: TrackingUnit, steps: readonly WorkStep[], lists: PieceLists): Typed {
   const fields = steps.flatMap(step =>
-    [n0(unit.pct[step.step_key]), ...eachPiece(unit, step, lists)].map((pct, piece) => [
+    [toNumber(unit.pct[step.step_key]), ...eachPiece(unit, step, lists)].map((pct, piece) => [
       fieldOf(piece, step),
       write(pct),
     ]),
@@ -72,12 +72,12 @@ type Form = { unit: TrackingUnit; steps: readonly WorkStep[]; lists: PieceLists;
 /** The part gets new values as a whole: what its pieces had is no longer true. */
 export function wholeEntry({ unit, steps, lists, typed, date }: Form): Entry {
   const changes = steps.flatMap(step => {
-    const old = n0(unit.pct[step.step_key]);
+    const old = toNumber(unit.pct[step.step_key]);
     const pct = readPct(typed[fieldOf(0, step)]);
     return isChange(pct, old) ? { step_key: step.step_key, pct, old } : [];
   });
   const pieces = changes.flatMap(({ step_key: step, pct: group_pct }) => {
-    const prev = (lists[step] ?? []).map(n0);
+    const prev = (lists[step] ?? []).map(toNumber);
     const isTold = prev.some(pct => Math.abs(pct - (prev[0] ?? 0)) > 0.01);
     return isTold ? { key: workKey(unit), step, pcts: null, group_pct, prev, date } : [];
   });
@@ -98,7 +98,7 @@ export function pieceEntry({ unit, steps, lists, typed, date }: Form): Entry {
     const group_pct = Math.round((sum(pcts, pct => pct) / pcts.length) * 100) / 100;
     entry.n += changed.length;
     entry.first = Math.min(entry.first || piecesOf(unit), ...changed);
-    entry.changes.push({ step_key: step.step_key, pct: group_pct, old: n0(unit.pct[step.step_key]) });
+    entry.changes.push({ step_key: step.step_key, pct: group_pct, old: toNumber(unit.pct[step.step_key]) });
     entry.pieces.push({ key: workKey(unit), step: step.step_key, pcts, group_pct, prev, date });
   }
   return entry;

@@ -66,7 +66,7 @@ export function WeekSummary({ base: { types }, units, start: wanted, onStart }: 
         />
         <View style={styles.range}>
           <TrText style={WT.bodyB}>{t('{a}.–{b}. hafta', { a: first?.kw ?? '', b: last?.kw ?? '' })}</TrText>
-          <TrText style={WT.r}>{`${fmtDM(first?.s)} – ${fmtD(last?.e)}`}</TrText>
+          <TrText style={WT.note}>{`${fmtDM(first?.s)} – ${fmtD(last?.e)}`}</TrText>
         </View>
       </View>
       <View style={styles.grid}>
@@ -82,7 +82,7 @@ export function WeekSummary({ base: { types }, units, start: wanted, onStart }: 
         </View>
         {rows.map(({ title, cell }) => (
           <View key={title} style={[styles.row, styles.ruled]}>
-            <TrText style={[WT.sm, styles.title, isLarge && styles.ownLine]}>{title}</TrText>
+            <TrText style={[WT.text, styles.title, isLarge && styles.ownLine]}>{title}</TrText>
             {wk.map(({ s }, week) => (
               <WeekCell key={s} {...cell(week)} isNow={isNow(week)} />
             ))}

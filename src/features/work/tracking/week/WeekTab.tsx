@@ -61,7 +61,7 @@ function StageHead({ stage, parts, record }: HeadProps) {
       <TrText role="heading" style={WT.bodyB}>
         {dotted(stageTitle(stage), name)}
       </TrText>
-      <TrText style={WT.r}>
+      <TrText style={WT.note}>
         {dotted(
           (a || b) && t('Plan {a} – {b}', { a: fmtD(a), b: fmtD(b) }),
           t('{d}/{n} bitti', { d: parts.filter(({ done }) => done).length, n: parts.length }),

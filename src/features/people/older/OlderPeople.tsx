@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useData } from '@/core/data/useData';
-import { n0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -36,7 +36,7 @@ const ABSENCE = {
 };
 
 /** Everybody by trade, with his certificates. */
-export default function PeopleNative() {
+export default function OlderPeople() {
   const { params } = useRoute();
   const dict = useWebDict('people.', 'team.', 'pl.', 'common.');
   const query = useData(() => api(path('list')).then(readPeople), [], { focus: true });
@@ -111,7 +111,7 @@ function Sheets({ register, chosen, open, onClose }: SheetsProps) {
           L={ABSENCE}
           onClose={onClose}
           onSaved={({ hours_days }) =>
-            finish(n0(hours_days) ? wt('people.abs_saved_h', { n: n0(hours_days) }) : wt('common.saved'))
+            finish(toNumber(hours_days) ? wt('people.abs_saved_h', { n: toNumber(hours_days) }) : wt('common.saved'))
           }
         />
       );

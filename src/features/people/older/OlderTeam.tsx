@@ -30,7 +30,7 @@ type Open = { sheet: 'assign' } | { sheet: 'certificate'; worker: string; code?:
 
 const path = (action: string, pid: number) => `/api/people.php?a=${action}&pid=${pid}`;
 
-export default function TeamNative() {
+export default function OlderTeam() {
   const { pid, params } = useHere();
   const dict = useWebDict('team.', 'people.', 'common.', 'cg.', 'cr.', 'pl.', 'role.');
   const head = <PageHead pid={pid} title={wt('team.title') || ' '} sub={wt('team.lead')} />;
