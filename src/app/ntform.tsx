@@ -1,1 +1,1 @@
-export { default } from '@/features/claims/claimForm/ClaimForm';
+export { default } from '@/features/claims/claimForm/ClaimPage';

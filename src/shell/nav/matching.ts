@@ -51,12 +51,12 @@ export type MenuHit = { project: SideProject | null; area: string; row: MenuItem
 /** The first of the rows that match the screen best. */
 export function menuHit(side: SideData | null, route: Route | null, pid: number): MenuHit | null {
   if (!side || !route) return null;
-  const P = side.projects.find(({ id }) => id === pid) ?? null;
-  const rows = P ? linkedRows(P.groups) : companyRows(side).map(row => ({ area: '', row }));
+  const project = side.projects.find(({ id }) => id === pid) ?? null;
+  const rows = project ? linkedRows(project.groups) : companyRows(side).map(row => ({ area: '', row }));
   let hit: MenuHit | null = null;
   for (const { area, row } of rows) {
     const best = rowScore(row, route, pid);
-    if (best > (hit?.best ?? -1)) hit = { P, area, row, best };
+    if (best > (hit?.best ?? -1)) hit = { project, area, row, best };
   }
   return hit;
 }

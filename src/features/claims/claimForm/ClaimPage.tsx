@@ -29,7 +29,7 @@ import { type ClaimProps, useClaim } from './useClaim';
 import { useRates } from './useRates';
 
 /** A claim for extra work or waiting time, written on site and printed for the client. */
-export default function ClaimForm() {
+export default function ClaimPage() {
   const { pid, params } = useHere();
   const which = { pid, id: params.id, from: Number(params.from_rev) ? params.from_rev : undefined };
   const name = claimName(which);

@@ -8,7 +8,7 @@ import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { rates } from '../../../../standin/claims/claimForm/server';
 import { otherClaims } from '../../../../standin/claims/otherClaims';
 import { standinInTest } from '../../../../standin/inTests';
-import ClaimForm from './ClaimForm';
+import ClaimPage from './ClaimPage';
 import type { NtClaimForm } from './records';
 
 let server: ReturnType<typeof standinInTest>;
@@ -16,7 +16,7 @@ beforeEach(() => {
   server = standinInTest('de');
 });
 
-const open = (query = '') => openApp('markus', `/ntform?pid=7${query}`, { ntform: ClaimForm });
+const open = (query = '') => openApp('markus', `/ntform?pid=7${query}`, { ntform: ClaimPage });
 const claims = (pid = 7) => otherClaims(server.state, pid).filter(({ src }) => src === 'nr');
 const first = () => claims().find(({ id }) => id === 'nr-1');
 const dataOf = (claim = first()) => claim?.data as NtClaimForm | undefined;
@@ -119,7 +119,7 @@ test('what was typed outlives the app, and the user hears that his photos have n
   await reopenApp(
     'markus',
     '/ntform?pid=7',
-    () => ({ ntform: require('./ClaimForm').default }),
+    () => ({ ntform: require('./ClaimPage').default }),
     async () => {
       await screen.findByDisplayValue('NT-012');
       await screen.findByText(/Fotos und Dateien/);
