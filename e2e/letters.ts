@@ -25,3 +25,13 @@ export function beyondTheEdge() {
     .filter(box => !box.closest('[aria-hidden=true]') && !strips.some(strip => strip.contains(box)))
     .map(box => box.textContent || box.ariaLabel);
 }
+
+/** What the buttons in the colour of the main one are called, where there are several: each page has one. */
+export function mainButtons(color: string) {
+  const front = [...document.querySelectorAll('[aria-modal=true]')].at(-1) ?? document.body;
+  const found = [...front.querySelectorAll('[role=button], button')].filter(
+    box =>
+      getComputedStyle(box).backgroundColor === color && box.checkVisibility() && !box.closest('[aria-hidden=true]'),
+  );
+  return found.length > 1 ? found.map(box => box.ariaLabel || box.textContent) : [];
+}

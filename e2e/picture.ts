@@ -9,6 +9,6 @@ export type Picture = {
   width?: number;
   /** On a page that lists records: how their texts begin. `npm run heads` measures where the first one stands. */
   record?: string | RegExp;
-  /** What to do before the picture is taken. */
+  /** What to do before the picture is taken, in any language: `called` knows the words of buttons and fields. */
   steps?: (page: Page) => Promise<unknown>;
 };

@@ -1,11 +1,12 @@
 import { mkdirSync } from 'node:fs';
 import { basename } from 'node:path';
 import { parseArgs } from 'node:util';
+import { colorsFor } from '../src/ui/colors';
 import { signIn, startApp } from './app';
 import { filesIn, fromAreas } from './areas';
 import { openBrowser } from './browser';
 import { appBuild } from './build';
-import { beyondTheEdge, enlargeLetters } from './letters';
+import { beyondTheEdge, enlargeLetters, mainButtons } from './letters';
 import type { Picture } from './picture';
 
 // npm run pictures -- [name …] [--theme=dark] [--lang=de] [--width=360] [--letters=1.3] [--build=folder] [--jobs=4]
@@ -63,6 +64,8 @@ async function photograph({ name, path = '/', user = 'markus', steps, width }: P
     if (await page.getByText(/Bu ekran açılamadı|Dieser Bildschirm konnte|This screen could/).count()) {
       faults.push('The error screen shows.');
     }
+    const main = await page.evaluate(mainButtons, rgb(colorsFor(theme === 'dark').pri));
+    if (main.length) faults.push(`Several main buttons: ${main.join(' | ')}`);
     for (const text of await page.evaluate(beyondTheEdge)) faults.push(`Reaches beyond the page: ${text}`);
     await page.screenshot({ path: picture });
   } catch (error) {
@@ -72,6 +75,11 @@ async function photograph({ name, path = '/', user = 'markus', steps, width }: P
   await app.stop();
   console.log([picture, ...faults].join('\n  '));
   if (faults.length) process.exitCode = 1;
+}
+
+/** "#2B2A28" as a browser writes it. */
+function rgb(hex: string) {
+  return `rgb(${[1, 3, 5].map(at => Number.parseInt(hex.slice(at, at + 2), 16)).join(', ')})`;
 }
 
 function galleryPages(folder: string): Picture[] {

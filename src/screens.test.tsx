@@ -72,7 +72,7 @@ describe.each([
   ['a project that nobody took much care of', PLAIN, () => false],
 ])('with %s', (_what, pid, isNulled) => {
   // An inspection is found in a list, and a diary without any day says that its reply makes no sense.
-  const screens = SCREENS.filter(name => !['inspect', 'bautagebuch', 'btform'].includes(name) || !isNulled([]));
+  const screens = SCREENS.filter(name => !['inspect', 'bautagebuch'].includes(name) || !isNulled([]));
   test.each(screens)('%s opens', async name => {
     const server = standinInTest();
     const { fetch } = globalThis;

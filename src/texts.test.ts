@@ -92,6 +92,18 @@ test('a counted noun has a form for one', () => {
   expect(faults).toEqual([]);
 });
 
+test('every dictionary writes a share and a week as `core` does', () => {
+  const texts = [
+    ...DICTIONARIES.flatMap(table => Object.entries(table)).map(([text, { tr, de, en }]) => [tr ?? text, de, en]),
+    ...Object.values(SERVER_TEXTS),
+  ];
+  const wrong = [/[}\d] %/, /%[{\d]|\}%/, /[}\d] %|Week \{/];
+  const faults = texts.flatMap(row =>
+    row.filter((entry, i) => entry && forms(entry).some(text => wrong[i]?.test(text))),
+  );
+  expect(faults).toEqual([]);
+});
+
 test('a text that several dictionaries hold says the same in each', () => {
   const rows = new Map<string, unknown>();
   const faults: string[] = [];

@@ -3,8 +3,8 @@ import type { Context, MiddlewareHandler } from 'hono';
 import { deleteCookie, getCookie, setCookie } from 'hono/cookie';
 import { stamp } from './days';
 import { type Actions, type Env, languageOf, refuse } from './protocol';
-import type { Account } from './state';
-import { openSession, registerPhone, type Session, sessionOf } from './users/sessions';
+import type { Account, Session } from './state';
+import { openSession, registerPhone, sessionOf } from './users/sessions';
 
 export const SESSION = 'tavik_session';
 

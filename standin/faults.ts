@@ -1,5 +1,5 @@
-import type { State } from './state';
-import { endSessions, type Session } from './users/sessions';
+import type { Session, State } from './state';
+import { endSessions } from './users/sessions';
 
 type Meeting = {
   /** Lets the platform answer as always. */

@@ -3,7 +3,35 @@ import { PASSWORD } from './users/sample';
 
 /** Requests that take something away or decide about it. */
 const DEEDS =
-  /[?&](a|action)=(\w*_)?(delete|del|remove|reset|close|reopen|approve|reject\w*|cancel|archive|merge|purge|withdraw|revoke)(_\w+)?(&|$)/;
+  /\/(\w+)\.php\?(?:.*&)?(?:a|action)=((?:\w*_)?(?:delete|del|remove|reset|close|reopen|approve|reject\w*|cancel|archive|merge|purge|withdraw|revoke|status)(?:_\w+)?)(?:&|$)/;
+
+/** Of these nobody else's work can be lost, or they compare in a way of their own. */
+const ALONE = [
+  // A new password replaces one that nobody knows any more.
+  'users reset_password',
+  // His own picture, his own words.
+  'account avatar_del',
+  'part comment_delete',
+  // Files, photos and templates are never changed, and a part leaves a truck by its own number.
+  'ncr part_photo_remove',
+  'api project_file_delete',
+  'planfiles delete',
+  'kurulum tpl_del',
+  'ship plan_remove',
+  // Days of the timesheet: `asShown`.
+  'daily approve',
+  // Waits on the phone until there is a connection.
+  'app_modules ship_status',
+];
+
+/** Deeds that went out though nobody had compared what they are about with what the user saw. */
+const unguarded = new Set<string>();
+
+afterEach(() => {
+  const found = [...unguarded];
+  unguarded.clear();
+  if (found.length) throw new Error(`Sent without \`decide\`, \`asSeen\` or \`saveOver\`: ${found.join()}`);
+});
 
 /**
  * A fresh stand-in that answers every `fetch` of the app under test, as if over a phone's connection:
@@ -27,7 +55,11 @@ export function standinInTest(lang?: 'tr' | 'de' | 'en') {
     const request = new Request(url, init);
     request.headers.set('cookie', [...cookies].map(pair => pair.join('=')).join('; '));
     const { deeds } = jest.requireActual<typeof import('@/core/asSeen')>('@/core/asSeen');
-    if (DEEDS.test(url) && request.method === 'POST' && !deeds.underWay) phone.unguarded.add(url.replace(/^.*\?/, ''));
+    const [, script, action] = DEEDS.exec(url) ?? [];
+    const deed = `${script} ${action}`;
+    // Tests of the stand-in itself have no screen.
+    const isOnScreen = request.method === 'POST' && expect.getState().testPath?.endsWith('x');
+    if (action && isOnScreen && !deeds.underWay && !ALONE.includes(deed)) unguarded.add(deed);
     const response = await Promise.race([standin.fetch(request), aborted(init.signal)]);
     for (const line of response.headers.getSetCookie()) {
       const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(line) ?? [];
@@ -41,8 +73,6 @@ export function standinInTest(lang?: 'tr' | 'de' | 'en') {
   const phone = {
     ...standin,
     isOffline: false,
-    /** Deeds that went out without `asSeen`. */
-    unguarded: new Set<string>(),
     async signIn(username: string) {
       const { login } = await import('@/core/session/session');
       return login(username, PASSWORD);

@@ -3,8 +3,8 @@ import { readFile } from 'node:fs/promises';
 // The scripts that the platform's pages load are built from the app's sources when somebody first asks for them.
 
 const SCRIPTS: Record<string, string> = {
-  'print-doc': 'src/shared/docpage/install.ts',
-  charts: 'src/shared/charts/page/install.ts',
+  'print-doc': 'src/webpages/docpage/install.ts',
+  charts: 'src/webpages/charts/install.ts',
 };
 
 const built = new Map<string, Promise<string>>();

@@ -1,8 +1,8 @@
 import { createHash } from 'node:crypto';
 import { type Context, Hono } from 'hono';
 import { html } from 'hono/html';
-import { PAGE_SCRIPT } from '@/shared/docpage/pageScripts';
-import type { DocModel } from '@/shared/docpage/records';
+import type { DocModel } from '@/shared/report/docModel';
+import { PAGE_SCRIPT } from '@/webpages/docpage/pageScripts';
 import { type Env, languageOf } from './protocol';
 import { SERVER_TEXTS, textIn } from './texts/serverTexts';
 

@@ -1,8 +1,7 @@
 import type { Context, MiddlewareHandler } from 'hono';
 import { HTTPException } from 'hono/http-exception';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
-import type { Account, State } from './state';
-import type { Session } from './users/sessions';
+import type { Account, Session, State } from './state';
 
 export type Env = { Variables: { state: State; user: Account; session: Session } };
 

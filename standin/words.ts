@@ -16,7 +16,7 @@ export const nameIn = (named: Named, lang = 'tr') => named[`name_${lang}` as key
 export function figure(lang: string | undefined, value: number, digits = 0) {
   const options = { minimumFractionDigits: digits, maximumFractionDigits: digits };
   // biome-ignore lint/plugin: the stand-in shares no code with the app
-  return new Intl.NumberFormat(LOCALES[placeOf(lang)], options).format(value);
+  return new Intl.NumberFormat(LOCALES[placeOf(lang)], options).format(value).replace(/^-/, '−');
 }
 
 /**
@@ -35,8 +35,11 @@ export function readFigure(lang: string | undefined, typed: string) {
   return Number((between ? text.replaceAll(between, '') : text).replace(',', '.'));
 }
 
-export const percent = (lang: string | undefined, value: number, digits = 0) =>
-  placeOf(lang) ? `${figure(lang, value, digits)} %` : `%${figure(lang, value, digits)}`;
+/** "81 %", in English "81%", in Turkish "%81". */
+export function percent(lang: string | undefined, value: number, digits = 0) {
+  const text = figure(lang, value, digits);
+  return say(lang, [`%${text}`, `${text} %`, `${text}%`]);
+}
 
 /** "03.05.2030", in English "03/05/2030". */
 export const date = (lang: string | undefined, day: string) =>

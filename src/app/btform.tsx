@@ -1,1 +1,3 @@
-export { default } from '@/features/siteDiary/DiaryScreen';
+import { MovedTo } from '@/shell/nav/MovedTo';
+
+export default () => <MovedTo screen="bautagebuch" />;

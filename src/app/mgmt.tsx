@@ -1,1 +1,3 @@
-export { default } from '@/features/management/view/Management';
+import { MovedTo } from '@/shell/nav/MovedTo';
+
+export default () => <MovedTo screen="management" />;

@@ -1,6 +1,6 @@
 import { isSame } from './isSame';
 import { mayBeDone } from './offline/rules';
-import { NetError } from './server/request';
+import { failureOf } from './server/failure';
 import { t } from './texts';
 
 type Facts = Readonly<Record<string, unknown>>;
@@ -57,8 +57,7 @@ export async function asSeen<Data, Reply>(deed: Deed<Data, Reply>): Promise<Repl
   if (!left.length) return null;
   return underWay(() => send(left)).catch(async error => {
     // On a silent line another look would take as long as the deed: its failure is told at once.
-    const isSilent = error instanceof NetError && error.timeout;
-    const after = mayBeDone(error) && !isSilent && (await look().catch(() => null));
+    const after = mayBeDone(error) && !failureOf(error).isTimeout && (await look().catch(() => null));
     if (after && !leftIn(read(after)).length) return null;
     throw error;
   });

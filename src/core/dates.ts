@@ -65,6 +65,9 @@ function parts(day: Given): string[] {
 /** "Fr 03.05.2030" */
 export const dayDate = (day: Given) => (day ? `${wdShort(dayOfWeek(day))} ${fmtD(day)}` : '');
 
+/** "KW 7", in English "W7" */
+export const weekText = (week: number | string) => t('{n}. hafta', { n: Number(week) });
+
 /** "Feb 30", of a month or a day: where there is little room. */
 export const monthShort = (day: string) => `${monthName(Number(day.slice(5, 7)) - 1).slice(0, 3)} ${day.slice(2, 4)}`;
 

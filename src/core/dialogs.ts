@@ -4,7 +4,7 @@ import { t } from './texts';
 export type DialogKind = 'primary' | 'secondary' | 'danger' | 'indigo' | 'ghost' | 'onInd';
 
 /** `value` is what `ask` answers when the button is pressed; the one with `false` is the way out. */
-export type DialogButton<T = unknown> = { text: string; value: T; kind?: DialogKind };
+type DialogButton<T = unknown> = { text: string; value: T; kind?: DialogKind };
 
 export type DialogRequest<T = unknown> = { title: string; msg: string; buttons: DialogButton<T>[] };
 

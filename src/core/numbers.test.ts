@@ -1,17 +1,16 @@
 import {
   amountParse,
   amountText,
-  cents,
-  curSym,
   decimalParse,
   decimalText,
   moneyParse,
-  num,
   numCheck,
   numOr,
   numParse,
+  rounded,
 } from './numbers';
 import { setLang } from './texts';
+import { shortNumber } from './written';
 
 beforeEach(() => setLang('tr'));
 
@@ -66,9 +65,7 @@ test.each<[text: string, de: number, en: number]>([
 
 test.each(['tr', 'de', 'en'] as const)('large figures written in %s are read back', code => {
   setLang(code);
-  expect([2500, 1_900_000, 1234.5].map(value => numParse(num(value, value % 1 ? 2 : 0)))).toEqual([
-    2500, 1_900_000, 1234.5,
-  ]);
+  expect([2500, 1_900_000, 1234.5].map(value => numParse(shortNumber(value)))).toEqual([2500, 1_900_000, 1234.5]);
 });
 
 test.each<[text: string, de: number | null, en?: number]>([
@@ -167,11 +164,12 @@ test('a check names the first field with a wrong number', () => {
   expect(() => numCheck([['Preis', '1.250,00 €']], amountParse)).not.toThrow();
 });
 
-test('a value is written as it can be typed', () => {
+test('a value is written as it is typed in each language', () => {
   expect([2.5, '0.25', 3, null].map(decimalText)).toEqual(['2,5', '0,25', '3', '']);
-  expect(['EUR', 'TL', 'eur', ''].map(curSym)).toEqual(['€', '₺', 'eur', '€']);
+  setLang('en');
+  expect([decimalText('8200,5'), amountText(1.125)]).toEqual(['8200.5', '1.1250']);
 });
 
 test('a half cent counts, however the computer holds it', () => {
-  expect([14.5 * 154.67, 1.005, 0.1 + 0.2, -1.5].map(cents)).toEqual([2242.72, 1.01, 0.3, -1.5]);
+  expect([14.5 * 154.67, 1.005, 0.1 + 0.2, -1.5].map(value => rounded(value, 2))).toEqual([2242.72, 1.01, 0.3, -1.5]);
 });

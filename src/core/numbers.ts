@@ -1,37 +1,4 @@
-import { lang, loc, t } from './texts';
-
-const MOST_FORMATTERS = 200;
-const formatters = new Map<string, Intl.NumberFormat | null>();
-
-/**
- * A number in the current language's way of writing. The only place that formats numbers by locale: making a
- * formatter costs far more than using one, and lists write thousands of numbers.
- */
-export function formatNumber(value: number, options: Intl.NumberFormatOptions = {}, locale = loc()): string {
-  const key = locale + JSON.stringify(options);
-  let formatter = formatters.get(key);
-  if (formatter === undefined) {
-    formatter = makeFormatter(locale, options);
-    if (formatters.size < MOST_FORMATTERS) formatters.set(key, formatter);
-  }
-  return formatter ? formatter.format(value) : String(value);
-}
-
-function makeFormatter(locale: string, options: Intl.NumberFormatOptions): Intl.NumberFormat | null {
-  try {
-    // biome-ignore lint/plugin: the one place that makes them
-    return new Intl.NumberFormat(locale, options);
-  } catch {
-    return null;
-  }
-}
-
-/** A value of a record with exactly that many decimals; empty when it is missing or no number. */
-export function num(value: unknown, digits = 0): string {
-  const number = value === null || value === undefined || value === '' ? Number.NaN : Number(value);
-  if (Number.isNaN(number)) return '';
-  return formatNumber(number, { minimumFractionDigits: digits, maximumFractionDigits: digits });
-}
+import { lang, t } from './texts';
 
 // Numbers typed by people. The forms read them by different rules on purpose, so each rule has its own name; their test
 // shows them side by side. All give null for an empty text and NaN for what is no number.
@@ -59,9 +26,6 @@ export function decimalParse(text: unknown): number | null {
   if (!typed) return null;
   return /^[+-]?[\d.]+$/.test(typed) ? finite(typed) : Number.NaN;
 }
-
-/** A value as `decimalParse` reads it back. */
-export const decimalText = (value: number | string | null | undefined) => String(value ?? '').replace('.', ',');
 
 /**
  * For amounts and quantities of purchases and trucks, often copied from an offer: "1.234,50 €", "1,234.50". Of two
@@ -113,17 +77,20 @@ export function moneyParse(text: string | null | undefined): number | null {
   return factor === 1 ? amount : Math.round(amount * factor * 100) / 100;
 }
 
-/** Pieces, kilograms or metres of a delivery: only what is a plain number counts as one. */
-export function shippingQuantityNumber(text: string): number | null {
-  const typed = text.trim();
-  return !typed || /^\d+([.,]\d+)?$/.test(typed) ? amountParse(typed) : Number.NaN;
-}
+/** With the language's own mark before the decimals, for what `decimalParse` reads and for what is just being typed. */
+export const decimalText = (value: number | string | null | undefined) =>
+  String(value ?? '').replace(/[.,]/, lang() === 'en' ? '.' : ',');
 
-/** A value as every rule here reads it back in every language: 1.125 is "1,1250", as "1,125" may be a thousand. */
-export const amountText = (value: number | null | undefined) => decimalText(value).replace(/,\d{3}$/, '$&0');
+/**
+ * A value for a field, as every rule here reads it back, also after a change of the language: 1.125 is "1,1250", as
+ * "1,125" may be a thousand.
+ */
+export const amountText = (value: number | string | null | undefined) =>
+  decimalText(value).replace(/[.,]\d{3}$/, '$&0');
 
-/** An amount of money to the cent, halves upwards: also one such as 14.5 × 154.67, which comes out a hair too low. */
-export const cents = (value: number) => Math.round(Number((value * 100).toPrecision(15))) / 100;
+/** To that many decimals, halves upwards: also 14.5 × 154.67, which comes out a hair too low. */
+export const rounded = (value: number, decimals: number) =>
+  Math.round(Number((value * 10 ** decimals).toPrecision(15))) / 10 ** decimals + 0;
 
 /** By the rule of `numParse`; the fallback also stands for what is no number. */
 export function numOr<T = null>(text: unknown, fallback = null as T): number | T {
@@ -142,8 +109,3 @@ export function numCheck(
   const wrong = rows.find(([, text]) => !((read(String(text ?? '')) ?? 0) >= 0));
   if (wrong) throw new Error(t('Geçerli bir sayı yazın: {f}', { f: wrong[0] }));
 }
-
-const SYMBOLS: Record<string, string> = { '': '€', EUR: '€', TRY: '₺', TL: '₺', USD: '$' };
-
-/** A currency's sign; a code without one stays as it is. */
-export const curSym = (code: string | null | undefined) => SYMBOLS[code ?? ''] ?? String(code);

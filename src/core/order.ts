@@ -3,7 +3,7 @@ import { lang } from './texts';
 // The phone's script engine may not know the Turkish i, so its rules are written out here.
 
 export const lowerTr = (text: string) => text.replace(/İ/g, 'i').replace(/I/g, 'ı').toLowerCase();
-export const upperTr = (text: string) => text.replace(/i/g, 'İ').toUpperCase();
+const upperTr = (text: string) => text.replace(/i/g, 'İ').toUpperCase();
 
 /** Lower and upper case by the rules of the current language. */
 export const lower = (text: string) => (lang() === 'tr' ? lowerTr(text) : text.toLowerCase());

@@ -1,4 +1,4 @@
-import { fromTo, pc, setLang, shortened, t, trSfx } from './texts';
+import { fromTo, setLang, shortened, t, trSfx, worded } from './texts';
 
 afterEach(() => setLang('tr'));
 
@@ -29,6 +29,12 @@ test.each([
   expect(t('{n} kayıt gönderilmeyi bekliyor', params)).toBe(expected);
 });
 
+test('a date that ends with a point ends its sentence as well', () => {
+  setLang('de');
+  const [ended, open] = ['30.12.', '30.12.2027'].map(d => worded('Fertig am {d}. Danke.', { d }));
+  expect([ended, open]).toEqual(['Fertig am 30.12. Danke.', 'Fertig am 30.12.2027. Danke.']);
+});
+
 test('a text may count something else than {n}', () => {
   setLang('de');
   const used = (u: number) => t('"{n}" türü {u} pozda kullanılıyor, silinemez', { n: 'Rohr', u });
@@ -55,11 +61,11 @@ test.each([
   expect(trSfx(value)).toEqual([from, to]);
 });
 
-test('percentages and changes are written the way of the language', () => {
+test('a change is written the way of the language', () => {
   setLang('tr');
-  expect([pc(5), fromTo(5, 10)]).toEqual(['%5', "5'ten 10'a"]);
+  expect(fromTo(5, 10)).toBe("5'ten 10'a");
   setLang('de');
-  expect([pc(5), fromTo(5, 10)]).toEqual(['5 %', 'von 5 auf 10']);
+  expect(fromTo(5, 10)).toBe('von 5 auf 10');
 });
 
 test.each([

@@ -42,13 +42,17 @@ export const t = (text: string, params?: Params) => worded(dictionary[current].g
 /** A dictionary's entry for these values: in the form for its count, and filled. A placeholder without a value stays. */
 export function worded(entry: Entry, params?: Params): string {
   const words = typeof entry === 'string' ? entry : String(params?.[entry.by ?? 'n']) === '1' ? entry.one : entry.other;
-  return params ? words.replace(/\{(\w+)\}/g, (hole, name) => String(params[name] ?? hole)) : words;
+  return params ? filled(words, name => params[name]?.toString()) : words;
 }
 
-export const loc = () => ({ tr: 'tr-TR', de: 'de-DE', en: 'en-GB' })[current];
+/** A value that ends with a point, such as "30.12.", ends its sentence as well. What has no value stays. */
+export const filled = (text: string, read: (name: string) => string | undefined) =>
+  text.replace(/\{(\w+)\}(\.?)/g, (hole, name, point) => {
+    const value = read(name);
+    return value === undefined ? hole : value + (value.endsWith('.') ? '' : point);
+  });
 
-/** A formatted number as a percentage. */
-export const pc = (x: string | number) => (current === 'tr' ? `%${x}` : `${x} %`);
+export const loc = () => ({ tr: 'tr-TR', de: 'de-DE', en: 'en-GB' })[current];
 
 /** Those of the texts that there are, with points between them. */
 export const dotted = (...texts: (string | null | undefined | false | 0)[]) => texts.filter(Boolean).join(' · ');

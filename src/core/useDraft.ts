@@ -1,7 +1,10 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
+import { underWay as compared } from './asSeen';
+import { frontPage } from './frontPage';
 import { isSame } from './isSame';
 import { type LeaveQuestion, type Unsaved, useLeaveGuard } from './leaving';
-import { useLive } from './liveStore';
+import { liveStore, useLive } from './liveStore';
+import { failureOf } from './server/failure';
 import { ownWork } from './session/ownWork';
 import { t } from './texts';
 
@@ -9,6 +12,8 @@ export type Draft<T> = {
   /** The record as the form shows it: with what the user has changed. */
   values: T;
   isDirty: boolean;
+  /** When the first change was made, in milliseconds; 0 while there is none. */
+  since: number;
   /** What someone else has saved in changed fields since the user began to change them. */
   newer: Partial<T>;
   edit(change: Partial<T>): void;
@@ -52,9 +57,9 @@ type Merge<Value> = (known: Value[], mine: Value, now: Value) => { value: Value;
 
 /**
  * What was typed, and the stored values that are no news to the user: the one he began with, and what he sent. `seen` has
- * stopped a save.
+ * stopped a save. After one that nobody has answered, `waits` is the page where he sends it again.
  */
-type Edit = { value: unknown; known: unknown[]; seen?: unknown };
+type Edit = { value: unknown; known: unknown[]; at?: number; seen?: unknown; waits?: string };
 type Edits = Record<string, Edit>;
 
 type Values = Record<string, unknown>;
@@ -67,9 +72,17 @@ type Options<T> = {
   proposed?: boolean | readonly NoInfer<keyof T>[];
   /** Null for a form that saves itself when it is left. */
   question?: LeaveQuestion | null;
+  /** The link that leads to the form, where the address of its page isn't enough. */
+  page?: string;
 };
 
-const drafts = ownWork<Edits>({}, 'form');
+const drafts = ownWork<Edits>({}, 'form', undefined, edits => {
+  const href = Object.values(edits).find(({ waits }) => waits)?.waits;
+  return href ? { n: 1, href } : null;
+});
+
+/** Tells of every edit in a form: what stands there about the one before it is over. */
+export const edited = liveStore<unknown>(null);
 
 /**
  * A form over a stored record. Fields that the user hasn't touched follow the record. What he types outlives a reload, a
@@ -84,7 +97,7 @@ const drafts = ownWork<Edits>({}, 'form');
 export function useDraft<T extends object>(
   key: string,
   record: T,
-  { proposed = false, question }: Options<T> = {},
+  { proposed = false, question, page }: Options<T> = {},
 ): Draft<T> {
   const draft = drafts(key);
   const isProposed = (name: string) => (Array.isArray(proposed) ? proposed.includes(name) : !!proposed);
@@ -94,6 +107,17 @@ export function useDraft<T extends object>(
   const isDirty = changed.length > 0;
   const saving = useRef<Promise<unknown>>(null);
 
+  // The answer was lost, but not what he had sent.
+  useEffect(() => {
+    if (!isDirty && Object.values(draft.read()).some(({ waits }) => waits)) waitOn();
+  }, [draft, isDirty]);
+
+  /** The shell counts it from now on, and leads to that page; without one it no longer does. */
+  function waitOn(waits?: string) {
+    const edits = Object.entries(draft.read()).map(([name, edit]) => [name, { ...edit, waits }]);
+    if (edits.length) draft.write(Object.fromEntries(edits));
+  }
+
   function edit(change: Partial<T>) {
     const edits = draft.read();
     const before = begun(edits, record);
@@ -101,10 +125,11 @@ export function useDraft<T extends object>(
     const kept = Object.entries(before).flatMap(([name, value]) => {
       return isProposed(name) && !changing[name] ? [[name, { value, known: [value] }]] : [];
     });
-    const edited = Object.entries(change).map(([name, value]) => {
-      return [name, { known: [before[name]], ...changing[name], value }];
+    const changes = Object.entries(change).map(([name, value]) => {
+      return [name, { at: Date.now(), known: [before[name]], ...changing[name], value }];
     });
-    draft.write({ ...edits, ...Object.fromEntries([...kept, ...edited]) });
+    draft.write({ ...edits, ...Object.fromEntries([...kept, ...changes]) });
+    edited.write(change);
   }
 
   async function save<R>(send: (changes: Partial<T>) => Promise<R>, fields?: readonly (keyof T)[]) {
@@ -144,15 +169,20 @@ export function useDraft<T extends object>(
       throw new Error(t('Bu arada başkası kaydetti'));
     }
     const changes = Object.fromEntries(merged.map(({ name, value }) => [name, value])) as Partial<T>;
-    return save(() => send({ ...(now as T), ...changes }, changes, data as NonNullable<Data>), names as (keyof T)[]);
+    const sendIt = () => send({ ...(now as T), ...changes }, changes, data as NonNullable<Data>);
+    return save(() => compared(sendIt), names as (keyof T)[]);
   }
 
   /** Whoever leaves meanwhile hears first what became of it. */
   function underWay<R>(run: Promise<R>) {
+    const here = page ?? frontPage.read();
     const over = () => {
       if (saving.current === running) saving.current = null;
     };
-    const running = run.then(over, over);
+    const running = run.then(over, error => {
+      over();
+      if (failureOf(error).kind === 'net') waitOn(here);
+    });
     saving.current = running;
     return run;
   }
@@ -171,6 +201,7 @@ export function useDraft<T extends object>(
   return {
     values: { ...(stored as T), ...valuesOf(changed) },
     isDirty,
+    since: Math.min(...changed.map(([, { at = 0 }]) => at), Number.MAX_SAFE_INTEGER) % Number.MAX_SAFE_INTEGER,
     newer: Object.fromEntries(
       changed.flatMap(([name, { known }]) => {
         return known.some(value => isSameField(value, stored[name])) ? [] : [[name, stored[name]]];

@@ -4,6 +4,7 @@ export * from './areas/daily';
 export * from './areas/dashboard';
 export * from './areas/dismantling';
 export * from './areas/dossier';
+export * from './areas/emptyLists';
 export * from './areas/finance';
 export * from './areas/management';
 export * from './areas/material';

@@ -215,6 +215,7 @@ export const COMMON_DICT: Dictionary = {
     en: 'The document was closed. Go back and open it again.',
   },
   'Yazdır': { de: 'Drucken', en: 'Print' },
+  'Yalnız görüntüleyebilirsiniz.': { de: 'Nur zur Ansicht.', en: 'View only.' },
   'PDF paylaş': { de: 'PDF teilen', en: 'Share PDF' },
   'Belge hazır. Yazdırabilir ya da PDF olarak paylaşabilirsiniz.': {
     de: 'Das Dokument ist fertig. Sie können es drucken oder als PDF teilen.',

@@ -313,7 +313,7 @@ export const PARTS_DICT: Dictionary = {
   'Hızlı giriş: satıra dokunun, adımların yüzdesini yazın. Girilen yüzde toplam (kümülatif) gerçekleşmedir: %30 olan kaynak %50 olduysa 50 yazın.':
     {
       de: 'Schnell erfassen: Zeile antippen und Prozente der Schritte eingeben. Es zählt der gesamte (kumulierte) Stand: Ist das Schweißen von 30 % auf 50 % gestiegen, 50 eingeben.',
-      en: 'Quick entry: tap a row and enter the percentage of each step. Enter the total (cumulative) progress: if welding has gone from 30 % to 50 %, enter 50.',
+      en: 'Quick entry: tap a row and enter the percentage of each step. Enter the total (cumulative) progress: if welding has gone from 30% to 50%, enter 50.',
     },
   'Plan {a} – {b}': { de: 'Plan {a} – {b}', en: 'Plan {a} – {b}' },
   '{d}/{n} bitti': { de: '{d}/{n} fertig', en: '{d}/{n} done' },
@@ -355,14 +355,14 @@ export const PARTS_DICT: Dictionary = {
     en: 'Steps changed by someone else and not overwritten: {n}. Reload the screen.',
   },
   'İlerleme gir · {d}': { de: 'Fortschritt erfassen · {d}', en: 'Enter progress · {d}' },
-  'Satırı tamamla': { de: 'Alle auf 100 %', en: 'All to 100 %' },
+  'Satırı tamamla': { de: 'Alle auf 100 %', en: 'All to 100%' },
   'Kaydet ({n})': { de: 'Speichern ({n})', en: 'Save ({n})' },
   'Not / hata': { de: 'Notiz / Mangel', en: 'Note / defect' },
   'İş adımları': { de: 'Arbeitsschritte', en: 'Work steps' },
   'Önceki 4 hafta': { de: 'Vorherige 4 Wochen', en: 'Previous 4 weeks' },
   'Sonraki 4 hafta': { de: 'Nächste 4 Wochen', en: 'Next 4 weeks' },
-  '{a}.–{b}. hafta': { de: 'KW {a}–{b}', en: 'Weeks {a}–{b}' },
-  '{n}. hafta': { de: 'KW {n}', en: 'Week {n}' },
+  '{a}.–{b}. hafta': { de: 'KW {a}–{b}', en: 'W{a}–{b}' },
+  '{n}. hafta': { de: 'KW {n}', en: 'W{n}' },
   'BUGÜN': { de: 'HEUTE', en: 'TODAY' },
   'Bitmesi planlanan': { de: 'Fällig', en: 'Due to finish' },
   'Biten': { de: 'Fertig', en: 'Done' },
@@ -611,7 +611,6 @@ export const PARTS_DICT: Dictionary = {
     de: 'Noch keine Arbeitszeiten und kein Personalplan.',
     en: 'No worker entries or manpower plan yet.',
   },
-  '{n}. HAFTA': { de: 'KW {n}', en: 'WEEK {n}' },
   'plan {n}': { de: 'Plan {n}', en: 'plan {n}' },
   'Her hücre: o hafta gerçekten çalışan kişi / planlanan kişi. Kırmızı = plandan az, yeşil = plan karşılandı. Gelecek haftalarda yalnız plan. Plan: Proje kurulumu, Adam planı bölümünden.':
     {

@@ -117,7 +117,7 @@ export const REF_DICT: Dictionary = {
   "Sınıfı proje şartnamesi belirler. Tüm sınıflarda kaynakların %100 gözle kontrolü (VT) yapılır; ek tahribatsız muayene oranı sınıfa ve kaynak türüne göre EN 1090-2'de verilir.":
     {
       de: 'Die Klasse legt die Projektspezifikation fest. In allen Klassen werden 100 % der Schweißnähte sichtgeprüft (VT); den Umfang der ergänzenden zerstörungsfreien Prüfung gibt EN 1090-2 je nach Klasse und Nahtart vor.',
-      en: 'The project specification sets the class. In all classes 100 % of the welds are visually inspected (VT); EN 1090-2 gives the extent of additional non-destructive testing by class and weld type.',
+      en: 'The project specification sets the class. In all classes 100% of the welds are visually inspected (VT); EN 1090-2 gives the extent of additional non-destructive testing by class and weld type.',
     },
   // Fillet welds
   'Köşe kaynağı: a ölçüsü ve z (bacak) ölçüsü': {
@@ -208,7 +208,7 @@ export const REF_DICT: Dictionary = {
   },
   // Storage administration
   'Depolama alanı': { de: 'Speicherplatz', en: 'Storage' },
-  'Kota %{p} dolu.': { de: 'Kontingent zu {p} % belegt.', en: 'Quota {p} % full.' },
+  'Kota %{p} dolu.': { de: 'Kontingent zu {p} % belegt.', en: 'Quota {p}% full.' },
   'Aşağıdaki temizlik adımlarına bakın ya da ekleri buluta (Google Drive) taşıyın.': {
     de: 'Nutzen Sie die Bereinigung unten oder verschieben Sie die Anhänge in die Cloud (Google Drive).',
     en: 'Use the clean-up steps below or move the attachments to the cloud (Google Drive).',

@@ -5,7 +5,7 @@ import { LongRows } from './LongRows';
 import { idOrPlace } from './lists';
 import { CONTROL, W, WT } from './tables';
 
-export type CardColumn<Row> = { key: string; title: string; render: (row: Row, index: number) => ReactNode };
+type CardColumn<Row> = { key: string; title: string; render: (row: Row, index: number) => ReactNode };
 
 type Props<Row> = {
   columns: readonly CardColumn<Row>[];

@@ -1,7 +1,7 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ChosenFrame } from '@/ui/ChosenFrame';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
-import { ChosenFrame } from './ChosenFrame';
 import type { Choice, Option } from './choices';
 import { W } from './tables';
 

@@ -1,6 +1,6 @@
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { ChosenFrame } from '@/ui/ChosenFrame';
 import { TrText } from '@/ui/TrText';
-import { ChosenFrame } from './ChosenFrame';
 import { SideScroll } from './SideScroll';
 import { W, WT } from './tables';
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { t } from '@/core/texts';
-import { letterScale } from '@/ui/letterScale';
+import { LARGE_LETTERS, letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { Button } from './Button';
 import { Chips, type ChipsProps } from './Chips';
@@ -59,12 +59,19 @@ export function FilterBar<V extends Choice>({
     <View style={[styles.bar, style]}>
       {onSearch ? (
         <View style={styles.row}>
-          <SearchBox value={search} onChangeText={onSearch} placeholder={placeholder} style={styles.search} />
+          <SearchBox
+            value={search}
+            onChangeText={onSearch}
+            accessibilityLabel={placeholder}
+            // Beside the button a longer hint would be cut.
+            placeholder={isFolded && letterScale() > LARGE_LETTERS ? t('Ara…') : placeholder}
+            style={styles.search}
+          />
           {isFolded && (
             <Button
               iconRight
               kind={count ? 'chosen' : undefined}
-              icon={isOpen ? 'chev-up' : 'chev-down'}
+              aria-expanded={isOpen}
               title={count ? `${t('Süzgeçler')} (${count})` : t('Süzgeçler')}
               onPress={() => setOpen(!isOpen)}
             />

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { fmtDT } from '@/core/dates';
 import { dotted } from '@/core/texts';
 import { TrText } from '@/ui/TrText';
+import { EmptyList } from './EmptyList';
 import { FirstRows } from './FirstRows';
-import { EmptyText } from './notices';
 import { W, WT } from './tables';
 
 export type HistoryLine = {
@@ -25,7 +25,7 @@ type Props = {
 
 /** What became of a record, who did it and when. */
 export function History({ lines, empty = '—', first = 60 }: Props) {
-  if (!lines.length) return <EmptyText>{empty}</EmptyText>;
+  if (!lines.length) return <EmptyList none={empty} noMatch={null} done={null} />;
   return (
     <FirstRows
       rows={lines}

@@ -1,8 +1,8 @@
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';
-import { money } from '@/core/figures';
 import { amountParse } from '@/core/numbers';
 import { t } from '@/core/texts';
+import { money } from '@/core/written';
 import { TrText } from '@/ui/TrText';
 import { TextField } from './TextField';
 import { W, WT } from './tables';

@@ -1,7 +1,10 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { numCheck } from '@/core/numbers';
+import { setLang } from '@/core/texts';
 import { NumIn } from './NumIn';
+
+setLang('de');
 
 /** Types into a box that shows 2.5; gives the values that the form got, and what the box shows when it is left. */
 function enter(...texts: string[]) {

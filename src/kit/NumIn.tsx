@@ -80,6 +80,6 @@ const styles = StyleSheet.create({
     textAlign: 'right',
     color: W.ink,
   },
-  disabled: { backgroundColor: W.quiet, color: W.mut },
+  disabled: { borderColor: 'transparent', backgroundColor: 'transparent' },
   wrong: { borderColor: W.red, backgroundColor: W.redBg },
 });

@@ -1,12 +1,12 @@
 import { type ReactNode, useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { f0 } from '@/core/figures';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { TrText } from '@/ui/TrText';
 import { Button } from './Button';
+import { EmptyList } from './EmptyList';
 import { LongRows } from './LongRows';
 import { MANY, tall } from './lists';
-import { EmptyText } from './notices';
 import { PickRow } from './PickRow';
 import { Row } from './Row';
 import { SearchBox } from './TextField';
@@ -83,11 +83,11 @@ export function PartPicker<Part, Id extends PartId = string>(props: Props<Part, 
       {!one && (
         <Row>
           <TrText style={[WT.text, styles.count]}>
-            {t('{n} / {m} parça seçili', { n: f0(value.size), m: f0(total) })}
+            {t('{n} / {m} parça seçili', { n: numberText(value.size), m: numberText(total) })}
           </TrText>
           <Button
             sm
-            title={t('Hepsini seç ({n})', { n: f0(found.length) })}
+            title={t('Hepsini seç ({n})', { n: numberText(found.length) })}
             disabled={disabled || isWhole || isFinding}
             onPress={() => onChange(new Set([...value, ...found.map(idOf)]))}
           />
@@ -119,16 +119,18 @@ export function PartPicker<Part, Id extends PartId = string>(props: Props<Part, 
           );
         }}
       />
-      {!found.length && <EmptyText>{t('Bulunamadı.')}</EmptyText>}
+      {!found.length && (
+        <EmptyList none={t('Henüz parça yok.')} noMatch={t('Bulunamadı.')} done={null} hasAny={parts.length > 0} />
+      )}
       {hidden > 0 &&
         (step ? (
           <Button
             kind="ghost"
-            title={t('Daha fazla göster ({n})', { n: f0(hidden) })}
+            title={t('Daha fazla göster ({n})', { n: numberText(hidden) })}
             onPress={() => setGrown({ found, by: by + step })}
           />
         ) : (
-          <TrText style={WT.note}>{t('… ve {n} parça daha', { n: f0(hidden) })}</TrText>
+          <TrText style={WT.note}>{t('… ve {n} parça daha', { n: numberText(hidden) })}</TrText>
         ))}
     </View>
   );

@@ -55,6 +55,17 @@ test('a long table grows in steps, and draws a cell again only when its record c
   expect(screen.getByText('B-7a')).toBeTruthy();
 });
 
+test('a screen reader hears a row’s name with its figures, and each figure after its column', () => {
+  const columns: DataColumn<Part>[] = [
+    { key: 'mark', title: 'Poz' },
+    { key: 'kg', title: 'kg', num: true },
+    { key: 'note', title: 'Not' },
+  ];
+  render(<ScrollTable columns={columns} rows={[{ id: 1, mark: 'B-1', kg: 12 }]} onRowPress={() => {}} />);
+  screen.getByRole('button', { name: 'B-1' });
+  screen.getByRole('button', { name: 'B-1, kg: 12' });
+});
+
 test('a very long table keeps drawn only what is near the window, wherever it is scrolled to', () => {
   let top = 0;
   const measureInWindow = (done: (...frame: number[]) => void) => done(0, top, 400, 240_000);

@@ -1,4 +1,4 @@
-import { useDeferredValue, useMemo } from 'react';
+import { useDeferredValue, useMemo, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useLetterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
@@ -38,6 +38,7 @@ export function ScrollTable<Row extends object>(props: Props<Row>) {
   const columns = useDeferredValue(props.columns);
   const rows = useDeferredValue(props.rows);
   const heights = useRowHeights();
+  const [names] = useState(() => new Map<string, string>());
   const { table, look, from, to, keep, room } = useNearby(rows.length > LONG);
   // Once it is known which are near, nothing has to grow.
   const isPlaced = Number.isFinite(to);
@@ -74,7 +75,7 @@ export function ScrollTable<Row extends object>(props: Props<Row>) {
         <View style={{ height: room(0, Math.min(from, shown)) }} />
         {stretches.slice(from, Math.min(to, shown)).map((stretch, i) => (
           <View key={from + i} onLayout={event => keep(from + i, event.nativeEvent.layout.height)}>
-            <Lines {...common} rows={stretch} onPress={onRowPress && press} />
+            <Lines {...common} names={names} rows={stretch} onPress={onRowPress && press} />
           </View>
         ))}
         <View style={{ height: room(to, shown) }} />

@@ -48,7 +48,7 @@ export function Select<V extends Choice>({
     return (
       <Field label={label} hint={hint} style={style}>
         <View style={[fieldBox, readOnlyBox]}>
-          <TrText style={[WT.text, styles.readOnly]}>{chosen?.[1]}</TrText>
+          <TrText style={WT.text}>{chosen?.[1] ?? '—'}</TrText>
         </View>
       </Field>
     );
@@ -122,7 +122,6 @@ export function SelectRows<V extends Choice>({ role, options, isChosen, onPress 
 const styles = StyleSheet.create({
   box: { paddingVertical: 7 },
   pressed: { borderColor: W.fldH },
-  readOnly: { color: W.mut },
   shown: { flex: 1, minWidth: 0 },
   placeholder: { color: W.ph },
   rows: { margin: -8 },

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
 import { useState } from 'react';
 import { bindDialogs } from '@/core/dialogs';
 import { setLang } from '@/core/texts';
@@ -50,6 +50,8 @@ test('a failed action leaves the sheet open with its message and all that was ty
   fireEvent.press(button('Denetle'));
   expect(screen.getByRole('alert')).toHaveTextContent('Tarih eksik');
   expect(screen.getByLabelText('Açıklama').props.value).toBe('Kaynak düzeltildi');
+  await userEvent.type(screen.getByLabelText('Açıklama'), '.');
+  expect(screen.queryByRole('alert')).toBeNull();
 
   await act(async () => fireEvent.press(button('Kaydet')));
   expect(screen.queryByText('Not')).toBeNull();

@@ -1,8 +1,9 @@
-import { type ReactNode, useCallback, useContext, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { messageOf } from '@/core/messageOf';
 import { t } from '@/core/texts';
+import { edited } from '@/core/useDraft';
 import { KbCtx, KeyboardSafe, SheetCtx, useKeyboardFrame } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
@@ -53,6 +54,7 @@ function OpenSheet({
   const actions = offered.filter(action => !!action);
   const [error, setError] = useState('');
   const forgetError = useCallback(() => setError(''), []);
+  useEffect(() => edited.watch(forgetError), [forgetError]);
   const { kb, onInset, scrollProps } = useKeyboardFrame();
   const isOpen = useOpen();
   const insets = useContext(SafeAreaInsetsContext);

@@ -28,8 +28,8 @@ type TextFieldProps = Omit<ComponentProps<typeof TextInput>, 'style' | 'ref'> & 
   left?: ReactNode;
 };
 
-export function TextField({ label, hint, style, inputStyle, left, onFocus, onBlur, ...input }: TextFieldProps) {
-  const { hasFocus, handlers } = useFieldFocus({ onFocus, onBlur });
+export function TextField({ label, hint, style, inputStyle, left, ...input }: TextFieldProps) {
+  const { hasFocus, handlers } = useFieldFocus(input);
   const { multiline, editable } = input;
   const field = useRef<TextInput>(null);
   return (
@@ -58,14 +58,9 @@ export function TextField({ label, hint, style, inputStyle, left, onFocus, onBlu
           cursorColor={W.red}
           {...input}
           {...handlers}
+          placeholder={editable === false ? '—' : input.placeholder}
           aria-label={input.accessibilityLabel || label || input.placeholder}
-          style={[
-            NO_RING,
-            styles.input,
-            multiline && styles.tallInput,
-            editable === false && styles.readOnly,
-            inputStyle,
-          ]}
+          style={[NO_RING, styles.input, multiline && styles.tallInput, inputStyle]}
         />
       </Pressable>
     </Field>
@@ -95,7 +90,12 @@ export const fieldBox: ViewStyle = {
   backgroundColor: W.pan,
 };
 
-export const readOnlyBox: ViewStyle = { borderColor: W.ln, backgroundColor: W.quiet };
+/** Plain text, as high as the field: nothing moves when it can be filled in again. */
+export const readOnlyBox: ViewStyle = {
+  paddingHorizontal: 0,
+  borderColor: 'transparent',
+  backgroundColor: 'transparent',
+};
 
 export const FIELD_MARGIN = { top: touchMargin(CONTROL), bottom: touchMargin(CONTROL) };
 
@@ -112,5 +112,4 @@ const styles = StyleSheet.create({
     color: W.ink,
   },
   tallInput: { textAlignVertical: 'top' },
-  readOnly: { color: W.mut },
 });

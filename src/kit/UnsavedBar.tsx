@@ -25,7 +25,7 @@ export function UnsavedBar({ count, text, title = t('Kaydet'), save, drop }: Pro
   const discard = t('Değişiklikleri at');
   const ask = async () => (await confirm(t('Sizin girdikleriniz atılsın mı?'), changes, discard, true)) && drop();
   return (
-    <Row>
+    <Row style={styles.bar}>
       <View style={styles.text}>
         <TrText style={WT.bodyB}>{changes}</TrText>
         {!!text && <TrText style={WT.cap}>{text}</TrText>}
@@ -39,6 +39,8 @@ export function UnsavedBar({ count, text, title = t('Kaydet'), save, drop }: Pro
 }
 
 const styles = StyleSheet.create({
+  // As wide as the bar at the foot of a page.
+  bar: { flexGrow: 1, flexShrink: 1 },
   text: { flexGrow: 1, flexShrink: 1, flexBasis: 130 * letterScale() },
   // Below the text, where both don't fit on a line.
   buttons: { flexGrow: 1, flexDirection: 'row', gap: 8 },

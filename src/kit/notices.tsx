@@ -26,7 +26,7 @@ export function NoteBox({ children, style }: BoxProps) {
   );
 }
 
-/** In place of an empty list. */
+/** Why there is nothing to see. In place of an empty list stands an `EmptyList`. */
 export function EmptyText({ children }: { children?: ReactNode }) {
   return <TrText style={[WT.text, styles.empty]}>{children}</TrText>;
 }

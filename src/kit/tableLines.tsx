@@ -1,4 +1,4 @@
-import { memo, type ReactNode } from 'react';
+import { memo, type ReactNode, useMemo } from 'react';
 import { type LayoutChangeEvent, type LayoutRectangle, Pressable, StyleSheet, View } from 'react-native';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
@@ -23,6 +23,8 @@ export type TableVariant = 'setup';
 type HalfProps<Row> = {
   half: Half;
   columns: readonly DataColumn<Row>[];
+  /** What the rows are called, by their id: the half with the first column fills it. */
+  names: Map<string, string>;
   heights: RowHeights;
   variant?: TableVariant;
 };
@@ -33,7 +35,7 @@ function heightIn({ nativeEvent }: LayoutChangeEvent) {
   return target?.getBoundingClientRect?.().height ?? layout.height;
 }
 
-export function HeaderLine<Row>({ half, columns, heights, variant }: HalfProps<Row>) {
+export function HeaderLine<Row>({ half, columns, heights, variant }: Omit<HalfProps<Row>, 'names'>) {
   const minHeight = useLevel(heights, 'header');
   const isDense = variant === 'setup';
   return (
@@ -54,7 +56,7 @@ export function HeaderLine<Row>({ half, columns, heights, variant }: HalfProps<R
   );
 }
 
-export type TableRow<Row> = { id: string; row: Row; index: number };
+type TableRow<Row> = { id: string; row: Row; index: number };
 
 type RowsProps<Row> = HalfProps<Row> & { rows: TableRow<Row>[]; onPress?: (row: Row) => void };
 
@@ -65,19 +67,44 @@ export const Lines = memo(function Lines<Row>({ rows, ...props }: RowsProps<Row>
 
 type LineProps<Row> = Omit<RowsProps<Row>, 'rows'> & TableRow<Row>;
 
-const Line = memo(function Line<Row>({ id, row, index, half, columns, heights, variant, onPress }: LineProps<Row>) {
+const isText = (content: ReactNode) => typeof content === 'string' || typeof content === 'number';
+
+const contentOf = <Row,>({ key, render }: DataColumn<Row>, row: Row, index: number) =>
+  render ? render(row, index) : String((row as Record<string, unknown>)[key] ?? '');
+
+/** A row as a screen reader says it: its name, then each figure after its column's. Nothing where a cell isn't text. */
+function spoken<Row>({ half, names, id, columns }: LineProps<Row>, contents: ReactNode[]) {
+  const isFirst = half === 'frozen' || !names.has(id);
+  if (half === 'frozen') names.set(id, isText(contents[0]) ? String(contents[0]) : '');
+  if (!contents.every(isText)) return;
+  const cells = contents.map((content, i) => (isFirst && i === 0 ? content : `${columns[i]?.title}: ${content}`));
+  return [!isFirst && names.get(id), ...cells.filter((_, i) => contents[i] !== '')].filter(Boolean).join(', ');
+}
+
+const Line = memo(function Line<Row>(props: LineProps<Row>) {
+  const { id, row, index, half, columns, heights, variant, onPress } = props;
   const minHeight = useLevel(heights, id);
   const onLayout = (event: LayoutChangeEvent) => heights.report(id, half, heightIn(event));
-  const cells = <Cells columns={columns} row={row} index={index} variant={variant} />;
+  const contents = useMemo(() => columns.map(column => contentOf(column, row, index)), [columns, row, index]);
+  const cells = <Cells columns={columns} contents={contents} variant={variant} />;
+  const label = spoken(props, contents);
   if (!onPress) {
     return (
-      <View onLayout={onLayout} style={[styles.line, { minHeight }]}>
+      <View
+        accessible={!!label}
+        role="group"
+        aria-label={label}
+        onLayout={onLayout}
+        style={[styles.line, { minHeight }]}
+      >
         {cells}
       </View>
     );
   }
   return (
     <Pressable
+      role="button"
+      aria-label={label}
       onLayout={onLayout}
       onPress={() => onPress(row)}
       style={({ pressed }) => [styles.line, { minHeight }, pressed && styles.pressed]}
@@ -87,14 +114,14 @@ const Line = memo(function Line<Row>({ id, row, index, half, columns, heights, v
   );
 }) as <Row>(props: LineProps<Row>) => ReactNode;
 
-type CellsProps<Row> = Pick<LineProps<Row>, 'columns' | 'row' | 'index' | 'variant'>;
+type CellsProps<Row> = Pick<LineProps<Row>, 'columns' | 'variant'> & { contents: ReactNode[] };
 
 /** Apart from the line, so that a new height moves the frame and leaves the cells alone. */
-const Cells = memo(function Cells<Row>({ columns, row, index, variant }: CellsProps<Row>) {
-  return columns.map(({ key, num, width, render }) => {
-    const content = render ? render(row, index) : String((row as Record<string, unknown>)[key] ?? '');
+const Cells = memo(function Cells<Row>({ columns, contents, variant }: CellsProps<Row>) {
+  return columns.map(({ key, num, width }, i) => {
+    const content = contents[i];
     const style = [styles.cell, variant === 'setup' && styles.denseCell, { width }];
-    return typeof content === 'string' || typeof content === 'number' ? (
+    return isText(content) ? (
       <TrText key={key} style={[style, styles.text, num && styles.figure]}>
         {content}
       </TrText>

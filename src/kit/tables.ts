@@ -1,4 +1,4 @@
-import type { TextStyle, ViewStyle } from 'react-native';
+import type { TextStyle } from 'react-native';
 import { C, F, face, RAD } from '@/ui/theme';
 
 /** Colours of the page kit: those of the theme, and the series colours that stay the same in light and dark. */
@@ -20,9 +20,6 @@ export const W = {
   area: { shop: '#C2611F', site: '#B98310', quality: '#2E8B6E' },
   r: { ...RAD, pill: 12 },
 };
-
-/** What is chosen among several, in all widgets: black ground is for the main button alone. */
-export const chosenBox: ViewStyle = { borderWidth: 2, borderColor: W.indT, backgroundColor: W.sel };
 
 /** The least height of a button, a field or a tab. With its `touchMargin` it suits a thumb in a glove. */
 export const CONTROL = 44;

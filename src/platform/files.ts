@@ -66,6 +66,12 @@ export async function remove(uri: string) {
   if (file.exists) file.delete();
 }
 
+/** Removes a folder with all that lies in it. */
+export async function removeFolder(folder: Folder, name: string) {
+  const directory = new Directory(root(folder), name);
+  if (directory.exists) directory.delete();
+}
+
 /** An address that a picture on screen can load. */
 export const shownAt = async (uri: string) => uri;
 

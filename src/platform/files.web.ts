@@ -53,10 +53,12 @@ export async function move(from: string, to: string) {
   await remove(from);
 }
 
+export const removeFolder = (folder: Folder, name: string) => remove(fileIn(folder, name));
+
 export async function remove(uri: string) {
   try {
     const { folder, name } = await place(uri, false);
-    await folder.removeEntry(name);
+    await folder.removeEntry(name, { recursive: true });
   } catch (error) {
     if ((error as Error).name !== 'NotFoundError') throw error;
   }

@@ -1,11 +1,19 @@
 import { onDataCleared } from '@/core/data/cache';
+import { today } from '@/core/dates';
+import { reuse } from '@/core/reuse';
 import { api } from '@/core/server/client';
 import { building, type SteelBase } from './model';
-import { readSteel } from './records';
+import { readSteel, type SteelBaseReply } from './records';
 
-const isOld = (at: number) => Date.now() - at >= 5 * 60_000;
+type Held = {
+  base: SteelBase;
+  /** When the server was asked; 0 once a write has made it old: then it only serves to see what is new. */
+  askedAt: number;
+};
 
-const bases = new Map<number, SteelBase>();
+const isOld = ({ askedAt }: Held) => Date.now() - askedAt >= 5 * 60_000;
+
+const bases = new Map<number, Held>();
 /** Counts writes and changes of user or language: what was asked for before one is old when it arrives. */
 let changes = 0;
 
@@ -17,7 +25,8 @@ onDataCleared(() => {
 /** To be called after every write to a project's steel. */
 export function dropBase(pid: number) {
   changes++;
-  bases.delete(pid);
+  const held = bases.get(pid);
+  if (held) held.askedAt = 0;
 }
 
 /**
@@ -26,10 +35,11 @@ export function dropBase(pid: number) {
  */
 export function patchBase(pid: number, patch: (base: SteelBase) => SteelBase): SteelBase | undefined {
   const held = bases.get(pid);
+  const askedAt = held?.askedAt;
   dropBase(pid);
-  if (!held) return undefined;
-  const base = patch(held);
-  bases.set(pid, base);
+  if (!held || !askedAt) return undefined;
+  const base = patch(held.base);
+  bases.set(pid, { base, askedAt });
   return base;
 }
 
@@ -43,13 +53,28 @@ async function unhurried<T>(work: Generator<void, T>): Promise<T> {
 
 /** A project's steel, at most five minutes old; `force` asks the server in any case. */
 export async function loadBase(pid: number, force = false): Promise<SteelBase> {
-  const cached = bases.get(pid);
-  if (cached && !force && !isOld(cached.at)) return cached;
+  const held = bases.get(pid);
+  if (held && !force && !isOld(held)) return held.base;
   const asked = changes;
-  const base = await unhurried(building(readSteel(await api(`/api.php?action=steel_get_all&pid=${pid}`))));
+  const askedAt = Date.now();
+  const reply = readSteel(await api(`/api.php?action=steel_get_all&pid=${pid}`));
+  const base = await unhurried(renewed(reply, held?.base));
   if (asked === changes) {
-    for (const [id, { at }] of bases) if (isOld(at)) bases.delete(id);
-    bases.set(pid, base);
+    for (const [id, other] of bases) if (isOld(other)) bases.delete(id);
+    bases.set(pid, { base, askedAt });
   }
   return base;
+}
+
+/** The same base where nothing is new, as before most deeds: then no list of thousands is drawn again. */
+function* renewed(reply: SteelBaseReply, held?: SteelBase): Generator<void, SteelBase> {
+  const before: Partial<SteelBaseReply> = held?.raw ?? {};
+  // What is late depends on the day.
+  let isNews = !held || today(new Date(held.at)) !== today();
+  for (const name of new Set([...Object.keys(before), ...Object.keys(reply)]) as Set<keyof SteelBaseReply>) {
+    if (isNews) break;
+    isNews = reuse<unknown>(before[name], reply[name]) !== before[name];
+    if (Object.keys(reply[name] ?? {}).length > 1000) yield;
+  }
+  return held && !isNews ? held : yield* building(reply);
 }

@@ -1,5 +1,5 @@
 import { today } from '@/core/dates';
-import { sum, toNumber } from '@/core/figures';
+import { isOff, sum, toNumber } from '@/core/figures';
 import { partsOf } from './parts';
 import type {
   ByStep,
@@ -142,8 +142,8 @@ function maker(reply: SteelBaseReply, at: number) {
         typeRows,
         progress:
           reply.progress_pct == null ? sum(typeRows, row => row.pct * row.weight) / 100 : toNumber(reply.progress_pct),
-        canEdit: reply.can_edit !== false,
-        canProgress: reply.can_progress !== false,
+        canEdit: !isOff(reply.can_edit),
+        canProgress: !isOff(reply.can_progress),
         phases: reply.progress_phases ?? null,
         stages: reply.stages ?? [],
         types,

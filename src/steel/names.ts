@@ -1,5 +1,5 @@
-import { unitLabel } from '@/core/figures';
 import { foldTr } from '@/core/order';
+import { unitLabel } from '@/core/quantities';
 import { type Lang, lang, t } from '@/core/texts';
 import type { WorkStep } from './records';
 

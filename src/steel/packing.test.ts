@@ -154,5 +154,5 @@ describe('a packing list', () => {
 
 test('a status without a name shows its key', () => {
   setLang('de');
-  expect(['sevk', 'x'].map(pkStatus)).toEqual(['Versandt', 'pk_st_x']);
+  expect(['sevk', 'x'].map(pkStatus)).toEqual(['Versandt', 'x']);
 });

@@ -1,9 +1,19 @@
 import { sum, toNumber } from '@/core/figures';
+import { t } from '@/core/texts';
 import type { PackListItem, Position, SteelBaseReply } from './records';
-import { ST } from './texts';
 import type { TrackingUnit } from './units';
 
-export const pkStatus = (status: string) => ST(`pk_st_${status}`);
+const STATES: Record<string, () => string> = {
+  hazirlik: () => t('Hazırlık'),
+  yuklendi: () => t('Yüklendi'),
+  sevk: () => t('Sevk edildi'),
+  teslim: () => t('Sahada teslim alındı'),
+  gonderildi: () => t('Firmaya gönderildi'),
+  kaplandi: () => t('Kaplandı'),
+  geldi: () => t('Geri alındı'),
+};
+
+export const pkStatus = (status: string) => STATES[status]?.() ?? status;
 
 /** Items of a list that may not be saved yet. */
 type Items = readonly Pick<PackListItem, 'position_id' | 'qty'>[];

@@ -22,14 +22,29 @@ beforeEach(async () => {
 
 const lastSave = () => server.received.findLast(({ path }) => path.includes('steel_save'));
 
+const loads = () => server.received.filter(({ path }) => path.startsWith(GET)).length;
+
 test('one load serves every screen for five minutes', async () => {
-  const base = await loadBase(HALL);
+  await loadBase(HALL);
   jest.advanceTimersByTime(299_999);
-  expect(await loadBase(HALL)).toBe(base);
+  await loadBase(HALL);
+  expect(loads()).toBe(1);
   jest.advanceTimersByTime(1);
-  const next = await loadBase(HALL);
-  expect(next).not.toBe(base);
-  expect(await loadBase(HALL, true)).not.toBe(next);
+  await loadBase(HALL);
+  expect(loads()).toBe(2);
+  await loadBase(HALL, true);
+  expect(loads()).toBe(3);
+});
+
+test('a load that brings nothing new leaves every list as it is drawn, and a colleague shows', async () => {
+  jest.setSystemTime(new Date().setHours(8));
+  const base = await loadBase(HALL);
+  expect(await loadBase(HALL, true)).toBe(base);
+  const [position] = server.state.steel(HALL).positions;
+  if (position) position.qty = 77;
+  const next = await loadBase(HALL, true);
+  expect(next.raw.positions?.[0]).toMatchObject({ qty: 77 });
+  expect(next.raw.positions?.[1]).toBe(base.raw.positions?.[1]);
 });
 
 test.each([

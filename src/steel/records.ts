@@ -60,7 +60,7 @@ export type SteelStage = {
 };
 
 /** In the crew of a stage: `area` is "imalat" (workshop) or "montaj" (site). Ids compare as text. */
-export type StageWorker = { stage_code: string | number; area: string; worker_id: string | number };
+type StageWorker = { stage_code: string | number; area: string; worker_id: string | number };
 
 export type Worker = {
   id: string | number;
@@ -71,7 +71,7 @@ export type Worker = {
   active?: Figure;
 };
 
-export type WorkerRole = {
+type WorkerRole = {
   id: string | number;
   name?: string | null;
   name_tr?: string | null;
@@ -193,7 +193,7 @@ export type ProgressMaps = {
   progress_hist?: ByStep<HistoryEntry[]>;
 };
 
-export type GroupProgressMaps = { [K in keyof ProgressMaps as `group_${K}`]: ProgressMaps[K] };
+type GroupProgressMaps = { [K in keyof ProgressMaps as `group_${K}`]: ProgressMaps[K] };
 
 export type SteelProject = {
   name?: string | null;
@@ -262,7 +262,7 @@ export const readSteel = reader<SteelBaseReply>({
 });
 
 /** People who worked in a week: `yw` is the year and the two-digit week, "203018". */
-export type WeeklyHeads = { area: string; yw: string | number; heads: Figure };
+type WeeklyHeads = { area: string; yw: string | number; heads: Figure };
 
 /** People planned for a week: `area` "site" or the workshop, `week` as in "2030-18". */
 export type PlannedHeads = { area: string; week: string; planned: Figure };

@@ -1,4 +1,4 @@
-import { posPayload } from './save';
+import { posPayload } from './position';
 
 test('a position goes to the server whole, but for what is kept there', () => {
   const position = {

@@ -4,7 +4,7 @@ import type { WorkStep } from './records';
 export type ProjectScope = 'full' | 'shop' | 'site' | 'repair';
 
 /** A step with the number of its uses; one in use can't be removed. */
-export type EditedStep = WorkStep & { used?: Figure };
+type EditedStep = WorkStep & { used?: Figure };
 
 /** `/api/steps.php`. */
 export type StepsReply = {

@@ -7,8 +7,7 @@ type Props = { label: string; on?: boolean; onPress?: () => void; tone?: 'red'; 
 
 /** Something to switch on and off. */
 export function Chip({ label, on = false, onPress, tone, disabled }: Props) {
-  const fill = tone ? C.red : C.ind;
-  const onFill = tone ? C.onTone : C.onInd;
+  const onFill = tone ? C.onTone : C.indT;
   const text = tone ? C.red : C.ink;
   return (
     <Pressable
@@ -21,7 +20,7 @@ export function Chip({ label, on = false, onPress, tone, disabled }: Props) {
         styles.chip,
         tone && styles.red,
         pressed && styles.pressed,
-        on && { backgroundColor: fill, borderColor: fill },
+        on && (tone ? styles.redOn : styles.on),
         disabled && styles.disabled,
       ]}
     >
@@ -47,6 +46,8 @@ const styles = StyleSheet.create({
     borderRadius: RAD.chip,
   },
   red: { borderColor: C.redLn },
+  redOn: { backgroundColor: C.red, borderColor: C.red },
+  on: { backgroundColor: C.sel, borderColor: C.indT },
   pressed: { backgroundColor: C.press },
   disabled: { opacity: 0.6 },
   label: { flexShrink: 1, fontFamily: F.m, fontSize: 15 },

@@ -8,7 +8,7 @@ import { C, S, touchMargin } from './theme';
 import { useBusyPress } from './useBusyPress';
 import { Viewer } from './Viewer';
 
-export type Thumb = {
+type Thumb = {
   uri: string;
   /** Below the photo, in up to three short lines. */
   caption?: string;

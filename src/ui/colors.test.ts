@@ -23,6 +23,7 @@ const SURFACES = [
   ['red', 'redBg'],
   ['mut', 'pan'],
   ['mut', 'quiet'],
+  ['ph', 'pan'],
   ['ink', 'fld'],
 ] as const;
 

@@ -29,7 +29,7 @@ const COLORS = {
   btnH: ['#85827B', '#7A7871'], // border of a pressed chip; planned values in charts
   sel: ['#EEEDE9', '#2C2B28'], // ground of selected rows; brand-tone pill
   press: ['#E7E5E0', '#33322E'], // ground of pressed rows, chips and light buttons
-  ph: ['#8A877F', '#7A7871'], // placeholder text of fields
+  ph: ['#716E67', '#93908A'], // placeholder text of fields
   scrim: ['rgba(20,19,17,0.45)', 'rgba(0,0,0,0.6)'], // backdrop behind sheets and the side menu
   ok: ['#1E7254', '#5FC795'], // success: the ok tone of segments and pills
   okLn: ['#B7DCCB', '#2D5C47'], // border of the ok pill

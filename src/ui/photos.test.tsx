@@ -4,6 +4,7 @@ import { DialogHost } from './DialogHost';
 import { PhotoButtons } from './PhotoButtons';
 import { jpegName, shrunkSize } from './photos';
 
+const { values } = jest.requireMock<typeof import('@/platform/__mocks__/keyValue')>('@/platform/keyValue');
 const { phone } = jest.requireMock<typeof import('@/platform/__mocks__/images')>('@/platform/images');
 
 setLang('tr');
@@ -47,7 +48,8 @@ test('photos go to the form as it is once they are prepared', async () => {
   expect(before).not.toHaveBeenCalled();
 });
 
-test('a photo taken while the phone closed the app is offered once', async () => {
+test('a photo taken while the phone closed the app is offered once, and only to whoever took it', async () => {
+  values.set('tavik_picking', '0');
   phone.left = [{ uri: 'before', width: 100, height: 100 }];
   phone.picks = [...phone.left, { uri: 'new', width: 100, height: 100 }].toReversed();
   const onPicked = jest.fn();
@@ -61,7 +63,15 @@ test('a photo taken while the phone closed the app is offered once', async () =>
   await userEvent.press(await screen.findByRole('button', { name: 'Ekle' }));
   await waitFor(() => expect(onPicked).toHaveBeenLastCalledWith([expect.objectContaining({ uri: 'before.jpg' })]));
   await userEvent.press(screen.getByRole('button', { name: 'Fotoğraf çek' }));
-  await waitFor(() => expect(onPicked).toHaveBeenLastCalledWith([expect.objectContaining({ uri: 'new.jpg' })]));
+  const nextComesAlone = () =>
+    waitFor(() => expect(onPicked).toHaveBeenLastCalledWith([expect.objectContaining({ uri: 'new.jpg' })]));
+  await nextComesAlone();
+
+  onPicked.mockClear();
+  phone.left = [{ uri: 'before', width: 100, height: 100 }];
+  values.set('tavik_picking', '5');
+  await userEvent.press(screen.getByRole('button', { name: 'Fotoğraf çek' }));
+  await nextComesAlone();
 });
 
 test('without the permission there is no photo but the way to the settings', async () => {

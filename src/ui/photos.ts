@@ -1,6 +1,8 @@
 import { confirm, say } from '@/core/dialogs';
+import { store } from '@/core/deviceStore';
 import { liveStore } from '@/core/liveStore';
 import { messageOf } from '@/core/messageOf';
+import { userId } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import { choosePhotos, isCameraAllowed, type PickedImage, photosLeft, saveJpeg, takePhoto } from '@/platform/images';
 
@@ -36,8 +38,9 @@ export async function pickAndPrepare<T>(
       say(t('İzin gerekli'), t('Fotoğraf çekmek için Ayarlar’dan kamera izni verin.'));
       return [];
     }
-    const left = (await photosLeft()).slice(0, limit);
+    const left = (await ownPhotosLeft()).slice(0, limit);
     const isWanted = left.length > 0 && (await isLeftWanted());
+    await store.set(PICKING, String(userId()));
     const picked = isWanted ? left : await (camera ? takePhoto() : choosePhotos(limit));
     if (picked.length > limit) {
       say(t('Çok fazla fotoğraf'), t('İlk {n} fotoğraf alındı; kalanları sonra ekleyin.', { n: limit }));
@@ -47,6 +50,14 @@ export async function pickAndPrepare<T>(
     say(t('Fotoğraf seçilemedi'), messageOf(error));
     return [];
   }
+}
+
+/** Who was picking photos last: the phone may have closed the app behind the camera, and somebody else be there now. */
+const PICKING = 'tavik_picking';
+
+async function ownPhotosLeft() {
+  const left = await photosLeft();
+  return (await store.get(PICKING)) === String(userId()) ? left : [];
 }
 
 const isLeftWanted = () =>

@@ -1,4 +1,4 @@
-import { Appearance, type TextStyle } from 'react-native';
+import { Appearance, type TextStyle, type ViewStyle } from 'react-native';
 import { store } from '@/core/deviceStore';
 import { leaveAll } from '@/core/leaving';
 import { reload } from '@/platform/updates';
@@ -73,6 +73,9 @@ export const LINK_MARGIN = { top: touchMargin(18), bottom: touchMargin(18), left
 export const NO_RING = { outlineStyle: 'solid', outlineWidth: 0 } as const;
 
 export const RAD = { tag: 3, ctl: 4, frame: 6, chip: 14 };
+
+/** What is chosen among several, in all widgets: black ground is for the main button alone. */
+export const chosenBox: ViewStyle = { borderWidth: 2, borderColor: C.indT, backgroundColor: C.sel };
 
 /** Font faces: Barlow, and its semi-condensed cut for headings, labels and figures. */
 export const F = {

@@ -1,15 +1,15 @@
 import { createContext, useContext, useRef, useState } from 'react';
 import { say } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
+import { failureOf } from '@/core/server/failure';
 import { t } from '@/core/texts';
 
 /** A lost session and a forced password change open a screen of their own and need no dialog. */
 function showFailure(error: unknown) {
-  const { status, mustPw } = error as { status?: number; mustPw?: boolean };
-  if (status !== 401 && !mustPw) say(t('İşlem tamamlanamadı'), messageOf(error));
+  if (failureOf(error).kind !== 'auth') say(t('İşlem tamamlanamadı'), messageOf(error));
 }
 
-/** Told when an action has succeeded: what stands there about an earlier one that failed is over. */
+/** Told when an action has succeeded or a text is changed: what stands there about an earlier failure is over. */
 export const DoneCtx = createContext(() => {});
 
 type State = { busy?: boolean; disabled?: boolean };

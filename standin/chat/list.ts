@@ -2,7 +2,8 @@ import type { Context } from 'hono';
 import type { ChatList } from '@/features/chat/inbox/records';
 import type { Env } from '../protocol';
 import { say, type Words } from '../words';
-import { type Message, messagesFor, unread } from './messages';
+import { messagesFor, unread } from './messages';
+import type { Message } from './records';
 
 const PHOTO: Words = ['Fotoğraf', 'Foto', 'Photo'];
 const VOICE: Words = ['Sesli mesaj', 'Sprachnachricht', 'Voice message'];

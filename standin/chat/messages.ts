@@ -4,6 +4,7 @@ import { notify } from '../notifications/notifications';
 import type { Account, State } from '../state';
 import { store } from '../store';
 import { sum } from '../sum';
+import type { Message } from './records';
 import { READ, sampleMessages } from './sample';
 
 // messages(state, pid)              those of a project, the oldest first, with the deleted ones
@@ -11,22 +12,6 @@ import { READ, sampleMessages } from './sample';
 // unread(state, user, pid)          how many of them he hasn't read; without a project in all of his
 // markRead(state, user, pid)
 // addMessage(state, by, pid, { body, photo, … })    numbers it, and tells the others
-
-export type Message = {
-  id: number;
-  /** Who wrote it, by the id of his account. */
-  user: number;
-  at: string;
-  body: string;
-  /** The day that it is about; empty for the one it was written on. */
-  day: string;
-  /** As `sendPhoto` knows it. */
-  photo?: string;
-  sound?: { sec: number; bytes?: Buffer };
-  /** The number of a document. */
-  file?: number;
-  isDeleted?: boolean;
-};
 
 export const messages = store((_, pid: number) => sampleMessages(pid));
 

@@ -4,7 +4,8 @@ import { type Actions, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { store } from '../store';
 import { roleOf } from '../users/roles';
-import { blockedBy, blocks, type Message, messages } from './messages';
+import { blockedBy, blocks, messages } from './messages';
+import type { Message } from './records';
 
 /** Of a message: what it was when it was reported stays with it. */
 type Report = Pick<ChatReport, 'id' | 'reason' | 'status' | 'created_at' | 'admin_note'> & {

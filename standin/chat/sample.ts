@@ -1,6 +1,6 @@
 import { today, workday } from '../days';
 import { HALL, PLAIN } from '../sample/projects';
-import type { Message } from './messages';
+import type { Message } from './records';
 
 const [SELIN, MARKUS, EMRE, AYSE, MEHMET, JONAS, FRIEDERIKE, OKAN, INGRID] = [1, 2, 3, 5, 6, 7, 10, 11, 12];
 

@@ -5,17 +5,9 @@ import { type Actions, type Pages, projectId, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { roleOf } from '../users/roles';
 import { chats } from './list';
-import {
-  addMessage,
-  blockedBy,
-  documents,
-  isSoundKept,
-  type Message,
-  markRead,
-  messages,
-  messagesFor,
-} from './messages';
+import { addMessage, blockedBy, documents, isSoundKept, markRead, messages, messagesFor } from './messages';
 import { moderation } from './moderation';
+import type { Message } from './records';
 
 /** A full load brings no more than the latest. */
 const MOST = 2000;

@@ -96,7 +96,7 @@ function noticeIn(notice: Notice, canSee: boolean, lang?: string): Obstruction {
   return canSee ? { ...shown, approved_eur: approvedOf(notice) } : free;
 }
 
-export const rowOf = (order: ChangeOrder): ChangeOrderRow => {
+const rowOf = (order: ChangeOrder): ChangeOrderRow => {
   const { id, no, title, date, amount, approved, status, sent_on, decided_on, sheet } = order;
   return {
     src: 'ek',

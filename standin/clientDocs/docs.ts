@@ -1,5 +1,5 @@
 import { html } from 'hono/html';
-import type { Publication } from '@/shared/docpage/records';
+import type { Publication } from '@/shared/report/docModel';
 import { stamp } from '../days';
 import type { Account, State } from '../state';
 import { store } from '../store';

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import type { Publication } from '@/shared/docpage/records';
+import type { Publication } from '@/shared/report/docModel';
 import { pagesOf } from '../menus';
 import { docPage } from '../pages';
 import { type Env, type Pages, projectId, refuse } from '../protocol';

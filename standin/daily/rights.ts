@@ -3,7 +3,8 @@ import type { Area } from '@/steel/records';
 import { today } from '../days';
 import { type Env, projectId, refuse } from '../protocol';
 import { AREAS } from '../steel/figures';
-import { type RoleKey, roleOf } from '../users/roles';
+import type { RoleKey } from '../users/records';
+import { roleOf } from '../users/roles';
 import { sitesOf } from './crews';
 import type { Day, DayKey } from './records';
 

@@ -1,5 +1,6 @@
 import type { Account } from '../state';
-import { type RoleKey, roleOf } from '../users/roles';
+import type { RoleKey } from '../users/records';
+import { roleOf } from '../users/roles';
 
 const FOCUS: Partial<Record<RoleKey, string>> = {
   site_manager: 'site',

@@ -1,8 +1,8 @@
 import type { DismantlingRow } from '@/features/dismantling/records';
-import { findProfile } from '@/features/library/profiles';
 import type { State } from '../state';
 import { store } from '../store';
 import { sum } from '../sum';
+import { sizeOf } from './profiles';
 import { sampleEntries } from './sample';
 
 // entries(state, pid)          the log of a project, the oldest first
@@ -16,7 +16,7 @@ export type Entry = DismantlingRow & {
 /** What the library says to an entry; a weight that somebody has typed stays. */
 export function weighed(entry: Entry): Entry {
   const { profile, len, qty, manual } = entry;
-  const size = findProfile(profile);
+  const size = sizeOf(profile);
   const known = { lib: size?.name ?? '', undef: !size };
   const calculated = Math.round(((size?.kg ?? 0) * Number(len ?? 0) * Number(qty)) / 10) / 100;
   const kg = manual ? Number(entry.kg) : calculated;

@@ -1,6 +1,7 @@
 import { stamp } from '../days';
 import type { Account, State } from '../state';
 import { store } from '../store';
+import type { Message } from './records';
 import { SAMPLE } from './sample';
 
 // feedback(state)                  what users have reported, the latest first
@@ -8,25 +9,6 @@ import { SAMPLE } from './sample';
 // report(state, by, { body, … })   adds one
 
 export const STATUSES = ['new', 'review', 'done', 'wont'];
-
-export type Message = {
-  id: number;
-  status: string;
-  by: Account;
-  body: string;
-  /** What its writer calls the page, and its link. */
-  page: string;
-  url: string;
-  /** 0 when it belongs to no project. */
-  pid: number;
-  device: string;
-  /** For `sendPhoto`; empty without a screenshot. */
-  shot: string;
-  created_at: string;
-  updated_at: string;
-  admin_note: string;
-  reply: string;
-};
 
 export type Report = Pick<Message, 'body' | 'page' | 'url' | 'pid' | 'device' | 'shot'>;
 

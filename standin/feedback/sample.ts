@@ -1,6 +1,6 @@
 import { today, workday } from '../days';
 import { HALL, PLAIN } from '../sample/projects';
-import type { Message } from './messages';
+import type { Message } from './records';
 
 type Sample = Pick<Message, 'body' | 'created_at'> & Partial<Omit<Message, 'by'>> & { by: string };
 

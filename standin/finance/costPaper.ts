@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { COST_CATS, type CostControl } from '@/features/finance/costControl/records';
+import type { CostControl } from '@/features/finance/costControl/records';
 import { reportFigures, reportTable } from '@/shared/report/reportBody';
 import { docPage } from '../pages';
 import { type Env, projectId } from '../protocol';
@@ -14,10 +14,6 @@ export function costPaper(c: Context<Env>, { revenue, costs, forecast, profit }:
   const { say, figure, percent } = speech(user.lang);
   const text = (key: string) => textIn(user.lang, `ml.${key}`);
   const euro = (value: unknown) => (value ? `${figure(Number(value))} €` : '–');
-  const nameOf = (code: string) => {
-    const { tr = '', de = '', en = '' } = costs.defs.find(each => each.code === code) ?? {};
-    return say(tr, de, en);
-  };
   const figures = [
     { label: text('k.rev'), value: revenue.contract_set ? euro(revenue.total) : text('k.no_bed') },
     { label: text('k.cost'), value: euro(costs.total) },
@@ -30,9 +26,14 @@ export function costPaper(c: Context<Env>, { revenue, costs, forecast, profit }:
     { head: text('bud.c.bud'), look: 'n' as const },
     { head: '%', look: 'n' as const },
   ];
-  const rows = COST_CATS.map(code => {
+  const rows = costs.defs.map(({ code, tr, de, en }) => {
     const { used, budget, budget_pct } = costs.cats[code] ?? {};
-    return [nameOf(code), euro(used), euro(budget), budget_pct ? percent(Number(budget_pct)) : '–'];
+    return [
+      say(tr ?? '', de ?? '', en ?? ''),
+      euro(used),
+      euro(budget),
+      budget_pct ? percent(Number(budget_pct)) : '–',
+    ];
   });
   return docPage(c, {
     lang: user.lang,

@@ -1,24 +1,20 @@
 import type { Context } from 'hono';
-import type { Lang } from '@/core/texts';
 import type { HistoryReply } from '@/features/history/records';
-import { historySummary } from '@/features/history/summary';
 import { pagesOf } from '../menus';
 import { page } from '../pages';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
 import { roleOf } from '../users/roles';
 import { fold } from '../words';
 import { changesOf } from './changes';
+import { otherWords } from './glossary';
 import type { Change } from './records';
 
 const AT_FIRST = 150;
 const MOST = 1000;
 
-/** What a change is found by, also in the words that its reader sees. */
-function textOf(change: Omit<Change, 'at'>, lang = 'tr') {
-  const entry = { at: '', before: {}, after: {}, ...change };
-  const { user, summary, before, after } = entry;
-  return fold([user, summary, historySummary(entry, lang as Lang), JSON.stringify([before, after])].join(' '));
-}
+/** What a change is found by. */
+const textOf = ({ user, summary, before, after }: Change) =>
+  fold([user, summary, otherWords(summary), JSON.stringify([before, after])].join(' '));
 
 /** `/history.php`: the latest changes in one project, or in all whose history the user may see. */
 function history(c: Context<Env>) {
@@ -33,13 +29,13 @@ function history(c: Context<Env>) {
   const names = new Map(open.map(({ id, number, name }) => [id, `${number} ${name}`]));
   const seen = changesOf(state, pid ? { pid } : {}).filter(change => names.has(change.pid) || roleOf(user) === 'admin');
   const wanted = fold(q);
-  const isFound = ({ at, ...change }: Change) =>
+  const isFound = (change: Change) =>
     (!proj || change.pid === Number(proj)) &&
     (!m || change.module === m) &&
     (!u || change.user === u) &&
-    (!from || at.slice(0, 10) >= from) &&
-    (!to || at.slice(0, 10) <= to) &&
-    (!wanted || textOf(change, user.lang).includes(wanted));
+    (!from || change.at.slice(0, 10) >= from) &&
+    (!to || change.at.slice(0, 10) <= to) &&
+    (!wanted || textOf(change).includes(wanted));
   const found = seen.filter(isFound);
   const limit = Math.min(MOST, Number(n) || AT_FIRST);
   const values = (of: (change: Change) => string) =>

@@ -1,4 +1,4 @@
-import type { RoleKey } from '../users/roles';
+import type { RoleKey } from '../users/records';
 import type { Words } from '../words';
 
 // What nobody else keeps: the links of a role. `{pid}` in a link is the project's id.

@@ -15,7 +15,7 @@ import { deliveriesOf, nextLoad } from '../shipping/delivery';
 import { isDiaryDue } from '../siteDiary/diary';
 import type { Account, State } from '../state';
 import { sum } from '../sum';
-import type { RoleKey } from '../users/roles';
+import type { RoleKey } from '../users/records';
 import { speech } from '../words';
 
 type Row = { for: RoleKey[]; n: number; bad?: boolean; t: string; ctx?: string; href: string };

@@ -10,7 +10,8 @@ import { HALL } from '../sample/projects';
 import type { State } from '../state';
 import { store } from '../store';
 import { textIn } from '../texts/serverTexts';
-import { type RoleKey, roleOf } from '../users/roles';
+import type { RoleKey } from '../users/records';
+import { roleOf } from '../users/roles';
 import { type Speech, speech } from '../words';
 
 type Lang = MailPreviewData['lang'];

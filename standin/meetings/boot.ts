@@ -12,9 +12,11 @@ import { type Env, projectId } from '../protocol';
 import { levelOf, risks, scoreOf } from '../risks/risks';
 import { tasksOf } from '../risks/server';
 import type { State } from '../state';
+import type { Task } from '../tasks/records';
 import { leads, membersOf, taskRecord } from '../tasks/server';
-import { type Task, tasks } from '../tasks/tasks';
-import { type Meeting, meetings, pinned } from './meetings';
+import { tasks } from '../tasks/tasks';
+import { meetings, pinned } from './meetings';
+import type { Meeting } from './records';
 import { topicsIn } from './topics';
 
 /** A task has its place in the minutes under a number that no decision has. */

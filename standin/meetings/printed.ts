@@ -5,10 +5,12 @@ import { daysBetween, today } from '../days';
 import { docPage } from '../pages';
 import { type Env, projectId } from '../protocol';
 import { risks } from '../risks/risks';
-import { isLate, type Task, tasks } from '../tasks/tasks';
+import type { Task } from '../tasks/records';
+import { isLate, tasks } from '../tasks/tasks';
 import { textIn } from '../texts/serverTexts';
 import { fold, speech } from '../words';
-import { type Meeting, meetings } from './meetings';
+import { meetings } from './meetings';
+import type { Meeting } from './records';
 import { topicsIn } from './topics';
 
 /** A text with the table that was pasted to it. */

@@ -1,6 +1,6 @@
 import { addDays, mondayOf, today } from '../days';
 import { HALL } from '../sample/projects';
-import type { Entry, Meeting } from './meetings';
+import type { Entry, Meeting } from './records';
 
 const TEAM = [2, 3, 7, 11];
 const MARKUS = 'Markus Brandstätter';

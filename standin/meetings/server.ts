@@ -6,12 +6,14 @@ import { keepPhotos } from '../photoBrowser/uploads';
 import { isManager } from '../projects/projectList';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
 import { store } from '../store';
+import type { Task } from '../tasks/records';
 import { leads, membersOf } from '../tasks/server';
-import { addTask, type Task, tasks } from '../tasks/tasks';
+import { addTask, tasks } from '../tasks/tasks';
 import { date, speech } from '../words';
 import { boot, TASKS_FROM } from './boot';
-import { addMeeting, type Entry, type Meeting, meetings, moveMeeting, pinned } from './meetings';
+import { addMeeting, meetings, moveMeeting, pinned } from './meetings';
 import { printed } from './printed';
+import type { Entry, Meeting } from './records';
 import { topics, topicsIn } from './topics';
 
 /** What was attached to the minutes, by its id. */

@@ -39,7 +39,7 @@ function newPart({ state, user, pid }: Visit, { kind, id }: Unit): StoredPart {
 }
 
 /** Other open ones that are about a part. */
-export const holdersOf = ({ state, pid, ncr }: Visit, unit: Unit) =>
+const holdersOf = ({ state, pid, ncr }: Visit, unit: Unit) =>
   ncrs(state, pid).filter(
     each =>
       each !== ncr &&

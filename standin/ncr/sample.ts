@@ -6,7 +6,7 @@ import { type Ncr, noRepair, rename } from './records';
 import { coatingParts, paperParts } from './sampleParts';
 
 /** `unit` is a mark, empty for what is about no part; `ago` and `due` are working days. */
-export type Row = Partial<Omit<Ncr, 'parts'>> & {
+type Row = Partial<Omit<Ncr, 'parts'>> & {
   /** Of one that was first written on paper. */
   no?: number;
   unit: string;

@@ -6,7 +6,8 @@ import { type Env, projectId, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
 import { isNamed } from '../users/names';
-import { type RoleKey, roleOf } from '../users/roles';
+import type { RoleKey } from '../users/records';
+import { roleOf } from '../users/roles';
 import { type Ncr, ncrs } from './ncrs';
 
 export type Rights = Required<

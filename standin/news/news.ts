@@ -1,7 +1,8 @@
 import { addDays, stamp, today } from '../days';
 import type { Account, State } from '../state';
 import { store } from '../store';
-import { type RoleKey, roleOf } from '../users/roles';
+import type { RoleKey } from '../users/records';
+import { roleOf } from '../users/roles';
 import { say, type Words } from '../words';
 
 // news(state)                    all of it, the oldest first

@@ -1,12 +1,10 @@
-import type { PartArea, PartComment } from '@/features/parts/part/records';
+import type { PartArea } from '@/features/parts/part/records';
 import { photos } from '../photoBrowser/photos';
 import { HALL } from '../sample/projects';
 import type { State } from '../state';
 import { store } from '../store';
+import type { Note } from './records';
 import { storyNotes } from './sample/story';
-
-/** A note or a check result. One that was deleted stays as a trace. */
-export type Note = Omit<PartComment, 'mine'> & { unit: string; client_key?: string; deleted_by?: string };
 
 /** The newest first. */
 export const notes = store((state, pid: number) => {

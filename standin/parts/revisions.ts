@@ -13,38 +13,8 @@ import { sum } from '../sum';
 import { textIn } from '../texts/serverTexts';
 import { nameIn } from '../words';
 import { findPart, labelOf, type Part } from './part';
+import type { RevisionLine } from './records';
 import { customerRevisions } from './sample/revisions';
-
-export type Revision = {
-  id: number;
-  rev_label: string;
-  description: string;
-  rev_date: string;
-  client_ref: string;
-  created_by: string;
-  status: 'taslak' | 'onaylandi';
-  lines: RevisionLine[];
-};
-
-/** What a revision does to a part. */
-export type RevisionLine = {
-  id: number;
-  kind: 'change' | 'remove' | 'add';
-  unit: string;
-  text: string;
-  note?: string;
-  /** What becomes of what was already made: "uyarla" (reworked), "hurda" (scrapped), "stok" (kept for later). */
-  disposition?: string;
-  /** Keys of the steps that begin anew. */
-  reset: string[];
-  extra_hours: number;
-  /** In kg. */
-  delta: number;
-  nachtrag_ref?: string;
-  applied_at?: string | null;
-  created_at: string;
-  created_by: string;
-};
 
 /** The latest first. */
 export const revisions = store((state, pid: number) => (pid === HALL ? customerRevisions(state.steel(pid)) : []));

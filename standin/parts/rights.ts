@@ -1,6 +1,7 @@
 import { refuse } from '../protocol';
 import type { Account } from '../state';
-import { type RoleKey, roleOf } from '../users/roles';
+import type { RoleKey } from '../users/records';
+import { roleOf } from '../users/roles';
 
 type Right = 'comment' | 'check' | 'moderate' | 'storage' | 'plan_fab' | 'plan_mont';
 

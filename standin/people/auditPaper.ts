@@ -6,7 +6,7 @@ import { docPage, page } from '../pages';
 import type { Env } from '../protocol';
 import { grouped } from '../purchasing/purchases';
 import { textIn } from '../texts/serverTexts';
-import { speech } from '../words';
+import { percent, speech } from '../words';
 import { audit } from './register';
 
 /** `/certs.php?v=audit`, for paper: who lacks which certificate, and what is done about it. */
@@ -30,7 +30,7 @@ export function certsPage(c: Context<Env>) {
     sub: date(today()),
     html:
       reportFigures([
-        { label: text('cr.au.rate'), value: rate == null ? '—' : `%${rate}` },
+        { label: text('cr.au.rate'), value: rate == null ? '—' : percent(lang, Number(rate)) },
         { label: text('cr.au.open'), value: rows.length, isBad: rows.length > 0 },
       ]) +
       reportTable({

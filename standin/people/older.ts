@@ -6,6 +6,7 @@ import { today } from '../days';
 import { type Actions, type Env, projectId, refuse } from '../protocol';
 import { companies } from '../users/companies';
 import { type Absence, absences } from './absences';
+import { assign } from './assigning';
 import { certTypesIn } from './certTypes';
 import { crewReply } from './crew';
 import { applyMissing, certOf, join, leave, memberIn, people, personWith, validity } from './people';
@@ -183,9 +184,11 @@ export const peopleActions: Actions = {
   },
   async assign(c) {
     const { person_ids, area } = await allowed<{ person_ids: number[]; area: '' | Area }>(c, 'assign');
-    const chosen = person_ids.map(id => personOf(c, id));
-    if (chosen.some(({ left_at }) => left_at)) refuse('Geçersiz durum.', 409);
-    for (const person of chosen) join(person, projectId(c), area);
-    return { ...shownTeam(c), assigned: chosen.length };
+    const done = assign(
+      c,
+      person_ids.map(id => personOf(c, id)),
+      area,
+    );
+    return { ...shownTeam(c), ...done };
   },
 };

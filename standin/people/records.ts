@@ -59,7 +59,7 @@ export type Person = {
   certs: Certificate[];
 };
 
-export type Membership = {
+type Membership = {
   pid: number;
   /** Empty for both. */
   area: '' | Area;

@@ -1,31 +1,21 @@
 import type { Context } from 'hono';
-import type { Candidates, TeamArea, TeamCertificate, TeamData } from '@/features/people/team/records';
+import type { Candidates, TeamCertificate, TeamData } from '@/features/people/team/records';
 import type { Area } from '@/steel/records';
 import { days } from '../daily/days';
 import { today } from '../days';
 import { type Actions, type Env, projectId, refuse } from '../protocol';
 import { allPurchases } from '../purchasing/purchases';
+import { firmsOf } from '../setup/companies';
 import { sum } from '../sum';
 import { COMPANIES } from '../users/companies';
-import { roleOf } from '../users/roles';
 import { absencesOf } from './absences';
+import { areasOf, assign, BOTH } from './assigning';
 import { requestOf } from './certRequests';
 import { certTypesIn } from './certTypes';
 import { certOf, join, leave, memberIn, people, personWith, validity } from './people';
 import { may, poolRights } from './pool/rights';
 import { type Person, type Trade, tradeIn, trades } from './records';
 import { addRequirement, dropRequirement, requirements, standingOf } from './requirements';
-
-const BOTH: TeamArea[] = ['shop', 'site'];
-
-/** Who leads an area chooses his people. */
-function areasOf({ state, user }: Env['Variables'], pid: number): TeamArea[] {
-  const role = roleOf(user);
-  if (state.projects.find(({ id }) => id === pid)?.completed) return [];
-  if (role === 'site_manager') return ['site'];
-  if (role === 'fabrication_lead') return ['shop'];
-  return ['admin', 'management', 'project_manager'].includes(role) ? BOTH : [];
-}
 
 const certsOf = ({ certs }: Person): TeamCertificate[] =>
   certs.map(cert => ({
@@ -46,7 +36,7 @@ const PURCHASE: Record<string, string> = {
 
 const companyOf = ({ employer, employer_name }: Person) => employer_name ?? COMPANIES[employer] ?? employer;
 
-export function teamOf(c: Context<Env>): TeamData {
+function teamOf(c: Context<Env>): TeamData {
   const { state, user } = c.var;
   const pid = projectId(c);
   const booked = days(state, pid);
@@ -147,6 +137,7 @@ export const team: Actions = {
     may(c, 'read');
     const { state, user } = c.var;
     const pid = projectId(c);
+    const { fab_sites, mont } = firmsOf(state, pid);
     return {
       people: people(state)
         .filter(({ left_at }) => !left_at)
@@ -162,10 +153,9 @@ export const team: Actions = {
           trade: person.trade,
           trade_name: person.trade && tradeIn(user.lang, person.trade),
         })),
-      area_cos: { shop: ['tavik_de'], site: ['tavik_de', 'tavik_tr'] },
+      area_cos: { shop: fab_sites, site: [mont] },
     };
   },
-  /** Whoever is in it already moves to this area. */
   async assign(c) {
     const { state, user } = c.var;
     const pid = projectId(c);
@@ -175,9 +165,8 @@ export const team: Actions = {
     );
     if (!mayLead && !poolRights(state, user).assign) refuse('Bu işlem için yetkiniz yok.', 403);
     const chosen = person_ids.map(id => personWith(state, id) ?? refuse('Bulunamadı.', 404));
-    if (chosen.some(({ left_at }) => left_at)) refuse('Geçersiz durum.', 409);
-    for (const person of chosen) join(person, pid, area === 'both' ? '' : area);
-    return { ...teamOf(c), assigned: chosen.length };
+    const done = assign(c, chosen, area === 'both' ? '' : area);
+    return { ...teamOf(c), ...done };
   },
   async set_area(c) {
     const { pid, sent, person } = await changing(c);
@@ -191,8 +180,7 @@ export const team: Actions = {
   },
   async restore(c) {
     const { pid, person } = await changing(c, wholeArea);
-    if (person.left_at) refuse('Geçersiz durum.', 409);
-    join(person, pid, person.teams.find(each => each.pid === pid)?.area ?? '');
+    assign(c, [person], person.teams.find(each => each.pid === pid)?.area ?? '');
     return teamOf(c);
   },
   async req_add(c) {

@@ -19,7 +19,7 @@ export function amount(lang: string | undefined, typed: unknown): number | null 
   return value >= 0 ? value : refuse(textIn(lang, 'p5.buy.err.pricefmt').replace('{v}', text));
 }
 
-export const cents = (value: number) => Math.round(value * 100) / 100;
+const cents = (value: number) => Math.round(value * 100) / 100;
 
 /** The days of a rental, the first and the last included. */
 function periods(

@@ -23,7 +23,7 @@ export const placeOf = (state: State, { pid, sid }: Pick<Purchase, 'pid' | 'sid'
   sid ? seriesWith(state, sid) : state.projects.find(({ id }) => id === pid);
 
 /** A request as a user sees it, with what depends on the day and on him. */
-export function shownRow(state: State, user: Account, row: Purchase): PurchaseRow {
+function shownRow(state: State, user: Account, row: Purchase): PurchaseRow {
   const { group, deliveries, log, own_yes, via, source_ref, ...facts } = row;
   const { st, need, at_late, ord, ptype, qty } = row;
   const late = (key?: string | null) => key && textIn(user.lang, key);

@@ -3,7 +3,8 @@ import type { QualityContext } from '@/features/quality/desk/records';
 import { pagesOf } from '../menus';
 import { mayOnPart } from '../parts/rights';
 import { type Env, projectId, refuse } from '../protocol';
-import { type RoleKey, roleOf } from '../users/roles';
+import type { RoleKey } from '../users/records';
+import { roleOf } from '../users/roles';
 
 /** What the quality desk calls its people: engineers, inspectors, site managers. */
 const ROLES: Partial<Record<RoleKey, string>> = { quality_manager: 'ka', quality_inspector: 'kp', site_manager: 'ss' };

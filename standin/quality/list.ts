@@ -142,7 +142,7 @@ export function viewer(state: State, user: Account) {
 }
 
 /** The photo browser's photos of a project's checks, by the id of the check. */
-export function byCheck(state: State, pid: number) {
+function byCheck(state: State, pid: number) {
   const found = new Map<string, string[]>();
   if (pid) for (const { i, k } of photos(state, pid)) if (i) found.set(i, [...(found.get(i) ?? []), tokenOf(k)]);
   return found;

@@ -3,7 +3,8 @@ import { pagesOf } from '../menus';
 import { refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { isNamed } from '../users/names';
-import { ROLES, type RoleKey, roleOf } from '../users/roles';
+import type { RoleKey } from '../users/records';
+import { ROLES, roleOf } from '../users/roles';
 import type { Audit, Inspection } from './records';
 
 const QUALITY: RoleKey[] = ['admin', 'quality_manager'];

@@ -160,7 +160,7 @@ export async function repeat(c: Context<Env>) {
 }
 
 /** The one among what the user may see. */
-export const found = ({ var: { state, user } }: Context<Env>, is: (each: Placed) => boolean): Placed =>
+const found = ({ var: { state, user } }: Context<Env>, is: (each: Placed) => boolean): Placed =>
   visible(state, user).find(is) ?? refuse('Bulunamadı.', 404);
 
 /** What was inspected is read by everybody who may open its project: on the page of a part, for instance. */

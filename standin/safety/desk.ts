@@ -6,11 +6,12 @@ import { memberIn, people } from '../people/people';
 import { tradeIn } from '../people/records';
 import { type Env, projectId } from '../protocol';
 import { COMPANIES } from '../users/companies';
-import { type Incident, incidents } from './incidents';
+import { incidents } from './incidents';
+import type { Incident, Training } from './records';
 import { rightsIn } from './rights';
 import { shownIncident, shownTraining } from './shown';
 import { statsOf } from './stats';
-import { type Training, trainings } from './trainings';
+import { trainings } from './trainings';
 
 /** All that the page shows, of the project and the year that the request names. */
 export function listOf(c: Context<Env>): HseListReply {

@@ -1,7 +1,8 @@
-import type { HseAction, HseIncident } from '@/features/safety/records';
+import type { HseAction } from '@/features/safety/records';
 import { stamp, today } from '../days';
 import type { State } from '../state';
 import { store } from '../store';
+import type { Incident } from './records';
 import { sampleIncidents } from './sampleIncidents';
 
 // incidents(state)                         all that has happened, in all projects, in the order in which it was entered
@@ -9,24 +10,6 @@ import { sampleIncidents } from './sampleIncidents';
 // openHazards(state, pid)                  what is dangerous there and not put right yet
 // isLti(incident)                          somebody couldn't work because of it
 // isLate(action)                           it should be done by now
-
-type Derived =
-  | 'project'
-  | 'lti'
-  | 'bg_required'
-  | 'late_note'
-  | 'open_actions'
-  | 'late_actions'
-  | 'my_actions'
-  | 'can_write'
-  | 'can_photo'
-  | 'can_delete';
-
-export type Incident = Omit<HseIncident, Derived> & {
-  project_id: number;
-  /** Of the phone that reported it: the same report sent twice is one. */
-  client_key?: string;
-};
 
 export const incidents = store(sampleIncidents);
 

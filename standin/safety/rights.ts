@@ -3,7 +3,8 @@ import { pagesOf } from '../menus';
 import { type Env, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { isNamed } from '../users/names';
-import { type RoleKey, roleOf } from '../users/roles';
+import type { RoleKey } from '../users/records';
+import { roleOf } from '../users/roles';
 import { incidents } from './incidents';
 import { trainings } from './trainings';
 
@@ -37,8 +38,6 @@ export function rightsIn({ state, user }: { state: State; user: Account }) {
     writes: (pid: number) => (pid ? canWrite && pids.includes(pid) && (isOpen(pid) || isKeeper) : isKeeper),
   };
 }
-
-export type Rights = ReturnType<typeof rightsIn>;
 
 export const forbid = () => refuse('Bu işlem için yetkiniz yok.', 403);
 

@@ -3,7 +3,7 @@ import { addDays, today } from '../days';
 import { audits } from '../quality/inspections';
 import { HALL, PLAIN } from '../sample/projects';
 import type { State } from '../state';
-import type { Incident } from './incidents';
+import type { Incident } from './records';
 
 const AYSE = 'Ayşe Gülşen Karaosmanoğlu-Öztürk';
 const EMRE = { owner_user_id: 3, owner_name: 'Emre Çağlayan' };

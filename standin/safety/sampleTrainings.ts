@@ -3,7 +3,7 @@ import { personWith } from '../people/people';
 import { HALL } from '../sample/projects';
 import type { State } from '../state';
 import { COMPANIES } from '../users/companies';
-import type { Training } from './trainings';
+import type { Training } from './records';
 
 const AYSE = 'Ayşe Gülşen Karaosmanoğlu-Öztürk';
 

@@ -6,11 +6,12 @@ import { keepPhotos, sendPhoto } from '../photoBrowser/uploads';
 import { type Actions, type Env, type Pages, refuse } from '../protocol';
 import { isNamed } from '../users/names';
 import { listOf } from './desk';
-import { addIncident, type Incident, incidents, nextActionId, nextCode } from './incidents';
+import { addIncident, incidents, nextActionId, nextCode } from './incidents';
 import { paper } from './papers';
+import type { Incident, Training } from './records';
 import { forbid, incidentOf, rightsIn, trainingOf } from './rights';
 import { attendee } from './sampleTrainings';
-import { grantCerts, type Training, trainings } from './trainings';
+import { grantCerts, trainings } from './trainings';
 
 const remove = <T>(all: T[], record: T) => all.splice(all.indexOf(record), 1);
 

@@ -5,9 +5,9 @@ import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
 import { isNamed } from '../users/names';
 import { date } from '../words';
-import { type Incident, isLate, isLti } from './incidents';
+import { isLate, isLti } from './incidents';
+import type { Incident, Training } from './records';
 import { rightsIn } from './rights';
-import type { Training } from './trainings';
 
 type Viewer = { state: State; user: Account };
 

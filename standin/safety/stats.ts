@@ -7,8 +7,9 @@ import { filesOf } from '../projects/office';
 import { spanOf } from '../projects/progress';
 import type { State } from '../state';
 import { sum } from '../sum';
-import { type Incident, incidents, isLate, isLti } from './incidents';
-import { type Training, trained, trainings } from './trainings';
+import { incidents, isLate, isLti } from './incidents';
+import type { Incident, Training } from './records';
+import { trained, trainings } from './trainings';
 
 // statsOf(state, { incidents, trainings, pids, year }, lang)    the figures of some projects in a year
 // lastInjury(incidents)                                         the day on which somebody last lost working time

@@ -1,20 +1,14 @@
-import type { HseTraining } from '@/features/safety/records';
 import { addDays } from '../days';
 import { certTypes } from '../people/certTypes';
 import { certOf, personWith } from '../people/people';
 import type { State } from '../state';
 import { store } from '../store';
+import type { Training } from './records';
 import { sampleTrainings } from './sampleTrainings';
 
 // trainings(state)                    all of them, planned and held, in the order in which they were entered
 // grantCerts(state, training)         gives its people the certificate that it is for; how many have got one
 // trained(state)                      the ids of those who have been introduced to safety at work
-
-export type Training = Omit<HseTraining, 'project' | 'signed' | 'can_write' | 'can_delete'> & {
-  project_id: number;
-  /** The signed list: its place among the uploads. */
-  file?: number;
-};
 
 export const trainings = store(sampleTrainings);
 

@@ -1,4 +1,4 @@
-import type { RoleKey } from '../users/roles';
+import type { RoleKey } from '../users/records';
 
 /** The rows outside any project. Their labels are the server texts `gn.<k>`. */
 type CompanyRow = { k: string; href: string; icon: string; for: RoleKey[] };

@@ -1,8 +1,8 @@
 import type { Context } from 'hono';
-import { madeIn, unitCost } from '@/features/serial/base/unitCost';
 import { reportFigures, reportTable } from '@/shared/report/reportBody';
 import { docPage } from '../pages';
 import type { Env } from '../protocol';
+import { sum } from '../sum';
 import { speech } from '../words';
 import { demandFor, historyOf } from './figures';
 import { isOpen } from './requests';
@@ -13,22 +13,23 @@ import { manage } from './visit';
 export function seriesPaper(c: Context<Env>) {
   const { user, series, text } = manage(c);
   const { say, figure } = speech(user.lang);
-  const { m } = historyOf(series);
+  const months = Object.values(historyOf(series).m);
   const rate = rateOf(series);
   const columns = ['name', 'eur_per', 'k.stock', 'open_demand', 'made', 'hours'].map((key, place) => {
     return { head: text(`p5.ser.${key}`), look: place ? ('n' as const) : undefined };
   });
   const rows = series.products.map(product => {
-    const made = madeIn(m, Object.keys(m), product.id);
-    const cost = unitCost(made, rate, product);
-    const quantity = (n: number) => `${figure(n, n % 1 ? 2 : 0)} ${text(`p5.ser.u.${product.unit}`)}`;
+    const n = sum(months, month => month[product.id]?.n);
+    const h = sum(months, month => month[product.id]?.h);
+    const cost = n && h && rate ? (h * rate) / n + sum([product.mat_cost, product.coat_cost], Number) : undefined;
+    const quantity = (of: number) => `${figure(of, of % 1 ? 2 : 0)} ${text(`p5.ser.u.${product.unit}`)}`;
     return [
       [product.code, product.name].filter(Boolean).join(' · '),
-      cost === null ? '–' : `${figure(cost, 2)} €`,
+      cost === undefined ? '–' : `${figure(cost, 2)} €`,
       quantity(product.stock),
       quantity(demandFor(series, product)),
-      quantity(made.n),
-      figure(made.h, 1),
+      quantity(n),
+      figure(h, 1),
     ];
   });
   return docPage(c, {

@@ -1,6 +1,7 @@
 import type { Account, State } from '../state';
 import { store } from '../store';
-import { type RoleKey, roleOf } from '../users/roles';
+import type { RoleKey } from '../users/records';
+import { roleOf } from '../users/roles';
 import { workshopOf } from './places';
 import type { Product, Series } from './records';
 import { sampleSeries } from './sample';

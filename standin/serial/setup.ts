@@ -1,10 +1,11 @@
+import { isDeepStrictEqual } from 'node:util';
 import type { Context } from 'hono';
-import { isSame } from '@/core/isSame';
 import type { RespRole, SeriesSetup } from '@/features/serial/base/records';
 import { type Env, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { companies } from '../users/companies';
-import { type RoleKey, roleName, roleOf } from '../users/roles';
+import type { RoleKey } from '../users/records';
+import { roleName, roleOf } from '../users/roles';
 import { say, type Words } from '../words';
 import { WORKSHOPS, workshopOf } from './places';
 import type { Series } from './records';
@@ -81,7 +82,7 @@ export async function saveInfo(c: Context<Env>) {
   const { number, name, location, description } = await c.req.json<Partial<Info>>();
   const given = Object.entries({ number, name, location, description }).filter(([, value]) => value !== undefined);
   const next = { ...series, ...checked(state, Object.fromEntries(given), text, series.id) };
-  if (isSame(next, series)) return {};
+  if (isDeepStrictEqual(next, series)) return {};
   Object.assign(series, next);
   note(['Seri bilgileri değişti', 'Stammdaten geändert', 'Series data changed']);
   return {};

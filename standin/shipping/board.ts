@@ -15,7 +15,7 @@ import { type InYard, nextStep, yardOf } from './yard';
 /** More of them tell nobody anything. */
 const MOST_WAITING = 1000;
 
-export const isOver = (kg: number, { cap_t }: TruckPlan) => kg > cap_t * 1000 + 0.05;
+const isOver = (kg: number, { cap_t }: TruckPlan) => kg > cap_t * 1000 + 0.05;
 
 /** What new plans start with. */
 export const habitsOf = ({ pid, shipping: { cap_t } }: Visitor) => ({

@@ -27,6 +27,17 @@ export function contentReader({ positions, packlist_items }: Steel) {
   };
 }
 
+/** How many pieces of each part are on these shipments. */
+export function piecesOn(steel: Steel, counts: (list: PackList) => boolean = () => true) {
+  const contentOf = contentReader(steel);
+  const pieces = new Map<string, number>();
+  for (const list of steel.packlists) {
+    if (!isShipment(list) || !counts(list)) continue;
+    for (const [key, n] of contentOf(list.id)) pieces.set(key, (pieces.get(key) ?? 0) + n);
+  }
+  return pieces;
+}
+
 export const itemsOf = ({ members }: Unit, n: number): PackListItem[] =>
   members.map(part => ({ position_id: part.id, qty: n * perPiece(part), note: '', recv_status: '' }));
 

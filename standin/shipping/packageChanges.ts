@@ -4,10 +4,11 @@ import { today, workday } from '../days';
 import { isHeld } from '../ncr/ncrs';
 import { type Env, refuse } from '../protocol';
 import { stockProducts } from '../serial/series';
+import { piecesOf, unitsOf } from '../steel/figures';
 import type { Kind } from '../steel/records';
 import { sum } from '../sum';
 import { boardOf } from './board';
-import { changeItems, contentReader, isShipment, itemsOf } from './content';
+import { changeItems, contentReader, isShipment, itemsOf, piecesOn } from './content';
 import { describer } from './describe';
 import { line } from './lines';
 import { settleFaults } from './missing';
@@ -30,6 +31,28 @@ export function packageIn({ steel }: Visitor, id: unknown, ...states: ReturnType
 const nextNumber = (lists: PackList[]) =>
   `L-${String(Math.max(0, ...lists.map(({ no }) => Number(/\d+$/.exec(no ?? '')?.[0] ?? 0))) + 1).padStart(2, '0')}`;
 
+/** Tells how many pieces of a part are on no shipment. */
+function leftFinder({ steel }: Visitor) {
+  const all = new Map(unitsOf(steel).map(unit => [`${unit.kind}:${unit.record.id}`, piecesOf(unit)]));
+  const packed = piecesOn(steel);
+  return (key: string) => (all.get(key) ?? 0) - (packed.get(key) ?? 0);
+}
+
+/** What a new or changed list has taken leaves the plans: no piece travels twice. */
+export function takeOffPlans(visitor: Visitor, list: PackList) {
+  const { state, pid, shipping, steel } = visitor;
+  const { taken } = loadOf(state, pid, list.id);
+  const leftOf = leftFinder(visitor);
+  for (const key of contentReader(steel)(list.id).keys()) {
+    let surplus = sum(shipping.plans, ({ pieces }) => pieces.get(key)) - Math.max(0, leftOf(key));
+    for (const plan of surplus > 0.0005 ? shipping.plans : []) {
+      const n = take(plan, key, surplus);
+      surplus -= n;
+      if (n) taken.push({ plan: plan.id, key, n });
+    }
+  }
+}
+
 /** `a=create`: takes the pieces from their plans, and the products from the stock. */
 export async function createPackage(c: Context<Env>) {
   const visitor = visitTo(c, 'pack');
@@ -41,8 +64,9 @@ export async function createPackage(c: Context<Env>) {
 
   const wanted = new Map<string, number>();
   for (const { key, n } of units) wanted.set(key, (wanted.get(key) ?? 0) + n);
+  const leftOf = leftFinder(visitor);
   for (const [key, n] of wanted) {
-    if (!(n > 0) || sum(from, ({ pieces }) => pieces.get(key)) < n - 0.0005) outdated();
+    if (!(n > 0) || Math.min(leftOf(key), sum(from, ({ pieces }) => pieces.get(key))) < n - 0.0005) outdated();
   }
   const products = new Map(stockProducts(state).map(({ product }) => [product.id, product]));
   for (const { product_id, n } of std) {

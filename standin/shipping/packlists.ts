@@ -5,7 +5,6 @@ import type {
   PackReceiptBody,
   ShippingModulesReply,
 } from '@/features/shipping/records';
-import { PK_ORDER } from '@/steel/packOrder';
 import type { PackList, PackListItem } from '@/steel/records';
 import { stamp } from '../days';
 import { type Actions, type Env, projectId, refuse } from '../protocol';
@@ -16,10 +15,16 @@ import { describer } from './describe';
 import { line, pieces } from './lines';
 import { loadingListOf } from './loadingListLink';
 import { reportFault } from './missing';
-import { dissolve } from './packageChanges';
+import { dissolve, takeOffPlans } from './packageChanges';
 import { forgetReceipt } from './receipt';
 import { loadOf, shipments } from './shipments';
 import { visitTo } from './visit';
+
+/** The statuses of a list of each kind, from first to last. */
+const STATES: Record<string, string[]> = {
+  sevkiyat: ['hazirlik', 'yuklendi', 'sevk', 'teslim'],
+  kaplama: ['hazirlik', 'gonderildi', 'kaplandi', 'geldi'],
+};
 
 type PackDraft = { packlist: PackList; items: Pick<PackListItem, 'position_id' | 'qty' | 'note'>[] };
 
@@ -34,10 +39,11 @@ export const packlistActions: Actions = {
     if (packlist.id && !known) refuse('Bulunamadı.', 404);
     const id = known?.id ?? String(Math.max(0, ...steel.packlists.map(list => Number(list.id) || 0)) + 1);
     if (known?.received_at && packlist.status !== known.status) forgetReceipt(visitor, known);
-    if (known) Object.assign(known, packlist);
-    else steel.packlists.push({ ...packlist, id });
+    const list = Object.assign(known ?? {}, packlist, { id });
+    if (!known) steel.packlists.push(list);
     const before = new Map(steel.packlist_items[id]?.map(({ position_id, recv_status }) => [position_id, recv_status]));
     steel.packlist_items[id] = items.map(item => ({ ...item, recv_status: before.get(item.position_id) ?? '' }));
+    if (isShipment(list)) takeOffPlans(visitor, list);
     return { ok: true, id };
   },
   async steel_delete_packlist(c) {
@@ -62,7 +68,7 @@ function statesOf(c: Context<Env>): ShippingModulesReply {
   const { describe } = describer({ state, pid, steel });
   return {
     can,
-    ...(edit && { statuses: PK_ORDER }),
+    ...(edit && { statuses: STATES }),
     packlists: steel.packlists.map((list): PackListState => {
       const { loaded, photos, entered_at } = loadOf(state, pid, list.id);
       return {
@@ -113,7 +119,7 @@ export const packlistModules: Actions = {
     const list = listIn(c, id);
     // A phone that never heard the answer asks again.
     if (status === list.status) return statesOf(c);
-    const chain = PK_ORDER[list.kind || 'sevkiyat'] ?? [];
+    const chain = STATES[list.kind || 'sevkiyat'] ?? [];
     const isLast = status === chain.at(-1);
     const isNext = chain.indexOf(status) === chain.indexOf(list.status ?? '') + 1;
     // A shipment arrives by its receipt alone.

@@ -9,7 +9,7 @@ import { SHIPPED } from '../steel/progress';
 import type { Steel } from '../steel/records';
 import { steelOf } from '../steel/request';
 import { round } from '../work/figures';
-import { contentReader, isShipment } from './content';
+import { piecesOn } from './content';
 import { stateOf } from './packages';
 
 type Counts = (list: PackList) => boolean;
@@ -21,17 +21,6 @@ function stepsBy(c: Context<Env>) {
   if (list) steps.set(list, () => true);
   if (arrive) steps.set(arrive, list => stateOf(list) === 'done');
   return [...steps];
-}
-
-/** How many pieces of each part are on these lists. */
-function piecesOn(steel: Steel, counts: Counts) {
-  const contentOf = contentReader(steel);
-  const pieces = new Map<string, number>();
-  for (const list of steel.packlists) {
-    if (!isShipment(list) || !counts(list)) continue;
-    for (const [key, n] of contentOf(list.id)) pieces.set(key, (pieces.get(key) ?? 0) + n);
-  }
-  return pieces;
 }
 
 type Pieces = Map<string, number>;

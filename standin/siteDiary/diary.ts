@@ -1,24 +1,14 @@
-import type { DiaryNote, DiaryWeatherSlot, ExtraPeople } from '@/features/siteDiary/records';
 import { lastWorkday, stamp } from '../days';
 import { photos } from '../photoBrowser/photos';
 import type { Account, State } from '../state';
 import { store } from '../store';
+import type { Entry, Note } from './records';
 import { sampleEntries } from './sample';
 
 // entryOf(state, pid, date)        what people have written into a day; the rest of it follows from other records
 // isDiaryDue(state, pid)           nobody has written anything about the last working day
 // diaryPhotos(state, pid, date)    they are kept with all others of the project, the earliest first
 // photoFacts(state, pid)           what only the diary knows of them, by their key
-
-export type Note = Omit<DiaryNote, 'can_del'>;
-
-export type Entry = {
-  /** The weather, where somebody has entered it. */
-  slots?: DiaryWeatherSlot[];
-  extra: ExtraPeople[];
-  work_print: boolean;
-  notes: Note[];
-};
 
 /** By day. */
 export const diary = store((_, pid: number) => new Map<string, Entry>(Object.entries(sampleEntries(pid))));

@@ -1,6 +1,6 @@
 import { addDays, mondayOf, today, workday } from '../days';
 import { HALL } from '../sample/projects';
-import type { Entry, Note } from './diary';
+import type { Entry, Note } from './records';
 
 const EMRE = 'Emre Çağlayan';
 

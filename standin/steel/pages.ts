@@ -41,7 +41,7 @@ export function clientPage(c: Context<Env>) {
 }
 
 function stageTable(steel: Steel) {
-  const rows = stagesOf(steel).map(({ name, done }) => html`<tr><td>${name}</td><td>${Math.round(done)} %</td></tr>`);
+  const rows = stagesOf(steel).map(({ name, done }) => html`<tr><td>${name}</td><td>${percent('tr', done)}</td></tr>`);
   return html`<table><tr><td colspan="2">${steel.project.name}</td></tr>${rows}</table>`;
 }
 

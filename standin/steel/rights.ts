@@ -1,6 +1,7 @@
 import type { Phase } from '@/steel/records';
 import type { Account } from '../state';
-import { type RoleKey, roleOf } from '../users/roles';
+import type { RoleKey } from '../users/records';
+import { roleOf } from '../users/roles';
 
 type Rights = {
   /** Parts, assemblies, types, steps and the customer's access. */

@@ -1,6 +1,6 @@
 import { addDays, today } from '../days';
 import { HALL } from '../sample/projects';
-import type { Task } from './tasks';
+import type { Task } from './records';
 
 const [MARKUS, EMRE, JONAS, OKAN] = [2, 3, 7, 11];
 

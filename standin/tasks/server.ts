@@ -13,7 +13,8 @@ import { textIn } from '../texts/serverTexts';
 import { isAway } from '../users/absences';
 import { roleOf } from '../users/roles';
 import { date } from '../words';
-import { type Task, tasks, tellOwner } from './tasks';
+import type { Task } from './records';
+import { tasks, tellOwner } from './tasks';
 
 /** Leads the meetings, and sees all that they have given people to do. */
 export const leads = ({ var: { user } }: Context<Env>) => isManager(user) || roleOf(user) === 'site_manager';

@@ -1,8 +1,8 @@
-import type { MeetingTask } from '@/features/tasks/base/records';
 import { stamp, today } from '../days';
 import { notify } from '../notifications/notifications';
 import type { Account, State } from '../state';
 import { store } from '../store';
+import type { Task } from './records';
 import { sampleTasks } from './sample';
 
 // tasks(state)                          those of all projects, in the order they were given
@@ -11,31 +11,6 @@ import { sampleTasks } from './sample';
 // isLate(task)
 // addTask(state, by, { pid, title, who, … })    numbers it, and tells whom it is for
 // tellOwner(state, by, task)            tells him again, when it was somebody else's before
-
-export type Task = {
-  id: string;
-  /** "A-112" */
-  no: string;
-  pid: number;
-  title: string;
-  desc: string;
-  /** Who answers for it, by the id of his account. */
-  who: number;
-  /** Empty when it has no date. */
-  due: string;
-  status: 'open' | 'prog' | 'done';
-  done_at?: string;
-  /** The meeting where it was given; 0 for none. */
-  meeting_id: number;
-  topic: string;
-  /** The id of the risk that it is to lower. */
-  risk?: number;
-  created_by: string;
-  created_at: string;
-} & Partial<Pick<MeetingTask, 'reminder' | 'subs' | 'files' | 'table' | 'hist' | 'notes' | 'ncr' | 'late_note'>> & {
-    /** How often it was postponed. */
-    post?: number;
-  };
 
 export const tasks = store((): Task[] => sampleTasks());
 

@@ -59,6 +59,7 @@ export const asm: Texts = {
   'asm.st_run': ['Sürüyor', 'Läuft', 'Under way'],
   'asm.st_plan': ['Planlandı', 'Geplant', 'Planned'],
   'asm.n_parts': ['{n} parça', 'Teile: {n}', 'Parts: {n}'],
+  'asm.n_parts.one': ['1 parça', '1 Teil', '1 part'],
   'asm.c_hours': ['Harcanan saat:', 'Stunden:', 'Hours:'],
   'asm.c_plan_h': ['plan', 'geplant', 'planned'],
   'asm.c_hpt': ['sa/ton:', 'Std./t:', 'h/t:'],
@@ -95,6 +96,7 @@ export const asm: Texts = {
   'asm.p_clear': ['Filtreleri temizle', 'Filter löschen', 'Clear filters'],
   'asm.p_in': ['Aşama {c}', 'Abschnitt {c}', 'Stage {c}'],
   'asm.p_match': ['{n} parça · {kg} kg', 'Teile: {n} · {kg} kg', 'Parts: {n} · {kg} kg'],
+  'asm.p_match.one': ['1 parça · {kg} kg', '1 Teil · {kg} kg', '1 part · {kg} kg'],
   'asm.p_sel_all': ['Hepsini seç ({n})', 'Alle auswählen ({n})', 'Select all ({n})'],
   'asm.p_unsel_all': ['Bunları bırak', 'Diese abwählen', 'Deselect these'],
   'asm.p_none_found': [

@@ -7,6 +7,7 @@ export const common: Texts = {
   'common.clear_filters': ['Filtreleri temizle', 'Filter zurücksetzen', 'Clear filters'],
   'common.close': ['Kapat', 'Schließen', 'Close'],
   'common.days_late': ['{n} gün gecikti', '{n} Tg. überfällig', '{n} d overdue'],
+  'common.days_late.one': ['1 gün gecikti', '1 Tag überfällig', '1 day overdue'],
   'common.delete': ['Sil', 'Löschen', 'Delete'],
   'common.edit': ['Düzenle', 'Bearbeiten', 'Edit'],
   'common.empty_filter': ['Bu filtreyle kayıt yok.', 'Nichts zu diesem Filter.', 'Nothing matches this filter.'],

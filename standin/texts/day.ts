@@ -134,6 +134,7 @@ export const day: Texts = {
   'day.other_crew': ['{s} çalışanı ekle ({n})', 'Leute von {s} ({n})', 'People of {s} ({n})'],
   'day.inactive': ['ekipten ayrıldı', 'nicht mehr im Team', 'no longer in the team'],
   'day.n_jobs': ['iş: {n}', 'Arbeiten: {n}', 'jobs: {n}'],
+  'day.n_jobs.one': ['1 iş', '1 Arbeit', '1 job'],
   'day.no_job': ['işi yok', 'ohne Arbeit', 'no job'],
   'day.busy': ['başka yerde {h} sa', 'woanders {h} Std.', '{h} h elsewhere'],
   'day.cert_bad': ['Geçerli sertifika yok', 'Kein gültiger Nachweis', 'No valid certificate'],
@@ -228,7 +229,7 @@ export const day: Texts = {
 
 /** A week at a glance. */
 export const dayWeek: Texts = {
-  'day.week': ['{kw}. hafta · {a} – {b}', 'KW {kw} · {a} – {b}', 'Week {kw} · {a} – {b}'],
+  'day.week': ['{kw}. hafta · {a} – {b}', 'KW {kw} · {a} – {b}', 'W{kw} · {a} – {b}'],
   'day.prev_week': ['Önceki hafta', 'Vorherige Woche', 'Previous week'],
   'day.next_week': ['Sonraki hafta', 'Nächste Woche', 'Next week'],
   'day.pdf': ['Haftalık rapor', 'Wochenbericht', 'Weekly report'],

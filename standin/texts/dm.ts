@@ -17,10 +17,12 @@ export const dm: Texts = {
   'dm.k_week': ['Bu hafta', 'Diese Woche', 'This week'],
   'dm.k_all': ['Toplam', 'Insgesamt', 'Total'],
   'dm.kgq': ['{n} adet', '{n} Stück', 'pieces: {n}'],
+  'dm.kgq.one': ['1 adet', '1 Stück', '1 piece'],
   'dm.k_check': ['Kontrol edilecek', 'Zu prüfen', 'To check'],
   'dm.k_check_s': ['profil ya da ağırlık belirsiz', 'Profil oder Gewicht unklar', 'profile or weight unclear'],
   'dm.k_hours': ['Demontaj saatleri', 'Demontagestunden', 'Dismantling hours'],
   'dm.k_hours_s': ['bu hafta {w} sa, {n} kişi', 'diese Woche {w} Std., {n} Pers.', 'this week {w} h, people: {n}'],
+  'dm.k_hours_s.one': ['bu hafta {w} sa, 1 kişi', 'diese Woche {w} Std., 1 Pers.', 'this week {w} h, 1 person'],
   'dm.hours_link': ['Puantajı aç', 'Zum Stundenzettel', 'Open the timesheet'],
   'dm.f_all': ['Hepsi', 'Alle', 'All'],
   'dm.f_week': ['Bu hafta', 'Diese Woche', 'This week'],
@@ -29,6 +31,7 @@ export const dm: Texts = {
   'dm.empty': ['Henüz sökülen parça yok.', 'Noch nichts abgebaut.', 'Nothing taken down yet.'],
   'dm.empty_f': ['Bu filtreyle kayıt yok.', 'Nichts zu diesem Filter.', 'Nothing matches this filter.'],
   'dm.day_tot': ['{kg} kg, {n} adet', '{kg} kg, {n} Stück', '{kg} kg, pieces: {n}'],
+  'dm.day_tot.one': ['{kg} kg, 1 adet', '{kg} kg, 1 Stück', '{kg} kg, 1 piece'],
   'dm.pos_auto': ['otomatik', 'automatisch', 'automatic'],
   'dm.photo': ['fotoğraflı', 'mit Foto', 'with photo'],
 
@@ -40,7 +43,7 @@ export const dm: Texts = {
   'dm.st_ok': ['ağırlık hesaplandı', 'Gewicht berechnet', 'weight calculated'],
 
   'dm.weeks': ['Haftalara göre', 'Nach Wochen', 'By week'],
-  'dm.wk': ['{k}. hafta', 'KW {k}', 'Week {k}'],
+  'dm.wk': ['{k}. hafta', 'KW {k}', 'W{k}'],
   'dm.wk_rows': ['Kayıt', 'Einträge', 'Entries'],
   'dm.wk_h': ['Saat', 'Stunden', 'Hours'],
 

@@ -26,6 +26,7 @@ export const eg: Texts = {
   'eg.k.noletter_s': ['müşteri henüz bilmiyor', 'der Kunde weiß noch nichts', 'the client doesn’t know yet'],
   'eg.k.days': ['İstenebilir süre', 'Anrechenbare Zeit', 'Time to claim'],
   'eg.k.days_v': ['{n} gün', '{n} Tg.', '{n} d'],
+  'eg.k.days_v.one': ['1 gün', '1 Tag', '1 day'],
   'eg.k.nottavik': ['bizden kaynaklı olmayan', 'nicht von uns verursacht', 'not caused by us'],
   'eg.k.cost': ['İstenebilir masraf', 'Anrechenbare Kosten', 'Costs to claim'],
   'eg.k.ok': ['Müşterinin onayladığı', 'Vom Kunden anerkannt', 'Accepted by the client'],

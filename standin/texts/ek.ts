@@ -15,6 +15,7 @@ export const ek: Texts = {
   'ek.c.decided': ['Karar', 'Entschieden', 'Decided'],
   'ek.k.total': ['Talep edilen', 'Gefordert', 'Claimed'],
   'ek.k.total_s': ['{n} kayıt', 'Nachträge: {n}', 'change orders: {n}'],
+  'ek.k.total_s.one': ['1 kayıt', '1 Nachtrag', '1 change order'],
   'ek.k.draft': ['Taslak', 'Entwürfe', 'Drafts'],
   'ek.k.draft_s': ['{v}', '{v}', '{v}'],
   'ek.k.sent': ['Cevap bekleyen', 'Beim Kunden', 'With the client'],

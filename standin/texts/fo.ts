@@ -6,6 +6,7 @@ export const fo: Texts = {
   'fo.photo': ['Fotoğraf', 'Foto', 'Photo'],
   'fo.n_photo1': ['1 fotoğraf', '1 Foto', '1 photo'],
   'fo.n_photos': ['{n} fotoğraf', '{n} Fotos', '{n} photos'],
+  'fo.n_photos.one': ['1 fotoğraf', '1 Foto', '1 photo'],
   'fo.no_photos': ['Henüz fotoğraf yok', 'Noch keine Fotos', 'No photos yet'],
   'fo.last': ['son: {d}', 'zuletzt {d}', 'latest {d}'],
   'fo.err_load': [

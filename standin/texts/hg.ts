@@ -19,6 +19,7 @@ export const hg: Texts = {
   'hg.ov_fc_none': ['Tahmin için yeterli kayıt yok', 'Noch keine Prognose möglich', 'No forecast possible yet'],
   'hg.d1_fc_slow': ['Bu hızla bitmez', 'Bei diesem Tempo kein Ende absehbar', 'No end in sight at this pace'],
   'hg.ov_late_w': ['{n} hafta geç', '{n} Wo. zu spät', '{n} wk late'],
+  'hg.ov_late_w.one': ['1 hafta geç', '1 Woche zu spät', '1 week late'],
   'hg.ov_pace': ['haftada {a}, gereken {b}', '{a} je Woche, nötig {b}', '{a} a week, {b} needed'],
   'hg.ov_k_hours_shop': ['Haftalık atölye saati', 'Wochenstunden Werkstatt', 'Shop hours this week'],
   'hg.ov_k_hours_site': ['Haftalık şantiye saati', 'Wochenstunden Baustelle', 'Site hours this week'],
@@ -87,7 +88,7 @@ export const hg: Texts = {
   'hg.ov_lin_all': [
     'Atölye {a} (iş payı %{s}), şantiye {b} (%{t}).',
     'Werkstatt {a} ({s} % der Arbeit), Baustelle {b} ({t} %).',
-    'Shop {a} ({s} % of the work), site {b} ({t} %).',
+    'Shop {a} ({s}% of the work), site {b} ({t}%).',
   ],
   'hg.ov_curve_t_shop': ['Atölye ilerlemesi', 'Fortschritt Werkstatt', 'Shop progress'],
   'hg.ov_curve_t_site': ['Şantiye ilerlemesi', 'Fortschritt Baustelle', 'Site progress'],

@@ -316,6 +316,7 @@ export const hse: Texts = {
   ],
   'hse.tr_cert_none': ['Yok', 'Keiner', 'None'],
   'hse.tr_cert_m': ['{m} ay geçerli', '{m} Monate gültig', 'valid for {m} months'],
+  'hse.tr_cert_m.one': ['1 ay geçerli', '1 Monat gültig', 'valid for 1 month'],
   'hse.tr_cert_unl': ['süresiz', 'unbefristet', 'without end'],
   'hse.tr_cert_warn': [
     'Kaydedince seçilen {n} kişiye yazılır: {c}, {v}. Aynı türden eski belgenin yerini alır.',
@@ -374,5 +375,6 @@ export const hse: Texts = {
   ],
   'hse.s_missing_none': ['Herkes eğitim aldı.', 'Alle sind unterwiesen.', 'Everybody has been trained.'],
   'hse.s_people_n': ['{n} kişi', 'Personen: {n}', 'People: {n}'],
+  'hse.s_people_n.one': ['1 kişi', '1 Person', '1 person'],
   'hse.s_plan': ['Eğitim', 'Unterweisen', 'Train'],
 };

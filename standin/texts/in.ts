@@ -66,6 +66,7 @@ export const inspectionList: Texts = {
   'in.noproj': ['Proje dışı', 'Ohne Projekt', 'No project'],
   'in.noproj_group': ['Proje dışı denetimler', 'Prüfungen ohne Projekt', 'Inspections without a project'],
   'in.n_insp': ['Denetim: {n}', 'Prüfungen: {n}', 'Inspections: {n}'],
+  'in.n_insp.one': ['1 denetim', '1 Prüfung', '1 inspection'],
   'in.by': ['{a} → {b}', '{a} → {b}', '{a} → {b}'],
 
   'in.start': ['Denetim başlat', 'Prüfung starten', 'Start inspection'],
@@ -85,7 +86,9 @@ export const inspectionList: Texts = {
   'in.defect_open': ['açık', 'offen', 'open'],
   'in.hse_rec': ['İSG kaydı', 'Arbeitsschutzmeldung', 'HSE record'],
   'in.n_ncr': ['NCR: {n}', 'NCR: {n}', 'NCRs: {n}'],
+  'in.n_ncr.one': ['1 NCR', '1 NCR', '1 NCR'],
   'in.n_photo': ['Fotoğraf: {n}', 'Fotos: {n}', 'Photos: {n}'],
+  'in.n_photo.one': ['1 fotoğraf', '1 Foto', '1 photo'],
 
   'in.rate': ['Ret oranı', 'Fehlerquote', 'Failure rate'],
   'in.by_project': ['Projelere göre', 'Nach Projekt', 'By project'],
@@ -264,7 +267,7 @@ export const inspectionSample: Texts = {
   'in.smp_line': [
     '{t} adetten {n} numune (hedef %{r}), {a} otomatik seçildi',
     '{n} von {t} Stück (Ziel {r} %), davon {a} automatisch gewählt',
-    '{n} of {t} pieces (target {r} %), {a} chosen automatically',
+    '{n} of {t} pieces (target {r}%), {a} chosen automatically',
   ],
   'in.smp_hint': [
     'Numuneler bütün maddelerle denetlenir.',

@@ -24,7 +24,7 @@ export const ir: Texts = {
     'Stays in the company. Summary and outlook are also in the client’s report.',
   ],
   'ir.week': ['Hafta', 'Kalenderwoche', 'Week'],
-  'ir.week_o': ['Hafta {k}/{y} · {d}', 'KW {k}/{y} · {d}', 'Week {k}/{y} · {d}'],
+  'ir.week_o': ['Hafta {k}/{y} · {d}', 'KW {k}/{y} · {d}', 'W{k}/{y} · {d}'],
   'ir.lang': ['Rapor dili', 'Sprache des Berichts', 'Language of the report'],
   'ir.secs': ['İçerik', 'Inhalt', 'Contents'],
   'ir.s.sum': ['Haftanın özeti', 'Zusammenfassung', 'Summary'],
@@ -132,7 +132,7 @@ export const ir: Texts = {
   'ir.log_row': [
     'Hafta {k} · {d} · {w} · {l} · {to}',
     'KW {k} · {d} · {w} · {l} · {to}',
-    'Week {k} · {d} · {w} · {l} · {to}',
+    'W{k} · {d} · {w} · {l} · {to}',
   ],
   'ir.log.auto': ['otomatik', 'automatisch', 'automatic'],
   'ir.log.mail': ['e-posta ile', 'per E-Mail', 'by email'],

@@ -73,7 +73,7 @@ export const kp: Texts = {
   'kp.shop_now': [
     'İmalat %{p} tamam, bekleyen parça: {n}',
     'Fertigung zu {p} % erledigt, offene Teile: {n}',
-    'Fabrication {p} % done, parts still open: {n}',
+    'Fabrication {p}% done, parts still open: {n}',
   ],
   'kp.shop_done': ['Atölye işini bitirdi.', 'Die Werkstatt ist fertig.', 'The shop has finished.'],
   'kp.shop_kept': [

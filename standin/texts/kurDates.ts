@@ -6,6 +6,7 @@ export const kurDates: Texts = {
   'kur.d.site': ['Şantiye', 'Baustelle', 'Site'],
   'kur.d.end': ['Bitiş', 'Ende', 'End'],
   'kur.d.weeks': ['{n} hafta', '{n} Wochen', '{n} weeks'],
+  'kur.d.weeks.one': ['1 hafta', '1 Woche', '1 week'],
   'kur.d.act': ['Gerçek başlangıç', 'Tatsächlicher Beginn', 'Actual start'],
   'kur.d.act_h': [
     'Plandan farklıysa nedeni belgelenir.',

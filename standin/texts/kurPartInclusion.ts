@@ -26,6 +26,7 @@ export const kurPartInclusion: Texts = {
   'kp.type_row': ['Ürün türü', 'Produktart', 'Product type'],
   'kp.plate': ['Levha', 'Blech', 'Plate'],
   'kp.n_parts': ['Parça: {n}', 'Teile: {n}', 'Parts: {n}'],
+  'kp.n_parts.one': ['1 parça', '1 Teil', '1 part'],
   'kp.total': ['Bütün proje', 'Ganzes Projekt', 'Whole project'],
   'kp.st_in': ['dahil', 'enthalten', 'included'],
   'kp.st_mix': ['kısmen', 'teilweise', 'partly'],

@@ -72,6 +72,7 @@ export const kurScope: Texts = {
     'Replace the current steps with “{n}”?',
   ],
   'kur.st.tpl_n': ['{n} adım', 'Schritte: {n}', 'Steps: {n}'],
+  'kur.st.tpl_n.one': ['1 adım', '1 Schritt', '1 step'],
   'kur.st.tpl_sys': ['Her projede vardır', 'Gibt es in jedem Projekt', 'Every project has it'],
   'kur.st.tpl_del_q': ['“{n}” şablonu silinsin mi?', 'Vorlage „{n}“ löschen?', 'Delete the template “{n}”?'],
   'kur.err.tpl_name': ['Şablona bir ad verin.', 'Bitte der Vorlage einen Namen geben.', 'Please name the template.'],
@@ -111,13 +112,13 @@ export const kurScope: Texts = {
   'kur.st.share_bad': [
     'Toplam %{n}; 100 olmalı.',
     'Zusammen {n} %; es müssen 100 sein.',
-    'Together {n} %; it must be 100.',
+    'Together {n}%; it must be 100.',
   ],
-  'kur.st.share_many': ['Toplam %{n}', 'Zusammen {n} %', 'Together {n} %'],
+  'kur.st.share_many': ['Toplam %{n}', 'Zusammen {n} %', 'Together {n}%'],
   'kur.st.share_two': [
     'Toplam %{n}; öteki alan kendiliğinden tamamlanır.',
     'Zusammen {n} %; der andere Bereich bekommt den Rest.',
-    'Together {n} %; the other area gets the rest.',
+    'Together {n}%; the other area gets the rest.',
   ],
   'kur.st.one_area': ['Tek alan: {a}', 'Einziger Bereich: {a}', 'Only area: {a}'],
   'kur.st.area_add': ['Alan ekle', 'Bereich hinzufügen', 'Add an area'],
@@ -141,8 +142,8 @@ export const kurScope: Texts = {
     'Zum Beispiel, wenn die Beschichtung eigens abgerechnet wird.',
     'For instance where coating is paid by itself.',
   ],
-  'kur.st.area_share': ['Projenin %{n} payı', '{n} % des Projekts', '{n} % of the project'],
-  'kur.st.sum': ['Adımlar: %{n}', 'Schritte: {n} %', 'Steps: {n} %'],
+  'kur.st.area_share': ['Projenin %{n} payı', '{n} % des Projekts', '{n}% of the project'],
+  'kur.st.sum': ['Adımlar: %{n}', 'Schritte: {n} %', 'Steps: {n}%'],
   'kur.st.must100': ['100 olmalı', 'muss 100 sein', 'must be 100'],
   'kur.st.area_del': ['Alanı çıkar', 'Bereich entfernen', 'Remove the area'],
   'kur.st.area_del_q': [
@@ -184,7 +185,7 @@ export const kurScope: Texts = {
     'A step needs a name in all three languages.',
   ],
   'kur.st.weight': ['Ağırlık %', 'Gewicht %', 'Weight %'],
-  'kur.st.part_pct': ['Projenin %{n} payı', '{n} % des Projekts', '{n} % of the project'],
+  'kur.st.part_pct': ['Projenin %{n} payı', '{n} % des Projekts', '{n}% of the project'],
   'kur.st.active': ['Aktif', 'Aktiv', 'Active'],
   'kur.st.kg': ['Ağırlıkla sayılır', 'Zählt nach Gewicht', 'Counts by weight'],
   'kur.st.kg_t': [
@@ -208,7 +209,7 @@ export const kurScope: Texts = {
   ],
   // Sub-steps
   'kur.st.sub_add': ['Alt adım ekle', 'Unterschritt hinzufügen', 'Add a sub-step'],
-  'kur.st.sub_sum': ['Alt adımlar: %{n}', 'Unterschritte: {n} %', 'Sub-steps: {n} %'],
+  'kur.st.sub_sum': ['Alt adımlar: %{n}', 'Unterschritte: {n} %', 'Sub-steps: {n}%'],
   'kur.st.lang_s': [
     'Adım ve alt adımları; herkes kendi dilinde görür.',
     'Der Schritt und seine Unterschritte; jeder sieht sie in seiner Sprache.',
@@ -271,7 +272,7 @@ export const kurScope: Texts = {
   ],
   'kur.st.w_fill': ['Ağırlığa göre doldur', 'Nach Gewicht füllen', 'Fill in by weight'],
   'kur.st.w_clear': ['Hepsini boşalt', 'Alle leeren', 'Clear all'],
-  'kur.st.w_sum': ['Girilen toplam: %{n}', 'Eingetragen: {n} %', 'Entered: {n} %'],
+  'kur.st.w_sum': ['Girilen toplam: %{n}', 'Eingetragen: {n} %', 'Entered: {n}%'],
   'kur.st.w_kgp': ['Ağırlık payı', 'Gewichtsanteil', 'Share by weight'],
   'kur.st.w_pay': ['Pay %', 'Anteil %', 'Share %'],
   'kur.st.w_bykg': ['ağırlıkla', 'nach Gewicht', 'by weight'],
@@ -279,7 +280,7 @@ export const kurScope: Texts = {
   'kur.st.w_over': [
     'Toplam 100’ü aşıyor; paylar orantılı küçültülür.',
     'Mehr als 100 %: Die Anteile werden im Verhältnis gekürzt.',
-    'More than 100 %: the shares are scaled down.',
+    'More than 100%: the shares are scaled down.',
   ],
-  'kur.st.w_rest': ['%{n} hiçbir parçaya düşmüyor.', '{n} % entfallen auf kein Teil.', '{n} % belong to no part.'],
+  'kur.st.w_rest': ['%{n} hiçbir parçaya düşmüyor.', '{n} % entfallen auf kein Teil.', '{n}% belong to no part.'],
 };

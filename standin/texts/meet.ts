@@ -51,6 +51,7 @@ export const meet: Texts = {
   'meet.closed': ['Tutanak kapandı', 'Protokoll abgeschlossen', 'Minutes closed'],
   'meet.sent_short': ['Tutanak gönderildi', 'Protokoll verschickt', 'Minutes sent'],
   'meet.n_task_short': ['Görev: {n}', 'Aufgaben: {n}', 'Tasks: {n}'],
+  'meet.n_task_short.one': ['1 görev', '1 Aufgabe', '1 task'],
   'meet.n_open': ['açık: {n}', 'offen: {n}', 'open: {n}'],
   'meet.finish2': ['Proje sonu e-postası', 'Mail zum Projektende', 'End-of-project email'],
   'meet.finish_q': [

@@ -70,7 +70,7 @@ export const ml: Texts = {
   'ml.hours_t': [
     'Hafta {k}: atölye {a} sa, şantiye {b} sa',
     'KW {k}: Werkstatt {a} Std., Baustelle {b} Std.',
-    'Week {k}: shop {a} h, site {b} h',
+    'W{k}: shop {a} h, site {b} h',
   ],
   'ml.kind.actual': ['Gerçekleşti', 'Angefallen', 'Incurred'],
   'ml.kind.expected': ['Bekleniyor', 'Erwartet', 'Expected'],

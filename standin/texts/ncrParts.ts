@@ -144,6 +144,7 @@ export const ncrParts: Texts = {
     'Don’t enter booked hours again below.',
   ],
   'ncr.c_ppl': ['kişi: {n}', 'Personen: {n}', 'people: {n}'],
+  'ncr.c_ppl.one': ['1 kişi', '1 Person', '1 person'],
   'ncr.c_man': ['Ek saat', 'Weitere Stunden', 'Further hours'],
   'ncr.c_man_hint': ['Puantajda olmayan saatler', 'Was nicht gebucht ist', 'What is not booked'],
   'ncr.c_rate': ['Saat ücreti', 'Stundensatz', 'Hourly rate'],

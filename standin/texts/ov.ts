@@ -72,7 +72,9 @@ export const ov: Texts = {
   'ov.k.fc': ['Tahmin {d}', 'Prognose {d}', 'Forecast {d}'],
   'ov.k.fc_plan': ['Plana göre {d}', 'Nach Plan {d}', 'As planned {d}'],
   'ov.k.fc_late': ['{n} gün geç', '{n} Tg. zu spät', '{n} d late'],
+  'ov.k.fc_late.one': ['1 gün geç', '1 Tag zu spät', '1 day late'],
   'ov.k.fc_early': ['{n} gün erken', '{n} Tg. früher', '{n} d early'],
+  'ov.k.fc_early.one': ['1 gün erken', '1 Tag früher', '1 day early'],
   'ov.k.fc_in': ['zamanında', 'pünktlich', 'on time'],
   'ov.k.fc_done': ['Tamamlandı', 'Abgeschlossen', 'Completed'],
   'ov.k.fc_slow': ['Bu hızla bitmez', 'Bei diesem Tempo kein Ende absehbar', 'No end in sight at this pace'],
@@ -90,6 +92,7 @@ export const ov: Texts = {
   'ov.k.tasks': ['görev', 'Aufgaben', 'tasks'],
   'ov.k.insp_ncr': ['denetim, NCR', 'Prüfungen, NCR', 'inspections, NCRs'],
   'ov.k.late_tasks': ['{n} görev gecikti', 'überfällige Aufgaben: {n}', 'overdue tasks: {n}'],
+  'ov.k.late_tasks.one': ['1 görev gecikti', '1 überfällige Aufgabe', '1 overdue task'],
   'ov.k.none_late': ['geciken görev yok', 'keine Aufgabe überfällig', 'no task overdue'],
   'ov.k.open_sub': ['Denetim {i}, NCR {n}', 'Prüfungen {i}, NCR {n}', 'Inspections {i}, NCRs {n}'],
 
@@ -111,7 +114,7 @@ export const ov: Texts = {
 
   // Costs.
   'ov.m.title': ['Maliyet', 'Kosten', 'Costs'],
-  'ov.m.lead': ['{b} bütçeden {v} kullanıldı (%{p})', '{v} von {b} Budget ({p} %)', '{v} of {b} budget ({p} %)'],
+  'ov.m.lead': ['{b} bütçeden {v} kullanıldı (%{p})', '{v} von {b} Budget ({p} %)', '{v} of {b} budget ({p}%)'],
   'ov.m.lead_nb': ['Bugüne kadar {v}, bütçe yok', '{v} bisher, ohne Budget', '{v} so far, no budget'],
   'ov.m.more': ['Kâr / Zarar', 'Gewinn / Verlust', 'Profit / Loss'],
   'ov.m.budget': ['Bütçeye göre', 'Gegen Budget', 'Against budget'],
@@ -149,6 +152,7 @@ export const ov: Texts = {
   'ov.w.sch': ['Program', 'Termin', 'Schedule'],
   'ov.w.ms': ['Kilometre taşı', 'Meilenstein', 'Milestone'],
   'ov.w.parts_n': ['{n} parça, {kg} kg', 'Teile: {n}, {kg} kg', 'Parts: {n}, {kg} kg'],
+  'ov.w.parts_n.one': ['1 parça, {kg} kg', '1 Teil, {kg} kg', '1 part, {kg} kg'],
   'ov.w.crew': ['Ekip', 'Mannschaft', 'Crew'],
   'ov.w.ppl': ['kişi', 'Pers.', 'ppl'],
   'ov.w.crew_h': ['Bu hafta {h} saat', '{h} Std. diese Woche', '{h} h this week'],

@@ -30,6 +30,11 @@ export const p5buyDetail: Texts = {
     'Nach {n} Arbeitstagen ohne Antwort eine Ebene höher',
     'Escalated after {n} working days without an answer',
   ],
+  'p5.buy.appr_esc.one': [
+    '1 iş günü yanıt gelmedi, üst onaya çıktı',
+    'Nach 1 Arbeitstag ohne Antwort eine Ebene höher',
+    'Escalated after 1 working day without an answer',
+  ],
   'p5.buy.appr_esc_on': [
     'Yanıt gelmezse {d} üst onaya çıkar',
     'Ohne Antwort ab {d} eine Ebene höher',

@@ -102,10 +102,20 @@ export const p5buyForms: Texts = {
     '{n} Tg. zu spät, gebraucht bis {d}',
     '{n} d too late, needed by {d}',
   ],
+  'p5.buy.eta_late_w.one': [
+    '1 gün geç, {d} gerekli',
+    '1 Tag zu spät, gebraucht bis {d}',
+    '1 day too late, needed by {d}',
+  ],
   'p5.buy.eta_late_q': [
     'Teslim {n} gün geç kalıyor, {d} gerekli. Yine de sipariş verilsin mi?',
     'Kommt {n} Tg. zu spät, gebraucht wird es am {d}. Trotzdem bestellen?',
     'Arrives {n} d too late, needed by {d}. Order anyway?',
+  ],
+  'p5.buy.eta_late_q.one': [
+    'Teslim 1 gün geç kalıyor, {d} gerekli. Yine de sipariş verilsin mi?',
+    'Kommt 1 Tag zu spät, gebraucht wird es am {d}. Trotzdem bestellen?',
+    'Arrives 1 day too late, needed by {d}. Order anyway?',
   ],
   'p5.buy.eta_past_w': ['Bu tarih geçti.', 'Dieser Tag ist schon vorbei.', 'This day has passed.'],
   'p5.buy.ptype_hint': [

@@ -82,7 +82,7 @@ export const p5ser: Texts = {
   'p5.ser.wtype': ['İş türü', 'Arbeitsart', 'Type of work'],
   'p5.ser.unit_track': ['Takip birimi', 'Gezählt in', 'Counted in'],
 
-  'p5.ser.wk': ['{n}. hafta', 'KW {n}', 'Week {n}'],
+  'p5.ser.wk': ['{n}. hafta', 'KW {n}', 'W{n}'],
   'p5.ser.wk_axis': ['Takvim haftası', 'Kalenderwoche', 'Calendar week'],
   'p5.ser.this_week': ['Bu hafta', 'Diese Woche', 'This week'],
   'p5.ser.last4': ['Son 4 hafta', 'Letzte 4 Wochen', 'Last 4 weeks'],

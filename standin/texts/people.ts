@@ -35,6 +35,11 @@ export const people: Texts = {
     'Diese Art ist {m} Monate gültig.',
     'This type is valid for {m} months.',
   ],
+  'people.valid_hint_m.one': [
+    'Bu tür 1 ay geçerlidir.',
+    'Diese Art ist 1 Monat gültig.',
+    'This type is valid for 1 month.',
+  ],
   'people.cert_doc': ['Belge', 'Dokument', 'Document'],
   'people.cert_open': ['Belgeyi aç', 'Dokument öffnen', 'Open document'],
   'people.cert_del_q': ['Sertifika silinsin mi?', 'Nachweis löschen?', 'Delete the certificate?'],

@@ -37,6 +37,7 @@ export const plPeople: Texts = {
   'pl.inactive': ['ayrıldı', 'ausgeschieden', 'left'],
   'pl.no_project': ['Projede değil', 'In keinem Projekt', 'On no project'],
   'pl.n_certs': ['Belge: {n}', 'Nachweise: {n}', 'Certificates: {n}'],
+  'pl.n_certs.one': ['1 belge', '1 Nachweis', '1 certificate'],
   'pl.none': ['Belgesi yok', 'Keine Nachweise', 'No certificates'],
   'pl.expiring': ['Süresi doluyor', 'Läuft bald ab', 'Expires soon'],
   // Somebody new

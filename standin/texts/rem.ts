@@ -37,6 +37,7 @@ export const rem: Texts = {
   // To whom
   'rem.only_me': ['Yalnız yazana', 'Nur an den Verfasser', 'Only to its writer'],
   'rem.n_people': ['kişi: {n}', 'Personen: {n}', 'people: {n}'],
+  'rem.n_people.one': ['1 kişi', '1 Person', '1 person'],
   'rem.no_rcp': ['Alan kimse yok', 'Geht an niemanden', 'Goes to nobody'],
   'rem.no_rcp_now': ['Şu anda alan kimse yok.', 'Zurzeit bekommt sie niemand.', 'Nobody gets it at the moment.'],
   'rem.never': ['Henüz gelmedi', 'Noch nie gekommen', 'Never sent yet'],

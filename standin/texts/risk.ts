@@ -39,6 +39,7 @@ export const risk: Texts = {
   'risk.src_auto': ['kayıtlardan', 'aus den Projektdaten', 'from the records'],
   'risk.src_template': ['şablondan', 'aus einer Vorlage', 'from a template'],
   'risk.n_tasks': ['görev: {n}', 'Aufgaben: {n}', 'tasks: {n}'],
+  'risk.n_tasks.one': ['1 görev', '1 Aufgabe', '1 task'],
   'risk.can_close': ['Kapatılabilir', 'Kann erledigt werden', 'Can be closed'],
   'risk.close_btn': ['Riski kapat', 'Erledigt', 'Close it'],
   'risk.red_toast': [

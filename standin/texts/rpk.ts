@@ -40,6 +40,7 @@ export const rpk: Texts = {
   'rpk.dt_coating': ['kaplama hatası', 'Beschichtungsfehler', 'coating fault'],
   'rpk.dt_other': ['diğer kusur', 'sonstiger Mangel', 'other defect'],
   'rpk.pcs': ['{n} adet', '{n} Stück', 'pieces: {n}'],
+  'rpk.pcs.one': ['1 adet', '1 Stück', '1 piece'],
   'rpk.ph_n': ['{n} fotoğraf', '{n}× Foto', '{n}× photo'],
   'rpk.legacy': ['eski listeden', 'aus der alten Liste', 'from the old list'],
   'rpk.st_open': ['açık', 'offen', 'open'],

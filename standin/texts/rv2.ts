@@ -22,6 +22,7 @@ export const rv2: Texts = {
     'This revision affects no parts.',
   ],
   'rv2.n_items': ['Parça: {n}', 'Teile: {n}', 'Parts: {n}'],
+  'rv2.n_items.one': ['1 parça', '1 Teil', '1 part'],
   'rv2.kg': ['{v} kg', '{v} kg', '{v} kg'],
   'rv2.h': ['{v} sa', '{v} Std.', '{v} h'],
 

@@ -34,8 +34,8 @@ export const timesheet: Texts = {
   'hg.pj_tab': ['Puantaj', 'Stundenzettel', 'Timesheet'],
   'hg.pj_view': ['Görünüm', 'Ansicht', 'View'],
   'hg.pj_week': ['Hafta', 'Woche', 'Week'],
-  'hg.pj_kw': ['{w}. hafta', 'KW {w}', 'Week {w}'],
-  'hg.pj_week_l': ['{w}. hafta · {a} – {b}', 'KW {w} · {a} – {b}', 'Week {w} · {a} – {b}'],
+  'hg.pj_kw': ['{w}. hafta', 'KW {w}', 'W{w}'],
+  'hg.pj_week_l': ['{w}. hafta · {a} – {b}', 'KW {w} · {a} – {b}', 'W{w} · {a} – {b}'],
   'hg.pj_pick_day': ['Gün seç', 'Tag wählen', 'Choose a day'],
   'hg.pj_to_today': ['Bugüne dön', 'Zu heute', 'Go to today'],
   'hg.pj_lead_day': [
@@ -241,6 +241,7 @@ export const hoursSummary: Texts = {
   'hg.hs_plan_shop': ['Planlanan saat', 'Planstunden', 'Planned hours'],
   'hg.hs_plan_site': ['Planlanan saat', 'Planstunden', 'Planned hours'],
   'hg.hs_weeks': ['{n} hafta, haftada {h} sa', 'Wochen: {n}, je {h} Std.', 'Weeks: {n}, {h} h each'],
+  'hg.hs_weeks.one': ['1 hafta, haftada {h} sa', '1 Woche mit {h} Std.', '1 week with {h} h'],
   'hg.hs_area_h': ['{a} saatleri', 'Stunden {a}', 'Hours, {a}'],
   'hg.hs_to_date': ['bugüne kadar plan {p}', 'Plan bis heute {p}', 'plan to date {p}'],
   'hg.hs_done_pct': ['{p} bitti', '{p} fertig', '{p} done'],

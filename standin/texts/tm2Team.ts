@@ -100,11 +100,7 @@ export const tm2Team: Texts = {
   'tm2.rule_trade': ['Şu mesleklerde: {t}', 'Gewerke: {t}', 'Trades: {t}'],
   'tm2.rule_trade_opt': ['Belirli mesleklerde', 'Bestimmte Gewerke', 'Certain trades'],
   'tm2.rule_n': ['En az kaç kişi', 'Mindestens wie viele', 'At least how many'],
-  'tm2.no_req': [
-    'Bu projede belge şartı yok.',
-    'Das Projekt verlangt keine Nachweise.',
-    'No certificates are required.',
-  ],
+  'tm2.no_req': ['Henüz istenen belge yok.', 'Noch keine Nachweise gefordert.', 'No certificates required yet.'],
   'tm2.req_add': ['Şart ekle', 'Anforderung hinzufügen', 'Add a requirement'],
   'tm2.req_add_btn': ['Ekle', 'Hinzufügen', 'Add'],
   'tm2.req_h': [

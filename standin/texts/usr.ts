@@ -42,6 +42,7 @@ export const usr: Texts = {
   'usr.internal': ['Grup şirketi', 'Eigene Firma', 'Own company'],
   'usr.sub_of': ['{c} için çalışır', 'arbeitet für {c}', 'works for {c}'],
   'usr.n_users': ['Kullanıcı: {n}', 'Benutzer: {n}', 'Users: {n}'],
+  'usr.n_users.one': ['1 kullanıcı', '1 Benutzer', '1 user'],
   'usr.n_people': ['({n})', '({n})', '({n})'],
   'usr.g_mgmt': ['Yönetim', 'Geschäftsleitung', 'Management'],
   'usr.g_pm': ['Proje yönetimi', 'Projektleitung', 'Project management'],

@@ -173,7 +173,7 @@ export const workBoard: Texts = {
   'hg.aw_rate_line': [
     '{t} adetten {n} (hedef %{r})',
     '{n} von {t} Stück (Ziel: {r} %)',
-    '{n} of {t} pieces (target: {r} %)',
+    '{n} of {t} pieces (target: {r}%)',
   ],
 
   // Lists.

@@ -71,7 +71,7 @@ export const checkReport: Texts = {
   'hg.r_dft_low': [
     'En az değer hedefin %80’inin altında.',
     'Der kleinste Wert liegt unter 80 % des Solls.',
-    'The lowest reading is below 80 % of the target.',
+    'The lowest reading is below 80% of the target.',
   ],
 };
 

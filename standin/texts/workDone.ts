@@ -93,12 +93,14 @@ export const workDone: Texts = {
   'hg.stage_all_t': [
     '{s}: listedeki bütün parçalar %100 olur.',
     '{s}: Alle Teile der Liste kommen auf 100 %.',
-    '{s}: all parts in the list go to 100 %.',
+    '{s}: all parts in the list go to 100%.',
   ],
 
   // A part and its pieces.
   'hg.n_parts': ['{n} parça', 'Teile: {n}', 'Parts: {n}'],
+  'hg.n_parts.one': ['1 parça', '1 Teil', '1 part'],
   'hg.n_units': ['{n} adet', '{n} Stk.', 'Pieces: {n}'],
+  'hg.n_units.one': ['1 adet', '1 Stk.', '1 piece'],
   'hg.n_done': ['{a}/{n} bitti', '{a} von {n} fertig', '{a} of {n} done'],
   'hg.per_unit': ['adedi {a}', 'je Stück {a}', '{a} each'],
   'hg.share': ['Pay', 'Anteil', 'Share'],
@@ -112,6 +114,7 @@ export const workDone: Texts = {
   'hg.scope_in_ok': ['Adım kapsama alındı.', 'Arbeitsschritt aufgenommen.', 'Step added.'],
   'hg.unit_by_unit': ['Adet adet: {a} … {b}', 'Stück für Stück: {a} … {b}', 'Piece by piece: {a} … {b}'],
   'hg.all_units': ['{n} adedin hepsi', 'Alle {n} Stück', 'All {n} pieces'],
+  'hg.all_units.one': ['1 adet', '1 Stück', '1 piece'],
   'hg.all_at_once': ['Hepsi birden', 'Alle auf einmal', 'All at once'],
   'hg.back_list': ['Listeye dön', 'Zurück zur Liste', 'Back to the list'],
   'hg.pct': ['Yüzde', 'Prozent', 'Per cent'],

@@ -10,6 +10,7 @@ export const workLog: Texts = {
   'hg.wl_all_steps': ['Tüm adımlar', 'Alle Arbeitsschritte', 'All steps'],
   'hg.wl_all_areas': ['Tüm alanlar', 'Alle Bereiche', 'All areas'],
   'hg.wl_count': ['Kayıt: {n}', 'Einträge: {n}', 'Entries: {n}'],
+  'hg.wl_count.one': ['1 kayıt', '1 Eintrag', '1 entry'],
   'hg.wl_prev': ['Yeniler', 'Neuere', 'Newer'],
   'hg.wl_next': ['Eskiler', 'Ältere', 'Older'],
   'hg.wl_old': ['Önce', 'Vorher', 'Before'],

@@ -27,10 +27,12 @@ export const yn: Texts = {
   'yn.v.mid': ['dikkat isteyen: {n}', '{n} zu beobachten', '{n} to watch'],
   'yn.v.late': ['Geciken projeler', 'Projekte im Verzug', 'Projects behind schedule'],
   'yn.v.up_to': ['en çok {n} gün', 'bis zu {n} Tg.', 'up to {n} d'],
+  'yn.v.up_to.one': ['en çok 1 gün', 'bis zu 1 Tag', 'up to 1 day'],
   'yn.v.ncr_late': ['Geciken NCR', 'Überfällige NCR', 'Overdue NCRs'],
   'yn.v.tasks_late': ['Geciken görevler', 'Überfällige Aufgaben', 'Overdue tasks'],
   'yn.v.of_open': ['açık: {n}', 'von {n} offenen', 'of {n} open'],
   'yn.v.of_projects': ['{all} projenin {n} tanesi', '{n} von {all} Projekten', '{n} of {all} projects'],
+  'yn.v.of_projects.one': ['1 projenin {n} tanesi', '{n} von 1 Projekt', '{n} of 1 project'],
   'yn.v.result': ['Beklenen sonuç', 'Erwartetes Ergebnis', 'Expected result'],
   'yn.v.loss': ['zarar', 'Verlust', 'loss'],
 
@@ -62,6 +64,7 @@ export const yn: Texts = {
   'yn.v.end': ['Termin', 'Termin', 'Due date'],
   'yn.v.expected': ['Tahmini bitiş', 'Prognose', 'Forecast'],
   'yn.v.days': ['{n} gün gecikme', '{n} Tg. Verzug', '{n} d late'],
+  'yn.v.days.one': ['1 gün gecikme', '1 Tag Verzug', '1 day late'],
   'yn.v.hours': ['Saat', 'Stunden', 'Hours'],
   'yn.v.warnings': ['Uyarılar', 'Warnungen', 'Warnings'],
   'yn.v.passed': ['Geçmiş uyarılar', 'Erledigte Warnungen', 'Resolved warnings'],
@@ -116,6 +119,7 @@ export const yn: Texts = {
   'yn.v.shop': ['Atölye', 'Werkstatt', 'Shop'],
   'yn.v.site': ['Şantiye', 'Baustelle', 'Site'],
   'yn.v.people': ['{n} kişi', '{n} Leute', '{n} people'],
+  'yn.v.people.one': ['1 kişi', '1 Person', '1 person'],
   'yn.v.need': ['Gereken', 'Bedarf', 'Needed'],
   'yn.v.have': ['Mevcut', 'Vorhanden', 'Available'],
   'yn.v.flexible': [
@@ -137,7 +141,7 @@ export const yn: Texts = {
   'yn.v.no_heads': ['İş gücü planı yok', 'Ohne Personalplanung', 'No manpower plan'],
   'yn.v.double': ['Aynı hafta iki projede', 'In derselben Woche doppelt verplant', 'On two projects in one week'],
   'yn.v.no_double': ['Çift planlanan yok', 'Niemand ist doppelt verplant', 'Nobody is planned twice'],
-  'yn.v.weeks': ['Hafta {l}', 'KW {l}', 'Week {l}'],
+  'yn.v.weeks': ['Hafta {l}', 'KW {l}', 'W{l}'],
 
   'yn.v.completed': ['Biten projeler', 'Abgeschlossene Projekte', 'Completed projects'],
   'yn.v.earned': ['Sonuç', 'Ergebnis', 'Result'],
@@ -153,6 +157,7 @@ export const yn: Texts = {
   'yn.v.by_size': ['Tonaja göre işçilik', 'Aufwand nach Projektgröße', 'Effort by project size'],
   'yn.v.from_t': ['{n} t ve üzeri', 'ab {n} t', '{n} t and more'],
   'yn.v.n_projects': ['{n} proje', 'Projekte: {n}', 'Projects: {n}'],
+  'yn.v.n_projects.one': ['1 proje', '1 Projekt', '1 project'],
 
   'yn.v.report': ['Yönetim raporu', 'Managementbericht', 'Management report'],
   'yn.v.area': ['Konu', 'Bereich', 'Area'],

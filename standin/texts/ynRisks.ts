@@ -121,7 +121,7 @@ export const ynRisks: Texts = {
   'yn.e.pay': [
     'Bütçe payı 0 ile 100 arasında olmalı.',
     'Der Budgetanteil liegt zwischen 0 und 100 %.',
-    'The budget share lies between 0 and 100 %.',
+    'The budget share lies between 0 and 100%.',
   ],
   'yn.j.k_saved_b': ['Kaydedildi. Bütçe: {n}', 'Gespeichert. Budget: {n}', 'Saved. Budget: {n}'],
 

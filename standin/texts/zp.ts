@@ -22,6 +22,7 @@ export const zp: Texts = {
   ],
   'zp.old': ['Eski sürümler', 'Frühere Versionen', 'Earlier versions'],
   'zp.old_n': ['Dosya sayısı: {n}', 'Dateien: {n}', 'Files: {n}'],
+  'zp.old_n.one': ['1 dosya', '1 Datei', '1 file'],
   'zp.dates': [
     'Planlanan süre: atölye {a}, şantiye {b}.',
     'Geplant: Werkstatt {a}, Baustelle {b}.',

@@ -8,8 +8,8 @@ import { setProjects } from './access';
 import { deleteAccount, openAccount, resetPassword, setStatus } from './accounts';
 import { companies } from './companies';
 import { rename } from './names';
-import type { Absence } from './records';
-import { levelsOfRole, type OwnLevel, rightsOf, SECTIONS } from './rights';
+import type { Absence, OwnLevel } from './records';
+import { levelsOfRole, rightsOf, SECTIONS } from './rights';
 import { roles, setRole } from './roles';
 import { adminData, isLocked, isPrivileged, roleKeyOf } from './shown';
 

@@ -1,6 +1,3 @@
-import type { OwnLevel } from './rights';
-import type { RoleKey } from './roles';
-
 export type User = {
   id: number;
   username: string;
@@ -56,3 +53,23 @@ export type Channel = 'phone' | 'email';
 
 /** From the first to the last day, with the account that decides meanwhile; 0 when nobody does. */
 export type Absence = { from: string; to: string; deputy: number };
+
+/** Those that rights are tied to. */
+export type RoleKey =
+  | 'admin'
+  | 'management'
+  | 'project_manager'
+  | 'site_manager'
+  | 'fabrication_lead'
+  | 'quality_manager'
+  | 'quality_inspector'
+  | 'hse_officer'
+  | 'purchasing'
+  | 'viewer'
+  | 'field_worker';
+
+type Level = 'r' | 'w';
+
+export type OwnLevel = Level | 'n';
+
+export type Levels = Record<string, Level>;

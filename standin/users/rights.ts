@@ -1,6 +1,7 @@
 import type { Account, State } from '../state';
 import type { Words } from '../words';
-import { type Role, type RoleKey, roleOf, roles } from './roles';
+import type { Levels, OwnLevel, RoleKey } from './records';
+import { type Role, roleOf, roles } from './roles';
 
 // SECTIONS, GROUPS                  what levels are given for
 // levelsOfRole(role)                by section; without one it has none
@@ -8,10 +9,6 @@ import { type Role, type RoleKey, roleOf, roles } from './roles';
 // mayRead(state, user, section)
 // differs(state, user, section)     whether that is so for him alone, or for a role of the company
 // rightsOf(state, user)             what he may do with accounts, roles and companies
-
-export type Level = 'r' | 'w';
-export type OwnLevel = Level | 'n';
-export type Levels = Record<string, Level>;
 
 export const GROUPS: Record<string, Words> = {
   office: ['Ofis', 'Büro', 'Office'],

@@ -6,7 +6,8 @@ import type { Actions, Env } from '../protocol';
 import type { Words } from '../words';
 import { fail, need } from './accountChanges';
 import { companies } from './companies';
-import { type Levels, levelsOfRole, SECTIONS } from './rights';
+import type { Levels } from './records';
+import { levelsOfRole, SECTIONS } from './rights';
 import { type Role, roles } from './roles';
 import { adminData, roleKeyOf } from './shown';
 

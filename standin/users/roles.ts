@@ -3,26 +3,12 @@ import { store } from '../store';
 import { role as NAMES } from '../texts/role';
 import { roleTexts as DESCRIPTIONS } from '../texts/usrRoles';
 import type { Words } from '../words';
-import type { Levels } from './rights';
+import type { Levels, RoleKey } from './records';
 
 // roleOf(user)                 the built-in role that he acts in: ask this for every right
 // roles(state)                 all roles, also those that an administrator has made
 // roleName(state, user)        how his role is called, in the three languages
 // setRole(state, user, key)    gives him a role
-
-/** Those that rights are tied to. */
-export type RoleKey =
-  | 'admin'
-  | 'management'
-  | 'project_manager'
-  | 'site_manager'
-  | 'fabrication_lead'
-  | 'quality_manager'
-  | 'quality_inspector'
-  | 'hse_officer'
-  | 'purchasing'
-  | 'viewer'
-  | 'field_worker';
 
 type Scope = {
   /** Feature rights of `me.can`. */

@@ -1,26 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import { stamp } from '../days';
-import type { Account, State } from '../state';
+import type { Account, Session, State } from '../state';
 
 // state.sessions                        one for each sign-in; that of a request is `c.var.session`
 // openSession(state, user, device, ip)  begins one
 // endSessions(state, user, but)         ends all of a user, or all but some: the phone is signed out, its push is over
 // lastSeen(state, user)                 when he last did something
 // phonesOf(state, user)                 where his notifications go
-
-export type Session = {
-  id: string;
-  user: Account;
-  /** Empty once it has run out; the phone renews it with its token. */
-  cookie: string;
-  token: string;
-  device: string;
-  ip?: string;
-  since: string;
-  seen: string;
-  /** The phone's address at the push service. */
-  push?: string;
-};
 
 export function openSession(state: State, user: Account, device = '', ip?: string): Session {
   const [id, cookie, token] = [randomUUID(), randomUUID(), randomUUID()];

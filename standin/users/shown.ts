@@ -5,8 +5,9 @@ import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
 import { date, say } from '../words';
 import { companies } from './companies';
+import type { RoleKey } from './records';
 import { GROUPS, levelsOfRole, rightsOf, SECTIONS } from './rights';
-import { type Role, type RoleKey, roles } from './roles';
+import { type Role, roles } from './roles';
 import { lastSeen } from './sessions';
 
 // adminData(c)              accounts, roles and companies as the one who asks may see them

@@ -1,11 +1,10 @@
 import type { Context } from 'hono';
-import {
-  type AutoSendPlan,
-  type ProgressReportData,
-  REPORT_LANGS,
-  type ReportLang,
-  type ReportSignature,
-  type SendingEntry,
+import type {
+  AutoSendPlan,
+  ProgressReportData,
+  ReportLang,
+  ReportSignature,
+  SendingEntry,
 } from '../../src/features/weekReport/records';
 import { addressesOf } from '../customers/customers';
 import { workWeeks } from '../daily/days';
@@ -101,7 +100,7 @@ export function reportOf(c: Context<Env>): ProgressReportData {
     customer: addressesOf(state, pid),
     weeks: weeks.reverse().map(({ yr, kw, monday }) => ({ yr, kw, mon: monday })),
     texts: own.texts[k] ?? noTexts(),
-    auto_sum: Object.fromEntries(REPORT_LANGS.map(lang => [lang, summaryOf(state, pid, k, lang)])),
+    auto_sum: Object.fromEntries((['de', 'tr', 'en'] as const).map(lang => [lang, summaryOf(state, pid, k, lang)])),
     auto: own.auto,
     sign: own.sign,
     party: company ? { name: company } : null,

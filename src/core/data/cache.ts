@@ -1,24 +1,28 @@
 import { liveStore } from '../liveStore';
 
-const MOST_ENTRIES = 40;
-const LASTS_MS = 30 * 60_000;
+/** All pages of a long day: without a line they open from here. */
+const MOST_ENTRIES = 200;
+const FRESH_MS = 30 * 60_000;
 
 /** In the order of writing, the oldest first. */
 const cache = new Map<string, { data: unknown; at: number }>();
 const clearings = new Set<() => void>();
 
-/** What was last loaded under the key; undefined when there is nothing, or nothing fresh enough. */
+/** What was last loaded under the key, and when, however long ago: for want of a line. */
+export const cacheEntry = <T>(key: string | null) =>
+  key === null ? undefined : (cache.get(key) as { data: T; at: number } | undefined);
+
+/** The same to be shown at once; undefined when there is nothing, or nothing fresh enough. */
 export function cacheGet<T>(key: string | null): T | undefined {
-  if (key === null) return undefined;
-  const entry = cache.get(key);
-  if (entry && Date.now() - entry.at <= LASTS_MS) return entry.data as T;
-  cache.delete(key);
-  return undefined;
+  const entry = cacheEntry<T>(key);
+  return entry && Date.now() - entry.at <= FRESH_MS ? entry.data : undefined;
 }
 
+/** Undefined forgets the entry. */
 export function cacheSet(key: string | null, data: unknown) {
   if (key === null) return;
   cache.delete(key);
+  if (data === undefined) return;
   cache.set(key, { data, at: Date.now() });
   for (const oldest of cache.keys()) {
     if (cache.size <= MOST_ENTRIES) break;

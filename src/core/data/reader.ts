@@ -1,3 +1,5 @@
+import { t } from '../texts';
+
 /** The server sends figures as numbers or as text: read them with `toNumber` of `core/figures`. */
 export type Figure = number | string | null;
 
@@ -11,12 +13,21 @@ export type Reader<T> = (reply: unknown) => T;
  *     const readTeam = reader<Team>({ tasks: [], members: [readMember], companies: {}, leader: readMember });
  *
  * `[]` is a list, `{}` a map, `{ each: [] }` a map of lists. The compiler asks for every field that is one or holds one.
- * Whatever needs no mending stays the same object.
+ * Ids and counts that may come as text are read by `toNumber`. Whatever needs no mending stays the same object.
+ *
+ * For a whole reply, `key` names the field without which it is none: `{"ok":true}` in its place is a failure.
  */
-export function reader<T>(fields: Fields<T>): Reader<T> {
+export function reader<T>(fields: Fields<T>, key?: keyof T): Reader<T> {
   const shapes = Object.entries<AnyShape>(fields);
-  return reply => (isHolder(reply) ? mended(Array.isArray(reply) ? { ...reply } : reply, shapes) : reply) as T;
+  return reply => {
+    if (key !== undefined && ((reply as T | null | undefined)?.[key] ?? null) === null) throw unexpectedReply();
+    return (isHolder(reply) ? mended(Array.isArray(reply) ? { ...reply } : reply, shapes) : reply) as T;
+  };
 }
+
+/** For an answer that isn't what was asked for: the user may try again. */
+export const unexpectedReply = () =>
+  new Error(t('Sunucudan beklenmeyen yanıt geldi (HTTP {s}) — tekrar deneyin.', { s: 200 }));
 
 /** For a list or map whose absence has a meaning of its own: null stays null. */
 export const optional =
@@ -24,12 +35,14 @@ export const optional =
   reply =>
     (isHolder(reply) ? readAs(shape, reply) : reply) as V;
 
-type Fields<T> = { [Name in ListNames<T>]: Shape<NonNullable<T[Name]>> | Reader<T[Name]> };
+type Fields<T> = { [Name in ListNames<T>]: Shape<NonNullable<T[Name]>> | Reader<T[Name]> } & {
+  [Name in Exclude<keyof T, ListNames<T>>]?: Reader<T[Name]>;
+};
 
 type Shape<V> = [V] extends [readonly (infer Item)[]]
   ? true extends HasLists<Item>
     ? readonly [Shape<Item>]
-    : readonly []
+    : readonly [] | readonly [Reader<Item>]
   : string extends keyof V
     ? { each?: Shape<NonNullable<V[keyof V]>> }
     : Reader<V>;

@@ -87,6 +87,23 @@ test('what is cached shows at once and is renewed', async () => {
   expect(cacheGet('parts|3')).toBe('saved');
 });
 
+test('whoever is refused has nothing left, not even when he comes back', async () => {
+  const { shown, close } = open({ project: 7, prefix: 'parts' });
+  await requests[0]?.answer('seven');
+  act(() => void shown().reload());
+  await requests[1]?.fail(new HttpError('Kein Zugriff', 403));
+  expect([...brief(shown()), cacheGet('parts|7')]).toEqual([null, 'Kein Zugriff 403', undefined]);
+
+  act(() => void shown().reload());
+  await requests[2]?.answer('seven');
+  const failed = jest.fn();
+  act(() => void shown().look().catch(failed));
+  await requests[3]?.fail(new HttpError('Kein Zugriff', 403));
+  expect(failed).toHaveBeenCalled();
+  expect([...brief(shown()), cacheGet('parts|7')]).toEqual([null, 'Kein Zugriff 403', undefined]);
+  close();
+});
+
 test('a change is not undone by a load from before it, and changes take turns', async () => {
   const { shown } = open({ project: 7 });
   await requests[0]?.answer('seven');

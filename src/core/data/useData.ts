@@ -3,10 +3,13 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { AppState } from 'react-native';
 import { messageOf } from '../messageOf';
 import { oneByOne } from '../oneByOne';
-import { cacheGet, cacheSet } from './cache';
+import { reuse } from '../reuse';
+import { failureOf } from '../server/failure';
+import { cacheEntry, cacheGet, cacheSet } from './cache';
+import { useOldData } from './oldData';
 
 type Loaded<T> = {
-  /** Null until the first answer; a later failure keeps it. */
+  /** Null until the first answer; a later failure keeps it, unless it is a refusal. */
   data: T | null;
   /** The last failure, ready for the user. */
   err: string;
@@ -15,6 +18,8 @@ type Loaded<T> = {
   /** Nothing to show yet. */
   loading: boolean;
   refreshing: boolean;
+  /** When it was loaded, if that is long ago: the server is out of reach. The shell tells it above the page. */
+  asOf?: number;
 };
 
 export type DataQuery<T> = Loaded<T> & {
@@ -35,29 +40,37 @@ export type DataQuery<T> = Loaded<T> & {
   setData(next: T | ((data: T | null) => T)): void;
 };
 
-type Take<T, R> = 'reply' | ((data: T, reply: R) => T);
+export type Take<T, R> = 'reply' | ((data: T, reply: R) => T);
 
 const settled = <T>(data: T): Loaded<T> => ({ data, err: '', loading: false, refreshing: false });
 
 /** So old, an answer is asked for again when the phone comes out of the pocket. A look at the camera takes less. */
 const OLD_MS = 60_000;
 
+type Options = { focus?: boolean; key?: unknown; offline?: string; changes?: 'queue' | 'drop' };
+
+/** So long the server may take before an old answer shows in its place. */
+const PATIENCE_MS = 3_000;
+
 /**
  * The data of a screen: loaded when it opens and whenever a dependency changes, with `focus` also on every return to
- * it or to the app. With a `key` the last answer shows at once while the fresh one is on its way. Only the load begun
- * last counts.
+ * it or to the app. Only the load begun last counts.
+ *
+ * With a `key` the last answer shows at once while the fresh one is on its way. With `offline`, a key too, it shows only
+ * where there is no line: for a page that is opened by links to what is new, or where work is ticked off.
  */
 export function useData<T>(
   load: () => Promise<T>,
   deps: readonly unknown[] = [],
-  { focus = false, key, changes = 'queue' }: { focus?: boolean; key?: unknown; changes?: 'queue' | 'drop' } = {},
+  { focus = false, key, offline, changes = 'queue' }: Options = {},
 ): DataQuery<T> {
-  const cacheKey = key === undefined || key === null ? null : String(key);
+  const cacheKey = (key ?? offline ?? null) === null ? null : String(key ?? offline);
+  const shownAtOnce = key === undefined || key === null ? null : cacheKey;
   const watched = [...deps, cacheKey];
   const loader = useCallback(load, watched);
 
   const [state, setState] = useState<Loaded<T>>(() => {
-    const cached = cacheGet<T>(cacheKey);
+    const cached = cacheGet<T>(shownAtOnce);
     return cached === undefined ? { data: null, err: '', loading: true, refreshing: false } : settled(cached);
   });
   const own = useRef({
@@ -76,6 +89,7 @@ export function useData<T>(
   }).current;
   own.loader = loader;
   own.run = run;
+  useOldData(state.asOf);
   const [busy, setBusy] = useState(false);
   const [looks, setLooks] = useState(0);
 
@@ -85,6 +99,8 @@ export function useData<T>(
   }
 
   function arrive(data: T) {
+    // Each reply is an object of its own, but what reads as before in it isn't.
+    reuse<T | null>(own.state.data, data);
     cacheSet(cacheKey, data);
     own.shownKey = cacheKey;
     own.arrivedAt = Date.now();
@@ -94,7 +110,7 @@ export function useData<T>(
   async function run(isRefresh: boolean) {
     const request = ++own.latest;
     const isCurrent = () => own.isMounted && own.latest === request;
-    const cached = isRefresh || own.shownKey === cacheKey ? undefined : cacheGet<T>(cacheKey);
+    const cached = isRefresh || own.shownKey === cacheKey ? undefined : cacheGet<T>(shownAtOnce);
     if (cached !== undefined) {
       own.shownKey = cacheKey;
       put(settled(cached));
@@ -102,6 +118,7 @@ export function useData<T>(
       const { data, loading } = own.state;
       put({ ...own.state, err: '', refreshing: isRefresh, loading: loading || (!isRefresh && data === null) });
     }
+    const patience = cacheEntry(shownAtOnce) && setTimeout(() => isCurrent() && showOld(), PATIENCE_MS);
     try {
       const data = await loader();
       if (!isCurrent()) return;
@@ -110,12 +127,36 @@ export function useData<T>(
     } catch (error) {
       if (!isCurrent()) return;
       own.answered = request;
-      const { status = 0 } = error as { status?: number };
-      put({ ...own.state, err: messageOf(error), status, loading: false, refreshing: false });
+      fail(error);
+    } finally {
+      clearTimeout(patience);
     }
   }
 
+  /** Where nothing of this key is on screen. */
+  function showOld() {
+    const old = own.shownKey === cacheKey ? undefined : cacheEntry<T>(cacheKey);
+    if (!old) return;
+    own.shownKey = cacheKey;
+    put({ ...settled(old.data), asOf: old.at });
+  }
+
+  /** Who may no longer read it has nothing left of what he has read before. */
+  function fail(error: unknown) {
+    const { status, kind } = failureOf(error);
+    if (kind === 'net' || kind === 'server') showOld();
+    let { data, asOf } = own.state;
+    if (status === 403) {
+      cacheSet(cacheKey, undefined);
+      own.shownKey = null;
+      data = null;
+      asOf = undefined;
+    }
+    put({ data, asOf, err: messageOf(error), status, loading: false, refreshing: false });
+  }
+
   function show(data: T, err = own.state.err) {
+    reuse<T | null>(own.state.data, data);
     if (own.shownKey === cacheKey) cacheSet(cacheKey, data);
     put({ ...own.state, data, err });
   }
@@ -145,14 +186,22 @@ export function useData<T>(
 
   async function look(): Promise<T> {
     const { latest } = own;
-    setLooks(count => count + 1);
-    const data = await loader().finally(() => setLooks(count => count - 1));
     // What was begun or changed since is newer.
-    if (own.isMounted && own.loader === loader && own.latest === latest) {
-      own.answered = ++own.latest;
-      arrive(data);
+    const isCurrent = () => own.isMounted && own.loader === loader && own.latest === latest;
+    setLooks(count => count + 1);
+    try {
+      const data = await loader();
+      if (isCurrent()) {
+        own.answered = ++own.latest;
+        arrive(data);
+      }
+      return data;
+    } catch (error) {
+      if (isCurrent() && failureOf(error).status === 403) fail(error);
+      throw error;
+    } finally {
+      setLooks(count => count - 1);
     }
-    return data;
   }
 
   /** Nobody presses again before he sees what has become of his changes. */

@@ -3,6 +3,7 @@ import * as files from '@/platform/__mocks__/files';
 import { standinInTest } from '../../../standin/inTests';
 import { api } from '../server/client';
 import { setReachHandler } from '../server/request';
+import { logout } from '../server/signIn';
 import { openQueue } from './openQueue';
 import type { OfflineOp } from './records';
 import { ticks } from './testing/slowPhone';
@@ -217,6 +218,15 @@ describe.each([
     expect([waiting(), stored()]).toEqual([[], ['a', 'b']]);
   });
 
+  test('stays on the phone when a guest network answers it while its user signs out', async () => {
+    setReachHandler(() => void logout());
+    server.fail(change('a').path, 'noJson');
+    expect(await send()).toMatchObject({ queued: true });
+    setReachHandler(() => {});
+    await signInAgain('markus', MARKUS);
+    expect([waiting(), stored()]).toEqual([[], ['a', 'b']]);
+  });
+
   test.each(['signedOut', 'passwordDue'] as const)('waits for its user when the session ends: %s', async fault => {
     server.fail(change('a').path, fault);
     expect(await send()).toMatchObject({ queued: true });
@@ -227,6 +237,31 @@ describe.each([
     await signInAgain('markus', MARKUS);
     expect([waiting(), stored()]).toEqual([[], ['a', 'b', 'c']]);
   });
+});
+
+test('a chat message on a slow line has its answer before its user is signed out, and arrives once', async () => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
+  const send = globalThis.fetch;
+  globalThis.fetch = async (url, init) => {
+    const reply = await send(url, init);
+    if (String(url).includes('&op=')) await new Promise(resolve => setTimeout(resolve, 10_000));
+    if (init?.signal?.aborted) throw new TypeError('Aborted');
+    return reply;
+  };
+  const written = queue.write({ kind: 'chat', label: 'text', ops: [change('text')] });
+  await ticks(20);
+  let isOver = false;
+  Promise.all([logout(), written]).then(() => {
+    isOver = true;
+  });
+  for (let second = 0; second < 60 && !isOver; second++) {
+    jest.advanceTimersByTime(1_000);
+    await ticks(5);
+  }
+  jest.useRealTimers();
+  await server.signIn('markus');
+  await queue.flush();
+  expect([stored(), waiting()]).toEqual([['text'], []]);
 });
 
 test('a chat message lets all others pass, and its sound waits in a file of its own', async () => {

@@ -1,22 +1,13 @@
 import { AppState } from 'react-native';
 import { liveStore } from '../liveStore';
 import { oneByOne } from '../oneByOne';
-import type { ApiReply } from '../server/request';
+import { failureOf } from '../server/failure';
+import { type ApiReply, sendUnrepeatable } from '../server/request';
+import { signInTurn } from '../server/signIn';
 import { t } from '../texts';
 import { withCopies } from './copies';
 import type { OfflineItem, OfflineState, UserId, WriteRequest, Written } from './records';
-import {
-  advance,
-  afterError,
-  belongsTo,
-  classify,
-  enqueue,
-  inSendingOrder,
-  newItem,
-  olderOf,
-  remainder,
-  retried,
-} from './rules';
+import { advance, afterError, belongsTo, enqueue, inSendingOrder, newItem, olderOf, remainder, retried } from './rules';
 import { sendNext } from './sendNext';
 import { storedList } from './storedList';
 
@@ -30,6 +21,8 @@ type Caller = {
   reject(error: Error): void;
   /** His write stands for an older one that its user knows to be on the phone: refused or not, it stays there. */
   isHeir?: boolean;
+  /** The sign-in in which he wrote: after it his form is gone. */
+  turn: number;
 };
 
 type SentListener = (item: OfflineItem, replies: ApiReply[]) => void;
@@ -109,7 +102,8 @@ export function openQueue() {
     const results = replies.get(id) ?? [];
     replies.set(id, results);
     try {
-      results[done] = await sendNext(item);
+      const isRepeatable = item.key || ops[done]?.body?.client_key;
+      results[done] = await (isRepeatable ? sendNext(item) : sendUnrepeatable(sendNext(item)));
     } catch (error) {
       return breakOff(item, error as Error, results);
     }
@@ -127,9 +121,10 @@ export function openQueue() {
   }
 
   async function breakOff(item: OfflineItem, error: Error, results: ApiReply[]) {
-    const kind = classify(error);
+    const { kind } = failureOf(error);
     const caller = callers.get(item.id);
-    if (caller && (kind === 'reject' || (kind === 'server' && !caller.isHeir))) return giveBack(item.id, error);
+    const isHis = caller && (kind === 'reject' || (kind === 'server' && !caller.isHeir));
+    if (isHis && (await giveBack(item.id, error))) return;
     await edit(item.id, current => afterError(current, error));
     if (afterError(item, error).state === 'failed') {
       if (results.length) tell(item, results);
@@ -139,12 +134,26 @@ export function openQueue() {
     if (!callers.has(item.id)) lastStop = Date.now();
   }
 
-  /** The write is its caller's again, who hears how far it came. */
-  async function giveBack(id: string, error: Error) {
+  /**
+   * The write is its caller's again, who hears how far it came, in the very moment in which the phone gives it up. False
+   * when he has signed out: no form is left to take it back, so it stays.
+   */
+  async function giveBack(id: string, error: Error): Promise<boolean> {
     const results = replies.get(id) ?? [];
+    const failure = Object.assign(error, { done: results.length, results });
+    const caller = callers.get(id);
+    let isBack = false;
+    await edit(id, item => {
+      if (caller?.turn !== signInTurn()) return item;
+      isBack = true;
+      if (caller.isHeir) return afterError(item, error);
+      caller.reject(failure);
+      return undefined;
+    });
+    if (!isBack) return false;
     replies.delete(id);
-    await edit(id, item => (callers.get(id)?.isHeir ? afterError(item, error) : undefined));
-    answer(id, caller => caller.reject(Object.assign(error, { done: results.length, results })));
+    answer(id, ({ reject }) => reject(failure));
+    return true;
   }
 
   /**
@@ -209,7 +218,7 @@ export function openQueue() {
     const item = { ...newItem(request, author), isNew: true };
     const { id } = item;
     const asked = stops;
-    const written = new Promise<Written>((resolve, reject) => callers.set(id, { resolve, reject }));
+    const written = new Promise<Written>((resolve, reject) => callers.set(id, { resolve, reject, turn: signInTurn() }));
     const added = add(item);
     const keepNow = () => added.then(() => keep(id)).catch(() => {});
     const patience = setInterval(keepNow, PATIENCE_MS);
@@ -252,6 +261,12 @@ export function openQueue() {
     return list.read().filter(item => item.key === key && item.state !== 'notice' && belongsTo(user, item));
   }
 
+  /** How many writes are on the phone and not on the server, whoever is signed in. */
+  async function countKept(): Promise<number> {
+    await list.change(items => items);
+    return list.read().filter(item => item.state !== 'notice').length;
+  }
+
   /**
    * Calls the listener when a write that had waited is through, or was refused after a part of it had gone through. The
    * replies stand at the places of their operations; those from before a restart of the app are missing.
@@ -275,5 +290,5 @@ export function openQueue() {
     setTimeout(flush, 0);
   }
 
-  return { state, write, flush, removeItem, retryItem, held, onSent, setUser, reached };
+  return { state, write, flush, removeItem, retryItem, held, countKept, onSent, setUser, reached };
 }

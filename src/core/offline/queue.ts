@@ -5,7 +5,7 @@ import { openQueue } from './openQueue';
 /** The app's one queue. Its file must not be opened twice. */
 const queue = openQueue();
 
-export const { state: offline, write, flush, removeItem, retryItem, held, onSent, setUser } = queue;
+export const { state: offline, write, flush, removeItem, retryItem, held, countKept, onSent, setUser } = queue;
 
 setReachHandler(queue.reached);
 

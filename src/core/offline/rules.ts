@@ -1,3 +1,5 @@
+import { newId } from '../newId';
+import { failureOf } from '../server/failure';
 import type { ApiReply } from '../server/request';
 import { t } from '../texts';
 import { linesOf } from './notices';
@@ -11,7 +13,7 @@ export const belongsTo = (user: UserId | null, { uid }: OfflineItem) =>
 
 export function newItem(request: WriteRequest, uid: UserId | null, now = new Date()): OfflineItem {
   return {
-    id: now.getTime().toString(36) + Math.random().toString(36).slice(2, 8),
+    id: newId(),
     uid,
     pid: request.pid ?? null,
     kind: request.kind ?? '',
@@ -58,29 +60,15 @@ export function advance(item: OfflineItem, reply: ApiReply): OfflineItem {
 export const remainder = (item: OfflineItem): OfflineItem | undefined =>
   item.notes && { ...item, ops: [], res: [], error: '', state: 'notice' };
 
-type Failure = { message?: string; net?: boolean; status?: number; nojson?: boolean; mustPw?: boolean };
-
-/**
- * What an error says about a write. With "net" and "auth" nobody has judged it: it waits for the connection, or for its
- * user to sign in again or to choose the new password that is due.
- */
-export function classify(error: unknown): 'net' | 'auth' | 'server' | 'reject' {
-  const { net, status = 0, nojson, mustPw } = error as Failure;
-  if (net) return 'net';
-  if (status === 401 || mustPw) return 'auth';
-  return status >= 500 || status === 429 || nojson ? 'server' : 'reject';
-}
-
 /**
  * Whether a request that failed may have been carried out all the same: its answer got lost, or came from something on the
  * way. A new record is looked for before it is sent once more.
  */
-export const mayBeDone = (error: unknown) => ['net', 'server'].includes(classify(error));
+export const mayBeDone = (error: unknown) => ['net', 'server'].includes(failureOf(error).kind);
 
 /** The item after an error: it waits on, or it has failed and the user decides. */
 export function afterError(item: OfflineItem, error: unknown, now = new Date()): OfflineItem {
-  const kind = classify(error);
-  const { message = '' } = error as Failure;
+  const { kind, message } = failureOf(error);
   if (kind === 'auth' || (kind === 'net' && item.error === message)) return item;
   const tries = item.tries + (kind === 'server' ? 1 : 0);
   if (kind === 'net' || (kind === 'server' && tries < MOST_TRIES)) return { ...item, tries, error: message };

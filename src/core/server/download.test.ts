@@ -18,11 +18,11 @@ beforeEach(async () => {
 
 test('a voice message is downloaded once, also when the session has to be renewed', async () => {
   // Neither is the message: one is empty, the other a picture.
-  disk.set('file:///cache/chat-1.m4a', new Uint8Array());
-  disk.set('file:///cache/chat-1.jpg', Buffer.from('x'));
+  disk.set('file:///cache/tavik-docs/chat-1.m4a', new Uint8Array());
+  disk.set('file:///cache/tavik-docs/chat-1.jpg', Buffer.from('x'));
   server.fail(AUDIO, 'sessionOver');
   const uri = await fetchToCache(`${AUDIO}120`, 'chat-1');
-  expect(uri).toBe('file:///cache/chat-1.wav');
+  expect(uri).toBe('file:///cache/tavik-docs/chat-1.wav');
   expect(Buffer.from(disk.get(uri) ?? []).toString('latin1', 0, 4)).toBe('RIFF');
   expect(await fetchToCache(`${AUDIO}120`, 'chat-1')).toBe(uri);
   expect(server.received).toHaveLength(3);

@@ -71,6 +71,9 @@ function piecesOf({ body }: Response, more: () => void): NextPiece {
 /** The phone follows all by itself: there, only the address tells. */
 const placeOf = (url: string) => url.replace(/[?#].*/, '').toLowerCase();
 
+/** The folder in the cache for all that is fetched for the user, emptied when he signs out. */
+export const FETCHED = 'tavik-docs';
+
 const KEPT = ['m4a', 'webm', 'ogg', 'mp3', 'wav'];
 
 /** By the first fragment that the content type holds. */
@@ -79,14 +82,14 @@ const EXTENSIONS = { webm: 'webm', ogg: 'ogg', mpeg: 'mp3', wav: 'wav', jpeg: 'j
 /** A voice message as a file in the cache folder, downloaded once. */
 export async function fetchToCache(path: string, name: string): Promise<string> {
   for (const extension of KEPT) {
-    const uri = fileIn('cache', `${name}.${extension}`);
+    const uri = fileIn('cache', FETCHED, `${name}.${extension}`);
     if (await sizeOf(uri)) return uri;
   }
   const { status, ok, type, bytes } = await download(path);
   if (status === 404) throw new Error(t('Dosya artık sunucuda yok (7 günden eski olabilir).'));
   if (!ok) throw new Error(t('Dosya alınamadı (HTTP {s}) — tekrar deneyin.', { s: status }));
   const [, extension = 'm4a'] = Object.entries(EXTENSIONS).find(([fragment]) => type.includes(fragment)) ?? [];
-  const uri = fileIn('cache', `${name}.${extension}`);
+  const uri = fileIn('cache', FETCHED, `${name}.${extension}`);
   await writeBytes(uri, bytes);
   return uri;
 }

@@ -55,6 +55,18 @@ const changes = new Set<Promise<unknown>>();
 /** Until each of them has its answer: broken off, nobody would know what was stored, and it would be sent again. */
 export const changesAnswered = () => Promise.allSettled(changes);
 
+/** Those of them that the server would store twice if they were sent again, such as a chat message. */
+const unrepeatable = new Set<Promise<unknown>>();
+
+export const unrepeatableAnswered = () => Promise.allSettled(unrepeatable);
+
+export function sendUnrepeatable<T>(change: Promise<T>): Promise<T> {
+  unrepeatable.add(change);
+  const forget = () => unrepeatable.delete(change);
+  change.then(forget, forget);
+  return change;
+}
+
 /**
  * A request with the session cookie. The limit begins anew for `read`, which takes what it needs of the answer, and with
  * each call of `more`.

@@ -4,7 +4,7 @@ import * as push from '@/platform/push';
 import { store } from '../deviceStore';
 import { silence } from '../dialogs';
 import { lang, t } from '../texts';
-import { changesAnswered, endRequests, HttpError, NetError, raw, TIMEOUT_MS } from './request';
+import { changesAnswered, endRequests, HttpError, NetError, raw, TIMEOUT_MS, unrepeatableAnswered } from './request';
 
 /** Opens a new server session without the password. */
 const TOKEN = 'tavik_device_token';
@@ -17,6 +17,9 @@ const PHONE = 'tavik_push_token';
 
 /** How long somebody who signs in or out waits for the last sign-out to get through. */
 const PATIENCE_MS = 5_000;
+
+/** How much longer a sign-out waits for what would be stored twice if it were sent again, such as a chat message. */
+const LONG_PATIENCE_MS = 15_000;
 
 let turn = 0;
 let isChanging = false;
@@ -37,7 +40,10 @@ async function changeUser<T>(job: () => Promise<T>, patience = 0): Promise<T> {
   const own = ++turn;
   isChanging = true;
   silence(true);
-  if (patience) await soon(changesAnswered(), patience);
+  if (patience) {
+    await soon(changesAnswered(), patience);
+    await soon(unrepeatableAnswered(), LONG_PATIENCE_MS);
+  }
   endRequests();
   try {
     return await job();

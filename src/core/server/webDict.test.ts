@@ -42,3 +42,14 @@ test('every placeholder with a value is filled, as it is written', async () => {
   await loadWebDict(['x.']);
   expect(wt('x.a', { n: 2, who: '$& {n}' })).toBe('2 von 2 ($& {n}), {rest}');
 });
+
+test.each([
+  [{ n: 1, all: 1 }, '1 von 1 Projekt'],
+  [{ n: 1, all: 4 }, '1 von 4 Projekten'],
+  [{ n: '0', all: '1' }, '0 von 1 Projekt'],
+])('a count of one has a text of its own: %o', async (counts, expected) => {
+  const dict = { 'x.a': '{n} von {all} Projekten', 'x.a.one': '{n} von 1 Projekt' };
+  globalThis.fetch = async () => Response.json({ dict });
+  await loadWebDict(['x.']);
+  expect(wt('x.a', counts)).toBe(expected);
+});

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { messageOf } from '../messageOf';
-import { type Lang, lang, type Params, t } from '../texts';
+import { filled, type Lang, lang, type Params, t } from '../texts';
 import { api } from './client';
 
 /** The server's own texts, by language and dotted key. */
@@ -13,12 +13,15 @@ const loadKey = (code: Lang, prefix: string) => `${code}|${prefix}`;
 
 /** A text of the server's dictionary in the current language; empty when there is none (yet). */
 export function wt(key: string, params: Params = {}): string {
-  const text = texts.get(lang())?.get(key) ?? '';
-  return Object.entries(params).reduce(
-    (filled, [name, value]) => filled.replaceAll(`{${name}}`, () => String(value ?? '')),
-    text,
-  );
+  const table = texts.get(lang());
+  const one = table?.get(`${key}.one`);
+  const text = (one && isOne(one, params) ? one : table?.get(key)) ?? '';
+  return filled(text, name => (name in params ? String(params[name] ?? '') : undefined));
 }
+
+/** The text for a count of 1 writes it out: "1 Teil", beside "{n} Teile". So what it lacks is what is counted. */
+const isOne = (one: string, params: Params) =>
+  Object.entries(params).every(([name, value]) => one.includes(`{${name}}`) || String(value) === '1');
 
 /** The server's text of a key, else the app's own: where the server has none, it may answer with the key. */
 export function serverText(key: string, ours: string, params: Params = {}): string {
@@ -30,8 +33,7 @@ export function serverText(key: string, ours: string, params: Params = {}): stri
 export type Fault = [key: string, values?: Params];
 
 /** Loads the texts of these key prefixes ("settings.") for the current language, each once. */
-export async function loadWebDict(prefixes: string[]): Promise<void> {
-  const code = lang();
+export async function loadWebDict(prefixes: string[], code = lang()): Promise<void> {
   const missing = prefixes.filter(prefix => !loads.has(loadKey(code, prefix)));
   if (missing.length) {
     const load = { done: fetchTexts(code, missing), isLoaded: false };
@@ -48,6 +50,14 @@ export async function loadWebDict(prefixes: string[]): Promise<void> {
     );
   }
   await Promise.all(prefixes.map(prefix => loads.get(loadKey(code, prefix))?.done));
+}
+
+/** All that is loaded by now, in another language that the server speaks already: the app can then change to it at once. */
+export function loadTextsIn(code: Lang): Promise<void> {
+  const own = loadKey(lang(), '');
+  const prefixes = [...loads.keys()].filter(key => key.startsWith(own)).map(key => key.slice(own.length));
+  if (code !== lang()) clearWebDict(code);
+  return loadWebDict(prefixes, code);
 }
 
 async function fetchTexts(code: Lang, prefixes: string[]) {

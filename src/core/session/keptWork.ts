@@ -2,6 +2,7 @@ import { AppState } from 'react-native';
 import { fileIn, move, readText, writeText } from '@/platform/files';
 import { liveStore } from '../liveStore';
 import { oneByOne } from '../oneByOne';
+import { copyOf, filesIn, hasCopy, isFile, sweepCopies } from './keptFiles';
 
 // Android may end the app while another one is in front, such as the camera: what was typed must be on the phone by then.
 
@@ -17,7 +18,7 @@ export type Waiting = { n: number; href: string; user: number };
 /** By the name of their work. The shell counts them, whatever area they are of. */
 export const waitingWork = liveStore<Readonly<Record<string, Waiting>>>({});
 
-/** What waits to be sent doesn't expire. `hadFiles`: picked photos or documents stayed behind. */
+/** What waits to be sent doesn't expire. `hadFiles`: there was no room for picked photos or documents. */
 type Kept = { value: unknown; at: number; waits?: Waiting; hadFiles?: boolean };
 
 /** Nothing until the file was read: before that it can't be written. */
@@ -62,17 +63,20 @@ function write() {
   clearTimeout(due);
   due = undefined;
   return inTurn(async () => {
-    for (const work of Object.values(works ?? {})) work.hadFiles ||= holdsFile(work.value);
-    await writeText(NEXT, JSON.stringify(works, withoutFiles));
+    for (const work of Object.values(works ?? {})) {
+      for (const { uri } of filesIn(work.value)) work.hadFiles = !(await hasCopy(uri)) || work.hadFiles;
+    }
+    const text = JSON.stringify(works, withCopies);
+    await writeText(NEXT, text);
     await move(NEXT, FILE);
+    await sweepCopies(text);
   }).catch(() => {});
 }
 
 /** Picked photos lie where the phone may clear them away. */
-const withoutFiles = (_: string, value: unknown) =>
-  Array.isArray(value) ? value.filter(each => !isFile(each)) : isFile(value) ? undefined : value;
-
-const holdsFile = (value: unknown): boolean =>
-  isFile(value) || (typeof value === 'object' && value !== null && Object.values(value).some(holdsFile));
-
-const isFile = (value: unknown) => typeof value === 'object' && value !== null && 'uri' in value;
+function withCopies(_: string, value: unknown) {
+  if (Array.isArray(value)) return value.filter(each => !isFile(each) || copyOf(each.uri));
+  if (!isFile(value)) return value;
+  const uri = copyOf(value.uri);
+  return uri ? { ...value, uri } : undefined;
+}

@@ -30,11 +30,22 @@ export function forgetRevived() {
   works.clear();
 }
 
+/** How to give up each work that a screen has opened, by its name on the phone. */
+const opened = new Map<string, () => void>();
+
+/** For entries whose page can't send them any more: their record is gone. */
+export function forgetWaiting(name: string) {
+  const forget = opened.get(name);
+  if (forget) return forget();
+  keepWork(name, null);
+  tellWaiting(name);
+}
+
 /**
  * Work in hand that the server doesn't have yet: a value for each user and key (a project's, a record's), in memory until
  * the app ends. It is still there when he comes back to the screen, changes the language or has had to sign in again.
  *
- * With a name of its own, `keptAs`, it is also on the phone, but for picked photos, and outlives the app for some days.
+ * With a name of its own, `keptAs`, it is also on the phone, with its photos, and outlives the app for some days.
  * `toKeep` changes what can't outlive it, and gives `none` for what needn't.
  *
  *     const forms = ownWork<WaitingForm | null>(null);
@@ -66,7 +77,8 @@ export function ownWork<T>(
       keepWork(name, value === none ? null : value, waitsOf(value));
       tellWaiting(name, waitsOf(store.read()));
     });
-    if (kept) revived[waits ? 'waiting' : 'typed'].add(() => store.write(none));
+    opened.set(name, () => store.write(none));
+    if (kept) revived[waitsOf(kept) ? 'waiting' : 'typed'].add(() => store.write(none));
     if (kept && hadFiles(name)) tellOfFiles();
     return store;
   }

@@ -1,4 +1,5 @@
 import { reader } from '../data/reader';
+import { toNumber } from '../figures';
 
 export type ProjectEntry = {
   id: number;
@@ -18,4 +19,8 @@ export type MeRecord = {
   can: Record<string, boolean>;
 };
 
-export const readMe = reader<MeRecord>({ projects: [], can: {} });
+export const readMe = reader<MeRecord>({
+  user: reader<MeRecord['user']>({ id: toNumber }),
+  projects: [reader<ProjectEntry>({ id: toNumber })],
+  can: {},
+});

@@ -115,7 +115,7 @@ test('what is still to be loaded when its user signs out is not loaded', async (
   await server.signIn('markus');
   server.received.length = 0;
   server.fail('/user_settings.php', 'silence');
-  const change = setLang('en');
+  const change = setLang('en').catch(() => {});
   await waitFor(() => expect(server.received).toHaveLength(1));
   await logout();
   await change;
@@ -134,9 +134,17 @@ test("the server's language wins, on the phone and for its texts", async () => {
     'tr',
     'tr',
   ]);
-  server.fail('/user_settings.php', 'broken');
+});
+
+test.each(['/user_settings.php', '/api/app.php?a=i18n'])('without an answer of %s all stays as it was', async path => {
+  await server.signIn('markus');
+  await loadWebDict(['settings.']);
+  cacheSet('parts', ['B-204']);
+  server.fail(path, 'lostRequest');
+  await expect(setLang('en')).rejects.toMatchObject({ net: true });
+  expect([lang(), wt('settings.pw_btn'), cacheGet('parts')]).toEqual(['tr', 'Şifreyi değiştir', ['B-204']]);
   await setLang('en');
-  expect([session.read().lang, values.get('tavik_lang')]).toEqual(['tr', 'tr']);
+  expect([lang(), wt('settings.pw_btn'), cacheGet('parts')]).toEqual(['en', 'Change password', undefined]);
 });
 
 test("the next user doesn't read the last one's texts", async () => {

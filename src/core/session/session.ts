@@ -2,8 +2,9 @@ import { clearDataCache } from '../data/cache';
 import { store } from '../deviceStore';
 import { liveStore } from '../liveStore';
 import { api, setLogoutHandler, setMustPwHandler } from '../server/client';
+import { failureOf } from '../server/failure';
 import * as signIn from '../server/signIn';
-import { clearWebDict } from '../server/webDict';
+import { clearWebDict, loadTextsIn } from '../server/webDict';
 import { type Lang, lang, setLang as setTextLang, t } from '../texts';
 import { readKeptWork } from './keptWork';
 import { type MeRecord, readMe } from './records';
@@ -36,22 +37,32 @@ function speak(code: string) {
   change({ lang: setTextLang(code) });
 }
 
-type Failure = { message?: string; status?: number; mustPw?: boolean };
+let starting: Promise<void> | undefined;
 
-/** Starts the session: restores the language and asks the server who is signed in. */
-export async function retry(): Promise<void> {
-  change({ ready: false, offline: '' });
+/** Starts the session. Out of reach of the server it is called again and again: what is on screen stays until it answers. */
+export function retry(): Promise<void> {
+  starting ??= start().finally(() => {
+    starting = undefined;
+  });
+  return starting;
+}
+
+/** Restores the language and asks the server who is signed in. */
+async function start() {
+  const asked = signIn.signInTurn();
   await readKeptWork();
   const stored = await store.get(LANG);
   if (stored) speak(stored);
   try {
-    await refresh().catch(async (failure: Failure) => {
+    await refresh().catch(async failure => {
       // The client has tried one renewal already; a session that ended in that moment deserves another.
-      if (failure.status !== 401 || !(await signIn.resume())) throw failure;
+      if (failureOf(failure).status !== 401 || !(await signIn.resume())) throw failure;
       await refresh();
     });
   } catch (error) {
-    const { message, status, mustPw } = error as Failure;
+    // He has signed out meanwhile.
+    if (asked !== signIn.signInTurn()) return;
+    const { message, status, mustPw } = failureOf(error);
     if (mustPw) change({ ...SIGNED_OUT, mustPw: true });
     else if (status === 401) change(SIGNED_OUT);
     else change({ ...SIGNED_OUT, offline: message || t('Sunucuya ulaşılamadı') });
@@ -101,13 +112,15 @@ export async function setPid(id: number): Promise<void> {
   change({ pid: id });
 }
 
-/** The language that the server holds for the user wins, should it refuse the new one. */
+/** Fails, and changes nothing, unless the server knows of it and its texts in that language are there. */
 export async function setLang(code: Lang): Promise<void> {
   const isSignedIn = session.read().me !== null;
+  if (isSignedIn) {
+    await api('/user_settings.php', { lang: code });
+    await loadTextsIn(code);
+    clearDataCache();
+  }
   await store.set(LANG, code);
-  if (isSignedIn) await api('/user_settings.php', { lang: code }).catch(() => {});
-  clearWebDict(code);
-  clearDataCache();
   speak(code);
   if (isSignedIn) await refresh().catch(() => {});
 }

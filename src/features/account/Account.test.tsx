@@ -23,7 +23,7 @@ const open = (user = 'markus') => openApp(user, '/account', { account: Account }
 const userOf = (name: string) => server.state.users.find(({ username }) => username === name) as User;
 const markus = () => userOf('markus');
 
-const SAVE = 'Speichern: Persönliche Daten';
+const SAVE = 'Speichern';
 
 test('a new name reaches the menu, and a refusal keeps what was typed', async () => {
   await open();
@@ -121,7 +121,7 @@ twoPeople("the user's own absence", {
     await open();
   },
   change: () => choose(/^Vertretung/, 'Ingrid Löwenstein'),
-  save: () => pressAll('Speichern: Abwesenheit und Vertretung'),
+  save: () => pressAll(SAVE),
   fail: how => server.fail('/api/account.php?a=away', how),
   rival: () => Object.assign(markus().away ?? {}, { deputy: 3 }),
   other: () => Object.assign(markus().away ?? {}, { to: '2030-05-17' }),
@@ -151,9 +151,9 @@ test('what reaches him how is saved beside what he has changed on his other phon
   await choose(/^Ruhezeit/, '20:00 – 06:00');
   setMuted(markus(), 'reminder', 'phone', true);
   server.fail('/api/account.php?a=notify', 'lostReply');
-  await press('Speichern: Benachrichtigungen');
+  await press(SAVE);
   await press('OK');
-  await press('Speichern: Benachrichtigungen');
+  await press(SAVE);
   await screen.findByText('Gespeichert.');
   expect(markus()).toMatchObject({
     muted: { phone: ['chat', 'reminder'], email: ['reminder'] },

@@ -1,17 +1,19 @@
 import { useData } from '@/core/data/useData';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
+import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { useNews } from '@/kit/useNews';
 import { AccountLinks } from '@/shell/frame/AccountLinks';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
-import { AwayPanel } from './AwayPanel';
-import { NoticePanel } from './NoticePanel';
-import { ProfilePanel } from './ProfilePanel';
+import { FootBar } from '@/ui/places';
+import { AwayPanel, useAway } from './AwayPanel';
+import { NoticePanel, useNotices } from './NoticePanel';
+import { ProfilePanel, useProfile } from './ProfilePanel';
 import { RightsPanel } from './RightsPanel';
 import { readAccount } from './records';
-import { askAccount } from './requests';
+import { askAccount, type OwnAccount } from './requests';
 import { SessionsPanel } from './SessionsPanel';
 import { ThemePanel } from './ThemePanel';
 
@@ -25,24 +27,40 @@ export default function Account() {
   return (
     <>
       <DataPage q={query} dict={dict} head={head}>
-        {data => {
-          const account = { data, look, change, tell };
-          return (
-            <>
-              <ProfilePanel account={account} />
-              <AwayPanel account={account} />
-              <ThemePanel />
-              <NoticePanel account={account} />
-              <SessionsPanel account={account} />
-              <RightsPanel data={data} />
-              <Panel title={dotted(t('Gizlilik'), t('Destek'))} bodyStyle={{ paddingVertical: 0 }}>
-                <AccountLinks noLang />
-              </Panel>
-            </>
-          );
-        }}
+        {data => <Panels account={{ data, look, change, tell }} />}
       </DataPage>
       {news}
+    </>
+  );
+}
+
+function Panels({ account }: { account: OwnAccount }) {
+  const away = useAway(account);
+  const notices = useNotices(account);
+  const profile = useProfile(account);
+  // Another language draws all of them anew: last.
+  const changed = [away, notices, profile].filter(({ draft }) => draft.isDirty);
+
+  async function save() {
+    for (const form of changed) await form.save();
+  }
+
+  return (
+    <>
+      <ProfilePanel account={account} form={profile} />
+      <AwayPanel account={account} form={away} />
+      <ThemePanel />
+      <NoticePanel account={account} form={notices} />
+      <SessionsPanel account={account} />
+      <RightsPanel data={account.data} />
+      <Panel title={dotted(t('Gizlilik'), t('Destek'))} bodyStyle={{ paddingVertical: 0 }}>
+        <AccountLinks noLang />
+      </Panel>
+      {changed.length > 0 && (
+        <FootBar>
+          <Button kind="pri" icon="check" title={wt('common.save')} onPress={save} style={{ flexGrow: 1 }} />
+        </FootBar>
+      )}
     </>
   );
 }

@@ -5,15 +5,11 @@ import { AwayFields, awayForm } from '@/features/users/AwayFields';
 import { Button } from '@/kit/Button';
 import { AlertBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
-import { Row } from '@/kit/Row';
 import { askAccount, type OwnAccount } from './requests';
-import { SaveButton } from './SaveButton';
 
 const NONE = awayForm();
 
-/** When the user is away, and who decides meanwhile. */
-export function AwayPanel({ account: { data, look, change, tell } }: { account: OwnAccount }) {
-  const { away, deps } = data;
+export function useAway({ data: { away }, look, change, tell }: OwnAccount) {
   const draft = useDraft('account away', awayForm(away));
 
   async function save(done = 'deputy.saved') {
@@ -30,14 +26,19 @@ export function AwayPanel({ account: { data, look, change, tell } }: { account: 
     return save('deputy.cleared');
   }
 
+  return { draft, save, clear };
+}
+
+type Props = { account: OwnAccount; form: ReturnType<typeof useAway> };
+
+/** When the user is away, and who decides meanwhile. */
+export function AwayPanel({ account, form: { draft, clear } }: Props) {
+  const { away, deps } = account.data;
   return (
     <Panel title={wt('deputy.title')} lead={wt('deputy.hint')} bodyStyle={{ gap: 14 }}>
       {!!away.now && <AlertBox>{wt('deputy.you_are', { l: away.now })}</AlertBox>}
       <AwayFields draft={draft} people={deps.map(([id, name]) => ({ id, name }))} />
-      <Row>
-        <SaveButton panel={wt('deputy.title')} isDirty={draft.isDirty} onPress={() => save()} />
-        {!!away.from && <Button title={wt('deputy.clear')} onPress={clear} />}
-      </Row>
+      {!!away.from && <Button title={wt('deputy.clear')} onPress={clear} />}
     </Panel>
   );
 }

@@ -12,7 +12,6 @@ import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { noticeForm } from './forms';
 import { askAccount, type OwnAccount } from './requests';
-import { SaveButton } from './SaveButton';
 
 const CHANNELS = ['phone', 'email'] as const;
 type Channel = (typeof CHANNELS)[number];
@@ -21,12 +20,8 @@ const channelName = (channel: Channel) => wt(`acc.${channel}_ch`);
 const quietName = (hours: string) => (hours ? hours.replace('-', ' – ') : wt('acc.quiet_none'));
 const countries = () => ['DE', 'TR'].map(code => [code, wt(`acc.tz_${code.toLowerCase()}`)] as const);
 
-/** What reaches the user, how, and when not. */
-export function NoticePanel({ account: { data, look, change, tell } }: { account: OwnAccount }) {
+export function useNotices({ data, look, change, tell }: OwnAccount) {
   const draft = useDraft('account notices', noticeForm(data));
-  const { values, isDirty, edit } = draft;
-  const { rows, quiet, tz } = values;
-  const note = newerNotes(draft);
 
   async function save() {
     await draft.saveOver({
@@ -38,6 +33,17 @@ export function NoticePanel({ account: { data, look, change, tell } }: { account
     });
     tell(wt('common.saved'));
   }
+
+  return { draft, save };
+}
+
+type Props = { account: OwnAccount; form: ReturnType<typeof useNotices> };
+
+/** What reaches the user, how, and when not. */
+export function NoticePanel({ account: { data }, form: { draft } }: Props) {
+  const { values, edit } = draft;
+  const { rows, quiet, tz } = values;
+  const note = newerNotes(draft);
 
   const toggle = (key: string, channel: Channel) =>
     edit({ rows: rows.map(row => (row.key === key ? { ...row, [channel]: !row[channel] } : row)) });
@@ -85,9 +91,6 @@ export function NoticePanel({ account: { data, look, change, tell } }: { account
           {note('tz', tz => countries().find(([code]) => code === tz)?.[1])}
         </View>
         <TrText style={WT.note}>{wt('acc.quiet_hint')}</TrText>
-        <View style={{ alignSelf: 'flex-start' }}>
-          <SaveButton panel={wt('acc.notify')} isDirty={isDirty} onPress={save} />
-        </View>
       </Sec>
     </Panel>
   );

@@ -6,6 +6,7 @@ import { refresh as refreshSession, setLang } from '@/core/session/session';
 import { LANGS, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
+import { Fact, FactList } from '@/kit/Fact';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
@@ -17,18 +18,12 @@ import { profileForm } from './forms';
 import { PasswordSheet } from './PasswordSheet';
 import { Picture } from './Picture';
 import { askAccount, type OwnAccount } from './requests';
-import { SaveButton } from './SaveButton';
 
-/** Who the user is, with the way to a new password. */
-export function ProfilePanel({ account }: { account: OwnAccount }) {
-  const { data, look, change, tell } = account;
+export function useProfile({ data, look, change, tell }: OwnAccount) {
   const draft = useDraft('account profile', profileForm(data.me));
-  const { values, isDirty, edit } = draft;
-  const note = newerNotes(draft);
-  const [isChangingPassword, openPassword] = useState(false);
 
   async function save() {
-    let changes: Partial<typeof values> = {};
+    let changes: Partial<typeof draft.values> = {};
     await draft.saveOver({
       look,
       read: ({ me }) => profileForm(me),
@@ -43,6 +38,17 @@ export function ProfilePanel({ account }: { account: OwnAccount }) {
     // The menu shows his name.
     else if ('full_name' in changes) refreshSession().catch(() => {});
   }
+
+  return { draft, save };
+}
+
+type Props = { account: OwnAccount; form: ReturnType<typeof useProfile> };
+
+/** Who the user is, with the way to a new password. */
+export function ProfilePanel({ account, form: { draft } }: Props) {
+  const { values, edit } = draft;
+  const note = newerNotes(draft);
+  const [isChangingPassword, openPassword] = useState(false);
 
   return (
     <Panel title={wt('acc.personal')} bodyStyle={{ gap: 14 }}>
@@ -99,9 +105,10 @@ export function ProfilePanel({ account }: { account: OwnAccount }) {
         <Select label={wt('settings.language')} value={values.lang} options={LANGS} onChange={lang => edit({ lang })} />
         {note('lang', lang => LANGS.find(([code]) => code === lang)?.[1])}
       </View>
-      <TextField label={wt('settings.username')} editable={false} value={data.me.username} />
+      <FactList>
+        <Fact label={wt('settings.username')} value={account.data.me.username} />
+      </FactList>
       <Row>
-        <SaveButton panel={wt('acc.personal')} isDirty={isDirty} onPress={save} />
         <Button title={wt('settings.password')} onPress={() => openPassword(true)} />
       </Row>
       {isChangingPassword && <PasswordSheet account={account} onClose={() => openPassword(false)} />}

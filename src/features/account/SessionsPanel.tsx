@@ -4,7 +4,7 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Line } from '@/features/users/Line';
 import { Button } from '@/kit/Button';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
@@ -62,7 +62,7 @@ export function SessionsPanel({ account: { data, change, tell } }: { account: Ow
           </Line>
         );
       })}
-      {!data.sessions.length && <EmptyText>{wt('acc.ses_none')}</EmptyText>}
+      {!data.sessions.length && <EmptyList none={wt('acc.ses_none')} noMatch={null} done={null} />}
       <Button title={wt('acc.logout_all')} onPress={endOthers} style={{ alignSelf: 'flex-start' }} />
     </Panel>
   );

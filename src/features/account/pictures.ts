@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
 import { PASSWORD } from '../../../standin/users/sample';
 
@@ -34,7 +35,7 @@ export const pictures: Picture[] = [
     user,
     async steps(page) {
       await withDevices(page);
-      await tall(1700, /^(Feedback|Geri bildirim)$/)(page);
+      await tall(1700, called('fb.link'))(page);
     },
   },
   {

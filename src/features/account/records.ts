@@ -1,4 +1,5 @@
 import { reader } from '@/core/data/reader';
+import { isYes } from '@/core/figures';
 import type { Lang } from '@/core/texts';
 
 /** A type of notification, and how it reaches the user. */
@@ -59,10 +60,14 @@ export type AccountRecord = {
   perms: { group: string; rows: { sec: string; name: string; level: string }[] }[];
 };
 
-export const readAccount = reader<AccountRecord>({
-  deps: [],
-  notify: [],
-  quiet_opts: [],
-  sessions: [],
-  perms: [reader<AccountRecord['perms'][number]>({ rows: [] })],
-});
+export const readAccount = reader<AccountRecord>(
+  {
+    root: isYes,
+    deps: [],
+    notify: [],
+    quiet_opts: [],
+    sessions: [],
+    perms: [reader<AccountRecord['perms'][number]>({ rows: [] })],
+  },
+  'me',
+);

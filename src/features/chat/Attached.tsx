@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { isYes } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { W, WT } from '@/kit/tables';
@@ -9,7 +10,6 @@ import { TrText } from '@/ui/TrText';
 import { useBusyPress } from '@/ui/useBusyPress';
 import { FileChip } from './FileChip';
 import type { ChatMessage } from './records';
-import { isYes } from './rules';
 import { photoUrl } from './useMedia';
 
 export type MediaActions = Record<'openPhoto' | 'play' | 'openPaper', (message: ChatMessage) => Promise<unknown>>;

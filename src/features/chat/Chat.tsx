@@ -7,8 +7,9 @@ import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { Link } from '@/kit/Link';
-import { EmptyText, NoteBox } from '@/kit/notices';
+import { NoteBox } from '@/kit/notices';
 import { Row } from '@/kit/Row';
 import { W } from '@/kit/tables';
 import { useSheet } from '@/kit/useSheet';
@@ -73,7 +74,7 @@ export default function Chat() {
                 actions={{ ...media, remove, moderate: message => open({ mode: 'message', message }) }}
               />
             ) : chat.isLoaded ? (
-              !chat.err && <EmptyText>{wt('chat.empty')}</EmptyText>
+              !chat.err && <EmptyList none={wt('chat.empty')} noMatch={null} done={null} />
             ) : (
               <Loading />
             )}

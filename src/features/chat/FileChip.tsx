@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { Figure } from '@/core/data/reader';
-import { sizeText } from '@/core/figures';
 import { upper } from '@/core/order';
+import { sizeText } from '@/core/quantities';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { extensionOf } from './rules';

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
 
 const path = '/chat?pid=7';
@@ -23,28 +24,28 @@ export const pictures: Picture[] = [
     path,
     async steps(page) {
       await page.route('**action=field_chat_get**', route => route.abort());
-      await page.getByText('Erneut versuchen').or(page.getByText('Tekrar dene')).waitFor();
+      await page.getByText(called('Tekrar dene')).or(page.getByText('Tekrar dene')).waitFor();
     },
   },
   { name: 'chat-empty', path: '/chat?pid=3', user: 'selin' },
   {
     name: 'chat-message',
     path,
-    steps: page => press(page, /^(Melden \/ blockieren|Bildir \/ engelle|Report \/ block)$/),
+    steps: page => press(page, called('chat.mod.actions')),
   },
   {
     name: 'chat-reports',
     path,
     user: 'selin',
-    steps: page => press(page, /^(Gemeldete Nachrichten|Bildirilen mesajlar|Reported messages)$/),
+    steps: page => press(page, called('chat.mod.reports')),
   },
   {
     name: 'chat-review',
     path,
     user: 'selin',
     async steps(page) {
-      await press(page, /^(Gemeldete Nachrichten|Bildirilen mesajlar|Reported messages)$/);
-      await press(page, /^(Ansehen|İncele|Look into it)$/);
+      await press(page, called('chat.mod.reports'));
+      await press(page, called('chat.mod.inspect'));
     },
   },
   {
@@ -53,7 +54,7 @@ export const pictures: Picture[] = [
     async steps(page) {
       const chooser = page.waitForEvent('filechooser');
       await page
-        .getByRole('button', { name: /^(Foto|Fotoğraf|Photo)$/ })
+        .getByRole('button', { name: called('chat.photo') })
         .last()
         .click();
       await (await chooser).setFiles(['assets/icon.png', 'assets/splash.png']);

@@ -1,6 +1,6 @@
 import { type Figure, reader } from '@/core/data/reader';
 
-/** The server sends 0 and 1 as numbers or as text: read them with `isYes`. */
+/** The server sends 0 and 1 as numbers or as text: read them with `isYes` of `core/figures`. */
 export type Flag = Figure | boolean;
 
 export type ChatMessage = {

@@ -39,8 +39,8 @@ test.each([
   ['', ''],
   [null, ''],
   ['2030-05-03 00:00', ''],
-  ['2030-04-30', '30.04'],
-  ['2029-12-31', '31.12.2029'],
+  ['2030-04-30', '30/04'],
+  ['2029-12-31', '31/12/2029'],
 ])('a message about %j is marked %j', (event_date, text) => {
   expect(eventDay({ ...message(1), event_date })).toBe(text);
 });

@@ -1,8 +1,6 @@
 import { fmtD } from '@/core/dates';
 import { isSame } from '@/core/isSame';
-import type { ChatMessage, ChatReply, Flag } from './records';
-
-export const isYes = (flag: Flag | undefined) => Number(flag) > 0;
+import type { ChatMessage, ChatReply } from './records';
 
 export type Chat = {
   /** The oldest first. */

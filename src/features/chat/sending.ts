@@ -5,6 +5,7 @@ import { QUEUED_MSG, write } from '@/core/offline/queue';
 import type { OfflineOp } from '@/core/offline/records';
 import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
+import { failureOf } from '@/core/server/failure';
 import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
 import { dotted, shortened, t } from '@/core/texts';
@@ -125,7 +126,7 @@ export function useComposer(pid: number, { chat, look, poll }: Messages) {
       }
     } catch (error) {
       // The server no longer has what has gone up.
-      const isGone = (error as { status?: number }).status === 400;
+      const isGone = failureOf(error).status === 400;
       enclose({ paper: { ...paper, id: isGone ? undefined : id, unheard } });
       throw error;
     }

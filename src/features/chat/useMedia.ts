@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { onDataCleared } from '@/core/data/cache';
 import { say } from '@/core/dialogs';
+import { isYes } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
 import { fetchToCache } from '@/core/server/download';
@@ -9,7 +10,6 @@ import { t } from '@/core/texts';
 import { pauseSound, playSound } from '@/platform/audio';
 import { openFile } from '@/shell/links/documents';
 import type { ChatMessage } from './records';
-import { isYes } from './rules';
 import type { Messages } from './useMessages';
 
 // What somebody said is for whoever is signed in.

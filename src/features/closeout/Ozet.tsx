@@ -7,6 +7,7 @@ import { Button } from '@/kit/Button';
 import { Fact, FactList } from '@/kit/Fact';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { Panel } from '@/kit/Panel';
+import { PdfButton } from '@/kit/PdfButton';
 import { W, WT } from '@/kit/tables';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -47,7 +48,7 @@ function Card({ pid, card }: { pid: number; card: SummaryCardData }) {
   return (
     <View style={styles.panels}>
       <View style={styles.buttons}>
-        <Button kind="pri" icon="clip" title={wt('kp.pdf')} onPress={() => setPdfOpen(true)} />
+        <PdfButton kind="pri" onPress={() => setPdfOpen(true)} />
         {full && !!home && (
           <Button title={wt(completed ? 'kp.open_ro' : 'kp.open_proj')} onPress={() => openHref(home)} />
         )}

@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
 import { wt } from '@/core/server/webDict';
+import { shortNumber } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { CloseOutData } from './records';
-import { shopShare } from './rules';
 
 type Props = {
   sh: NonNullable<CloseOutData['sh']>;
@@ -19,7 +19,7 @@ export const ShopEnd = ({ sh: { done, keep, pct, wait }, canChange, onKeep }: Pr
   <Panel title={wt('kp.shop_end_h')} bodyStyle={styles.column}>
     <TrText style={WT.body}>{wt('kp.shop_end_p')}</TrText>
     <TrText style={WT.bodyB}>
-      {done ? wt(keep ? 'kp.shop_kept' : 'kp.shop_done') : wt('kp.shop_now', { p: shopShare(pct), n: wait })}
+      {done ? wt(keep ? 'kp.shop_kept' : 'kp.shop_done') : wt('kp.shop_now', { p: shortNumber(pct, 1), n: wait })}
     </TrText>
     {canChange && (done || keep) && (
       <Button

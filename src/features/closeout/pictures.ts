@@ -1,10 +1,11 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
 
 const path = '/finish?pid=7';
 
 const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
-const FINISH = /^(Projekt abschließen|Projeyi tamamla|Complete project)$/;
+const FINISH = called('kp.finish');
 
 /** Shows what lies below. */
 const scrollTo = (text: RegExp) => (page: Page) => page.getByText(text).last().scrollIntoViewIfNeeded();

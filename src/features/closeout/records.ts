@@ -1,4 +1,5 @@
 import { reader } from '@/core/data/reader';
+import { isYes } from '@/core/figures';
 import type { Lang } from '@/core/texts';
 import type { SiteHref } from '@/shell/nav/records';
 
@@ -45,6 +46,7 @@ export type CloseOutData = {
 export const readCloseOut = reader<CloseOutData>({
   must: [],
   warn: [],
+  sh: reader<NonNullable<CloseOutData['sh']>>({ done: isYes, keep: isYes }),
   cm: reader<CompletionMemo>({ must: [], warn: [] }),
   found: [],
 });

@@ -1,14 +1,6 @@
 import { firstChoice, pdfHref } from './pdfChoice';
 import type { CloseOutData, SummaryCardData } from './records';
-import { needsReason, shopShare, withDetails } from './rules';
-
-test.each([
-  [42.26, '42,3'],
-  [42, '42'],
-  [undefined, '0'],
-])('a share of %s is written %s in every language', (pct, text) => {
-  expect(shopShare(pct)).toBe(text);
-});
+import { needsReason, withDetails } from './rules';
 
 test('a condition without details has no brackets', () => {
   const checks = [

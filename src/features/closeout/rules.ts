@@ -1,4 +1,3 @@
-import { formatNumber } from '@/core/numbers';
 import type { Lang } from '@/core/texts';
 import type { CloseCheck, CloseOutData } from './records';
 
@@ -26,6 +25,3 @@ export const labels = (checks: CloseCheck[], separator: string) => checks.map(({
 /** "Progress (81 %) · Non-conformities (3 open)" */
 export const withDetails = (checks: CloseCheck[]) =>
   checks.map(({ label, detail }) => (detail ? `${label} (${detail})` : label)).join(' · ');
-
-/** The server's texts around it expect the comma in every language. */
-export const shopShare = (pct = 0) => formatNumber(pct, { maximumFractionDigits: 1 }, 'tr-TR');

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';
-import { asSeen } from '@/core/asSeen';
 import type { DataQuery } from '@/core/data/useData';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
@@ -91,11 +91,11 @@ export function ContactSheet({ opened, customer, query, onChanged, onClose }: Pr
   async function remove() {
     const question = wt('cu.ct_del_q', { n: contact.name });
     if (!(await confirm(wt('cu.ct_del'), question, wt('cu.ct_del'), true))) return;
-    await asSeen({
+    await decide({
       shown: customer,
       look: query.look,
-      read: now => ({ contact: find(now) }),
-      wanted: { contact: undefined },
+      find,
+      wanted: null,
       send: () => query.change(() => post('contact_del', { id: customer.id, contact_id: id }), 'reply'),
     });
     drop();

@@ -4,7 +4,7 @@ import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
@@ -30,7 +30,7 @@ export function Contacts({ customer, query, canWrite, onChanged }: Props) {
           onEdit={canWrite ? () => open(contact) : undefined}
         />
       ))}
-      {!contacts.length && <EmptyText>{wt('cu.no_contacts')}</EmptyText>}
+      {!contacts.length && <EmptyList none={wt('cu.no_contacts')} noMatch={null} done={null} />}
       {canWrite && (
         <Row style={styles.add}>
           <Button icon="plus" title={wt('cu.add_contact')} onPress={() => open({})} />

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { SearchBox } from '@/kit/TextField';
 import { RowLink } from '@/shared/rich/RowLink';
@@ -37,7 +37,9 @@ export function CustomerList({ customers, search, onSearch, onOpen }: Props) {
           />
         )}
       />
-      {!rows.length && <EmptyText>{wt(customers.length ? 'cu.none_filter' : 'cu.none')}</EmptyText>}
+      {!rows.length && (
+        <EmptyList none={wt('cu.none')} noMatch={wt('cu.none_filter')} done={null} hasAny={customers.length > 0} />
+      )}
     </Panel>
   );
 }

@@ -2,6 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
+import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { chosenCustomer, customers } from '../../../standin/customers/customers';
 import { standinInTest } from '../../../standin/inTests';
@@ -173,4 +174,15 @@ twoPeople('a contact', {
   hasMine: () => person()?.phone === '0941 1',
   hasRival: () => person()?.phone === '0941 2',
   hasOther: () => person()?.title === 'Bauüberwacher',
+});
+
+seenWhole('a customer who is archived', {
+  async open() {
+    Object.assign(stored(5) ?? {}, { address: 'Am Kanal 5', note: 'Zahlt nach 14 Tagen' });
+    await open('selin');
+    await press(/^Industriebau Altmühltal/, 'link');
+  },
+  decide: () => pressAll('OK', 'Archivieren', 'Archivieren'),
+  stored: () => stored(5),
+  isDone: () => !!stored(5)?.archived,
 });

@@ -1,5 +1,5 @@
-import { asSeen } from '@/core/asSeen';
 import { type DataQuery, useData } from '@/core/data/useData';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
@@ -12,7 +12,7 @@ import { Contacts } from './Contacts';
 import { CustomerFields } from './CustomerFields';
 import { customerForm } from './forms';
 import { Opened } from './Opened';
-import type { Customer, CustomerRegister } from './records';
+import type { Customer } from './records';
 import { archive, load, post, type Register } from './useRegister';
 
 type Props = {
@@ -63,12 +63,16 @@ function MasterData({ customer, query, register, canWrite, onGone }: MasterDataP
   }
 
   async function remove() {
-    if (!list.data || !(await confirm(wt('cu.archive'), wt('cu.del_q', { n: name }), wt('cu.archive'), true))) return;
-    await asSeen({
-      shown: list.data,
-      look: list.look,
-      read: ({ customers }: CustomerRegister) => ({ customer: customers.find(each => each.id === id) }),
-      wanted: { customer: undefined },
+    if (!(await confirm(wt('cu.archive'), wt('cu.del_q', { n: name }), wt('cu.archive'), true))) return;
+    await decide({
+      shown: customer as Customer | undefined,
+      // Only the list tells that he is in the archive.
+      async look() {
+        const { customers } = await list.look();
+        return customers.some(each => each.id === id) ? query.look() : undefined;
+      },
+      find: now => now,
+      wanted: null,
       send: () => archive(id),
     });
     draft.drop();

@@ -1,9 +1,9 @@
 import { fmtD } from '@/core/dates';
-import { asNumber, money, toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
+import { asNumber, toNumber } from '@/core/figures';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
-import { dotted, pc } from '@/core/texts';
+import { dotted } from '@/core/texts';
+import { money, numberText, percentText } from '@/core/written';
 import type { CustomerProject, CustomerRow } from './records';
 
 export const euro = (value: unknown) => money(value, 'whole');
@@ -16,7 +16,7 @@ export function found(customers: CustomerRow[], search: string) {
 
 /** What there is to say of a project in a line: its weight, its value, and how far it is or when it ended. */
 export function projectLine({ t, bed, pct, end }: CustomerProject, withMoney: boolean) {
-  const tonnes = asNumber(t) !== null && wt('cu.t', { t: num(t, 1) });
+  const tonnes = asNumber(t) !== null && wt('cu.t', { t: numberText(t, 1) });
   const value = withMoney && (toNumber(bed) ? euro(bed) : wt('cu.no_bed'));
-  return dotted(tonnes, value, asNumber(pct) !== null && pc(num(pct, 1)), fmtD(end));
+  return dotted(tonnes, value, asNumber(pct) !== null && percentText(pct, 1), fmtD(end));
 }

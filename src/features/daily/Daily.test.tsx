@@ -91,6 +91,13 @@ test('hours from elsewhere are added, changed and deleted as one figure', async 
   await press('OK');
   await screen.findByText(/^Kran · Markus/);
   await remove();
+  // The office corrects them while he is asked.
+  await api('/api/daily.php?a=manual_save&pid=7', { ...manualHours(server.state, 7)[0], hours: '1310' });
+  await press('Löschen');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  await press('OK');
+  await screen.findByText('1.310 Std.');
+  await remove();
   await press('Löschen');
   await waitFor(() => expect(screen.queryByText(/^Kran · Markus/)).toBeNull());
 });

@@ -65,8 +65,8 @@ function useTimesheetFlag(pid: number) {
 type Props = Pick<TabProps, 'pid'> & { params: Record<string, string | undefined>; hasTimesheet: boolean };
 
 function DailyTabs({ pid, params, hasTimesheet }: Props) {
-  const [{ view, ...first }, setShown] = useState(() => firstShown(params, today()));
-  const [date, setDate] = useState(first.date);
+  const [{ view, ...asked }, show] = useState(() => firstShown(params, today()));
+  const { date } = asked;
   // Above the tabs: it is added to one day only, and once.
   const given = useRef({ part: params.part, kind: params.kind });
   const leave = useLeaveScreen();
@@ -82,28 +82,31 @@ function DailyTabs({ pid, params, hasTimesheet }: Props) {
   function open(next: string) {
     const isTimesheet = hasTimesheet && /^(ay|gun)$/.test(next);
     if (next === view && !isTimesheet) return;
+    // A week may lie ahead, a day to be filled in doesn't.
+    const isAhead = date > today();
     return leave(() =>
       isTimesheet
         ? openHref(`/puantaj.php?pid=${pid}&${next}=1&date=${date}`)
-        : setShown({ ...first, view: next as View }),
+        : show({ ...asked, view: next as View, date: isAhead ? today() : date }),
     );
   }
 
   const tab: TabProps = {
     pid,
     date,
-    setDate,
+    setDate: next => show({ ...asked, view, date: next }),
     tabs: <Tabs tight value={view as string} options={Object.entries(titles)} onChange={open} />,
     openDay: (day, area, site) =>
       leave(() =>
         hasTimesheet
           ? openHref(`/puantaj.php?pid=${pid}&gun=1&date=${day}&area=${area}`)
-          : setShown({ view: 'gun', date: day, area, site }),
+          : show({ view: 'gun', date: day, area, site, sub: '' }),
       ),
     onManual: () => open('elle'),
   };
   if (view === 'hafta') return <WeekView {...tab} />;
   if (view === 'ozet') return <SummaryView {...tab} />;
   if (view === 'elle') return <ManualView {...tab} />;
-  return <DayScreen {...tab} first={first} given={given} hasTimesheet={hasTimesheet} onDate={setDate} />;
+  const ask = (day: typeof asked) => show({ ...day, view });
+  return <DayScreen {...tab} {...{ asked, ask, given, hasTimesheet }} />;
 }

@@ -45,5 +45,5 @@ test.each([
     { view: 'gun', date: TODAY, site: 'tavik_tr' },
   ],
 ])('%j begins with %j', (params, shown) => {
-  expect(firstShown(params, TODAY)).toEqual(shown);
+  expect(firstShown(params, TODAY)).toEqual({ area: '', site: '', sub: '', ...shown });
 });

@@ -1,12 +1,10 @@
 import { isDay } from '@/core/dates';
 import type { MenuEntry, SiteHref } from '@/shell/nav/records';
 import type { Area } from '@/steel/records';
+import type { DayKey } from './day/request';
 
 /** The tabs, named as links write them into the hash. */
 export type View = 'gun' | 'hafta' | 'ozet' | 'elle';
-
-/** The record that the day's tab begins with; the server chooses what is left open. */
-export type FirstDay = { date: string; area?: Area; site?: string };
 
 type Params = Partial<Record<'hash' | 'date' | 'area' | 'site' | 'part' | 'kind', string>>;
 
@@ -38,12 +36,14 @@ export function dailyDestination(params: Params & { pid: number }, hasTimesheet:
   return page + (date ? `&date=${date}` : '') + (area ? `&area=${area}` : '');
 }
 
-export function firstShown(params: Params, today: string): FirstDay & { view: View } {
-  const { view, date, area, site } = named(params);
+/** The server chooses what is left open. */
+export function firstShown(params: Params, today: string): DayKey & { view: View } {
+  const { view, date, area = '', site = '' } = named(params);
   return {
     view: (['hafta', 'ozet', 'elle'] as const).find(each => each === view) ?? 'gun',
     date: date && date <= today ? date : today,
     area,
     site,
+    sub: '',
   };
 }

@@ -5,10 +5,10 @@ import { wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
 import type { CertGapsReply } from '@/features/people/model/gaps';
-import { Button } from '@/kit/Button';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { EmptyText, NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { PdfButton } from '@/kit/PdfButton';
 import { openHref, openSite } from '@/shell/links/openHref';
 import { useMenu } from '@/shell/nav/menus';
 import type { Area } from '@/steel/records';
@@ -107,9 +107,7 @@ export function Overview({ pid, overview, summary, gaps, speeds }: Props) {
           </Panel>
         )}
         {!gaps?.my_area && certGaps}
-        {summary?.view.pdf !== false && (
-          <Button icon="doc" title={wt('ov.pdf') || ' '} onPress={() => openSite(`/ilerleme_raporu.php?pid=${pid}`)} />
-        )}
+        {summary?.view.pdf !== false && <PdfButton onPress={() => openSite(`/ilerleme_raporu.php?pid=${pid}`)} />}
       </View>
       {areSettingsOpen && overview.speed && (
         <SpeedSheet pid={pid} speed={overview.speed} record={speeds} onClose={() => showSettings(false)} />

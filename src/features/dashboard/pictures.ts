@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
 
 const PATH = '/project?pid=7';
@@ -27,8 +28,8 @@ export const pictures: Picture[] = [
   { name: 'dashboard', path: PATH },
   { name: 'dashboard-narrow', path: PATH, width: 360 },
   { name: 'dashboard-whole', path: PATH, steps: unroll },
-  { name: 'dashboard-quality', path: PATH, steps: choose(/^(Qualität|Kalite|Quality)$/) },
-  { name: 'dashboard-shop', path: PATH, steps: choose(/^(Werkstatt|Atölye|Shop)$/) },
+  { name: 'dashboard-quality', path: PATH, steps: choose(called('sh.g_quality')) },
+  { name: 'dashboard-shop', path: PATH, steps: choose(called('sh.g_shop')) },
   { name: 'dashboard-foreman', path: PATH, user: 'emre', steps: unroll },
   { name: 'dashboard-buyer', path: PATH, user: 'okan', steps: unroll },
   { name: 'dashboard-safety', path: PATH, user: 'ayse', steps: unroll },
@@ -56,7 +57,7 @@ export const pictures: Picture[] = [
     path: PATH,
     steps: page =>
       page
-        .getByRole('button', { name: /^(Einstellungen|Ayarlar|Settings)$/ })
+        .getByRole('button', { name: called('ov.sp.cfg') })
         .last()
         .click(),
   },

@@ -233,13 +233,16 @@ export type RecentItem = {
 const readLines = reader<PlanActual>({ plan: [], actual: [] });
 const readIssues = reader<IssueList>({ items: [] });
 
-export const readOverview = reader<ProjectOverview>({
-  layout: { each: reader<Layout>({ kpi: [], blocks: [] }) },
-  kpi: reader<OverviewKpi>({ components: [] }),
-  curves: reader<Curves>({ weeks: [], marks: [], progress: readLines, hours: readLines }),
-  costs: reader<ProjectCosts>({ ...COST_FIELDS, labour_split: reader<LabourSplit>({ missing: [] }) }),
-  this_week: reader<ThisWeek>({ starts: [], finishes: [] }),
-  speed: reader<ProjectSpeed>({ cfg: reader<SpeedSettings>({ split: {} }), rows: [] }),
-  issues: reader<Issues>({ tasks: readIssues, insp: readIssues, ncr: readIssues }),
-  recent: reader<RecentEvents>({ items: [reader<RecentItem>({ photos: [] })], photos: [] }),
-});
+export const readOverview = reader<ProjectOverview>(
+  {
+    layout: { each: reader<Layout>({ kpi: [], blocks: [] }) },
+    kpi: reader<OverviewKpi>({ components: [] }),
+    curves: reader<Curves>({ weeks: [], marks: [], progress: readLines, hours: readLines }),
+    costs: reader<ProjectCosts>({ ...COST_FIELDS, labour_split: reader<LabourSplit>({ missing: [] }) }),
+    this_week: reader<ThisWeek>({ starts: [], finishes: [] }),
+    speed: reader<ProjectSpeed>({ cfg: reader<SpeedSettings>({ split: {} }), rows: [] }),
+    issues: reader<Issues>({ tasks: readIssues, insp: readIssues, ncr: readIssues }),
+    recent: reader<RecentEvents>({ items: [reader<RecentItem>({ photos: [] })], photos: [] }),
+  },
+  'project',
+);

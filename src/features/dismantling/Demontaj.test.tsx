@@ -3,6 +3,7 @@ import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
+import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { type Entry, entries, kgByDay } from '../../../standin/dismantling/entries';
 import { standinInTest } from '../../../standin/inTests';
@@ -105,11 +106,9 @@ test('an entry is deleted after a question, also when the first answer gets lost
   await press('Abbrechen');
   expect(entry('Regenrinne')).toBeDefined();
   server.fail('/api/demontaj.php?a=delete', 'lostReply');
-  for (const _ of ['lost', 'heard']) {
-    await press('Löschen');
-    await screen.findByText(/ aus der Liste löschen\?$/);
-    await press('Löschen');
-  }
+  await press('Löschen');
+  await screen.findByText(/ aus der Liste löschen\?$/);
+  await press('Löschen');
   await screen.findByText('Gelöscht.');
   expect(screen.queryByText(/^Regenrinne/)).toBeNull();
   expect(entry('Regenrinne')).toBeUndefined();
@@ -118,7 +117,7 @@ test('an entry is deleted after a question, also when the first answer gets lost
 test('the list is filtered, and whoever may only read sees the details', async () => {
   expect(Object.values(kgByDay(server.state, HALL))).toEqual([420, 510]);
   await open('okan', '&new=1');
-  await screen.findByText('Sie können die Liste nur lesen.');
+  await screen.findByText('Nur zur Ansicht.');
   expect(screen.queryByText('Teil erfassen')).toBeNull();
   await screen.findByText('420,0 kg, 5 Stück');
   await press('Zu prüfen');
@@ -133,7 +132,7 @@ test('the list is filtered, and whoever may only read sees the details', async (
 test('a completed project takes no more pieces', async () => {
   Object.assign(server.state.projects.find(({ id }) => id === HALL) ?? {}, { completed: true });
   await open('selin');
-  await screen.findByText('Sie können die Liste nur lesen.');
+  await screen.findByText('Nur zur Ansicht.');
   expect(screen.queryByText('Teil erfassen')).toBeNull();
 });
 
@@ -160,6 +159,18 @@ twoPeople('an entry of the log', {
   hasMine: () => first()?.len === 2500,
   hasRival: () => first()?.len === 2800,
   hasOther: () => first()?.note === 'Liegt auf dem Lkw',
+});
+
+seenWhole('deleting an entry', {
+  async open() {
+    Object.assign(first() ?? {}, { note: 'Liegt am Tor' });
+    await open('emre');
+    await openRow(/^HEB 160 ·/);
+  },
+  decide: () => pressAll('Löschen', 'Löschen'),
+  stored: first,
+  isDone: () => !first(),
+  hidden: ['id', 'profile'],
 });
 
 const sheeting = () => entry('Trapezblech 35/207');

@@ -31,7 +31,7 @@ export default function Demontaj() {
 
 function LogPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean> }) {
   const dict = useWebDict('dm.', 'common.');
-  const query = useData(() => askLog<DismantlingLog>(pid, 'get'), [pid], { focus: true });
+  const query = useData(() => askLog<DismantlingLog>(pid, 'get'), [pid], { focus: true, offline: `dismantling|${pid}` });
   const photos = useDraft(`dismantling photos ${pid}`, NO_PHOTOS, { question: null });
   const [open, show, close] = useSheet<Open>();
   const [banner, tell] = useNews();

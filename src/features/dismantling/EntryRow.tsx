@@ -1,10 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { toNumber } from '@/core/figures';
-import { isSame } from '@/core/isSame';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { PressRow } from '@/kit/PressRow';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -19,7 +18,7 @@ type Props = {
   onOpen: (row: DismantlingRow) => void;
 };
 
-/** Every reply brings all entries anew, and only those that read otherwise are drawn again; `onOpen` stays the same. */
+/** Only what a reply has changed is drawn again: `onOpen` stays the same. */
 export const EntryRow = memo(function EntryRow({ row, isWaiting, onOpen }: Props) {
   const { pos, pos_auto, profile, lib, len, qty, kg, check, checked, photo } = row;
   const state = dotted(stateText(row), photo && wt('dm.photo'));
@@ -30,16 +29,16 @@ export const EntryRow = memo(function EntryRow({ row, isWaiting, onOpen }: Props
           {pos}
           {!!pos_auto && <TrText style={WT.note}>{`  ${wt('dm.pos_auto')}`}</TrText>}
         </TrText>
-        <TrText style={WT.bodyB}>{num(kg, 1)} kg</TrText>
+        <TrText style={WT.bodyB}>{numberText(kg, 1)} kg</TrText>
       </View>
       <TrText style={WT.text}>
-        {dotted(lib || profile, `${toNumber(len) ? `${num(len)} mm` : '—'} × ${num(qty)}`)}
+        {dotted(lib || profile, `${toNumber(len) ? `${numberText(len)} mm` : '—'} × ${numberText(qty)}`)}
       </TrText>
       <TrText style={[WT.note, checked && styles.checked, check && styles.open]}>{state}</TrText>
       {isWaiting && <TrText style={[WT.note, styles.open]}>{t('Fotoğrafı henüz gönderilmedi')}</TrText>}
     </PressRow>
   );
-}, isSame);
+});
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 },

@@ -2,12 +2,13 @@ import { memo, useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dayDate } from '@/core/dates';
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
+import { EmptyList } from '@/kit/EmptyList';
 import { KpiGrid, type KpiTile } from '@/kit/KpiGrid';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText, NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { ReadOnlyNote } from '@/kit/ReadOnlyNote';
 import { Tabs } from '@/kit/Tabs';
 import { SearchBox } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
@@ -42,7 +43,7 @@ export const LogView = memo(function LogView({ log, waiting, onOpen }: Props) {
   return (
     <>
       <TrText style={WT.note}>{wt('dm.lead')}</TrText>
-      {!can && <NoteBox>{wt('dm.readonly')}</NoteBox>}
+      {!can && <ReadOnlyNote />}
       <KpiGrid line style={styles.tiles} items={tilesOf(log, () => setFilter(filter === 'check' ? 'all' : 'check'))} />
       <Tabs
         options={FILTERS.map(key => [key, wt(`dm.f_${key}`), rows[key].length] as const)}
@@ -68,7 +69,7 @@ export const LogView = memo(function LogView({ log, waiting, onOpen }: Props) {
             }
           />
         ) : (
-          <EmptyText>{wt(all.length ? 'dm.empty_f' : 'dm.empty')}</EmptyText>
+          <EmptyList none={wt('dm.empty')} noMatch={wt('dm.empty_f')} done={null} hasAny={all.length > 0} />
         )}
       </Panel>
       {!!puantaj && <MoreLink title={wt('dm.hours_link')} href={puantaj} />}
@@ -80,15 +81,15 @@ export const LogView = memo(function LogView({ log, waiting, onOpen }: Props) {
 function tilesOf({ sum, hours }: DismantlingLog, toggleCheck: () => void): KpiTile[] {
   const weight = (key: 'day' | 'week' | 'all', label: string): KpiTile => ({
     label: wt(label),
-    main: [[num(sum[key].kg, 1), 'kg']],
-    subs: [{ t: wt('dm.kgq', { n: num(sum[key].qty) }) }],
+    main: [[numberText(sum[key].kg, 1), 'kg']],
+    subs: [{ t: wt('dm.kgq', { n: numberText(sum[key].qty) }) }],
   });
   const bad = toNumber(sum.check) > 0;
   return [
     weight('all', 'dm.k_all'),
     {
       label: wt('dm.k_check'),
-      main: [[num(sum.check)]],
+      main: [[numberText(sum.check)]],
       bad,
       subs: [{ t: wt('dm.k_check_s'), bad }],
       onPress: toggleCheck,
@@ -97,8 +98,8 @@ function tilesOf({ sum, hours }: DismantlingLog, toggleCheck: () => void): KpiTi
     weight('week', 'dm.k_week'),
     {
       label: wt('dm.k_hours'),
-      main: [[num(hours.all.h, 1), wt('common.hours')]],
-      subs: [{ t: wt('dm.k_hours_s', { w: num(hours.week.h, 1), n: hours.week.people }) }],
+      main: [[numberText(hours.all.h, 1), wt('common.hours')]],
+      subs: [{ t: wt('dm.k_hours_s', { w: numberText(hours.week.h, 1), n: hours.week.people }) }],
     },
   ];
 }
@@ -108,7 +109,7 @@ const DayHead = ({ day: { d, kg, qty } }: { day: Day }) => (
     <TrText accessibilityRole="header" style={WT.cond}>
       {dayDate(d)}
     </TrText>
-    <TrText style={WT.note}>{wt('dm.day_tot', { kg: num(kg, 1), n: num(qty) })}</TrText>
+    <TrText style={WT.note}>{wt('dm.day_tot', { kg: numberText(kg, 1), n: numberText(qty) })}</TrText>
   </View>
 );
 

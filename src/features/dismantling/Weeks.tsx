@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
@@ -14,14 +14,7 @@ import type { DismantlingWeek } from './records';
 /** What each week has brought; closed at first. */
 export function Weeks({ weeks }: { weeks: readonly DismantlingWeek[] }) {
   const [isOpen, setOpen] = useState(false);
-  const toggle = (
-    <Button
-      kind="ghost"
-      icon={isOpen ? 'chev-up' : 'chev-down'}
-      a11y={wt('dm.weeks')}
-      onPress={() => setOpen(!isOpen)}
-    />
-  );
+  const toggle = <Button kind="ghost" aria-expanded={isOpen} a11y={wt('dm.weeks')} onPress={() => setOpen(!isOpen)} />;
   return (
     <Panel flush compactHeader title={wt('dm.weeks')} extra={toggle}>
       {isOpen &&
@@ -33,10 +26,10 @@ export function Weeks({ weeks }: { weeks: readonly DismantlingWeek[] }) {
             </TrText>
             <TrText style={WT.note}>
               {dotted(
-                `${num(kg, 1)} kg`,
-                `${wt('dm.col_qty')} ${num(qty)}`,
-                `${wt('dm.wk_rows')} ${num(n)}`,
-                `${wt('dm.wk_h')} ${toNumber(h) ? num(h, 1) : '—'}`,
+                `${numberText(kg, 1)} kg`,
+                `${wt('dm.col_qty')} ${numberText(qty)}`,
+                `${wt('dm.wk_rows')} ${numberText(n)}`,
+                `${wt('dm.wk_h')} ${toNumber(h) ? numberText(h, 1) : '—'}`,
               )}
             </TrText>
           </View>

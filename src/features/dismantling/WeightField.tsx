@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { fmtN } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { shortNumber } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
@@ -32,9 +32,9 @@ export function WeightField({ form, row, onChange }: Props) {
   }
 
   function hintText() {
-    if (isOther) return wt('dm.kg_man', { kg: fmtN(kg) });
+    if (isOther) return wt('dm.kg_man', { kg: shortNumber(kg) });
     if (kg === null) return size && wt('dm.calc_nolen');
-    return wt('dm.calc', { kgm: perMetre(size?.kg), m: fmtN(length / 1000, 3), q: count, kg: fmtN(kg) });
+    return wt('dm.calc', { kgm: perMetre(size?.kg), m: shortNumber(length / 1000, 3), q: count, kg: shortNumber(kg) });
   }
 
   const hint = hintText();

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
 
 const path = '/demontaj?pid=7';
@@ -11,7 +12,7 @@ const piece =
   (profile: string, length: string, kg = '') =>
   async (page: Page) => {
     await tall(page);
-    await page.getByLabel(/^(Profil|Profile)$/).fill(profile);
+    await page.getByLabel(called('dm.f_prof')).fill(profile);
     await page.getByLabel(/\(mm\)$/).fill(length);
     if (kg) await page.getByLabel(/\(kg\)$/).fill(kg);
   };
@@ -24,7 +25,7 @@ export const pictures: Picture[] = [
     user: 'selin',
     async steps(page) {
       await tall(page);
-      await page.getByRole('button', { name: /^(Nach Wochen|Haftalara göre|By week)$/ }).click();
+      await page.getByRole('button', { name: called('dm.weeks') }).click();
     },
   },
   { name: 'dismantling-readonly', path, user: 'okan' },

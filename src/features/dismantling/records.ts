@@ -69,4 +69,4 @@ export type DismantlingLog = {
 /** What `a=save` adds: the stored entry, and whether its position number was taken already. */
 export type SavedLog = DismantlingLog & { id: number; pos: string; dup?: boolean; check?: boolean };
 
-export const readLog = reader<DismantlingLog>({ rows: [], weeks: [] });
+export const readLog = reader<DismantlingLog>({ rows: [], weeks: [] }, 'sum');

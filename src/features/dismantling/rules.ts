@@ -1,16 +1,16 @@
 import { fmtDT } from '@/core/dates';
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { profileKey } from '@/features/library/profiles';
 import type { DismantlingLog, DismantlingRow, SavedLog } from './records';
 
 export type DismantlingFilter = 'all' | 'week' | 'check';
 
 /** Light profiles need their decimals. */
-export const perMetre = (kg: unknown) => num(kg, toNumber(kg) < 10 ? 2 : 1);
+export const perMetre = (kg: unknown) => numberText(kg, toNumber(kg) < 10 ? 2 : 1);
 
 export function stateText({ check, undef, kg, checked, manual }: DismantlingRow): string {
   if (check)

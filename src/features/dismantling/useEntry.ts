@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { asSeen } from '@/core/asSeen';
 import type { DataQuery } from '@/core/data/useData';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
@@ -141,7 +142,13 @@ export function useEntry({ pid, log, query: { look, change }, row, photos }: Ent
   /** Undefined when he has thought better of it. */
   async function remove({ id, pos }: DismantlingRow) {
     if (!(await confirm(wt('dm.del'), wt('dm.del_q', { p: pos }), wt('dm.del'), true))) return undefined;
-    await post('delete', { id });
+    await decide({
+      shown: log,
+      look,
+      find: now => rowIn(now, id),
+      wanted: null,
+      send: () => post('delete', { id }),
+    });
     drop();
     photos.drop([photoKey]);
     return wt('dm.deleted');

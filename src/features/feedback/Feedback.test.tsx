@@ -4,7 +4,8 @@ import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { loadInbox } from '@/shell/nav/inbox';
-import { feedback, type Message } from '../../../standin/feedback/messages';
+import { feedback } from '../../../standin/feedback/messages';
+import type { Message } from '../../../standin/feedback/records';
 import { standinInTest } from '../../../standin/inTests';
 import { unreadOf } from '../../../standin/notifications/notifications';
 import Feedback from './Feedback';
@@ -65,9 +66,17 @@ test('of many messages the first ones show, and more at a press', async () => {
   await waitFor(() => expect(screen.queryByRole('button', { name: /^Mehr anzeigen/ })).toBeNull());
 });
 
-test('nobody else reads what users report', async () => {
-  await open('markus');
-  await screen.findByText('Die Feedback-Liste sieht nur der Admin.');
+test('whoever is no administrator any more reads nothing, also of what he has seen before', async () => {
+  await open();
+  await screen.findByText(/Eldivenle/);
+  const [selin] = server.state.users.filter(({ username }) => username === 'selin');
+  Object.assign(selin ?? {}, { role: 'viewer' });
+  act(() => router.push('/news'));
+  act(() => router.back());
+  await screen.findByText('Kein Zugriff auf diese Seite');
+  act(() => router.replace('/news'));
+  act(() => router.replace('/feedback'));
+  await screen.findByText('Kein Zugriff auf diese Seite');
   expect(screen.queryByText(/Eldivenle/)).toBeNull();
 });
 

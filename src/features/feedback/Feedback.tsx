@@ -3,11 +3,10 @@ import { useData } from '@/core/data/useData';
 import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
-import { Page } from '@/shell/frame/Page';
+import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { setInbox } from '@/shell/nav/inbox';
 import { useRoute } from '@/shell/nav/route';
-import { Gate } from '@/ui/Gate';
 import { Inbox } from './Inbox';
 import { Message } from './Message';
 import { readFeedback } from './records';
@@ -16,7 +15,7 @@ import { readFeedback } from './records';
 export default function Feedback() {
   const { open } = useRoute().params;
   const query = useData(() => api('/api/feedback.php?a=list').then(readFeedback), [], { focus: true, key: 'feedback' });
-  const { data, refreshing, refresh } = query;
+  const { data } = query;
   const message = data?.rows.find(({ id }) => id === Number(open));
 
   useEffect(() => {
@@ -25,13 +24,18 @@ export default function Feedback() {
 
   if (message) return <Message key={message.id} message={message} query={query} />;
   return (
-    <Page feedback={false} refreshing={refreshing} onRefresh={refresh}>
-      <PageHead
-        crumbs={false}
-        title={t('Geri bildirimler')}
-        sub={t('Her sayfanın altındaki "Geri bildirim"den gelir. Yalnız "admin" kullanıcısı görür.')}
-      />
-      <Gate q={query}>{list => <Inbox list={list} />}</Gate>
-    </Page>
+    <DataPage
+      feedback={false}
+      q={query}
+      head={
+        <PageHead
+          crumbs={false}
+          title={t('Geri bildirimler')}
+          sub={t('Her sayfanın altındaki "Geri bildirim"den gelir. Yalnız "admin" kullanıcısı görür.')}
+        />
+      }
+    >
+      {list => <Inbox list={list} />}
+    </DataPage>
   );
 }

@@ -1,19 +1,22 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { sum, toNumber } from '@/core/figures';
+import { isSame } from '@/core/isSame';
 import { foldTr } from '@/core/order';
 import { t } from '@/core/texts';
 import { Counters } from '@/kit/Counters';
+import { EmptyList } from '@/kit/EmptyList';
 import { FilterBar } from '@/kit/FilterBar';
 import { FirstRows } from '@/kit/FirstRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { MessageRow } from './MessageRow';
 import type { FeedbackList } from './records';
 import { type FeedbackFilters, filterFeedback, searchable, statusOptions } from './rules';
 
+const FIRST: FeedbackFilters = { status: 'new', role: '', search: '' };
+
 export function Inbox({ list: { rows: all, counts } }: { list: FeedbackList }) {
-  const [filters, setFilters] = useState<FeedbackFilters>({ status: 'new', role: '', search: '' });
+  const [filters, setFilters] = useState(FIRST);
   const narrow = (change: Partial<FeedbackFilters>) => setFilters(now => ({ ...now, ...change }));
   const items = useMemo(() => searchable(all), [all]);
   const roles = useMemo(() => [...new Set(all.flatMap(({ role_name }) => role_name || []))].sort(), [all]);
@@ -60,7 +63,13 @@ export function Inbox({ list: { rows: all, counts } }: { list: FeedbackList }) {
             draw={(row, place) => <MessageRow key={row.id} message={row} isFirst={place === 0} />}
           />
         ) : (
-          <EmptyText>{t('Bu süzgece uyan geri bildirim yok.')}</EmptyText>
+          <EmptyList
+            none={t('Henüz geri bildirim yok.')}
+            noMatch={t('Bu süzgece uyan geri bildirim yok.')}
+            done={t('Yeni geri bildirim yok.')}
+            hasAny={all.length > 0}
+            isFiltered={!isSame(asked, FIRST)}
+          />
         )}
       </Panel>
     </View>

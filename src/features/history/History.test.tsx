@@ -62,7 +62,7 @@ test('a choice takes along what was typed, and the filters go again', async () =
   await retype('Suche…', 'nirgends');
   await press('Anzeigen');
   await screen.findByText('Keine Änderungen zu dieser Auswahl.');
-  expect(await screen.findByRole('button', { name: 'Drucken / PDF' })).toBeDisabled();
+  expect(await screen.findByRole('button', { name: 'PDF' })).toBeDisabled();
   await press('Filter zurücksetzen');
   await screen.findByText(/^Die neuesten 150 Änderungen/);
   expect(screen.queryByText('Filter zurücksetzen')).toBeNull();

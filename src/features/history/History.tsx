@@ -2,7 +2,7 @@ import { router } from 'expo-router';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
-import { Button } from '@/kit/Button';
+import { PdfButton } from '@/kit/PdfButton';
 import { openReport } from '@/shared/report/openReport';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -44,14 +44,7 @@ function HistoryPage({ pid, filters }: { pid: number; filters: HistoryFilterSet 
     return show({ ...next, n: isSame ? filters.n : '' });
   }
 
-  const print = reply && (
-    <Button
-      icon="list"
-      title={wt('hist.pdf')}
-      disabled={!reply.rows.length}
-      onPress={() => openReport(historyOutput(reply))}
-    />
-  );
+  const print = reply && <PdfButton disabled={!reply.rows.length} onPress={() => openReport(historyOutput(reply))} />;
   const title = wt(pid ? 'hist.title' : 'hist.title_all') || ' ';
   return (
     <DataPage
@@ -68,6 +61,7 @@ function HistoryPage({ pid, filters }: { pid: number; filters: HistoryFilterSet 
             <FilterForm reply={shown} inEffect={inEffect} onFilter={filter} />
             <HistoryList
               rows={shown.rows}
+              isFiltered={historyQuery(0, { ...inEffect, n: '' }) !== ''}
               hasMore={!!shown.more}
               isMoreDue={isMoreDue}
               onMore={canLoadMore ? showMore : undefined}

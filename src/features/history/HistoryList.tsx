@@ -2,9 +2,10 @@ import { Fragment, memo, useCallback, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD, weekday } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -13,6 +14,7 @@ import type { HistoryEntry } from './records';
 
 type Props = {
   rows: HistoryEntry[];
+  isFiltered: boolean;
   hasMore: boolean;
   /** More rows are on their way. */
   isMoreDue: boolean;
@@ -20,9 +22,13 @@ type Props = {
   onMore?: () => unknown;
 };
 
-export const HistoryList = ({ rows, hasMore, isMoreDue, onMore }: Props) => (
+export const HistoryList = ({ rows, isFiltered, hasMore, isMoreDue, onMore }: Props) => (
   <Panel flush>
-    {rows.length ? <Days rows={rows} /> : <EmptyText>{wt('hist.none')}</EmptyText>}
+    {rows.length ? (
+      <Days rows={rows} />
+    ) : (
+      <EmptyList none={t('Henüz değişiklik yok.')} noMatch={wt('hist.none')} done={null} hasAny={isFiltered} />
+    )}
     {rows.length > 0 && (
       <View style={styles.foot}>
         <TrText style={[WT.note, styles.count]}>

@@ -3,6 +3,7 @@ import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { Panel } from '@/kit/Panel';
+import { PdfButton } from '@/kit/PdfButton';
 import { W, WT } from '@/kit/tables';
 import { BarsChart, Legend } from '@/shared/charts/native';
 import { CoSeg } from '@/shared/rich/CoSeg';
@@ -39,7 +40,7 @@ export function Portfolio({ portfolio, co, onChoose, isOld, err, onRetry }: Prop
           onPress={() => openHref(withCo('/management.php', '?'), wt('nav.management'))}
         />
       )}
-      <Button sm title={wt('home.pdf')} onPress={() => openSite(withCo('/home.php?desktop=1', '&'))} />
+      <PdfButton sm onPress={() => openSite(withCo('/home.php?desktop=1', '&'))} />
     </>
   );
   return (

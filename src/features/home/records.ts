@@ -1,4 +1,5 @@
 import { type Reader, reader } from '@/core/data/reader';
+import { isYes, toNumber } from '@/core/figures';
 import type { CoCode, KbarItem } from '@/shared/rich/records';
 import type { SiteHref } from '@/shell/nav/records';
 
@@ -58,10 +59,10 @@ export type RunningProject = Project & {
   fc_bad?: boolean;
 };
 
-export type DoneProject = Project & { on: string };
+type DoneProject = Project & { on: string };
 
 /** Stock products of the workshop. */
-export type Series = {
+type Series = {
   id: number;
   code: string;
   name: string;
@@ -127,16 +128,19 @@ const readHoursChart = reader<HoursChart>({ labels: [], years: [], actual: [], p
 const readChart: Reader<NcrChart | HoursChart> = reply =>
   (reply as NcrChart | null)?.kind === 'ncr' ? readNcrChart(reply) : readHoursChart(reply);
 
-export const readHome = reader<HomeData>({
-  quick: [],
-  projects: [],
-  phases: [],
-  done: [],
-  serials: [],
-  today: [],
-  approve: [],
-  unread: [],
-  tasks: [],
-  alerts: [],
-  portfolio: reader<PortfolioData>({ kpis: [], chart: readChart }),
-});
+export const readHome = reader<HomeData>(
+  {
+    quick: [],
+    projects: [reader<RunningProject>({ steel: isYes, phase: toNumber })],
+    phases: [],
+    done: [],
+    serials: [],
+    today: [],
+    approve: [reader<ApprovalItem>({ n: toNumber })],
+    unread: [],
+    tasks: [],
+    alerts: [],
+    portfolio: reader<PortfolioData>({ kpis: [], chart: readChart }),
+  },
+  'show',
+);

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { formatNumber } from '@/core/numbers';
 import { serverText, useWebDict } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import { shortNumber } from '@/core/written';
 import { Chips } from '@/kit/Chips';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
@@ -93,7 +93,7 @@ export default function Library() {
         />
         {profile && (
           <Panel title={profile.name}>
-            <TrText style={WT.body}>{formatNumber(profile.kg)} kg/m</TrText>
+            <TrText style={WT.body}>{shortNumber(profile.kg, 3)} kg/m</TrText>
           </Panel>
         )}
         {!!wanted && !shown.length && !profile && <EmptyText>{t('Aramaya uyan bölüm yok.')}</EmptyText>}

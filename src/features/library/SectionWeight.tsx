@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { decimalParse, formatNumber } from '@/core/numbers';
+import { decimalParse } from '@/core/numbers';
 import { t } from '@/core/texts';
+import { shortNumber } from '@/core/written';
 import { FactLine } from '@/kit/Fact';
 import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
@@ -96,7 +97,7 @@ export function SectionWeight() {
         label={t('Boyut')}
         placeholder={t('eşleşen yok')}
         value={size?.name}
-        options={found.map(({ name, kg }) => [name, `${name} · ${formatNumber(kg)} kg/m`])}
+        options={found.map(({ name, kg }) => [name, `${name} · ${shortNumber(kg, 3)} kg/m`])}
         onChange={setPicked}
       />
       {size && (
@@ -125,9 +126,9 @@ const Sizes = ({ size: { name, kg, mm }, shape }: { size: SectionSize; shape: Sh
   <View style={styles.sizes}>
     <FactLine label={t('Profil')} value={name} />
     {(Object.keys(mm) as Dimension[]).map(key => (
-      <FactLine key={key} label={dimensionName(key, shape)} value={`${formatNumber(mm[key] ?? 0)} mm`} />
+      <FactLine key={key} label={dimensionName(key, shape)} value={`${shortNumber(mm[key] ?? 0, 3)} mm`} />
     ))}
-    <FactLine label={t('Birim ağırlık')} value={`${formatNumber(kg)} kg/m`} />
+    <FactLine label={t('Birim ağırlık')} value={`${shortNumber(kg, 3)} kg/m`} />
   </View>
 );
 

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { amountParse, formatNumber } from '@/core/numbers';
+import { amountParse } from '@/core/numbers';
 import { t } from '@/core/texts';
+import { shortNumber } from '@/core/written';
 import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -13,7 +14,7 @@ export const SizeField = (props: FieldProps) => (
   <TextField keyboardType="decimal-pad" selectTextOnFocus style={styles.field} {...props} />
 );
 
-const tenth = (value: number) => formatNumber(Math.round(value * 10) / 10);
+const tenth = (value: number) => shortNumber(Math.round(value * 10) / 10, 3);
 
 type Props = {
   /** Of one piece. */

@@ -1,5 +1,5 @@
-import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import type { RefPanel } from './panels';
 
 // By the bolt's diameter in mm.
@@ -65,7 +65,7 @@ export const torque = (): RefPanel => ({
         return [
           `M${d}`,
           String(HV_SW[d]),
-          num(Math.round(0.7 * (HV_STRESS_AREA[d] ?? 0))),
+          numberText(Math.round(0.7 * (HV_STRESS_AREA[d] ?? 0))),
           String(preload ?? '—'),
           moment ? { bold: String(moment) } : t('üretici belgesi'),
         ];

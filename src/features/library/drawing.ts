@@ -1,5 +1,5 @@
-import { formatNumber } from '@/core/numbers';
 import { t } from '@/core/texts';
+import { shortNumber } from '@/core/written';
 import { el, label } from '@/shared/charts/markup';
 import { C } from '@/ui/theme';
 import type { FamilyKey, SectionSize } from './sections';
@@ -84,12 +84,12 @@ export function sectionDrawing(shape: Shape, { name, mm }: SectionSize): string 
   const height = [
     line(left - 18, top, left - 18, bottom),
     ...[top, bottom].map(y => line(left - 24, y, left - 4, y, 0.8)),
-    words(left - 24, centre, `${sign} ${formatNumber(down)}`, `rotate(-90 ${left - 24} ${centre})`),
+    words(left - 24, centre, `${sign} ${shortNumber(down, 3)}`, `rotate(-90 ${left - 24} ${centre})`),
   ];
   const width = [
     line(left, top - 18, right, top - 18),
     ...[left, right].map(x => line(x, top - 24, x, top - 4, 0.8)),
-    words(middle, top - 24, `b ${formatNumber(across)}`),
+    words(middle, top - 24, `b ${shortNumber(across, 3)}`),
   ];
   return el(
     'svg',

@@ -1,11 +1,12 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
 
 const search = (text: string) => (page: Page) => page.getByRole('textbox').first().fill(text);
 
 /** Opens a family of sections. */
 const choose = (family: RegExp) => async (page: Page) => {
-  await page.getByRole('button', { name: /^(Profilreihe|Profil ailesi|Section family):/ }).click();
+  await page.getByRole('button', { name: called('Profil ailesi', ':') }).click();
   await page.getByRole('radio', { name: family }).click();
 };
 

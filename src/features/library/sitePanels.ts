@@ -1,10 +1,10 @@
-import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { plain, type RefPanel, type RefTable } from './panels';
 import { SECTIONS, STEEL_DENSITY } from './sections';
 
 /** Rounded from the exact value: the formatter alone would make 212,0 of 211.95, which lies just below that. */
-const one = (value: number) => num(value.toFixed(1), 1);
+const one = (value: number) => numberText(value.toFixed(1), 1);
 
 /** The plain series: neither IPE A nor IPE O. */
 const weightsOf = (family: string): RefTable => ({

@@ -30,6 +30,6 @@ export type MailPreviewData = {
   raw: SiteHref;
 };
 
-export const readMailPreview = reader<MailPreviewData>({ rcpt: [], no_mail: [], log: [] });
+export const readMailPreview = reader<MailPreviewData>({ rcpt: [], no_mail: [], log: [] }, 'kind');
 
 export type TestReply = { ok: boolean; msg: string };

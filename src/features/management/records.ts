@@ -74,7 +74,7 @@ export type Block =
 
 export type BlockOf<Type extends Block['t']> = Extract<Block, { t: Type }>;
 
-export type Series = 'g' | 'c' | 'f' | 'need' | 'have';
+type Series = 'g' | 'c' | 'f' | 'need' | 'have';
 
 /** A series and what it is called. */
 export type Legend = [key: Series | string, label: string][];

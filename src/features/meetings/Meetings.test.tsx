@@ -1,12 +1,15 @@
 import { screen, userEvent } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../standin/inTests';
-import { type Meeting, meetings } from '../../../standin/meetings/meetings';
+import { meetings } from '../../../standin/meetings/meetings';
+import type { Meeting } from '../../../standin/meetings/records';
 import { mails } from '../../../standin/meetings/server';
 import { topics } from '../../../standin/meetings/topics';
-import { tasks } from '../../../standin/tasks/tasks';
+import type { Account } from '../../../standin/state';
+import { addTask, tasks } from '../../../standin/tasks/tasks';
 import Meetings from './Meetings';
 
 const PID = 7;
@@ -238,4 +241,36 @@ test('the first meeting of a project begins with whoever opens it, and a guest w
     }),
   ]);
   expect(screen.getByRole('link', { name: /^B-01/ })).toBeVisible();
+});
+
+test('a topic that got a task meanwhile is not deleted unseen', async () => {
+  const isThere = () => topics(server.state, PID).some(({ code }) => code === 'tech');
+  await open('basliklar');
+  await press(/^Löschen: Technik/);
+  const [task] = tasks(server.state).filter(({ pid, topic }) => pid === PID && topic !== 'tech');
+  Object.assign(task ?? {}, { topic: 'tech' });
+  await pressAll('Löschen');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  expect(isThere()).toBe(true);
+  await pressAll('OK', /^Löschen: Technik/, 'Löschen');
+  expect(isThere()).toBe(false);
+});
+
+test('a task goes with its entry in the minutes only as the user has seen it', async () => {
+  const [markus] = server.state.users.filter(({ username }) => username === 'markus');
+  const form = { pid: PID, title: 'Kran bestellen', who: markus?.id ?? 0, meeting_id: 5, topic: 'site' };
+  const task = addTask(server.state, markus as Account, form);
+  await open('m5');
+  await screen.findByText('Kran bestellen');
+  const remove = async () => {
+    await pressAll('OK');
+    const entry = screen.getAllByRole('button', { name: 'Löschen' });
+    await userEvent.press(entry[0] as ReactTestInstance);
+    await pressAll('Löschen');
+  };
+  task.desc = '80 Tonnen, mit Lotsen';
+  await remove();
+  expect(tasks(server.state)).toContain(task);
+  await remove();
+  expect(tasks(server.state)).not.toContain(task);
 });

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
+import { usePageHost } from '@/core/data/host';
 import { type DataQuery, useData } from '@/core/data/useData';
 import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
@@ -14,7 +15,7 @@ import { useHere } from '@/shell/nav/route';
 import { TaskDrawer } from '../tasks/drawer/TaskDrawer';
 import { Actions } from './actions/Actions';
 import { useGrouping } from './actions/useGrouping';
-import { HostCtx, type MeetingsHost, type Opened } from './host';
+import { HostCtx, type Opened } from './host';
 import { MeetingList } from './minutes/MeetingList';
 import { Minutes } from './minutes/Minutes';
 import { Pinned } from './Pinned';
@@ -63,24 +64,21 @@ function Project({ pid, link, boot, query }: Props) {
     if (isTopics) open({ sheet: 'topics' });
   }, [link]);
 
-  async function send<Reply extends object>(action: string, body: object) {
-    const reply = await query.change(
-      () => api<Reply & Partial<MeetingsBoot>>(`/api/meetings.php?a=${action}&pid=${pid}`, body),
-      (now, reply) => (reply.meetings ? readBoot(reply) : now),
-    );
-    // They count the open meetings, and what the user has to do.
-    if (action.startsWith('meeting_')) loadMenu(pid, true);
-    if (action.startsWith('item_')) loadInbox(true);
-    return reply;
-  }
+  const page = usePageHost(query, {
+    async post(action, body) {
+      const reply = await api<Partial<MeetingsBoot>>(`/api/meetings.php?a=${action}&pid=${pid}`, body);
+      // They count the open meetings, and what the user has to do.
+      if (action.startsWith('meeting_')) loadMenu(pid, true);
+      if (action.startsWith('item_')) loadInbox(true);
+      return reply;
+    },
+    take: (now, reply) => (reply.meetings ? readBoot(reply) : now),
+  });
 
   const { view, task } = place;
   const mayRun = toNumber(boot.can_run ?? boot.manager) > 0;
   // The same one while somebody types in the search: only the list is drawn again.
-  const host = useMemo<MeetingsHost>(
-    () => ({ pid, boot, index, mayRun, look: query.look, send, openTask, openMeeting, open }),
-    [boot],
-  );
+  const host = useMemo(() => page && { ...page, pid, index, mayRun, openTask, openMeeting, open }, [page]);
   const meeting = place.hasMinutes && index.meetings.get(place.meeting);
   return (
     <HostCtx value={host}>

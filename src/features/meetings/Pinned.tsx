@@ -5,7 +5,7 @@ import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel, Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
@@ -20,7 +20,7 @@ import { type Pin, topicsOf } from './rules';
 
 /** The decisions and notes that stay valid after their meeting. */
 export function Pinned() {
-  const { boot, index, open } = useHost();
+  const { data: boot, index, open } = useHost();
   const { pins } = index;
   const canWrite = toNumber(boot.can_run) > 0;
   const groups = topicsOf(
@@ -32,11 +32,11 @@ export function Pinned() {
       <TrText style={WT.note}>{wt('meet.pinned_hint')}</TrText>
       {canWrite && (
         <HeadDeeds>
-          <Button kind="pri" icon="plus" title={wt('meet.pin_add')} onPress={() => open({ sheet: 'note' })} />
+          <Button icon="plus" title={wt('meet.pin_add')} onPress={() => open({ sheet: 'note' })} />
         </HeadDeeds>
       )}
       <Panel flush>
-        {!pins.length && <EmptyText>{wt('meet.no_pinned')}</EmptyText>}
+        {!pins.length && <EmptyList none={wt('meet.no_pinned')} noMatch={null} done={null} />}
         {groups.map(({ code, own }) => {
           const { name, color } = topicOf(code, boot.topics);
           return (

@@ -1,7 +1,8 @@
 import type { Opening } from '../../../e2e/bench';
 import { scroll } from '../../../e2e/scroll';
 import { addDays, today } from '../../../standin/days';
-import { addMeeting, type Entry } from '../../../standin/meetings/meetings';
+import { addMeeting } from '../../../standin/meetings/meetings';
+import type { Entry } from '../../../standin/meetings/records';
 import type { Standin } from '../../../standin/server';
 import { tasks } from '../../../standin/tasks/tasks';
 

@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react';
-import type { DataQuery } from '@/core/data/useData';
+import type { PageHost } from '@/core/data/host';
 import type { Meeting, MeetingItem, MeetingRisk, MeetingsBoot } from './records';
 import type { MeetingIndex } from './rules';
 
@@ -11,15 +11,11 @@ export type Opened =
   | { sheet: 'topics' };
 
 /** What the screen gives its views and sheets. */
-export type MeetingsHost = {
+export type MeetingsHost = PageHost<MeetingsBoot, Partial<MeetingsBoot>> & {
   pid: number;
-  boot: MeetingsBoot;
   index: MeetingIndex;
   /** The user leads meetings. */
   mayRun: boolean;
-  look: DataQuery<MeetingsBoot>['look'];
-  /** Sends a change and shows what becomes of it. */
-  send: <Reply extends object>(action: string, body: object) => Promise<Reply | undefined>;
   openTask: (task: { id: string }) => void;
   openMeeting: (meeting: { id: number }) => void;
   open: (sheet: Opened) => void;

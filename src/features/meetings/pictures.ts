@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
 
 const tall = (page: Page, height = 2600) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height });
@@ -21,7 +22,7 @@ export const pictures: Picture[] = [
     path: at('toplantilar'),
     async steps(page) {
       await tall(page, 1400);
-      await press(page, 'Neue Besprechung');
+      await press(page, called('meet.new'));
     },
   },
   {
@@ -29,7 +30,7 @@ export const pictures: Picture[] = [
     path: '/meetings?pid=7',
     async steps(page) {
       await tall(page, 1400);
-      await press(page, 'Neue Aufgabe');
+      await press(page, called('meet.add_action'));
     },
   },
   {
@@ -37,7 +38,7 @@ export const pictures: Picture[] = [
     path: at('sabit'),
     async steps(page) {
       await tall(page, 1200);
-      await press(page, 'Neue dauerhafte Notiz');
+      await press(page, called('meet.pin_add'));
     },
   },
 ];

@@ -1,4 +1,5 @@
 import { type Figure, optional, reader } from '@/core/data/reader';
+import { toNumber } from '@/core/figures';
 import {
   type Flag,
   type MeetingFile,
@@ -125,6 +126,7 @@ export type MeetingsBoot = {
 };
 
 const readMeeting = reader<Meeting>({
+  id: toNumber,
   people: [],
   guests: [],
   items: [readItem],

@@ -1,4 +1,5 @@
 import { type Figure, reader } from '@/core/data/reader';
+import { toNumber } from '@/core/figures';
 import type { Lang } from '@/core/texts';
 import type { SiteHref } from '@/shell/nav/records';
 
@@ -297,7 +298,13 @@ export type NcrListReply = {
   me?: string | null;
 };
 
-export const readNcrList = reader<NcrListReply>({ items: [], projects: [], creatable: [], wait: [], insp_rate: {} });
+export const readNcrList = reader<NcrListReply>({
+  items: [reader<NcrListItem>({ photos: toNumber })],
+  projects: [],
+  creatable: [],
+  wait: [],
+  insp_rate: {},
+});
 
 /** One project or all (0), and of one the whole or what concerns an area. */
 export type NcrScope = { pid: number; area: 'shop' | 'site' | 'mine' | '' };

@@ -6,8 +6,8 @@ import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { FirstRows } from '@/kit/FirstRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { PressRow } from '@/kit/PressRow';
 import { W, WT } from '@/kit/tables';
@@ -27,7 +27,7 @@ const show = (id?: number) => router.setParams({ id: id ? String(id) : undefined
 export default function News() {
   const id = Number(useRoute().params.id) || 0;
   const dict = useWebDict('news.', 'common.');
-  const query = useData(() => api('/api/news.php?a=list').then(readNews), [], { focus: true });
+  const query = useData(() => api('/api/news.php?a=list').then(readNews), [], { focus: true, offline: 'news' });
   const [writing, write, closeSheet] = useSheet<object>();
   const { data } = query;
   return (
@@ -77,7 +77,7 @@ const NotThere = ({ onRetry }: { onRetry: () => Promise<void> }) => (
 
 const NewsRows = ({ list }: { list: NewsList }) => (
   <Panel flush>
-    {!list.rows.length && <EmptyText>{wt('news.none')}</EmptyText>}
+    {!list.rows.length && <EmptyList none={wt('news.none')} noMatch={null} done={null} />}
     <FirstRows
       rows={list.rows}
       first={30}

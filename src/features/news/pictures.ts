@@ -1,3 +1,4 @@
+import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
 
 export const pictures: Picture[] = [
@@ -9,7 +10,7 @@ export const pictures: Picture[] = [
     user: 'selin',
     async steps(page) {
       await page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 1500 });
-      await page.getByRole('button', { name: /^(Mitteilung schreiben|Duyuru yaz|Write news)$/ }).click();
+      await page.getByRole('button', { name: called('news.write') }).click();
     },
   },
 ];

@@ -25,11 +25,15 @@ const allRead = (page: NotificationPage) => ({ ...page, items: page.items.map(ea
 /** What the user has been told, and what he wants to be told. */
 export default function Notifications() {
   const unread = useUnread();
-  const query = useData(async () => {
-    const page = await askPage();
-    setUnread(page.unread);
-    return page;
-  });
+  const query = useData(
+    async () => {
+      const page = await askPage();
+      setUnread(page.unread);
+      return page;
+    },
+    [],
+    { offline: 'notifications' },
+  );
 
   function open(pressed: Notification) {
     const { id, read, route, url, pid } = pressed;

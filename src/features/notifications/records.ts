@@ -1,4 +1,5 @@
 import { type Figure, reader } from '@/core/data/reader';
+import { isYes } from '@/core/figures';
 
 export type Notification = {
   id: number;
@@ -17,7 +18,7 @@ export type Notification = {
 /** GET `/api/notify.php?a=list`, the latest first. */
 export type NotificationPage = { items: Notification[]; more: boolean; unread: number };
 
-export const readPage = reader<NotificationPage>({ items: [] });
+export const readPage = reader<NotificationPage>({ items: [], more: isYes });
 
 export type NotificationPrefs = { types: { type: string; label: string; muted: boolean }[] };
 

@@ -1,8 +1,8 @@
 import { useContext, useState } from 'react';
 import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import { Btn } from '@/ui/Btn';
 import { TrText } from '@/ui/TrText';
 import { C, F, face, MENU } from '@/ui/theme';
@@ -39,7 +39,7 @@ export function Lightbox({ pid, photos, at, known, onClose }: Props) {
       <View style={[styles.screen, { paddingTop: edges?.top }]}>
         <View style={styles.bar}>
           <TrText style={styles.place}>
-            {num(index + 1)} / {num(photos.length)}
+            {numberText(index + 1)} / {numberText(photos.length)}
           </TrText>
           <Btn small kind="onInd" icon="x" title={wt('fo.close')} onPress={onClose} />
         </View>

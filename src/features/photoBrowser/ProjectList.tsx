@@ -5,7 +5,7 @@ import { fmtD } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { SearchBox } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
@@ -52,7 +52,7 @@ export function ProjectList({ dict, onChoose }: Props) {
       {projects.length > MANY && <SearchBox value={query} onChangeText={setQuery} placeholder={wt('fo.search_p')} />}
       {!rows.length && (
         <Panel style={styles.empty}>
-          <EmptyText>{projects.length ? wt('fo.no_match') : wt('fo.no_projects')}</EmptyText>
+          <EmptyList none={wt('fo.no_projects')} noMatch={wt('fo.no_match')} done={null} hasAny={projects.length > 0} />
         </Panel>
       )}
     </>

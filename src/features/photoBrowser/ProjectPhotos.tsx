@@ -57,7 +57,7 @@ export function ProjectPhotos({ pid, dict }: { pid: number; dict: TextsQuery }) 
       <TabPage
         key={`${tab} ${selected}`}
         pid={pid}
-        album={album.data}
+        album={{ ...album, data: album.data }}
         tab={tab}
         onTab={choose}
         selected={selected}
@@ -67,10 +67,8 @@ export function ProjectPhotos({ pid, dict }: { pid: number; dict: TextsQuery }) 
         onQuery={query => setQueries({ ...queries, [tab]: query })}
         onOpen={setViewing}
         err={err}
-        refreshing={album.refreshing}
-        onRefresh={album.refresh}
       />
-      {viewing && <Lightbox pid={pid} {...viewing} onClose={() => setViewing(null)} />}
+      {album.data && viewing && <Lightbox pid={pid} {...viewing} onClose={() => setViewing(null)} />}
     </>
   );
 }

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { addDays, dayDate } from '@/core/dates';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
@@ -53,7 +53,11 @@ export function RowView({ row, pid, units, tile, today, onOpen, onMore, onSelect
       );
     case 'more':
       return (
-        <Button title={wt('fo.more', { n: num(row.n) })} onPress={() => onMore(row.gallery)} style={styles.more} />
+        <Button
+          title={wt('fo.more', { n: numberText(row.n) })}
+          onPress={() => onMore(row.gallery)}
+          style={styles.more}
+        />
       );
     case 'group':
       return <GroupView row={row} pid={pid} onPress={() => onSelect(row.key)} />;

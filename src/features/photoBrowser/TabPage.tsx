@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { DataQuery } from '@/core/data/useData';
 import { today } from '@/core/dates';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Tabs } from '@/kit/Tabs';
 import { SearchBox } from '@/kit/TextField';
@@ -19,7 +20,7 @@ import { RowView } from './RowView';
 
 type Props = {
   pid: number;
-  album: Album;
+  album: Pick<DataQuery<Album>, 'refreshing' | 'refresh'> & { data: Album };
   tab: TabKey;
   onTab: (tab: TabKey) => void;
   /** The unit, inspection or NCR whose photos show. */
@@ -31,12 +32,11 @@ type Props = {
   onQuery: (query: string) => void;
   onOpen: (viewing: Viewing) => void;
   err: string;
-  refreshing: boolean;
-  onRefresh: () => void;
 };
 
 /** What stands under a tab, or the photos of one entry of it. */
-export function TabPage({ pid, album, tab, onTab, selected, onSelect, query, onQuery, onOpen, ...page }: Props) {
+export function TabPage({ pid, album: { data: album, ...load }, tab, start, err, ...props }: Props) {
+  const { onTab, selected, onSelect, query, onQuery, onOpen } = props;
   const [shown, setShown] = useState<Record<string, number>>({});
   const { columns, tile } = gridOf(useWindowDimensions().width);
   const { search, back, title, lead, open, rows } = contentOf(album, tab, { pid, selected, query, columns, shown });
@@ -65,8 +65,9 @@ export function TabPage({ pid, album, tab, onTab, selected, onSelect, query, onQ
   );
   return (
     <LongPage
-      {...page}
-      head={head}
+      {...{ start, err, head }}
+      refreshing={load.refreshing}
+      onRefresh={load.refresh}
       rows={rows}
       draw={row => (
         <View style={styles.side}>
@@ -89,7 +90,7 @@ export function TabPage({ pid, album, tab, onTab, selected, onSelect, query, onQ
 
 function tabsOf(album: Album) {
   const counts = countsOf(album);
-  const tab = (key: TabKey, label: string) => [key, label, num(counts[key])] as const;
+  const tab = (key: TabKey, label: string) => [key, label, numberText(counts[key])] as const;
   return [
     tab('saha', wt('fo.t_site')),
     tab('atolye', wt('fo.t_shop')),

@@ -1,7 +1,7 @@
 import { fmtD } from '@/core/dates';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import type { PhotoBrowserData, PhotoRow } from './records';
 
 /** What the reply knows of the records behind the photos. */
@@ -9,7 +9,7 @@ export type Known = Pick<PhotoBrowserData, 'units' | 'insp' | 'ncr'>;
 
 export type Mark = { text: string; tone?: 'bad' | 'done' | 'prog' | 'mut' };
 
-export const photoCount = (n: number) => (n === 1 ? wt('fo.n_photo1') : wt('fo.n_photos', { n: num(n) }));
+export const photoCount = (n: number) => (n === 1 ? wt('fo.n_photo1') : wt('fo.n_photos', { n: numberText(n) }));
 
 /** The day and, when it is known, the time. */
 export function timeText(at = '') {

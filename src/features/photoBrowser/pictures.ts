@@ -1,11 +1,12 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
 
 const path = '/photos?pid=7';
 
-const PARTS = /^(Teile|Parçalar|Parts)/;
+const PARTS = called('fo.t_parts', '');
 const CHECKS = /^(Prüfungen|Denetim|Inspections)/;
-const OTHERS = /^(Sonstige|Diğer|Other)/;
+const OTHERS = called('fo.t_other', '');
 
 const tab = (name: RegExp) => (page: Page) => page.getByRole('tab', { name }).click();
 const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
@@ -16,7 +17,7 @@ export const pictures: Picture[] = [
   { name: 'photos', path },
   { name: 'photos-narrow', path, width: 360 },
   { name: 'photos-wide', path, width: 800 },
-  { name: 'photos-shop', path, steps: tab(/^(Werkstatt|Atölye|Shop)/) },
+  { name: 'photos-shop', path, steps: tab(called('fo.t_shop', '')) },
   { name: 'photos-parts', path, steps: tab(PARTS) },
   {
     name: 'photos-part',
@@ -32,7 +33,7 @@ export const pictures: Picture[] = [
     path,
     async steps(page) {
       await tab(CHECKS)(page);
-      await press(page, /Sichtprüfung/);
+      await press(page, /Sichtprüfung|Gözle|Visual/);
     },
   },
   { name: 'photos-others', path, steps: tab(OTHERS) },
@@ -41,7 +42,7 @@ export const pictures: Picture[] = [
     name: 'photos-open-shop',
     path,
     async steps(page) {
-      await tab(/^(Werkstatt|Atölye|Shop)/)(page);
+      await tab(called('fo.t_shop', ''))(page);
       await press(page, PHOTO);
     },
   },

@@ -1,5 +1,6 @@
-import { pct, tonnesText } from '@/core/figures';
+import { tonnesText } from '@/core/quantities';
 import { t } from '@/core/texts';
+import { percentText } from '@/core/written';
 import type { OverviewKpi } from '@/features/dashboard/records';
 import type { KpiTile } from '@/kit/KpiGrid';
 import type { Area } from '@/steel/records';
@@ -8,7 +9,7 @@ type Lines = NonNullable<KpiTile['subs']>;
 
 export const overallTile = (kpi: OverviewKpi, more: Lines = []): KpiTile => ({
   label: t('GENEL İLERLEME'),
-  main: [[pct(kpi.pct, 2)]],
+  main: [[percentText(kpi.pct, 2)]],
   subs: [...more, { t: t('iş türü ağırlıklı') }],
 });
 
@@ -21,6 +22,6 @@ export const areaPct = ({ components }: OverviewKpi, area: Area) =>
 
 export const areaTile = (kpi: OverviewKpi, area: Area, more: Lines = []): KpiTile => ({
   label: area === 'shop' ? t('İMALAT') : t('SAHA MONTAJI'),
-  main: [[pct(areaPct(kpi, area))]],
+  main: [[percentText(areaPct(kpi, area), 1)]],
   subs: [{ t: `${tonnesText(kpi.area_kg_done?.[area])} / ${tonnesText(kpi.area_kg_total?.[area])} t` }, ...more],
 });

@@ -2,13 +2,13 @@ import { useMemo, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { confirm, say } from '@/core/dialogs';
-import { sizeText } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
+import { sizeText } from '@/core/quantities';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { FilterBar } from '@/kit/FilterBar';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { ScrollTable } from '@/kit/ScrollTable';
 import { Tag } from '@/kit/Tag';
@@ -16,7 +16,6 @@ import type { DataColumn } from '@/kit/tableLines';
 import { W, WT } from '@/kit/tables';
 import { useStable } from '@/kit/useStable';
 import { saveB64 } from '@/shared/files/saveFiles';
-import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';
 import { LINK_MARGIN } from '@/ui/theme';
 import { useBusyPress } from '@/ui/useBusyPress';
@@ -41,7 +40,7 @@ export function FileTable({ pid, files, canDelete, onDeleted }: Props) {
   });
 
   const remove = useStable(async ({ id, name }: ProjectFile) => {
-    if (!(await confirm(t('{f} silinsin mi?', { f: name }), '', ST('delete'), true))) return;
+    if (!(await confirm(t('{f} silinsin mi?', { f: name }), '', t('Sil'), true))) return;
     try {
       await api(filesPath('project_file_delete', pid), { ids: [id] });
       await onDeleted();
@@ -55,12 +54,21 @@ export function FileTable({ pid, files, canDelete, onDeleted }: Props) {
     <Panel flush>
       <FilterBar
         style={styles.filters}
-        selects={[{ value: kind, options: [['', ST('files_all')], ...kindOptions()], onChange: setKind }]}
+        selects={[{ value: kind, options: [['', t('Tüm türler')], ...kindOptions()], onChange: setKind }]}
         search={search}
         onSearch={setSearch}
         placeholder={t('ara…')}
       />
-      {rows.length ? <ScrollTable columns={columns} rows={rows} /> : <EmptyText>{ST('files_empty')}</EmptyText>}
+      {rows.length ? (
+        <ScrollTable columns={columns} rows={rows} />
+      ) : (
+        <EmptyList
+          none={t('Henüz dosya yok.')}
+          noMatch={t('Bu filtreyle kayıt yok.')}
+          done={null}
+          hasAny={files.length > 0}
+        />
+      )}
     </Panel>
   );
 }
@@ -71,23 +79,23 @@ function columnsOf(download: Act, remove?: Act): DataColumn<ProjectFile>[] {
   const columns: DataColumn<ProjectFile>[] = [
     {
       key: 'name',
-      title: ST('files_c_name'),
+      title: t('Dosya (tekil)'),
       width: 170,
       render: file => <FileName name={file.name} onPress={() => download(file)} />,
     },
-    { key: 'kind', title: ST('files_c_kind'), width: 130, render: ({ kind }) => <Tag text={kindLabel(kind)} /> },
+    { key: 'kind', title: t('Tür'), width: 130, render: ({ kind }) => <Tag text={kindLabel(kind)} /> },
     {
       key: 'size_bytes',
-      title: ST('files_c_size'),
+      title: t('Boyut'),
       width: 84,
       num: true,
       render: ({ size_bytes }) => sizeText(size_bytes),
     },
-    { key: 'note', title: ST('files_c_note'), width: 150 },
-    { key: 'uploaded_by', title: ST('files_c_by') },
+    { key: 'note', title: t('Not'), width: 150 },
+    { key: 'uploaded_by', title: t('Yükleyen') },
     {
       key: 'created_at',
-      title: ST('files_c_date'),
+      title: t('Tarih'),
       width: 100,
       num: true,
       render: ({ created_at }) => fmtD(created_at),
@@ -98,7 +106,7 @@ function columnsOf(download: Act, remove?: Act): DataColumn<ProjectFile>[] {
       key: 'delete',
       title: '',
       width: 56,
-      render: file => <Button sm kind="danger" icon="x" a11y={ST('delete')} onPress={() => remove(file)} />,
+      render: file => <Button sm kind="danger" icon="x" a11y={t('Sil')} onPress={() => remove(file)} />,
     });
   }
   return columns;

@@ -1,12 +1,10 @@
-import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
+import { t } from '@/core/texts';
 import { WT } from '@/kit/tables';
-import { Page } from '@/shell/frame/Page';
+import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
 import { loadCan } from '@/steel/packRights';
-import { ST } from '@/steel/texts';
-import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import { FileTable } from './FileTable';
 import { UploadPanel } from './UploadPanel';
@@ -18,23 +16,20 @@ export default function Files() {
   const list = useData(() => loadFiles(pid), [pid], { focus: true });
   const rights = useData(() => loadCan(pid), [pid]);
 
-  const count = list.data && <TrText style={WT.note}>{ST('files_word', { n: list.data.items.length })}</TrText>;
+  const count = list.data && <TrText style={WT.note}>{t('{n} dosya', { n: list.data.items.length })}</TrText>;
   return (
-    <Page refreshing={list.refreshing} onRefresh={list.refresh}>
-      <PageHead pid={pid} title={ST('files_title')} right={count} />
-      <View style={styles.panels}>
-        <UploadPanel
-          pid={pid}
-          known={list.data?.items.map(({ id }) => id) ?? []}
-          canUpload={rights.data && !!rights.data.any}
-          onSent={list.refresh}
-        />
-        <Gate q={list}>
-          {({ items }) => <FileTable pid={pid} files={items} canDelete={!!rights.data?.any} onDeleted={list.refresh} />}
-        </Gate>
-      </View>
-    </Page>
+    <DataPage q={list} head={<PageHead pid={pid} title={t('Proje Dosyaları')} right={count} />}>
+      {({ items }) => (
+        <>
+          <UploadPanel
+            pid={pid}
+            known={items.map(({ id }) => id)}
+            canUpload={rights.data && !!rights.data.any}
+            onSent={list.refresh}
+          />
+          <FileTable pid={pid} files={items} canDelete={!!rights.data?.any} onDeleted={list.refresh} />
+        </>
+      )}
+    </DataPage>
   );
 }
-
-const styles = StyleSheet.create({ panels: { gap: 12 } });

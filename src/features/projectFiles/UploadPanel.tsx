@@ -9,7 +9,6 @@ import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { pickFiles } from '@/platform/pickFiles';
-import { ST } from '@/steel/texts';
 import { Err } from '@/ui/Err';
 import { pickPhotos } from '@/ui/photos';
 import { TrText } from '@/ui/TrText';
@@ -40,7 +39,7 @@ export function UploadPanel({ pid, known, canUpload, onSent }: Props) {
     try {
       const { sent, left } = await sendFiles(pid, known, files, setProgress);
       draft.edit({ unsent: left });
-      if (sent) say(ST('files_title'), ST('files_uploaded', { n: sent }));
+      if (sent) say(t('Proje Dosyaları'), t('{n} dosya yüklendi', { n: sent }));
     } finally {
       setProgress('');
     }
@@ -53,11 +52,13 @@ export function UploadPanel({ pid, known, canUpload, onSent }: Props) {
   }
 
   return (
-    <Panel title={ST('files_upload')} bodyStyle={styles.column}>
-      <TrText style={WT.note}>{ST('files_hint')}</TrText>
-      <Select label={ST('files_c_kind')} value={kind} options={kindOptions()} onChange={setKind} />
+    <Panel title={t('Dosya Yükle')} bodyStyle={styles.column}>
+      <TrText style={WT.note}>
+        {t('Çizim, sözleşme, malzeme listesi, fotoğraf — projeye ait her belge burada. Dosya başına 15 MB.')}
+      </TrText>
+      <Select label={t('Tür')} value={kind} options={kindOptions()} onChange={setKind} />
       <TextField
-        label={ST('files_c_note')}
+        label={t('Not')}
         placeholder={t('not (isteğe bağlı)')}
         maxLength={255}
         value={note}

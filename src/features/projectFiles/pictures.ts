@@ -1,11 +1,12 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
 
 const path = '/files?pid=7';
 
 async function choose(page: Page, ...files: { name: string; mimeType: string; buffer: Buffer }[]) {
   const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: /^(Datei wählen|Dosya seç|Select file)$/ }).click();
+  await page.getByRole('button', { name: called('Dosya seç') }).click();
   await (await chooser).setFiles(files);
 }
 
@@ -32,7 +33,7 @@ export const pictures: Picture[] = [
     path,
     steps: page =>
       page
-        .getByRole('button', { name: /^(Löschen|Sil|Delete)$/ })
+        .getByRole('button', { name: called('common.delete') })
         .first()
         .click(),
   },

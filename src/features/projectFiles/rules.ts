@@ -1,14 +1,21 @@
 import { foldTr } from '@/core/order';
+import { t } from '@/core/texts';
 import type { Option } from '@/kit/choices';
-import { ST } from '@/steel/texts';
 import type { ProjectFile } from './records';
 
-const KINDS = ['cizim', 'sozlesme', 'liste', 'foto', 'rapor', 'diger'];
+const KINDS: Record<string, () => string> = {
+  cizim: () => t('Çizim'),
+  sozlesme: () => t('Sözleşme / Sipariş'),
+  liste: () => t('Malzeme / Stückliste'),
+  foto: () => t('Fotoğraf'),
+  rapor: () => t('Rapor'),
+  diger: () => t('Diğer'),
+};
 
-export const kindOptions = () => KINDS.map((kind): Option => [kind, kindLabel(kind)]);
+export const kindOptions = () => Object.keys(KINDS).map((kind): Option => [kind, kindLabel(kind)]);
 
 /** A kind that has no name here shows as it is. */
-export const kindLabel = (kind: string) => (KINDS.includes(kind) ? ST(`fk_${kind}`) : kind);
+export const kindLabel = (kind: string) => KINDS[kind]?.() ?? kind;
 
 export const LARGEST = 15 * 1024 * 1024;
 

@@ -6,11 +6,11 @@ import { W, WT } from '@/kit/tables';
 import { RiskTag } from '@/shared/rich/RiskTag';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
-import type { ListContext } from './context';
+import type { ProjectsHost } from './host';
 import { Actions, Line, ProjectRow, TrashButton } from './ProjectRow';
 import type { ProjectListRow } from './records';
 
-export function ActiveRow({ project, context }: { project: ProjectListRow; context: ListContext }) {
+export function ActiveRow({ project, host }: { project: ProjectListRow; host: ProjectsHost }) {
   const { type, scope, phase, piping, qty, prog, end, chip, can_edit, edit, can_del } = project;
   return (
     <ProjectRow project={project}>
@@ -37,10 +37,8 @@ export function ActiveRow({ project, context }: { project: ProjectListRow; conte
       </View>
       <Actions>
         <RiskTag chip={chip} style={styles.risk} />
-        {can_edit && (
-          <Button sm kind="ghost" icon="gear" a11y={t('Düzenle')} onPress={() => context.openEditor(edit)} />
-        )}
-        {can_del && <TrashButton project={project} context={context} />}
+        {can_edit && <Button sm kind="ghost" icon="gear" a11y={t('Düzenle')} onPress={() => host.openEditor(edit)} />}
+        {can_del && <TrashButton project={project} host={host} />}
       </Actions>
     </ProjectRow>
   );

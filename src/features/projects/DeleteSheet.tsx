@@ -1,30 +1,40 @@
 import { useState } from 'react';
+import { decide } from '@/core/decide';
 import { t } from '@/core/texts';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { Deletion, ListContext } from './context';
+import type { Deletion, ProjectsHost } from './host';
+import type { ProjectListData } from './records';
 
-type Props = { deletion: Deletion; onClose: () => void; context: ListContext };
+type Props = { deletion: Deletion; onClose: () => void; host: ProjectsHost };
 
 /** Deletes a project once its number is typed. The server compares the number and knows the password. */
-export function DeleteSheet({ deletion: { purge, project }, onClose, context: { post, after } }: Props) {
+export function DeleteSheet({ deletion: { purge, project }, onClose, host: { data: list, look, send, after } }: Props) {
   const [number, setNumber] = useState('');
   const [password, setPassword] = useState('');
   const { id, name, no } = project;
+  const findIn = (rows: readonly { id: number }[]) => rows.find(row => row.id === id);
+  const inUse = ({ active, done, archive }: ProjectListData) => findIn([...active, ...done, ...archive]);
 
   async function remove() {
     if (!number.trim()) throw new Error(t('Onay için proje numarasını yazın: {no}', { no }));
     if (purge && !password) throw new Error(t('Şifreniz (admin)'));
-    const reply = await post({
-      action: purge ? 'purge' : 'delete',
-      id,
-      confirm_no: number,
-      admin_pass: purge ? password : null,
+    // A colleague has seen that it is still needed.
+    if (purge && inUse(list)) throw new Error(t('Proje geri getirildi.'));
+    const reply = await decide({
+      shown: list,
+      look,
+      find: now => inUse(now) ?? (purge ? findIn(now.trash) : undefined),
+      wanted: null,
+      // The work on it goes on.
+      as: row => ({ ...row, qty: null, prog: null, end: null, chip: null }),
+      send: () => send(purge ? 'purge' : 'delete', { id, confirm_no: number, admin_pass: purge ? password : null }),
+      tell: (_, now) => t(purge && inUse(now) ? 'Proje geri getirildi.' : 'Bu arada başkası kaydetti'),
     });
     onClose();
-    after(reply);
+    after(reply ?? { go: '/projects.php?tab=trash' });
   }
 
   return (

@@ -14,12 +14,12 @@ import { Sheet } from '@/kit/Sheet';
 import { Field, TextField } from '@/kit/TextField';
 import { DatePick } from '@/shared/forms/calendar/DatePick';
 import { newerNotes } from '@/shared/forms/newerNotes';
-import type { ListContext } from './context';
 import { ClientField, checkPrice, NameField, PriceField, QuoteField } from './fields';
 import { clientName, completes, editFields, editForm } from './forms';
+import type { ProjectsHost } from './host';
 import { type ProjectEdit, readOpenItems } from './records';
 
-type Props = { project: ProjectEdit; onClose: () => void; context: ListContext };
+type Props = { project: ProjectEdit; onClose: () => void; host: ProjectsHost };
 
 const labelIn =
   <Key extends string | number>(options: readonly Option<Key>[]) =>
@@ -27,7 +27,7 @@ const labelIn =
     options.find(([key]) => key === value)?.[1] ?? '';
 
 /** The data of a project. A change of its phase may complete it. */
-export function EditSheet({ project, onClose, context: { list, look, post, after } }: Props) {
+export function EditSheet({ project, onClose, host: { data: list, look, send, after } }: Props) {
   const draft = useDraft(`project ${project.id}`, editForm(project, today()), { proposed: ['completed_on'] });
   const { values: form, edit: set } = draft;
   const note = newerNotes(draft);
@@ -48,7 +48,7 @@ export function EditSheet({ project, onClose, context: { list, look, post, after
       },
       // A new client has become one of the list once he is stored.
       merge: { client: mergeAs(clientName), total_price: mergeAs(amountParse) },
-      send: latest => post({ action: 'update', ...editFields(latest, project) }),
+      send: latest => send('update', { ...editFields(latest, project) }),
     });
     onClose();
     if (reply) after(reply);

@@ -8,16 +8,16 @@ import { W, WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
-import { type ListContext, takeOut } from './context';
+import { type ProjectsHost, takeOut } from './host';
 import type { HeldClosing, OpenItem } from './records';
 
 const SHORTEST_REASON = 10;
 
-type Props = { held: HeldClosing; onClose: () => void; context: ListContext };
+type Props = { held: HeldClosing; onClose: () => void; host: ProjectsHost };
 
 /** Asks why a project is completed though something in it is open. */
-export function HeldSheet({ held: { pid, on, items }, onClose, context }: Props) {
-  const { list, after } = context;
+export function HeldSheet({ held: { pid, on, items }, onClose, host }: Props) {
+  const { data: list, after } = host;
   const draft = useDraft(`completion ${pid}`, { reason: '' });
   const { reason } = draft.values;
   const { no } = [...list.active, ...list.done].find(({ id }) => id === pid) ?? {};
@@ -33,7 +33,7 @@ export function HeldSheet({ held: { pid, on, items }, onClose, context }: Props)
     const close_reason = reason.trim();
     if (close_reason.length < SHORTEST_REASON) throw new Error(wt('pl.cb.reason_ph') || wt('pl.cb.reason'));
     const change = { action: 'complete', id: pid, completed_on: on, back: '/projects.php?tab=done', close_reason };
-    const reply = await draft.save(() => takeOut(context, 'active', change));
+    const reply = await draft.save(() => takeOut(host, 'active', change));
     onClose();
     if (reply) after(reply);
   }

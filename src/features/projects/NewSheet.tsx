@@ -8,25 +8,25 @@ import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { type ListContext, PROJECTS } from './context';
 import { ClientField, checkPrice, PriceField, QuoteField } from './fields';
 import { type NewProject, newFields } from './forms';
+import { PROJECTS, type ProjectsHost } from './host';
 import { type ProjectActionReply, readProjectList } from './records';
 
-type Props = { first: NewProject; onClose: () => void; context: ListContext };
+type Props = { first: NewProject; onClose: () => void; host: ProjectsHost };
 
 /** Creates a project, which then goes on to its set-up. */
-export function NewSheet({ first, onClose, context: { list, post, after } }: Props) {
+export function NewSheet({ first, onClose, host: { data: list, send, after } }: Props) {
   const { values: form, edit: set, ...draft } = useDraft('new project', first);
-  const createOnce = useCreateOnce<number, ProjectActionReply>('project', draft.isDirty);
+  const createOnce = useCreateOnce<number, ProjectActionReply | undefined>('project', draft.isDirty);
   const close = () => draft.leave(onClose);
 
-  function send() {
+  function store() {
     const fields = newFields(form, list.price_new);
     return createOnce({
       known: list.active.map(({ id }) => id),
       body: fields,
-      send: () => post({ action: 'create', ...fields }),
+      send: () => send('create', fields),
       async find(isMine) {
         const { active } = readProjectList(await api(PROJECTS));
         const made = active.find(({ id, name }) => isMine(id, name));
@@ -38,7 +38,7 @@ export function NewSheet({ first, onClose, context: { list, post, after } }: Pro
   async function create() {
     if (!form.name.trim()) throw new Error(t('Proje adı gerekli.'));
     checkPrice(form.total_price);
-    const reply = await draft.save(send);
+    const reply = await draft.save(store);
     if (!reply) return;
     onClose();
     after(reply);

@@ -7,11 +7,11 @@ import { Tag } from '@/kit/Tag';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
-import { type ListContext, takeOut } from './context';
+import { type ProjectsHost, takeOut } from './host';
 import { Actions, Line, ProjectRow, rowInset, TrashButton } from './ProjectRow';
 import type { ArchivedProject, DoneProject, SerialBlock, Series, TrashedProject } from './records';
 
-export function DoneRow({ project, context }: { project: DoneProject; context: ListContext }) {
+export function DoneRow({ project, host }: { project: DoneProject; host: ProjectsHost }) {
   const { id, type, completed, price, prog, can_life } = project;
   return (
     <ProjectRow project={project}>
@@ -28,16 +28,16 @@ export function DoneRow({ project, context }: { project: DoneProject; context: L
             question={t('Proje yeniden açılsın mı? Önceki aşamasına döner ve aktif listelerde görünür.')}
             from="done"
             change={{ action: 'reopen', id, back: '/projects.php' }}
-            context={context}
+            host={host}
           />
-          <TrashButton project={project} context={context} />
+          <TrashButton project={project} host={host} />
         </Actions>
       )}
     </ProjectRow>
   );
 }
 
-export function ArchivedRow({ project, context }: { project: ArchivedProject; context: ListContext }) {
+export function ArchivedRow({ project, host }: { project: ArchivedProject; host: ProjectsHost }) {
   const { id, phase, archived, can_arch, can_del } = project;
   return (
     <ProjectRow project={project}>
@@ -53,10 +53,10 @@ export function ArchivedRow({ project, context }: { project: ArchivedProject; co
               question={t('Proje arşivden çıkarılsın mı? Kaldığı aşamaya döner ve aktif listelerde görünür.')}
               from="archive"
               change={{ action: 'unarchive', id }}
-              context={context}
+              host={host}
             />
           )}
-          {can_del && <TrashButton project={project} context={context} />}
+          {can_del && <TrashButton project={project} host={host} />}
         </Actions>
       )}
     </ProjectRow>
@@ -72,19 +72,19 @@ export const SeriesRow = ({ series, L }: { series: Series; L: SerialBlock['L'] }
   </ProjectRow>
 );
 
-export function TrashRow({ project, context }: { project: TrashedProject; context: ListContext }) {
+export function TrashRow({ project, host }: { project: TrashedProject; host: ProjectsHost }) {
   const { id, name, no, at, by, confirm_no } = project;
   return (
     <View style={rowInset}>
       <TrText style={[WT.body, styles.name]}>{no ? `${name} · ${no}` : name}</TrText>
       <TrText style={WT.note}>{t('Silindi: {d}', { d: at }) + (by ? ` · ${by}` : '')}</TrText>
       <Actions>
-        {context.list.admin && (
+        {host.data.admin && (
           <Button
             sm
             kind="ghost"
             title={t('Kalıcı sil')}
-            onPress={() => context.askDeletion({ purge: true, project: { id, name, no: confirm_no } })}
+            onPress={() => host.askDeletion({ purge: true, project: { id, name, no: confirm_no } })}
           />
         )}
         <ChangeButton
@@ -92,7 +92,7 @@ export function TrashRow({ project, context }: { project: TrashedProject; contex
           question={t('Proje geri getirilsin mi?')}
           from="trash"
           change={{ action: 'restore', id }}
-          context={context}
+          host={host}
         />
       </Actions>
     </View>
@@ -104,13 +104,13 @@ type ChangeProps = {
   question: string;
   from: Parameters<typeof takeOut>[1];
   change: Parameters<typeof takeOut>[2];
-  context: ListContext;
+  host: ProjectsHost;
 };
 
 /** Sends a change once the user has said yes to it. */
-function ChangeButton({ title, question, from, change, context }: ChangeProps) {
+function ChangeButton({ title, question, from, change, host }: ChangeProps) {
   async function ask() {
-    if (await confirm(question, '', title)) context.after(await takeOut(context, from, change));
+    if (await confirm(question, '', title)) host.after(await takeOut(host, from, change));
   }
   return <Button sm title={title} onPress={ask} />;
 }

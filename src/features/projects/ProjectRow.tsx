@@ -7,7 +7,7 @@ import { openHref } from '@/shell/links/openHref';
 import type { SiteHref } from '@/shell/nav/records';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
-import type { ListContext } from './context';
+import type { ProjectsHost } from './host';
 
 type Props = {
   project: { no: string; name: string; sub?: string; href: SiteHref };
@@ -47,15 +47,15 @@ export const Actions = ({ children }: { children: ReactNode }) => (
   <View style={[styles.line, styles.actions]}>{children}</View>
 );
 
-type TrashProps = { project: { id: number; name: string; confirm_no: string }; context: ListContext };
+type TrashProps = { project: { id: number; name: string; confirm_no: string }; host: ProjectsHost };
 
-export const TrashButton = ({ project: { id, name, confirm_no: no }, context }: TrashProps) => (
+export const TrashButton = ({ project: { id, name, confirm_no: no }, host }: TrashProps) => (
   <Button
     sm
     kind="ghost"
     icon="trash"
     a11y={t('Sil (çöp kutusuna)')}
-    onPress={() => context.askDeletion({ purge: false, project: { id, name, no } })}
+    onPress={() => host.askDeletion({ purge: false, project: { id, name, no } })}
   />
 );
 

@@ -179,3 +179,17 @@ test('a load that failed can be repeated; who may not see the projects is told s
   await press('Erneut versuchen');
   await screen.findByText('Kein Zugriff auf diese Seite');
 });
+
+test('a project that a colleague has taken out of the bin is not deleted for good', async () => {
+  const binned = filesOf(server.state).find(({ entry }) => entry.number === '2503');
+  Object.assign(binned ?? {}, { deleted: { at: '2026-12-30', by: 'Selin Aydın' } });
+  await open('selin');
+  await press(/^Papierkorb/, 'tab');
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Endgültig löschen' }))[0] as never);
+  await type(/^Zur Bestätigung/, '2503');
+  await type('Ihr Passwort (Admin)', PASSWORD);
+  Object.assign(binned ?? {}, { deleted: undefined });
+  await pressAll('Endgültig löschen', 'Endgültig löschen');
+  await screen.findByText('Projekt wiederhergestellt.');
+  expect(filesOf(server.state)).toContain(binned);
+});

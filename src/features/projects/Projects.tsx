@@ -1,24 +1,26 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
-import { useWebDict, wt } from '@/core/server/webDict';
+import { useWebDict } from '@/core/server/webDict';
 import { refresh as refreshSession } from '@/core/session/session';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { AlertBox, NoteBox } from '@/kit/notices';
+import { PdfButton } from '@/kit/PdfButton';
 import { Tabs } from '@/kit/Tabs';
 import { useSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openHref, openSite } from '@/shell/links/openHref';
 import { loadSide } from '@/shell/nav/side';
-import { type Deletion, type ListContext, type ListTab, type Notice, nextOf, PROJECTS, post } from './context';
 import { DeleteSheet } from './DeleteSheet';
 import { EditSheet } from './EditSheet';
 import { emptyProject, type NewProject } from './forms';
 import { HeldSheet } from './HeldSheet';
+import { type Deletion, type ListTab, type Notice, nextOf, PROJECTS, type ProjectsHost, post } from './host';
 import { NewSheet } from './NewSheet';
 import {
   type HeldClosing,
@@ -41,11 +43,15 @@ export default function Projects() {
   const dict = useWebDict('pf.', 'pl.');
   const query = useData(() => api(PROJECTS).then(readProjectList), [], { focus: true, key: 'projects' });
 
-  const postAndTell: typeof post = fields =>
-    post(fields).catch(error => {
-      if (mayBeDone(error)) query.reload();
-      throw error;
-    });
+  const page = usePageHost(query, {
+    post: (action, fields) =>
+      post({ action, ...fields }).catch(error => {
+        if (mayBeDone(error)) query.reload();
+        throw error;
+      }),
+    // `after` knows whether there is anything new to load.
+    take: list => list,
+  });
 
   function after(reply: ProjectActionReply) {
     const next = nextOf(reply);
@@ -73,9 +79,7 @@ export default function Projects() {
   const title = t('Projeler');
   const buttons = ({ pdf, can_manage }: ProjectListData) => (
     <View style={styles.buttons}>
-      {tab === 'active' && pdf && (
-        <Button icon="doc" title={wt('pf.pl.pdf')} onPress={() => openSite('/projects.php')} />
-      )}
+      {tab === 'active' && pdf && <PdfButton onPress={() => openSite('/projects.php')} />}
       {can_manage && (
         <Button kind="pri" icon="plus" title={t('Yeni proje')} onPress={() => openDraft(emptyProject())} />
       )}
@@ -88,7 +92,8 @@ export default function Projects() {
       head={<PageHead title={title} right={dict.ready && query.data && buttons(query.data)} />}
     >
       {list => {
-        const context: ListContext = { list, look: query.look, openEditor, askDeletion, post: postAndTell, after };
+        if (!page) return null;
+        const host: ProjectsHost = { ...page, openEditor, askDeletion, after };
         const current = list.active.find(({ id }) => id === edited?.id)?.edit ?? edited;
         return (
           <>
@@ -98,11 +103,11 @@ export default function Projects() {
               </View>
             )}
             <Tabs label={title} options={tabsOf(list, tab)} value={tab} onChange={choose} />
-            <TabList key={tab} tab={tab} tur={tur} onTur={setTur} context={context} />
-            {draft && <NewSheet first={draft} onClose={closeDraft} context={context} />}
-            {current && <EditSheet project={current} onClose={closeEdited} context={context} />}
-            {deletion && <DeleteSheet deletion={deletion} onClose={closeDeletion} context={context} />}
-            {held && <HeldSheet held={held} onClose={dropHeld} context={context} />}
+            <TabList key={tab} tab={tab} tur={tur} onTur={setTur} host={host} />
+            {draft && <NewSheet first={draft} onClose={closeDraft} host={host} />}
+            {current && <EditSheet project={current} onClose={closeEdited} host={host} />}
+            {deletion && <DeleteSheet deletion={deletion} onClose={closeDeletion} host={host} />}
+            {held && <HeldSheet held={held} onClose={dropHeld} host={host} />}
           </>
         );
       }}

@@ -2,7 +2,7 @@ import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { Select } from '@/kit/Select';
 import { WT } from '@/kit/tables';
@@ -11,7 +11,7 @@ import { openHref } from '@/shell/links/openHref';
 import { List } from '@/ui/List';
 import { TrText } from '@/ui/TrText';
 import { ActiveRow } from './ActiveRow';
-import type { ListContext, ListTab } from './context';
+import type { ListTab, ProjectsHost } from './host';
 import { ArchivedRow, DoneRow, SeriesRow, TrashRow } from './OtherRows';
 
 type Props = {
@@ -19,12 +19,12 @@ type Props = {
   /** The type of project to show; empty for all. */
   tur: string;
   onTur: (tur: string) => void;
-  context: ListContext;
+  host: ProjectsHost;
 };
 
 /** What stands under a tab. */
-export function TabList({ tab, tur, onTur, context }: Props) {
-  const { active, done, archive, trash, serial, turs, L } = context.list;
+export function TabList({ tab, tur, onTur, host }: Props) {
+  const { active, done, archive, trash, serial, turs, L } = host.data;
   const ofType = <T extends { tur: string }>(rows: T[]) => (tur ? rows.filter(row => row.tur === tur) : rows);
   const filter = <Select value={tur} options={[['', L.tur_all], ...turs]} onChange={onTur} />;
 
@@ -35,7 +35,7 @@ export function TabList({ tab, tur, onTur, context }: Props) {
           {active.length > 0 && filter}
           <Panel flush>
             <Rows of={ofType(active)} empty={active.length ? L.tur_none : t('Aktif proje yok.')}>
-              {project => <ActiveRow key={project.id} project={project} context={context} />}
+              {project => <ActiveRow key={project.id} project={project} host={host} />}
             </Rows>
           </Panel>
         </View>
@@ -51,7 +51,7 @@ export function TabList({ tab, tur, onTur, context }: Props) {
           </TrText>
           <Panel flush>
             <Rows of={ofType(done)} empty={done.length ? L.tur_none : t('Tamamlanan proje yok.')}>
-              {project => <DoneRow key={project.id} project={project} context={context} />}
+              {project => <DoneRow key={project.id} project={project} host={host} />}
             </Rows>
           </Panel>
         </View>
@@ -66,7 +66,7 @@ export function TabList({ tab, tur, onTur, context }: Props) {
           </TrText>
           <Panel flush>
             <Rows of={archive} empty={t('Arşivde proje yok.')}>
-              {project => <ArchivedRow key={project.id} project={project} context={context} />}
+              {project => <ArchivedRow key={project.id} project={project} host={host} />}
             </Rows>
           </Panel>
         </View>
@@ -104,7 +104,7 @@ export function TabList({ tab, tur, onTur, context }: Props) {
           )}
         >
           <Rows of={trash} empty={t('Çöp kutusu boş.')}>
-            {project => <TrashRow key={project.id} project={project} context={context} />}
+            {project => <TrashRow key={project.id} project={project} host={host} />}
           </Rows>
         </Panel>
       );
@@ -115,7 +115,11 @@ type RowsProps<T> = { of: T[]; empty: string; children: (row: T) => ReactElement
 
 function Rows<T>({ of: rows, empty, children }: RowsProps<T>) {
   const count = useGrow(rows.length);
-  return rows.length ? <List>{rows.slice(0, count).map(children)}</List> : <EmptyText>{empty}</EmptyText>;
+  return rows.length ? (
+    <List>{rows.slice(0, count).map(children)}</List>
+  ) : (
+    <EmptyList none={empty} noMatch={null} done={null} />
+  );
 }
 
 const styles = StyleSheet.create({

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
 
 const path = '/projects';
@@ -14,7 +15,7 @@ const TRASH = /Papierkorb|Çöp|[Rr]ecycle/;
 
 async function complete(page: Page, place: number) {
   await page.getByRole('button', { name: EDIT }).nth(place).click();
-  await press(page, /^(Projektphase|Aşama|Project phase): /);
+  await press(page, called('Aşama (proje)', ': '));
   await page.getByRole('radio', { name: /Abgeschlossen|Tamamlandı|Completed/ }).click();
 }
 

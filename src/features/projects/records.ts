@@ -89,18 +89,21 @@ export type ProjectListData = {
   price_new: boolean;
 };
 
-export const readProjectList = reader<ProjectListData>({
-  active: [reader<ProjectListRow>({ qty: [] })],
-  done: [],
-  archive: [],
-  trash: [],
-  serial: reader<SerialBlock>({ rows: [] }),
-  turs: [],
-  clients: [],
-  users: [],
-  quotes: [],
-  phases: [],
-});
+export const readProjectList = reader<ProjectListData>(
+  {
+    active: [reader<ProjectListRow>({ qty: [] })],
+    done: [],
+    archive: [],
+    trash: [],
+    serial: reader<SerialBlock>({ rows: [] }),
+    turs: [],
+    clients: [],
+    users: [],
+    quotes: [],
+    phases: [],
+  },
+  'L',
+);
 
 /** Something open that speaks against closing a project. */
 export type OpenItem = { label: string; n: number; pct?: boolean; detail?: string; url?: SiteHref };

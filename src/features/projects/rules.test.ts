@@ -1,6 +1,6 @@
 import { setLang } from '@/core/texts';
-import { nextOf } from './context';
 import { clientOptions, completes, editFields, editForm, emptyProject, newFields, suggestNames } from './forms';
+import { nextOf } from './host';
 import type { ProjectActionReply, ProjectEdit } from './records';
 
 beforeAll(() => {

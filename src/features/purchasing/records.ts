@@ -1,4 +1,5 @@
 import { reader } from '@/core/data/reader';
+import { flags, isYes } from '@/core/figures';
 
 // Money is in euros, dates are in ISO form, file ids are 16 hexadecimal characters.
 
@@ -169,7 +170,7 @@ export type PurchaseType = Names & {
 
 export type CostCategory = Names & { code: string; color?: string | null };
 
-const readRow = reader<PurchaseRow>({ files: [], quotes: [] });
+const readRow = reader<PurchaseRow>({ rent: isYes, files: [], quotes: [] });
 
 export const readPurchaseBoot = reader<PurchaseBoot>({
   my_pids: [],
@@ -213,7 +214,7 @@ export type PurchaseDetailRecord = {
   cert?: PurchaseCertificate | null;
 };
 
-export type PurchaseSibling = Pick<PurchaseRow, 'id' | 'no' | 'title' | 'qty' | 'unit' | 'rent'> & {
+type PurchaseSibling = Pick<PurchaseRow, 'id' | 'no' | 'title' | 'qty' | 'unit' | 'rent'> & {
   spec?: string | null;
 };
 
@@ -260,6 +261,7 @@ export type PurchaseCertificate = {
 
 export const readPurchaseDetail = reader<PurchaseDetailRecord>({
   row: readRow,
+  can: flags,
   group: [],
   log: [],
   deliveries: [reader<PurchaseDelivery>({ photos: [], certs: [] })],

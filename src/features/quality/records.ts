@@ -1,4 +1,5 @@
 import { type Figure, reader } from '@/core/data/reader';
+import { isYes } from '@/core/figures';
 
 export type InspectionType = 'quality' | 'hse' | 'workshop_audit';
 
@@ -170,22 +171,27 @@ export type InspectionStats = {
 export type StandardChecklist = { code: string; name: string; items_json?: string | null };
 
 export const readInspection = reader<Inspection>({
+  can_do: isYes,
+  can_manage: isYes,
   checklist: [reader<InspectionItem>({ photos: [] })],
   photos: [],
 });
 
-export const readInspectionList = reader<InspectionList>({
-  inspections: [readInspection],
-  groups: [],
-  stats: reader<InspectionStats>({ by_project: {}, by_type: {}, by_resp: {} }),
-  projects: [],
-  projects_all: [],
-  checklists: [],
-  self_types: [],
-  assign_types: [],
-  inspectors: [],
-  users: [],
-});
+export const readInspectionList = reader<InspectionList>(
+  {
+    inspections: [readInspection],
+    groups: [],
+    stats: reader<InspectionStats>({ by_project: {}, by_type: {}, by_resp: {} }),
+    projects: [],
+    projects_all: [],
+    checklists: [],
+    self_types: [],
+    assign_types: [],
+    inspectors: [],
+    users: [],
+  },
+  'today',
+);
 
 /** POST `/api/inspections.php?a=result`. An audit sends no `result`: the server works it out from the items. */
 export type InspectionResultBody = {

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { type DataQuery, useData } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
+import { decide } from '@/core/decide';
 import { confirm, say } from '@/core/dialogs';
 import { sendOnce } from '@/core/offline/sendOnce';
 import { api } from '@/core/server/client';
@@ -56,11 +57,13 @@ export function DetailSheet({ item, list, query, onEdit, onClose }: Props) {
 
   async function remove() {
     if (!(await confirm(wt('rem.del_q', { t: title }), '', wt('common.delete'), true))) return;
-    await asSeen({
+    await decide({
       shown: list,
       look: query.look,
-      read: ({ items }) => ({ title: items.find(each => each.id === id)?.title ?? '' }),
-      wanted: { title: '' },
+      find: ({ items }) => items.find(each => each.id === id),
+      wanted: null,
+      // The next sending isn't anybody's work.
+      besides: ['next', 'last'],
       send: () => query.change(() => api('/api/reminders.php?a=delete', { id })),
     });
     loadInbox(true);

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
+import { decide } from '@/core/decide';
 import { confirm, say } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
@@ -43,11 +43,12 @@ export function MyReminders({ highlighted }: { highlighted: number }) {
 
   async function remove({ id, title: t }: Reminder) {
     if (!mine || !(await confirm(wt('rem.del_q', { t }), '', wt('common.delete'), true))) return;
-    await asSeen({
+    await decide({
       shown: mine,
       look: query.look,
-      read: ({ own }) => ({ title: own.find(each => each.id === id)?.title ?? '' }),
-      wanted: { title: '' },
+      find: ({ own }) => own.find(each => each.id === id),
+      wanted: null,
+      besides: ['next', 'last'],
       send: () => act('delete', { id }),
     });
   }
@@ -153,7 +154,7 @@ function Today({ mine, highlighted, act }: { mine: Mine; highlighted: number; ac
               </Row>
             ) : (
               <Row style={styles.deeds}>
-                <Button kind="pri" icon="check" title={wt('rem.done')} onPress={() => act('done', { occ })} />
+                <Button icon="check" title={wt('rem.done')} onPress={() => act('done', { occ })} />
                 <Button title={wt('rem.sz_1h')} onPress={() => snooze(each, '1h')} />
                 <Button title={wt('rem.sz_tom')} onPress={() => snooze(each, 'tomorrow')} />
               </Row>

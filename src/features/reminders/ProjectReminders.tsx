@@ -5,7 +5,7 @@ import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted, shortened } from '@/core/texts';
 import { Button } from '@/kit/Button';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { PressRow } from '@/kit/PressRow';
 import { ProgBar } from '@/kit/ProgBar';
@@ -61,7 +61,7 @@ export function ProjectReminders({ pid, first }: { pid: number; first: string })
               onChange={tab => tab === 'mine' && openHref('/reminders.php')}
             />
             <Panel flush>
-              {!data.items.length && <EmptyText>{wt('rem.empty_project')}</EmptyText>}
+              {!data.items.length && <EmptyList none={wt('rem.empty_project')} noMatch={null} done={null} />}
               {data.items.map((item, i) => (
                 <ReminderRow key={item.id} item={item} list={data} isFirst={!i} onPress={() => setOpenId(item.id)} />
               ))}

@@ -2,6 +2,7 @@ import { screen } from '@testing-library/react-native';
 import { setLang } from '@/core/texts';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
+import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../standin/inTests';
 import { deliveries, reminders, type StoredReminder, waitingFor } from '../../../standin/reminders/reminders';
@@ -95,4 +96,32 @@ twoPeople('a reminder', {
   hasMine: () => stored('r1')?.title === 'Neu',
   hasRival: () => stored('r1')?.title === 'Bericht',
   hasOther: () => stored('r1')?.active === false,
+});
+
+let own = '';
+const remains = () => reminders(server.state).find(({ title }) => title.startsWith(own));
+
+seenWhole('a reminder that is deleted', {
+  async open() {
+    own = 'Wochenbericht';
+    Object.assign(remains() ?? {}, { note: 'Mit Fotos vom Dach' });
+    await open('markus');
+  },
+  async make() {
+    own = 'Schlüssel';
+    await open('markus');
+    await press('Neu');
+    await type('Woran erinnern?', own);
+    await pressAll('Speichern');
+  },
+  decide: () => pressAll('OK', new RegExp(`^Löschen: ${own}`), 'Löschen'),
+  stored: remains,
+  isDone: () => !remains(),
+});
+
+seenWhole('a reminder of the team that is deleted', {
+  open: () => open('markus', '?pid=7&id=r2'),
+  decide: () => pressAll('OK', 'Löschen', 'Löschen'),
+  stored: () => stored('r2'),
+  isDone: () => !stored('r2'),
 });

@@ -88,7 +88,7 @@ export function ScheduleFields({ form, today, onChange }: Props) {
           sm
           kind="ghost"
           iconRight
-          icon={hasRange ? 'chev-up' : 'chev-down'}
+          aria-expanded={hasRange}
           title={wt('rem.f_range')}
           onPress={() => setRange(!hasRange)}
         />

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
 
 const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 1500 });
@@ -12,7 +13,7 @@ export const pictures: Picture[] = [
     path: '/reminders?pid=7',
     async steps(page) {
       await tall(page);
-      await page.getByRole('button', { name: /^(Neu|Yeni|New)$/ }).click();
+      await page.getByRole('button', { name: called('rem.new') }).click();
     },
   },
 ];

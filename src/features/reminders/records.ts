@@ -36,7 +36,7 @@ export type Reminder = {
 
 const readReminder = reader<Reminder>({ weekdays: [], users: [], roles: [], rcp: [], rcp_names: [] });
 
-export type ReminderMember = { id: number; name: string; role?: string | null; role_l?: string | null };
+type ReminderMember = { id: number; name: string; role?: string | null; role_l?: string | null };
 
 /** GET `/api/reminders.php?a=list&pid=…` */
 export type ReminderList = {

@@ -12,7 +12,7 @@ import { defaultOwner, ownerOptions, riskBody, riskForm } from './rules';
 type Props = RiskHost & { suggestion: RiskSuggestion; onClose: () => void };
 
 /** Takes a risk that the server has found into the register. */
-export function AcceptSheet({ pid, register, look, post, suggestion, onClose }: Props) {
+export function AcceptSheet({ pid, data: register, look, send, suggestion, onClose }: Props) {
   const { key, title, prob, impact } = suggestion;
   const first = { prob, impact, owner_id: defaultOwner(register), measure: '' };
   const name = `risk ${pid} ${key}`;
@@ -24,11 +24,11 @@ export function AcceptSheet({ pid, register, look, post, suggestion, onClose }: 
       createOnce({
         known: register.rows.map(({ id }) => id),
         body: { title, ...values },
-        send: () => post('sg_accept', { key, ...values, measure: values.measure.trim() }),
+        send: () => send('sg_accept', { key, ...values, measure: values.measure.trim() }),
         async find(isMine) {
           const now = await look();
           const own = now.rows.find(row => isMine(row.id, row.title));
-          return own && { reply: now, amend: () => post('save', riskBody({ ...riskForm(own), ...values }, own)) };
+          return own && { reply: now, amend: () => send('save', riskBody({ ...riskForm(own), ...values }, own)) };
         },
       }),
     );

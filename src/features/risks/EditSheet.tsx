@@ -39,7 +39,7 @@ type Props = RiskHost & {
   onClose: () => void;
 };
 
-export function EditSheet({ pid, register, look, post, risk, item, onMeet, onClose }: Props) {
+export function EditSheet({ pid, data: register, look, send, risk, item, onMeet, onClose }: Props) {
   const { can, rows } = register;
   const name = `risk ${pid} ${risk?.id ?? `new ${item?.id ?? ''}`}`;
   const draft = useDraft<RiskForm>(name, risk ? riskForm(risk) : newRisk(register, item?.text), {
@@ -50,7 +50,7 @@ export function EditSheet({ pid, register, look, post, risk, item, onMeet, onClo
   const note = newerNotes(draft);
   const rowIn = (all: RiskRegister) => all.rows.find(({ id }) => id === risk?.id);
 
-  async function send() {
+  async function store() {
     if (!values.title.trim()) throw new Error(wt('risk.title_req'));
     const origin = item ? { source: 'meeting', meeting_item_id: item.id } : {};
     const reply = risk
@@ -60,17 +60,17 @@ export function EditSheet({ pid, register, look, post, risk, item, onMeet, onClo
             const row = rowIn(now);
             return row && riskForm(row);
           },
-          send: (form, _, now) => post('save', riskBody(form, rowIn(now))),
+          send: (form, _, now) => send('save', riskBody(form, rowIn(now))),
         })
       : await save(() =>
           createOnce({
             known: rows.map(({ id }) => id),
             body: values,
-            send: () => post('save', { ...riskBody(values), ...origin }),
+            send: () => send('save', { ...riskBody(values), ...origin }),
             async find(isMine) {
               const now = await look();
               const own = now.rows.find(row => isMine(row.id, row.title));
-              return own && { reply: now, amend: () => post('save', riskBody(values, own)) };
+              return own && { reply: now, amend: () => send('save', riskBody(values, own)) };
             },
           }),
         );
@@ -85,7 +85,7 @@ export function EditSheet({ pid, register, look, post, risk, item, onMeet, onClo
       look,
       find: rowIn,
       wanted: null,
-      send: () => post('delete', { id }),
+      send: () => send('delete', { id }),
     });
     drop();
     onClose();
@@ -108,7 +108,7 @@ export function EditSheet({ pid, register, look, post, risk, item, onMeet, onClo
       actions={[
         can && risk && { label: wt('common.delete'), kind: 'ghost', onPress: () => remove(risk) },
         can && risk && isRed(risk) && { label: wt('risk.meet_btn'), onPress: () => leave(() => onMeet(risk)) },
-        can && { label: wt('common.save'), primary: true, onPress: send },
+        can && { label: wt('common.save'), primary: true, onPress: store },
       ]}
     >
       <TextField

@@ -19,7 +19,7 @@ import { invited, nextWorkday } from './rules';
 type Props = RiskHost & { risk: Risk; onClose: () => void };
 
 /** Calls those together who can do something about a red risk. */
-export function MeetSheet({ pid, register, post, risk, onClose }: Props) {
+export function MeetSheet({ pid, data: register, send, risk, onClose }: Props) {
   const { id, no, title } = risk;
   const first = { date: nextWorkday(today()), time: '09:00', people: invited(register, risk) };
   const { values, edit, leave, save } = useDraft(`risk meeting ${pid} ${id}`, first, { proposed: true });
@@ -29,7 +29,7 @@ export function MeetSheet({ pid, register, post, risk, onClose }: Props) {
     if (!values.people.length) throw new Error(wt('risk.meet_people_req'));
     timeCheck([[wt('risk.meet_time'), values.time]]);
     // The register doesn't show the meetings of a risk.
-    const reply = await save(() => sendOnce(`risk meeting ${pid} ${id}`, () => post('meet', { id, ...values })));
+    const reply = await save(() => sendOnce(`risk meeting ${pid} ${id}`, () => send('meet', { id, ...values })));
     if (!reply) return;
     onClose();
     say(wt('risk.meet_done', { m: reply.meeting_no }));

@@ -1,13 +1,15 @@
 import { useEffect, useRef, useState } from 'react';
 import { asSeen } from '@/core/asSeen';
+import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { decide } from '@/core/decide';
 import { say } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { FilterBar } from '@/kit/FilterBar';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { SegTabs } from '@/kit/SegTabs';
 import { WT } from '@/kit/tables';
@@ -57,36 +59,40 @@ export default function Risks() {
     else if (params.tpl && register.can) show({ sheet: 'templates' });
   }, [register]);
 
-  async function post(action: string, body: object) {
-    const reply = await query.change(
-      () => api<RiskRegister>(`/api/risks.php?a=${action}&pid=${pid}`, body).then(readRegister),
-      'reply',
-    );
-    if (reply?.turned_red) say(wt('risk.red_toast'));
-    return reply;
-  }
+  const page = usePageHost(query, {
+    tell,
+    take: 'reply',
+    async post(action, body) {
+      const reply = readRegister(await api(`/api/risks.php?a=${action}&pid=${pid}`, body));
+      if (reply.turned_red) say(wt('risk.red_toast'));
+      return reply;
+    },
+  });
 
-  const closeRisk = (shown: RiskRegister, risk: Risk) =>
+  const host = register && page && { ...page, pid };
+
+  const closeRisk = async (risk: Risk) =>
+    host &&
     decide({
-      shown,
-      look: query.look,
+      shown: host.data,
+      look: host.look,
       find: ({ rows }) => rows.find(({ id }) => id === risk.id),
       wanted: { status: 'closed' },
-      send: () => post('status', { id: risk.id, status: 'closed' }),
+      send: () => host.send('status', { id: risk.id, status: 'closed' }),
     });
 
-  async function dismiss(shown: RiskRegister, { key }: RiskSuggestion) {
+  async function dismiss({ key }: RiskSuggestion) {
+    if (!host) return;
     await asSeen({
-      shown,
-      look: query.look,
+      shown: host.data,
+      look: host.look,
       read: ({ suggestions }) => ({ isOffered: suggestions.some(each => each.key === key) }),
       wanted: { isOffered: false },
-      send: () => post('sg_dismiss', { key }),
+      send: () => host.send('sg_dismiss', { key }),
     });
     tell(wt('risk.sg_dismissed'));
   }
 
-  const host = register && { pid, register, look: query.look, post };
   return (
     <>
       <DataPage
@@ -120,7 +126,7 @@ export default function Risks() {
                 register={data}
                 onRefresh={() => query.change(() => ask('&fresh=1'), 'reply')}
                 onAccept={suggestion => show({ sheet: 'accept', suggestion })}
-                onDismiss={suggestion => dismiss(data, suggestion)}
+                onDismiss={dismiss}
               />
               <SegTabs
                 full
@@ -149,7 +155,15 @@ export default function Risks() {
                 ]}
               />
               <Panel flush>
-                {!shown.length && <EmptyText>{wt(rows.length ? 'risk.empty_f' : 'risk.empty')}</EmptyText>}
+                {!shown.length && (
+                  <EmptyList
+                    none={wt('risk.empty')}
+                    noMatch={wt('risk.empty_f')}
+                    done={t('Açık risk yok.')}
+                    hasAny={rows.length > 0}
+                    isFiltered={filter !== 'open' || category !== '*' || !!typed.trim()}
+                  />
+                )}
                 {shown.map((risk, i) => (
                   <RiskRow
                     key={risk.id}
@@ -158,7 +172,7 @@ export default function Risks() {
                     isFirst={!i}
                     onPress={() => show({ sheet: 'edit', risk })}
                     onMeet={() => show({ sheet: 'meet', risk })}
-                    onClose={() => closeRisk(data, risk)}
+                    onClose={() => closeRisk(risk)}
                   />
                 ))}
               </Panel>

@@ -14,7 +14,7 @@ type Chosen = { key: string; prob: number; impact: number };
 type Props = RiskHost & { onClose: () => void };
 
 /** Risks that most projects have. */
-export function TemplateSheet({ pid, register, look, post, onClose }: Props) {
+export function TemplateSheet({ pid, data: register, look, send, onClose }: Props) {
   const { values, edit, leave, save } = useDraft(`risk templates ${pid}`, { items: [] as Chosen[] });
   const { items } = values;
 
@@ -24,7 +24,7 @@ export function TemplateSheet({ pid, register, look, post, onClose }: Props) {
       const now = await look();
       // After a lost answer, or by a colleague, some are there already.
       const left = items.filter(({ key }) => now.templates.some(each => each.key === key && !each.added));
-      return left.length ? post('tpl_add', { items: left }) : now;
+      return left.length ? send('tpl_add', { items: left }) : now;
     });
     if (!reply) return;
     onClose();

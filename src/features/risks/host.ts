@@ -1,10 +1,5 @@
+import type { PageHost } from '@/core/data/host';
 import type { RiskRegister } from './records';
 
-/** What a register's rows and sheets share. */
-export type RiskHost = {
-  pid: number;
-  register: RiskRegister;
-  look: () => Promise<RiskRegister>;
-  /** Sends a change and shows the register that comes back. */
-  post: (action: string, body: object) => Promise<RiskRegister | undefined>;
-};
+/** Every change is answered with the whole register. */
+export type RiskHost = PageHost<RiskRegister, RiskRegister> & { pid: number };

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
 
 const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 1600 });
@@ -12,7 +13,7 @@ export const pictures: Picture[] = [
     path: '/risks?pid=7',
     steps: page =>
       page
-        .getByRole('button', { name: /^(Besprechen|Toplantı planla|Plan a meeting)$/ })
+        .getByRole('button', { name: called('risk.meet_btn') })
         .first()
         .click(),
   },

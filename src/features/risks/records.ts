@@ -1,4 +1,5 @@
 import { type Figure, reader } from '@/core/data/reader';
+import { isYes } from '@/core/figures';
 import type { SiteHref } from '@/shell/nav/records';
 
 export type Risk = {
@@ -64,7 +65,7 @@ export type RiskRegister = {
 };
 
 export const readRegister = reader<RiskRegister>({
-  rows: [reader<Risk>({ tasks: [] })],
+  rows: [reader<Risk>({ tasks: [], can_close: isYes })],
   suggestions: [],
   templates: [],
   users: [],

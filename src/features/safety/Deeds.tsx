@@ -3,11 +3,11 @@ import { Button } from '@/kit/Button';
 import { NoteBox } from '@/kit/notices';
 import { openSite } from '@/shell/links/openHref';
 import { HeadDeeds } from '@/ui/places';
-import type { Desk, Tab } from './desk';
+import type { SafetyHost, Tab } from './host';
 import { paperHref } from './requests';
 
 /** What the viewer may add to the records of the tab, or that he can only read. */
-export function Deeds({ desk: { set, open }, tab }: { desk: Desk; tab: Tab }) {
+export function Deeds({ host: { data: set, open }, tab }: { host: SafetyHost; tab: Tab }) {
   const { can_write, can_report, can_month, view } = set;
   const deeds = {
     inc: can_write && (

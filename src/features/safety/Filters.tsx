@@ -2,7 +2,7 @@ import { wt } from '@/core/server/webDict';
 import type { Option } from '@/kit/choices';
 import { FilterBar } from '@/kit/FilterBar';
 import type { SelectProps } from '@/kit/Select';
-import type { Tab } from './desk';
+import type { Tab } from './host';
 import { HSE_KINDS, HSE_TOPICS } from './records';
 import type { SafetySet, View } from './requests';
 import { COMPANY_OPTIONS, companyOf, type Filters as SafetyFilters } from './rules';

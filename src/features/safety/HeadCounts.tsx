@@ -1,7 +1,7 @@
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import { type Counter, Counters } from '@/kit/Counters';
-import type { Tab } from './desk';
+import type { Tab } from './host';
 import type { SafetySet } from './requests';
 import { ALL_RECORDS, companyOf, type Filters } from './rules';
 
@@ -18,7 +18,7 @@ export function HeadCounts({ set, tab, filters, onChange }: Props) {
   const { headline, open_incidents, late_actions, incidents_year, trainings_month, missing_count } = stats;
   const { status, kind, noProject } = filters;
   const items: Counter[] = [
-    ['days', num(headline?.days) || '—', wt('hse.c_days')],
+    ['days', numberText(headline?.days), wt('hse.c_days')],
     ['open', open_incidents ?? 0, wt('hse.c_open')],
     ...(late_actions ? [['late', late_actions, wt('hse.c_late'), true] as const] : []),
     ['year', incidents_year ?? 0, wt('hse.c_year', { y: year })],

@@ -1,6 +1,5 @@
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/kit/Button';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { ALL_RECORDS, type Filters } from './rules';
 
@@ -13,7 +12,12 @@ type Props = {
 
 export const NothingFound = ({ isEmpty, none, onClear }: Props) => (
   <Panel bodyStyle={{ alignItems: 'center', gap: 4 }}>
-    <EmptyText>{isEmpty ? none : wt('hse.empty_filter')}</EmptyText>
-    {!isEmpty && <Button kind="ghost" title={wt('hse.clear')} onPress={() => onClear(ALL_RECORDS)} />}
+    <EmptyList
+      none={none}
+      noMatch={wt('hse.empty_filter')}
+      done={null}
+      hasAny={!isEmpty}
+      onClear={() => onClear(ALL_RECORDS)}
+    />
   </Panel>
 );

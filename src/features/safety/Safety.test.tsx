@@ -3,6 +3,7 @@ import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
+import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { addDays, today } from '../../../standin/days';
 import { standinInTest } from '../../../standin/inTests';
@@ -337,5 +338,34 @@ test('the statistics name who was never trained, and lead to a training for them
   await press('Schließen');
   await press('Statistik', 'tab');
   await screen.findByText(/^Logistikzentrum.* · Personen: 2$/);
-  expect(screen.queryByText(/^Vordach.* · Personen: 1$/)).toBeNull();
+  expect(screen.queryByText(/^Vordach.* · 1 Person$/)).toBeNull();
+});
+
+const CASES = {
+  'an incident that is deleted': ['Löschen', 'Löschen'],
+  'an incident that is closed': ['Abschließen', 'Speichern'],
+};
+describe.each(Object.entries(CASES))('%s', (name, buttons) => {
+  seenWhole(name, {
+    open: async () => open('ayse', `?pid=${HALL}&id=${add({ actions: [], location: 'Achse 1' }).id}`),
+    decide: () => pressAll('OK', ...buttons),
+    stored: bohle,
+    isDone: () => bohle()?.status !== 'open',
+    // In another year it isn't on the page any more.
+    hidden: ['date'],
+  });
+});
+
+let training = 0;
+const stays = () => trainings(server.state).find(({ id }) => id === training);
+
+seenWhole('a training that is deleted', {
+  open() {
+    training = last()?.id ?? 0;
+    return open('ayse', `?pid=${HALL}&tab=tr&id=${training}`);
+  },
+  decide: () => pressAll('OK', 'Löschen', 'Löschen'),
+  stored: stays,
+  isDone: () => !stays(),
+  hidden: ['held_on'],
 });

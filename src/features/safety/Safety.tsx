@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { attempt } from '@/core/attempt';
+import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
@@ -16,9 +17,9 @@ import { useHere } from '@/shell/nav/route';
 import { Loading } from '@/ui/Loading';
 import { TrText } from '@/ui/TrText';
 import { Deeds } from './Deeds';
-import type { Desk, Open, Tab } from './desk';
 import { Filters } from './Filters';
 import { HeadCounts } from './HeadCounts';
+import type { Open, SafetyHost, Tab } from './host';
 import { IncidentList } from './incidents/IncidentList';
 import { askSafety, findRecord, has, isShownIn, type SafetySet, type View, viewOf } from './requests';
 import { ALL_RECORDS, NO_FILTERS, type Filters as SafetyFilters } from './rules';
@@ -36,7 +37,10 @@ export default function Safety() {
   const [filters, setFilters] = useState(NO_FILTERS);
   const [sheet, open, close] = useSheet<Open>();
   const dict = useWebDict('hse.', 'gn.', 'common.');
-  const query = useData(() => askSafety(view, 'list'), [pid, view.scope, view.year], { focus: true });
+  const query = useData(() => askSafety(view, 'list'), [pid, view.scope, view.year], {
+    focus: true,
+    offline: `safety|${Object.values(view).join('|')}`,
+  });
   const set = dict.ready ? query.data : null;
 
   const linked = useRef(toNumber(params.id));
@@ -61,7 +65,7 @@ export default function Safety() {
     setFilters({ ...filters, ...change });
   }
 
-  const show: Desk['show'] = (kind, reply, of) => {
+  const show: SafetyHost['show'] = (kind, reply, of) => {
     const id = toNumber(reply.id);
     const there = viewOf(reply, of);
     setTab(kind === 'incident' ? 'inc' : 'tr');
@@ -72,26 +76,27 @@ export default function Safety() {
     else say(wt('common.saved'));
   };
 
-  const desk: Desk | null = set && {
-    set,
-    noProject: filters.noProject,
-    async look(kind, id) {
-      const now = await query.look();
-      return (await findRecord(now, kind, id)) ?? now;
-    },
-    change: request => query.change(() => request(view), 'reply'),
-    open,
-    show,
-  };
+  const page = usePageHost(query, { post: (action, body) => askSafety(view, action, body), take: 'reply' });
+  const host: SafetyHost | null = set &&
+    page && {
+      ...page,
+      noProject: filters.noProject,
+      async lookFor(kind, id) {
+        const now = await page.look();
+        return (await findRecord(now, kind, id)) ?? now;
+      },
+      open,
+      show,
+    };
   const isShown = isSame(set?.view, view);
 
   return (
     <>
       <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={wt('hse.title') || ' '} />}>
         {() =>
-          desk && (
+          host && (
             <>
-              <HeadCounts set={desk.set} tab={tab} filters={filters} onChange={narrow} />
+              <HeadCounts set={host.data} tab={tab} filters={filters} onChange={narrow} />
               <TrText style={WT.note}>{wt(pid ? 'hse.lead_project' : 'hse.lead')}</TrText>
               <Tabs
                 options={[
@@ -103,14 +108,14 @@ export default function Safety() {
                 value={tab}
                 onChange={next => (next === 'cert' ? openHref(`/certs.php${pid ? `?pid=${pid}` : ''}`) : setTab(next))}
               />
-              <Deeds desk={desk} tab={tab} />
-              <Filters set={desk.set} tab={tab} view={view} filters={filters} onView={setView} onChange={narrow} />
+              <Deeds host={host} tab={tab} />
+              <Filters set={host.data} tab={tab} view={view} filters={filters} onView={setView} onChange={narrow} />
               {!isShown ? (
                 // Another year or project is on its way; a failure shows at the foot.
                 !query.err && <Loading />
               ) : tab === 'inc' ? (
                 <IncidentList
-                  set={desk.set}
+                  set={host.data}
                   filters={filters}
                   onOpen={open}
                   onClear={narrow}
@@ -121,15 +126,15 @@ export default function Safety() {
                   }}
                 />
               ) : tab === 'tr' ? (
-                <TrainingList set={desk.set} filters={filters} onOpen={open} onClear={narrow} />
+                <TrainingList set={host.data} filters={filters} onOpen={open} onClear={narrow} />
               ) : (
-                <Statistics set={desk.set} noProject={filters.noProject} onOpen={open} />
+                <Statistics set={host.data} noProject={filters.noProject} onOpen={open} />
               )}
             </>
           )
         }
       </DataPage>
-      {desk && sheet && <Sheets desk={desk} open={sheet} onClose={close} />}
+      {host && sheet && <Sheets host={host} open={sheet} onClose={close} />}
     </>
   );
 }

@@ -1,4 +1,4 @@
-import type { Desk, Open } from './desk';
+import type { Open, SafetyHost } from './host';
 import { IncidentForm } from './incidents/IncidentForm';
 import { IncidentSheet } from './incidents/IncidentSheet';
 import { QuickReport } from './incidents/QuickReport';
@@ -6,12 +6,12 @@ import { Completion } from './trainings/Completion';
 import { TrainingForm } from './trainings/TrainingForm';
 import { TrainingSheet } from './trainings/TrainingSheet';
 
-type Props = { desk: Desk; open: Open; onClose: () => void };
+type Props = { host: SafetyHost; open: Open; onClose: () => void };
 
 /** Records are as they are by now; what somebody else has deleted stays while it is edited. */
-export function Sheets({ desk, open, onClose }: Props) {
-  const { incidents, trainings } = desk.set;
-  const common = { desk, onClose };
+export function Sheets({ host, open, onClose }: Props) {
+  const { incidents, trainings } = host.data;
+  const common = { host, onClose };
   switch (open.sheet) {
     case 'incident': {
       const incident = incidents.find(({ id }) => id === open.id);

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
 
 const path = '/hse?pid=7';
@@ -29,9 +30,9 @@ export const pictures: Picture[] = [
     name: 'safety-edit',
     path: accident,
     user: 'ayse',
-    steps: steps(2200, page => press(page, 'Bearbeiten')),
+    steps: steps(2200, page => press(page, called('common.edit'))),
   },
-  { name: 'safety-quick', path, user: 'mehmet', steps: steps(1100, page => press(page, 'Gefahr melden')) },
+  { name: 'safety-quick', path, user: 'mehmet', steps: steps(1100, page => press(page, called('hse.btn_quick'))) },
   { name: 'safety-training', path: planned, user: 'ayse', steps: tall(1300) },
   {
     name: 'safety-plan',
@@ -39,10 +40,10 @@ export const pictures: Picture[] = [
     user: 'ayse',
     steps: steps(
       1900,
-      page => press(page, 'Unterweisung planen'),
-      page => press(page, 'Ganzes Projektteam'),
-      page => press(page, /^Nachweis: /),
-      page => page.getByRole('radio', { name: 'Arbeiten in der Höhe' }).click(),
+      page => press(page, called('hse.btn_plan')),
+      page => press(page, called('hse.att_team_all')),
+      page => press(page, called('hse.tr_cert', ': ')),
+      page => page.getByRole('radio', { name: called('hse.topic.height') }).click(),
     ),
   },
   {
@@ -51,16 +52,21 @@ export const pictures: Picture[] = [
     user: 'ayse',
     steps: steps(
       1100,
-      page => press(page, 'Schließen'),
-      page => press(page, /^Gehalten$/),
+      page => press(page, called('Kapat')),
+      page => press(page, called('hse.tr_done_btn')),
     ),
   },
-  { name: 'safety-list-page', path: planned, user: 'ayse', steps: page => press(page, 'Teilnehmerliste') },
+  { name: 'safety-list-page', path: planned, user: 'ayse', steps: page => press(page, called('hse.pdf_att')) },
   {
     name: 'safety-report-page',
     path: accident,
     user: 'ayse',
-    steps: steps(1100, page => press(page, /^Bericht$/)),
+    steps: steps(1100, page => press(page, /^PDF$/)),
   },
-  { name: 'safety-month-page', path: '/hse?tab=stat', user: 'ayse', steps: page => press(page, 'Monatsbericht') },
+  {
+    name: 'safety-month-page',
+    path: '/hse?tab=stat',
+    user: 'ayse',
+    steps: page => press(page, called('hse.mr_title')),
+  },
 ];

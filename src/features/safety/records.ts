@@ -217,14 +217,17 @@ export type HseListReply = {
   certs_written?: number;
 };
 
-export const readHseList = reader<HseListReply>({
-  incidents: [reader<HseIncident>({ actions: [], photos: [] })],
-  trainings: [reader<HseTraining>({ people: [] })],
-  stats: reader<HseStats>({ by_kind: {}, missing: [reader<Untrained>({ people: [] })], projects: [] }),
-  years: [],
-  projects: [],
-  users: [],
-  pool: [],
-  teams: { each: [] },
-  cert_types: [],
-});
+export const readHseList = reader<HseListReply>(
+  {
+    incidents: [reader<HseIncident>({ actions: [], photos: [] })],
+    trainings: [reader<HseTraining>({ people: [] })],
+    stats: reader<HseStats>({ by_kind: {}, missing: [reader<Untrained>({ people: [] })], projects: [] }),
+    years: [],
+    projects: [],
+    users: [],
+    pool: [],
+    teams: { each: [] },
+    cert_types: [],
+  },
+  'stats',
+);

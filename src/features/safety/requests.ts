@@ -15,7 +15,19 @@ export type View = {
   year: number;
 };
 
-export type SafetySet = HseListReply & { view: View };
+export type SafetySet = HseListReply & {
+  view: View;
+  /** When it arrived, by the phone's clock. */
+  at: number;
+};
+
+/** Day and time at the server, also on a page that has stood open since the morning. */
+export function serverNow({ today, now, at }: SafetySet) {
+  const loaded = Date.parse(`${today}T${now}Z`);
+  if (Number.isNaN(loaded)) return { date: today, time: now };
+  const moment = new Date(loaded + Date.now() - at).toISOString();
+  return { date: moment.slice(0, 10), time: moment.slice(11, 16) };
+}
 
 /** Where a record stands: a reply holds one year, and one project if one is chosen. */
 export const viewOf = ({ view }: SafetySet, of: { date: string; project_id: number }): View => ({
@@ -29,7 +41,7 @@ export const isShownIn = ({ view, year }: SafetySet, there: View) => there.year 
 const safetyPath = (action: string, { pid, scope, year }: View) =>
   `/api/hse.php?a=${action}${pid ? `&pid=${pid}` : scope ? `&scope=${scope}` : ''}${year ? `&year=${year}` : ''}`;
 
-const setOf = (reply: unknown, view: View): SafetySet => ({ ...readHseList(reply), view });
+const setOf = (reply: unknown, view: View): SafetySet => ({ ...readHseList(reply), view, at: Date.now() });
 
 /** With a body it is a change; either way all records of the view come back. */
 export const askSafety = async (view: View, action: string, body?: object) =>

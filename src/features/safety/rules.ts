@@ -1,9 +1,9 @@
 import { fmtD } from '@/core/dates';
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import type { Option } from '@/kit/choices';
 import {
   HSE_COMPANY_LABEL,
@@ -115,7 +115,7 @@ export const projectText = ({
 export function durationText(minutes?: number | null): string {
   if (!toNumber(minutes)) return '—';
   if (toNumber(minutes) < 60) return `${minutes} ${wt('hse.u_min')}`;
-  return `${num(toNumber(minutes) / 60, toNumber(minutes) % 60 ? 1 : 0)} ${wt('hse.u_h')}`;
+  return `${numberText(toNumber(minutes) / 60, toNumber(minutes) % 60 ? 1 : 0)} ${wt('hse.u_h')}`;
 }
 
 export const isLate = ({ done, due_on }: HseAction, today: string) => !done && !!due_on && due_on < today;

@@ -1,5 +1,5 @@
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
-import type { Desk } from './desk';
+import type { SafetyHost } from './host';
 import { askSafety, isShownIn, type SafetySet, viewOf } from './requests';
 
 type Stored = { id: number; created_by?: string | null };
@@ -19,7 +19,7 @@ type New<Known> = {
 };
 
 /** Stores a new record once, whichever year it belongs to: after a lost answer it is looked for first. */
-export function useNewRecord(name: string, isTyped: boolean, { set }: Pick<Desk, 'set'>) {
+export function useNewRecord(name: string, isTyped: boolean, { data: set }: Pick<SafetyHost, 'data'>) {
   const createOnce = useCreateOnce<number, SafetySet | undefined>(name, isTyped);
 
   return async <Known>({ values, typed, date, project_id, recordsIn, nameOf, store }: New<Known>) => {

@@ -1,6 +1,7 @@
 import { router } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
+import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
@@ -49,6 +50,7 @@ function SeriesView({ sid, params, view, shown, tell }: ViewProps) {
   const day = params.d ? `&d=${encodeURIComponent(params.d)}` : '';
   const path = `${seriesPath('boot', sid)}&v=${view}${day}`;
   const query = useData(() => api(path).then(readBoot), [path], { focus: true, key: path });
+  const page = usePageHost(query, { tell, post: (operation, body) => postTo(sid, operation, body) });
   const { data } = query;
   if (data) shown.current = data;
 
@@ -63,18 +65,8 @@ function SeriesView({ sid, params, view, shown, tell }: ViewProps) {
   return (
     <DataPage q={query} dict={dict} head={dict.ready && <Head boot={shown.current} {...{ view, go }} />}>
       {boot => {
-        if (home) return null;
-        const host: SeriesHost = {
-          sid,
-          boot,
-          query,
-          view,
-          params,
-          tell,
-          go,
-          openSheet,
-          send: (operation, body) => query.change(() => postTo(sid, operation, body)),
-        };
+        if (home || !page) return null;
+        const host: SeriesHost = { ...page, sid, view, params, go, openSheet };
         const View = viewFor(view, boot);
         const props = { host, onClose: closeSheet };
         return (
@@ -99,7 +91,7 @@ function Head({ boot, view, go }: HeadProps) {
   const isOwn = view !== 'pub' && tabs.some(({ k }) => k === view);
   return (
     <>
-      <PageHead title={(isOwn ? wt(titleKeyOf(view)) : boot?.sp.name) || ' '} />
+      <PageHead title={boot?.sp.name || ' '} sub={isOwn && tabs.length === 1 ? wt(titleKeyOf(view)) : undefined} />
       {boot && <SeriesHead boot={boot} />}
       {tabs.length > 1 && (
         <Tabs tight options={tabs.map(({ k, label }) => [k as ViewKey, label])} value={view} onChange={go} />

@@ -4,7 +4,7 @@ import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { Tag } from '@/kit/Tag';
 import { WT } from '@/kit/tables';
@@ -44,7 +44,7 @@ export function SeriesRegister({ isNew }: { isNew: boolean }) {
             {list.rows.map((series, place) => (
               <Row key={series.id} series={series} isFirst={!place} />
             ))}
-            {!list.rows.length && <EmptyText>{wt('p5.ser.list_empty')}</EmptyText>}
+            {!list.rows.length && <EmptyList none={wt('p5.ser.list_empty')} noMatch={null} done={null} />}
           </Panel>
           {isOpen && canOpen && <NewSeries {...{ list, query }} onClose={() => setOpen(false)} />}
         </>

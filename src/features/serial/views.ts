@@ -3,10 +3,10 @@ import type { SeriesHost } from './base/host';
 import type { SeriesBoot, ViewKey } from './base/records';
 import { Hours } from './hours/Hours';
 import { Output } from './output/Output';
+import { Puantaj } from './puantaj/Puantaj';
 import { PublicView } from './requests/PublicView';
 import { Requests } from './requests/Requests';
 import { Setup } from './setup/Setup';
-import { Targets } from './targets/Targets';
 import { UnitCosts } from './unitCost/UnitCosts';
 
 type View = { title: string; View: ComponentType<{ host: SeriesHost }>; has: (boot: SeriesBoot) => boolean };
@@ -15,8 +15,8 @@ type View = { title: string; View: ComponentType<{ host: SeriesHost }>; has: (bo
 const VIEWS: Record<Exclude<ViewKey, 'pub'>, View> = {
   req: { title: 'p5.ser.m.req', View: Requests, has: ({ menu }) => menu.some(({ k }) => k === 'req') },
   work: { title: 'p5.ser.m.work', View: Output, has: ({ day }) => !!day },
-  puantaj: { title: 'p5.ser.puantaj_t', View: Hours, has: ({ day }) => !!day },
-  hours: { title: 'p5.ser.m.hours', View: Targets, has: ({ hist }) => !!hist },
+  puantaj: { title: 'p5.ser.puantaj_t', View: Puantaj, has: ({ day }) => !!day },
+  hours: { title: 'p5.ser.m.hours', View: Hours, has: ({ hist }) => !!hist },
   setup: { title: 'p5.ser.m.setup', View: Setup, has: ({ setup }) => !!setup },
   cost: { title: 'p5.ser.m.cost', View: UnitCosts, has: ({ hist, months }) => !!hist && !!months },
 };

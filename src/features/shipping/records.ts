@@ -1,4 +1,5 @@
 import { reader } from '@/core/data/reader';
+import { flags, isYes } from '@/core/figures';
 import type { PackRights } from '@/steel/packRights';
 
 // Weights are in kilograms, capacities in tonnes, dates in ISO form. Quantities may have decimals: standard products are
@@ -134,10 +135,10 @@ export type ShippingProductLine = Product & {
   got?: number | null;
 };
 
-const readPlan = reader<ShippingPlan>({ packs: [], units: [] });
+const readPlan = reader<ShippingPlan>({ over: isYes, packs: [], units: [] });
 
 export const readShippingBoot = reader<ShippingBoot>({
-  can: {},
+  can: flags,
   vehicles: {},
   plans: [readPlan],
   plan: [],

@@ -4,21 +4,16 @@ import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
+import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { notices } from '../../../standin/claims/notices';
 import { mondayOf, today, weekOf, workday } from '../../../standin/days';
 import { standinInTest } from '../../../standin/inTests';
 import { photos } from '../../../standin/photoBrowser/photos';
 import { packagesOf } from '../../../standin/shipping/packages';
-import {
-  addNote,
-  diary,
-  diaryPhotos,
-  entryOf,
-  type Note,
-  noteWith,
-  photoFacts,
-} from '../../../standin/siteDiary/diary';
+import { addNote, diary, diaryPhotos, entryOf, noteWith, photoFacts } from '../../../standin/siteDiary/diary';
+import type { Note } from '../../../standin/siteDiary/records';
 import DiaryScreen from './DiaryScreen';
 
 let server: ReturnType<typeof standinInTest>;
@@ -233,6 +228,22 @@ test('what is still being written when a new week begins is stored in its own', 
   jest.useRealTimers();
 });
 
+test('a note that was written in the evening belongs to that day, also when the app was closed since', async () => {
+  const day = addDays(mondayOf(today()), 1);
+  jest.useFakeTimers({ advanceTimers: true, now: new Date(`${day}T19:00`) });
+  server = standinInTest('de');
+  await openApp('emre', '/bautagebuch?pid=7', { bautagebuch: DiaryScreen });
+  await type('Notiz schreiben …', 'Kran ist da');
+  jest.setSystemTime(new Date(`${addDays(day, 1)}T07:00`));
+  const screens = () => ({ bautagebuch: require('./DiaryScreen').default });
+  await reopenApp('emre', '/bautagebuch?pid=7', screens, async () => {
+    await press('Hinzufügen');
+    await pause();
+  });
+  expect(entry(day).notes.map(({ body }) => body)).toContain('Kran ist da');
+  jest.useRealTimers();
+});
+
 test('who may only read writes nothing', async () => {
   await open('friederike', stormy());
   await screen.findByText('Sie können das Bautagebuch nur lesen.');
@@ -297,4 +308,24 @@ twoPeople('a translation', {
   hasMine: () => german()?.de === 'Mein Text',
   hasRival: () => german()?.de === 'Sein Text',
   hasOther: () => german()?.en === 'His text',
+});
+
+let written = '';
+const remains = () => entry(stormy()).notes.find(({ body }) => body.startsWith(written));
+
+seenWhole('a note that is deleted', {
+  async open() {
+    written = 'Wind über 12';
+    await open('markus', stormy());
+  },
+  async make() {
+    written = 'Kran ist da';
+    entry(stormy()).notes.length = 0;
+    await open('markus', stormy());
+    await type('Notiz schreiben …', written);
+    await pressAll('Hinzufügen');
+  },
+  decide: () => pressAll('OK', 'Löschen', 'Löschen'),
+  stored: remains,
+  isDone: () => !remains(),
 });

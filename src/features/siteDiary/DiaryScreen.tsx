@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { today } from '@/core/dates';
 import { toNumber } from '@/core/figures';
@@ -11,7 +12,7 @@ import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
 import { type DiaryWeek, readWeatherReply, readWeek, type TradesReply, type WeekChoice } from './records';
-import { askWeather, askWeek } from './requests';
+import { askWeather, askWeek, postChange } from './requests';
 import { weekLabel } from './rules';
 import { WeekNav } from './WeekNav';
 import { WeekView } from './WeekView';
@@ -37,7 +38,7 @@ function Diary({ pid, first, wanted }: { pid: number; first: WeekChoice; wanted:
     last.current = week;
     return { ...week, asked };
   };
-  const query = useData(load, [pid, asked], { focus: true });
+  const query = useData(load, [pid, asked], { focus: true, offline: `diary|${pid}|${asked}` });
   const loadWeather = async () => ({ ...readWeatherReply(await askWeather(pid, choice)), asked });
   // The next morning there is more of it.
   const weather = useData(loadWeather, [pid, asked, today()]);
@@ -55,18 +56,26 @@ function Diary({ pid, first, wanted }: { pid: number; first: WeekChoice; wanted:
   }
 
   /** The week on screen, also when the current one is another by now. */
-  const look = async () =>
-    (await query.change(
+  async function look() {
+    const now = await query.change(
       () => askWeek(pid, week ?? choice),
       (shown, now) => ({ ...shown, ...now }),
-    )) as DiaryWeek;
+    );
+    return { ...(now as DiaryWeek), asked };
+  }
 
-  /** The day on which he works ends with the next load, not while he works. */
-  const send = <Reply extends object>(request: () => Promise<Reply>) =>
-    query.change(request, (shown, reply) => {
-      const now = readWeek(reply);
-      return now.days.length ? { ...shown, ...now, today: shown.today } : shown;
-    });
+  const host = usePageHost(
+    { ...query, data: week, look },
+    {
+      tell,
+      post: (action, fields = {}) => postChange(pid, week ?? choice, action, fields),
+      /** The day on which he works ends with the next load, not while he works. */
+      take(shown, reply) {
+        const now = readWeek(reply);
+        return now.days.length ? { ...shown, ...now, today: shown.today } : shown;
+      },
+    },
+  );
 
   const chief = week?.project.chief;
   const sub = week && weekLabel({ kw: week.kw, mon: week.mon, sat: week.days[5]?.date ?? '' });
@@ -89,14 +98,16 @@ function Diary({ pid, first, wanted }: { pid: number; first: WeekChoice; wanted:
           </>
         }
       >
-        {shown => (
-          <WeekView
-            key={`${shown.yr} ${shown.kw}`}
-            weather={{ wx, err: weather.err, reload: weather.reload }}
-            isBusy={query.busy}
-            {...{ pid, week: shown, wanted, look, send, tell, tradeName }}
-          />
-        )}
+        {({ yr, kw }) =>
+          host && (
+            <WeekView
+              key={`${yr} ${kw}`}
+              weather={{ wx, err: weather.err, reload: weather.reload }}
+              {...host}
+              {...{ pid, wanted, tradeName }}
+            />
+          )
+        }
       </DataPage>
       {banner}
     </>

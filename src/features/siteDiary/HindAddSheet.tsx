@@ -16,7 +16,6 @@ import { PickedPhotos } from '@/shared/forms/PickedPhotos';
 import { type PickedPhoto, preparing } from '@/ui/photos';
 import { TrText } from '@/ui/TrText';
 import { useDiary } from './host';
-import { postChange } from './requests';
 import { foreignLang, longDay } from './rules';
 import { useUpload } from './useUpload';
 
@@ -28,7 +27,7 @@ type Reply = { no?: string };
 
 /** Tells, from the site, what hinders the work: with the words for the client's letter, where he speaks another language. */
 export function HindAddSheet({ onClose }: { onClose: () => void }) {
-  const { pid, week, day, look, send, tell } = useDiary();
+  const { pid, data: week, day, look, send, tell } = useDiary();
   const { hind, hind_cats, hind_resp, today } = week;
   const [now, setNow] = useState('');
   const name = `diary hindrance ${pid} ${day.date}`;
@@ -70,7 +69,7 @@ export function HindAddSheet({ onClose }: { onClose: () => void }) {
       return createOnce({
         known: Object.keys(hind),
         body: fields,
-        send: () => send(() => postChange<Reply>(pid, week, 'hind_add', { ...fields, photo_ids })),
+        send: () => send<Reply>('hind_add', { ...fields, photo_ids }),
         async find(isMine) {
           const stored = Object.entries((await look()).hind).find(([id, { desc }]) => isMine(id, desc));
           return stored && { reply: { no: stored[1].no } };

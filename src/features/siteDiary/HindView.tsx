@@ -1,7 +1,8 @@
 import { fmtD } from '@/core/dates';
-import { fmtN, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
+import { shortNumber } from '@/core/written';
 import { FactLine } from '@/kit/Fact';
 import { NoteBox } from '@/kit/notices';
 import { Sheet } from '@/kit/Sheet';
@@ -33,7 +34,7 @@ export function HindView({ hindrance, onClose }: { hindrance: DiaryHind; onClose
       <FactLine label={wt('dy.h_resp')} value={wt(`dy.resp.${resp}`)} />
       <FactLine
         label={wt('dy.h_period')}
-        value={dotted(period, toNumber(days) !== 0 && wt('dy.h_days', { n: fmtN(days, 1) }))}
+        value={dotted(period, toNumber(days) !== 0 && wt('dy.h_days', { n: shortNumber(days, 1) }))}
       />
       {!!held && <FactLine label={wt('dy.h_aff')} value={held} />}
       <FactLine label={wt('dy.h_what')} value={desc} />

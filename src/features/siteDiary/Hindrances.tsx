@@ -13,7 +13,7 @@ const LONGEST = 160;
 
 /** What hindered the work that day. */
 export function Hindrances() {
-  const { week, day, open } = useDiary();
+  const { data: week, day, open } = useDiary();
   const rows = day.hind.flatMap(({ id, cont }) => {
     const hindrance = week.hind[id];
     return hindrance ? { id, cont, hindrance } : [];

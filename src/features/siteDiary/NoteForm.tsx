@@ -13,14 +13,15 @@ import { LONGEST_NOTE, Visibility, WhenField } from './noteFields';
 import { type DiaryNote, type DiaryWeek, notesIn } from './records';
 import { postChange } from './requests';
 import { foreignLang } from './rules';
+import { draftOf, noteDays } from './useDay';
 
 const NEW = { body: '', time: '', tr: '' };
 const SHARED = { internal: false };
 
 /** A new note for the day on screen: what is typed goes along when he looks at another day of the week. */
 export function NoteForm({ kind }: Pick<DiaryNote, 'kind'>) {
-  const { pid, week, day, look, send } = useDiary();
-  const name = `diary ${kind} ${pid} ${week.yr} ${week.kw}`;
+  const { pid, data: week, day, look, send } = useDiary();
+  const name = draftOf(kind, pid, week);
   const { values, isDirty, edit, save } = useDraft(name, NEW);
   const createOnce = useCreateOnce<number, Partial<DiaryWeek> | undefined>(name, isDirty);
   // Stays for the next note, and with one that outlives the app: otherwise the client would read it.
@@ -32,6 +33,8 @@ export function NoteForm({ kind }: Pick<DiaryNote, 'kind'>) {
   useEffect(() => {
     if (!isDirty) visibility.drop();
   }, []);
+
+  useEffect(() => noteDays(name).write(isDirty ? day.date : ''), [name, isDirty, day.date]);
 
   async function add() {
     timeCheck([[wt('dy.ev_time'), time]]);

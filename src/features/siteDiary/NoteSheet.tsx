@@ -10,12 +10,11 @@ import { NewerNote } from '@/shared/forms/NewerNote';
 import { useDiary } from './host';
 import { LONGEST_NOTE, Visibility, WhenField } from './noteFields';
 import { type DiaryNote, type DiaryWeek, notesIn, readWeek } from './records';
-import { postChange } from './requests';
 
 const formOf = ({ body, internal, ev, at }: DiaryNote) => ({ body, internal: !!internal, time: ev ? at : '' });
 
 export function NoteSheet({ note, onClose }: { note: DiaryNote; onClose: () => void }) {
-  const { pid, week, look, send, tell, open } = useDiary();
+  const { data: week, look, send, tell, open } = useDiary();
   const { id, by, wrote, kind } = note;
   const noteIn = (now: DiaryWeek) => notesIn(now).find(each => each.id === id);
   const stored = noteIn(week) ?? note;
@@ -32,9 +31,7 @@ export function NoteSheet({ note, onClose }: { note: DiaryNote; onClose: () => v
       },
       // Untouched, it isn't marked as edited.
       send: async ({ body, internal, time }, changes, now) =>
-        Object.keys(changes).length
-          ? send(() => postChange(pid, week, 'note_edit', { id, body, internal: internal ? 1 : 0, ev_time: time }))
-          : now,
+        Object.keys(changes).length ? send('note_edit', { id, body, internal: internal ? 1 : 0, ev_time: time }) : now,
     });
     if (!reply) return;
     tell(wt('dy.saved'));

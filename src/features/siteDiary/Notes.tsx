@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { asSeen } from '@/core/asSeen';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
@@ -9,8 +9,7 @@ import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { useDiary } from './host';
 import { NoteForm } from './NoteForm';
-import { type DiaryNote, type DiaryWeek, notesIn } from './records';
-import { postChange } from './requests';
+import { type DiaryNote, notesIn } from './records';
 
 type Props = { kind: DiaryNote['kind']; notes: readonly DiaryNote[] };
 
@@ -21,12 +20,12 @@ export const Notes = ({ kind, notes }: Props) => (
       <Note key={note.id} note={note} />
     ))}
     {!notes.length && <TrText style={WT.text}>{wt('dy.none_yet')}</TrText>}
-    {useDiary().week.can_write && <NoteForm kind={kind} />}
+    {useDiary().data.can_write && <NoteForm kind={kind} />}
   </View>
 );
 
 function Note({ note }: { note: DiaryNote }) {
-  const { pid, week, look, send, tell, open } = useDiary();
+  const { data: week, look, send, tell, open } = useDiary();
   const { id, by, at, body, internal, src, tr, edited, can_del } = note;
   const clientLang = week.client?.lang || 'de';
   const translated = ['de', 'tr', 'en'].filter(code => code !== src && tr[code]);
@@ -35,12 +34,12 @@ function Note({ note }: { note: DiaryNote }) {
 
   async function remove() {
     if (!(await confirm(wt('dy.del'), wt('dy.del_q'), wt('dy.del'), true))) return;
-    await asSeen({
+    await decide({
       shown: week,
       look,
-      read: (now: DiaryWeek) => ({ body: notesIn(now).find(each => each.id === id)?.body }),
-      wanted: { body: undefined },
-      send: () => send(() => postChange(pid, week, 'note_del', { id })),
+      find: now => notesIn(now).find(each => each.id === id),
+      wanted: null,
+      send: () => send('note_del', { id }),
     });
     tell(wt('dy.deleted'));
   }

@@ -13,7 +13,7 @@ import type { DiaryCrew } from './records';
 /** Who was on site. */
 export function People() {
   const host = useDiary();
-  const { week, day, tradeName, open } = host;
+  const { data: week, day, tradeName, open } = host;
   const { people, extra, n, n_ts, n_ex } = day;
   const canWrite = !!week.can_write;
   return (

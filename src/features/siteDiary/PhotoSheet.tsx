@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Image, StyleSheet } from 'react-native';
-import { asSeen } from '@/core/asSeen';
 import { fmtD, isoWeekOf } from '@/core/dates';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { photoUrl } from '@/core/server/site';
 import { wt } from '@/core/server/webDict';
@@ -20,7 +20,7 @@ import { TrText } from '@/ui/TrText';
 import { useDiary } from './host';
 import { PartField } from './PartField';
 import type { DiaryDay, DiaryPhoto, DiaryWeek } from './records';
-import { askWeek, type Moved, postChange, setPhoto } from './requests';
+import { askWeek, type Moved, setPhoto } from './requests';
 import { shortDay } from './rules';
 import { useParts } from './useParts';
 
@@ -42,7 +42,7 @@ function photoIn({ days }: DiaryWeek, id: number) {
 
 /** A photo of the day, large, and what is said of it. */
 export function PhotoSheet({ id, onClose }: { id: number; onClose: () => void }) {
-  const { pid, week, day, look, send, tell, open } = useDiary();
+  const { pid, data: week, day, look, send, tell, open } = useDiary();
   // One that a colleague has deleted stays until the sheet is closed.
   const [first] = useState(() => photoIn(week, id));
   const found = photoIn(week, id) ?? first;
@@ -63,12 +63,12 @@ export function PhotoSheet({ id, onClose }: { id: number; onClose: () => void })
 
   async function remove() {
     if (!(await confirm(wt('dy.del'), wt('dy.photo_del_q'), wt('dy.del'), true))) return;
-    const reply = await asSeen({
+    const reply = await decide({
       shown: week,
       look,
-      read: now => ({ isThere: !!photoIn(now, id) }),
-      wanted: { isThere: false },
-      send: () => send(() => postChange(pid, week, 'photo_del', { id })),
+      find: now => photoIn(now, id)?.photo,
+      wanted: null,
+      send: () => send('photo_del', { id }),
     });
     drop();
     // It may also have moved to another week.

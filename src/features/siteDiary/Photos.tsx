@@ -14,7 +14,7 @@ const SIZE = 72;
 
 /** The photos of the day. */
 export function Photos() {
-  const { week, day, open } = useDiary();
+  const { data: week, day, open } = useDiary();
   const { photos } = day;
   const add = !!week.can_write && (
     <Button sm icon="plus" title={wt('dy.photo_add')} onPress={() => open({ sheet: 'addPhotos' })} />

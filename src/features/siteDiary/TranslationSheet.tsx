@@ -7,7 +7,6 @@ import { TextField } from '@/kit/TextField';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { useDiary } from './host';
 import { type DiaryNote, type DiaryWeek, notesIn } from './records';
-import { postChange } from './requests';
 
 /** By their own names. */
 const LANGUAGES = { de: 'Deutsch', en: 'English', tr: 'Türkçe' };
@@ -23,7 +22,7 @@ const formOf = ({ src, tr }: DiaryNote): Texts =>
 type Props = { note: DiaryNote; isOld?: boolean; onClose: () => void };
 
 export function TranslationSheet({ note, isOld, onClose }: Props) {
-  const { pid, week, look, send, tell } = useDiary();
+  const { data: week, look, send, tell } = useDiary();
   const { id, by, at, src } = note;
   const noteIn = (now: DiaryWeek) => notesIn(now).find(each => each.id === id);
   const stored = noteIn(week) ?? note;
@@ -36,8 +35,7 @@ export function TranslationSheet({ note, isOld, onClose }: Props) {
         const latest = noteIn(now);
         return latest && formOf(latest);
       },
-      send: async (texts, changes, now) =>
-        Object.keys(changes).length ? send(() => postChange(pid, week, 'note_tr', { id, ...texts })) : now,
+      send: async (texts, changes, now) => (Object.keys(changes).length ? send('note_tr', { id, ...texts }) : now),
     });
     if (!reply) return;
     tell(wt('dy.saved'));

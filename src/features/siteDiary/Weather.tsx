@@ -14,7 +14,6 @@ import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { useDiary } from './host';
 import type { DiaryWeatherSlot } from './records';
-import { postChange } from './requests';
 import { CONDITIONS, isBadWeather, slotText, weatherHint } from './rules';
 import type { SlotForm, WeatherForm } from './useWeatherForm';
 
@@ -24,7 +23,7 @@ export type WeatherService = { err: string; reload: () => unknown };
 type Props = { form: WeatherForm; service: WeatherService & { wx?: object } };
 
 export function Weather({ form, service }: Props) {
-  const { pid, week, day, look, send, tell } = useDiary();
+  const { data: week, day, look, send, tell } = useDiary();
   const { address } = week.project;
   const { date, wx } = day;
 
@@ -38,7 +37,7 @@ export function Weather({ form, service }: Props) {
         return now ? { own: now.wx?.manual ? now.wx.slots : null } : {};
       },
       wanted: { own: null },
-      send: () => send(() => postChange(pid, week, 'wx_reset', { day: date })),
+      send: () => send('wx_reset', { day: date }),
     });
     tell(wt('dy.wx_reset_ok'));
   }

@@ -5,6 +5,7 @@ import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { FirstRows } from '@/kit/FirstRows';
 import { Panel } from '@/kit/Panel';
+import { PdfButton } from '@/kit/PdfButton';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
@@ -15,7 +16,7 @@ import { reportsOf, weekLabel } from './rules';
 
 /** What has gone out of each week. */
 export function WeekReports({ onPdf }: { onPdf: (yr: number, kw: number) => void }) {
-  const { pid, week } = useDiary();
+  const { pid, data: week } = useDiary();
   const openLegacy = (id: number | string) =>
     openSite(`/reports.php?action=sr_view&pid=${pid}&id=${encodeURIComponent(id)}&print=1`);
   return (
@@ -45,7 +46,7 @@ export function WeekReports({ onPdf }: { onPdf: (yr: number, kw: number) => void
                 )}
               </View>
               <View style={styles.buttons}>
-                <Button sm icon="doc" title="PDF" a11y={`PDF ${weekLabel(entry)}`} onPress={() => onPdf(yr, kw)} />
+                <PdfButton sm a11y={`PDF ${weekLabel(entry)}`} onPress={() => onPdf(yr, kw)} />
                 {legacy && (
                   <Button sm kind="ghost" title={wt('dy.legacy_open')} onPress={() => openLegacy(legacy.id)} />
                 )}

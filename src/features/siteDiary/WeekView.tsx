@@ -2,9 +2,9 @@ import { useMemo, useRef } from 'react';
 import { View } from 'react-native';
 import { unsaved } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/kit/Button';
 import { NoteBox } from '@/kit/notices';
 import { Panel, Sec } from '@/kit/Panel';
+import { PdfButton } from '@/kit/PdfButton';
 import { WT } from '@/kit/tables';
 import { useSheet } from '@/kit/useSheet';
 import { openSite } from '@/shell/links/openHref';
@@ -26,7 +26,7 @@ import type { DiaryDay, DiaryWeather } from './records';
 import { listedDays, longDay, withWeather } from './rules';
 import { SafetyEvents } from './SafetyEvents';
 import { TranslationSheet } from './TranslationSheet';
-import { useDay } from './useDay';
+import { dayInHand, useDay } from './useDay';
 import { useWeatherForm } from './useWeatherForm';
 import { Weather, type WeatherService } from './Weather';
 import { WeekReports } from './WeekReports';
@@ -42,9 +42,9 @@ type Props = Omit<DiaryHost, 'day' | 'open'> & {
 
 /** A week of the diary: one of its days, and all of them in short. */
 export function WeekView({ wanted, weather, ...props }: Props) {
-  const { pid, week } = props;
+  const { pid, data: week } = props;
   const [opened, open, close] = useSheet<Opened>();
-  const [date, setDate] = useDay(week, wanted, !!opened || unsaved.read().length > 0);
+  const [date, setDate] = useDay(week, wanted || dayInHand(pid, week), !!opened || unsaved.read().length > 0);
   const days = useMemo(() => withWeather(week.days, weather.wx ?? {}), [week.days, weather.wx]);
   const day = days.find(each => each.date === date) as DiaryDay;
   const host: DiaryHost = { ...props, day, open };
@@ -62,7 +62,7 @@ export function WeekView({ wanted, weather, ...props }: Props) {
   const openPdf = (yr: number, kw: number) => openSite(`/diary.php?pid=${pid}&yr=${yr}&kw=${kw}#pdf`);
   return (
     <DiaryCtx value={host}>
-      <Button icon="doc" title={wt('dy.pdf_btn')} onPress={() => openPdf(week.yr, week.kw)} />
+      <PdfButton onPress={() => openPdf(week.yr, week.kw)} />
       {!week.can_write && <NoteBox>{wt(week.project.completed ? 'dy.ro_completed' : 'dy.ro')}</NoteBox>}
       <View ref={chips}>
         <DayChips days={listed} today={week.today} shown={date} onChange={choose} />

@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { attempt } from '@/core/attempt';
-import { fmtN, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { shortNumber } from '@/core/written';
 import { Check } from '@/kit/Check';
 import { FirstRows } from '@/kit/FirstRows';
 import { KpiGrid } from '@/kit/KpiGrid';
@@ -12,18 +13,17 @@ import { TrText } from '@/ui/TrText';
 import { useDiary } from './host';
 import { Notes } from './Notes';
 import type { DiaryWork } from './records';
-import { postChange } from './requests';
 import { kgText } from './rules';
 
 const STAGES = [0, 1, 2, 3];
 
 /** What was built that day, and what there is to say about it. */
 export function Work() {
-  const { pid, week, day, send, isBusy, tell } = useDiary();
+  const { data: week, day, send, isBusy, tell } = useDiary();
   const { date, work, kg, mount, work_print, expl } = day;
 
   async function print(isOn: boolean) {
-    await send(() => postChange(pid, week, 'day_set', { day: date, work_print: isOn ? 1 : 0 }));
+    await send('day_set', { day: date, work_print: isOn ? 1 : 0 });
     tell(wt('dy.saved'));
   }
 
@@ -74,7 +74,7 @@ const WorkRow = ({ row: { part, desc, step, qty, unit, kg } }: { row: DiaryWork 
       {part} <TrText style={WT.text}>{desc}</TrText>
     </TrText>
     <TrText style={WT.note}>
-      {dotted(wt(`dy.st.${step}`), `${fmtN(qty, 1)} ${wt(`dy.unit.${unit}`) || unit}`, kgText(kg))}
+      {dotted(wt(`dy.st.${step}`), `${shortNumber(qty, 1)} ${wt(`dy.unit.${unit}`) || unit}`, kgText(kg))}
     </TrText>
   </View>
 );

@@ -11,7 +11,7 @@ const countOf = (rows: readonly ExtraPeople[], row: ExtraPeople) => rows.filter(
  * Changes who else is on site. The list is saved as a whole, so each change is made in its latest state, when its turn has
  * come: neither a quick second one nor a colleague's is undone.
  */
-export function changeExtra({ pid, week, day, send }: DiaryHost, change: Change) {
+export function changeExtra({ pid, data: week, day, send }: DiaryHost, change: Change) {
   const { date } = day;
   return send(async () => {
     const now = await askWeek(pid, week);

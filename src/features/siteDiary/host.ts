@@ -1,4 +1,5 @@
 import { createContext, useContext } from 'react';
+import type { PageHost } from '@/core/data/host';
 import type { DiaryDay, DiaryHind, DiaryNote, DiaryWeek } from './records';
 
 /** A sheet over the page, and what it is about. */
@@ -11,16 +12,9 @@ export type Opened =
   | { sheet: 'hindrance'; hindrance: DiaryHind };
 
 /** What the page gives its sections and sheets. */
-export type DiaryHost = {
+export type DiaryHost = PageHost<DiaryWeek, Partial<DiaryWeek>> & {
   pid: number;
-  week: DiaryWeek;
   day: DiaryDay;
-  look: () => Promise<DiaryWeek>;
-  /** Sends a change and shows the week that comes back. What it asks for first, such as the latest list, waits its turn. */
-  send: <Reply extends object>(request: () => Promise<Reply>) => Promise<Reply | undefined>;
-  isBusy: boolean;
-  /** Says that something is done. */
-  tell: (text: string) => void;
   tradeName: (key: string) => string;
   open: (sheet: Opened) => void;
 };

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
 
 const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 3600 });
@@ -9,7 +10,7 @@ const tallAnd = (next: (page: Page) => Promise<void>) => async (page: Page) => {
   await next(page);
 };
 
-const HINDRANCE = /^(Behinderung melden|Engel bildir|Report a hindrance)$/;
+const HINDRANCE = called('dy.hind_add');
 
 const path = '/bautagebuch?pid=7';
 
@@ -22,7 +23,7 @@ export const pictures: Picture[] = [
     user: 'emre',
     steps: tallAnd(press(/^(Mi|Çar|Wed) .*(Pers|kişi|people)/)),
   },
-  { name: 'diary-weather', path, user: 'emre', steps: press(/^(Von Hand eintragen|Elle gir|Enter by hand)$/) },
+  { name: 'diary-weather', path, user: 'emre', steps: press(called('dy.wx_edit')) },
   {
     name: 'diary-hindrance',
     path,
@@ -37,5 +38,5 @@ export const pictures: Picture[] = [
     user: 'selin',
     steps: tallAnd(page => page.getByPlaceholder(/^(Notiz schreiben|Not yazın|Write a note)/).fill('Kran ist da')),
   },
-  { name: 'diary-photos', path, user: 'emre', steps: press(/^(Fotos hinzufügen|Fotoğraf ekle|Add photos)$/) },
+  { name: 'diary-photos', path, user: 'emre', steps: press(called('dy.photo_add')) },
 ];

@@ -1,4 +1,5 @@
 import { type Figure, reader } from '@/core/data/reader';
+import { toNumber } from '@/core/figures';
 
 /** The weather at a time of day. */
 export type DiaryWeatherSlot = {
@@ -174,13 +175,16 @@ const readDay = reader<DiaryDay>({
   hse: [],
 });
 
+const WEEK = { yr: toNumber, kw: toNumber };
+
 export const readWeek = reader<DiaryWeek>({
+  ...WEEK,
   days: [readDay],
-  weeks: [],
+  weeks: [reader<DiaryWeekEntry>(WEEK)],
   hind: { each: reader<DiaryHind>({ aff: {}, tasks: [] }) },
   hind_cats: [],
   hind_resp: [],
-  reports: [],
+  reports: [reader<DiaryReport>(WEEK)],
 });
 
 /** The same with `wx=1`: what the weather service says, by day. */

@@ -1,8 +1,9 @@
 import { fmtD, fmtDM } from '@/core/dates';
-import { f0, fmtN, sum, toNumber } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
+import { numberText, shortNumber } from '@/core/written';
 import type {
   DiaryDay,
   DiaryPart,
@@ -39,7 +40,7 @@ const SUNDAY = 6;
 export const listedDays = ({ days, today }: Pick<DiaryWeek, 'days' | 'today'>, shown: string) =>
   days.filter(day => day.dow < SUNDAY || hasData(day) || [today, shown].includes(day.date));
 
-export const kgText = (kg: unknown) => `${f0(kg)} kg`;
+export const kgText = (kg: unknown) => `${numberText(toNumber(kg))} kg`;
 
 /** "Fr 03.05." */
 export const shortDay = ({ dow, date }: DiaryDay) => `${wt(`dy.dows.${dow}`)} ${fmtDM(date)}`;
@@ -60,7 +61,7 @@ export const isBadWeather = ({ s }: DiaryWeatherSlot) => BAD_WEATHER.includes(s)
 export const degreesText = (c: unknown) => (c === null || c === undefined ? '' : `${c} °C`);
 
 export const slotText = ({ c, w, p }: DiaryWeatherSlot) =>
-  dotted(degreesText(c), w != null && wt('dy.wind', { n: w }), toNumber(p) !== 0 && `${fmtN(p, 1)} mm`);
+  dotted(degreesText(c), w != null && wt('dy.wind', { n: w }), toNumber(p) !== 0 && `${shortNumber(p, 1)} mm`);
 
 /** Why a day has no weather. */
 export function weatherHint({ today, project, can_write }: DiaryWeek, date: string, isAnswered: boolean): string {

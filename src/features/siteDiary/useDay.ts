@@ -1,6 +1,17 @@
 import { useState } from 'react';
-import type { DiaryWeek } from './records';
+import { ownWork } from '@/core/session/ownWork';
+import type { DiaryNote, DiaryWeek } from './records';
 import { openingDay } from './rules';
+
+/** By draft: for which day a note is being written. */
+export const noteDays = ownWork('', 'diary day');
+
+export const draftOf = (kind: DiaryNote['kind'], pid: number, { yr, kw }: Pick<DiaryWeek, 'yr' | 'kw'>) =>
+  `diary ${kind} ${pid} ${yr} ${kw}`;
+
+/** What was written on Saturday is not stored for Sunday, also when the app was closed meanwhile. */
+export const dayInHand = (pid: number, week: DiaryWeek) =>
+  noteDays(draftOf('n', pid, week)).read() || noteDays(draftOf('a', pid, week)).read();
 
 /**
  * The day on screen. It stays whatever colleagues write, but whoever was at work on today begins the next morning on the

@@ -16,7 +16,7 @@ type Sent = { uris: string[]; fields: Fields; known: number[] };
  * lost answer, aren't sent again when the form is: they only get what was changed since.
  */
 export function useUpload(form: string, isTyped: boolean) {
-  const { pid, week, day, look, send } = useDiary();
+  const { pid, data: week, day, look, send } = useDiary();
   const tries = useTries<Sent>(form, isTyped);
   const stored = useRef(new Map<string, { id?: number; fields: Fields }>()).current;
   const { date } = day;

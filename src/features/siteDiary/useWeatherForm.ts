@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { mergeAs } from '@/core/mergeAs';
-import { decimalParse, decimalText } from '@/core/numbers';
+import { amountText, decimalParse } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import type { DiaryHost } from './host';
 import type { DiaryDay, DiaryWeek } from './records';
-import { postChange } from './requests';
 
 /** Of a time of day: the figures as they are typed. */
 export type SlotForm = { t: string; s: string; c: string; w: string; p: string };
@@ -16,7 +15,7 @@ const NOTHING = TIMES.map((t): SlotForm => ({ t, s: 'cloudy', c: '', w: '', p: '
 /** By hand there are always three. */
 function slotsOf({ wx }: Pick<DiaryDay, 'wx'>): SlotForm[] {
   if (wx?.slots.length !== TIMES.length) return NOTHING;
-  return wx.slots.map(({ t, s, c, w, p }) => ({ t, s, c: `${c ?? ''}`, w: `${w ?? ''}`, p: decimalText(p) }));
+  return wx.slots.map(({ t, s, c, w, p }) => ({ t, s, c: `${c ?? ''}`, w: `${w ?? ''}`, p: amountText(p) }));
 }
 
 /** The same for "05" and "5". */
@@ -25,7 +24,7 @@ const read = (slots: SlotForm[]) => JSON.stringify(slots.map(({ s, c, w, p }) =>
 export type WeatherForm = ReturnType<typeof useWeatherForm>;
 
 /** The weather of the day on screen, as somebody enters it by hand. */
-export function useWeatherForm({ pid, week, day, look, send, tell }: DiaryHost) {
+export function useWeatherForm({ pid, data: week, day, look, send, tell }: DiaryHost) {
   const { date, wx } = day;
   const { values, newer, isDirty, edit, drop, leave, saveOver } = useDraft(`diary weather ${pid} ${date}`, {
     slots: slotsOf(day),
@@ -43,7 +42,7 @@ export function useWeatherForm({ pid, week, day, look, send, tell }: DiaryHost) 
       merge: { slots: mergeAs(read) },
       send: ({ slots }) => {
         const sent = slots.map(({ s, c, w, p }) => ({ s, c, w, p: p.replace(',', '.') }));
-        return send(() => postChange(pid, week, 'wx_set', { day: date, slots: sent }));
+        return send('wx_set', { day: date, slots: sent });
       },
     });
     setEdited('');

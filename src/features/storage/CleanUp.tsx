@@ -11,7 +11,7 @@ import { WT } from '@/kit/tables';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { openSite } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
-import type { StorageDeeds } from './Panels';
+import type { StorageDeeds } from './host';
 import type { StorageRecord } from './records';
 
 const quotaOf = ({ quota_mb }: StorageRecord) => ({ quota: String(quota_mb ?? '') });

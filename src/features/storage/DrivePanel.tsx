@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { confirm } from '@/core/dialogs';
-import { f0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import { useLeaveGuard } from '@/core/leaving';
 import { dotted, t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Fold } from '@/kit/Fold';
 import { Panel } from '@/kit/Panel';
@@ -13,7 +14,7 @@ import { openSite } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { ClientForm } from './ClientForm';
 import { Bold, type Drive } from './drives';
-import type { StorageDeeds } from './Panels';
+import type { StorageDeeds } from './host';
 import type { CloudDrive } from './records';
 import { Steps } from './Steps';
 
@@ -56,13 +57,13 @@ export function DrivePanel({ drive, state, act }: Props) {
       <TrText style={WT.text}>{texts.about}</TrText>
       {takesOld && (
         <TrText style={WT.text}>
-          {t('Bulutta')}: <Bold>{f0(in_cloud)}</Bold> {t('dosya')} · {t('taşınmayı bekleyen')}:{' '}
-          <Bold>{f0(pending)}</Bold>
+          {t('Bulutta')}: <Bold>{numberText(toNumber(in_cloud))}</Bold> {t('dosya')} · {t('taşınmayı bekleyen')}:{' '}
+          <Bold>{numberText(toNumber(pending))}</Bold>
         </TrText>
       )}
       {ready ? (
         <Row>
-          {takesOld && <Button kind="pri" title={t('Şimdi taşı')} onPress={() => act('cloud_sync')} />}
+          {takesOld && <Button title={t('Şimdi taşı')} onPress={() => act('cloud_sync')} />}
           <Button title={t('Test yüklemesi')} onPress={() => act(`${key}_test`)} />
           <Button kind="ghost" title={t('Bağlantıyı kaldır')} onPress={disconnect} />
         </Row>

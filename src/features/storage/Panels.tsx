@@ -1,23 +1,18 @@
 import { toNumber } from '@/core/figures';
-import { formatNumber } from '@/core/numbers';
-import { pc, t } from '@/core/texts';
+import { t } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import { AlertBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { ProgBar } from '@/kit/ProgBar';
 import { CleanUp } from './CleanUp';
 import { DrivePanel } from './DrivePanel';
 import { googleDrive, oneDrive } from './drives';
+import type { StorageDeeds } from './host';
 import type { StorageRecord } from './records';
 import { SizeList } from './SizeList';
 
 /** Nearly full, in per cent. */
 const ALARMING = 80;
-
-export type StorageDeeds = {
-  look: () => Promise<StorageRecord>;
-  /** Has the server do something; what it answers is the new record. Fails with what the server has against it. */
-  act: (name: string, fields?: object) => Promise<StorageRecord | undefined>;
-};
 
 export function Panels({ record, look, act }: StorageDeeds & { record: StorageRecord }) {
   const { used, quota_mb, files, db, sections, tables, big, err, gd, od } = record;
@@ -32,10 +27,10 @@ export function Panels({ record, look, act }: StorageDeeds & { record: StorageRe
         </AlertBox>
       )}
       <Panel
-        title={`${used} / ${formatNumber(toNumber(quota_mb), {}, 'de-DE')} MB`}
+        title={`${used} / ${numberText(toNumber(quota_mb))} MB`}
         lead={t('Dosyalar {a} · veritabanı {b}', { a: files, b: db })}
       >
-        <ProgBar pct={pct} behind={pct >= ALARMING} text={pc(p)} />
+        <ProgBar pct={pct} behind={pct >= ALARMING} text={percentText(p)} />
         <SizeList
           rows={[
             ...sections.map(({ name, files, size }) => ({ name: t(name), sub: `${t('Dosya')}: ${files}`, size })),

@@ -38,4 +38,4 @@ export type StorageRecord = {
   od: CloudDrive;
 };
 
-export const readStorage = reader<StorageRecord>({ sections: [], tables: [], big: [] });
+export const readStorage = reader<StorageRecord>({ sections: [], tables: [], big: [] }, 'gd');

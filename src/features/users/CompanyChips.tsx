@@ -2,8 +2,9 @@ import { Pressable, StyleSheet } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { SideScroll } from '@/kit/SideScroll';
-import { chosenBox, W, WT } from '@/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { chosenBox } from '@/ui/theme';
 import type { Company, UserAdminData, UserRecord } from './records';
 import { companyKind, companyName } from './rules';
 

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { setStatus } from './deeds';
@@ -36,7 +36,7 @@ export function Disabled({ admin, users }: Props) {
           {data.can.write && !user.locked && <Button sm title={wt('usr.activate')} onPress={() => activate(user)} />}
         </Line>
       ))}
-      {!users.length && <EmptyText>{wt('usr.off_none')}</EmptyText>}
+      {!users.length && <EmptyList none={wt('usr.off_none')} noMatch={null} done={null} />}
       <TrText style={WT.note}>{wt('usr.off_hint')}</TrText>
     </View>
   );

@@ -1,4 +1,4 @@
-import { asSeen } from '@/core/asSeen';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { mergeRows } from '@/core/mergeRows';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
@@ -71,11 +71,11 @@ export function RoleSheet({ admin, role, onClose }: Props) {
 
   async function remove({ key, name: n }: Role) {
     if (!(await confirm(wt('users.delete'), wt('usr.role_del_q', { n }), wt('users.delete'), true))) return;
-    await asSeen({
+    await decide({
       shown: data,
       look,
-      read: ({ roles }) => ({ isThere: roles.some(role => role.key === key) }),
-      wanted: { isThere: false },
+      find: ({ roles }) => roles.find(each => each.key === key),
+      wanted: null,
       send: () => post('role_delete', { key }),
     });
     drop();

@@ -29,7 +29,7 @@ export function Roles({ admin: { data }, onOpen }: Props) {
       <TrText style={WT.note}>{wt('usr.roles_hint')}</TrText>
       {admin && (
         <Row>
-          <Button kind="pri" icon="plus" title={wt('usr.role_new')} onPress={() => onOpen({ sheet: 'role' })} />
+          <Button icon="plus" title={wt('usr.role_new')} onPress={() => onOpen({ sheet: 'role' })} />
         </Row>
       )}
       <View>

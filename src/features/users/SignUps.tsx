@@ -3,7 +3,7 @@ import { fmtD, fmtDT } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { rejectSignUp } from './deeds';
@@ -39,12 +39,7 @@ export function SignUps({ admin, users, onOpen }: Props) {
             >
               {root && (
                 <>
-                  <Button
-                    sm
-                    kind="pri"
-                    title={wt('users.approve')}
-                    onPress={() => onOpen({ sheet: 'approve', user })}
-                  />
+                  <Button sm title={wt('users.approve')} onPress={() => onOpen({ sheet: 'approve', user })} />
                   <Button sm kind="ghost" title={wt('usr.reject')} onPress={() => rejectSignUp(admin, user)} />
                 </>
               )}
@@ -52,7 +47,7 @@ export function SignUps({ admin, users, onOpen }: Props) {
           );
         })}
       </View>
-      {!users.length && <EmptyText>{wt('usr.wait_none')}</EmptyText>}
+      {!users.length && <EmptyList none={wt('usr.wait_none')} noMatch={null} done={null} />}
     </View>
   );
 }

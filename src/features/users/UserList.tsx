@@ -2,8 +2,8 @@ import { StyleSheet } from 'react-native';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { SearchBox } from '@/kit/TextField';
@@ -79,7 +79,7 @@ export function UserList(props: Props) {
             )
           }
         />
-        {!rows.length && <EmptyText>{wt('usr.none_co')}</EmptyText>}
+        {!rows.length && <EmptyList none={wt('usr.none_co')} noMatch={null} done={null} />}
       </Panel>
     </>
   );

@@ -1,11 +1,12 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype } from '@/shell/frame/testing/press';
+import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../standin/inTests';
 import type { Account } from '../../../standin/state';
 import { setProjects } from '../../../standin/users/access';
-import { deleteAccount, setStatus } from '../../../standin/users/accounts';
+import { deleteAccount } from '../../../standin/users/accounts';
 import { companies } from '../../../standin/users/companies';
 import { roles, setRole } from '../../../standin/users/roles';
 import Users from './Users';
@@ -192,13 +193,15 @@ test('whoever is no administrator any more opens only the projects that he gets 
   await waitFor(() => expect(markus()).toMatchObject({ role: 'quality_inspector', all: false, projects: [15] }));
 });
 
-test('an account that a colleague has taken out of use is not deleted unseen', async () => {
-  await openMarkus();
-  setStatus(server.state, markus(), 'disabled');
-  await press('Löschen');
-  await press('Löschen');
-  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
-  expect(markus()).toBeDefined();
+seenWhole('an account that is deleted', {
+  open() {
+    Object.assign(markus(), { birth_date: '1979-05-04' });
+    return openMarkus();
+  },
+  decide: () => pressAll('OK', 'Löschen', 'Löschen'),
+  stored: markus,
+  isDone: () => !markus(),
+  hidden: ['last_seen', 'last_login'],
 });
 
 test('a role of the company is made, changed beside a colleague, and deleted after a question', async () => {
@@ -224,9 +227,12 @@ test('a role of the company is made, changed beside a colleague, and deleted aft
   await press('Löschen');
   await press('Abbrechen');
   expect(own()).toBeDefined();
+  await press('Löschen');
+  Object.assign(own() ?? {}, { perms: { hse: 'w' } });
+  await pressAll('Löschen');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
   server.fail('/api/users.php?a=role_delete', 'lostReply');
-  await press('Löschen');
-  await press('Löschen');
+  await pressAll('OK', 'Löschen', 'Löschen');
   await screen.findByText('Rolle gelöscht.');
   expect(own()).toBeUndefined();
 });

@@ -1,4 +1,5 @@
 import { asSeen } from '@/core/asSeen';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import type { UserAdminData, UserRecord } from './records';
@@ -22,11 +23,12 @@ export const setStatus = (admin: UserAdmin, user: UserRecord, status: 'active' |
 
 /** Deletes an account, or rejects one that waits for approval. */
 export const removeUser = (admin: UserAdmin, user: UserRecord, action: 'delete' | 'reject') =>
-  asSeen({
+  decide({
     shown: admin.data,
     look: admin.look,
-    read: data => statusIn(data, user),
-    wanted: { status: 'gone' },
+    find: ({ users }) => users.find(each => each.id === user.id),
+    wanted: null,
+    besides: ['last_seen', 'last_login'],
     send: () => admin.post(action, { id: user.id }),
   });
 

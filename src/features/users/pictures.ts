@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
 
 const path = '/users';
@@ -21,18 +22,18 @@ export const pictures: Picture[] = [
   { name: 'users', record: 'Selin Aydın', path, user: 'selin', steps: tall(1800) },
   { name: 'users-company', path, user: 'selin', steps: tall(1800, /^TAVIK DE/) },
   { name: 'users-read', path, user: 'ingrid' },
-  { name: 'users-old', path, user: 'selin', steps: tall(1000, /^Alte Rolle/) },
-  { name: 'users-waiting', path, user: 'selin', steps: tab(/^Wartend/) },
-  { name: 'users-waiting-read', path, user: 'friederike', steps: tab(/^Wartend/) },
-  { name: 'users-disabled', path, user: 'selin', steps: tab(/^Gesperrt/) },
-  { name: 'users-companies', path, user: 'selin', steps: tab(/^Firmen/) },
-  { name: 'users-roles', path, user: 'selin', steps: tab(/^Rollen/) },
-  { name: 'users-new', path, user: 'selin', steps: tall(2000, 'Benutzer anlegen', 'Passwort erzeugen') },
-  { name: 'users-edit', path, user: 'selin', steps: tall(3600, /^TAVIK DE/, /^Ingrid/, /^Abwesenheit und/) },
+  { name: 'users-old', path, user: 'selin', steps: tall(1000, called('usr.k_legacy', '')) },
+  { name: 'users-waiting', path, user: 'selin', steps: tab(called('users.st.pending', '')) },
+  { name: 'users-waiting-read', path, user: 'friederike', steps: tab(called('users.st.pending', '')) },
+  { name: 'users-disabled', path, user: 'selin', steps: tab(called('users.st.disabled', '')) },
+  { name: 'users-companies', path, user: 'selin', steps: tab(called('usr.k_co', '')) },
+  { name: 'users-roles', path, user: 'selin', steps: tab(called('usr.t_roles', '')) },
+  { name: 'users-new', path, user: 'selin', steps: tall(2000, called('users.add'), called('usr.pw_gen')) },
+  { name: 'users-edit', path, user: 'selin', steps: tall(3600, /^TAVIK DE/, /^Ingrid/, called('deputy.title', '')) },
   { name: 'users-locked', path, user: 'friederike', steps: tall(1600, /^Selin/) },
-  { name: 'users-approve', path, user: 'selin', steps: tab(/^Wartend/, 'Freigeben') },
-  { name: 'users-password', path, user: 'selin', steps: tall(900, /^TAVIK DE/, /^Markus/, 'Passwort zurücksetzen') },
-  { name: 'users-role', path, user: 'selin', steps: tab(/^Rollen/, /^Bearbeiten: Projektleit/) },
-  { name: 'users-role-new', path, user: 'selin', steps: tab(/^Rollen/, 'Neue Rolle') },
-  { name: 'users-partner', path, user: 'selin', steps: tab(/^Firmen/, /^Bearbeiten: Donau/) },
+  { name: 'users-approve', path, user: 'selin', steps: tab(called('users.st.pending', ''), called('users.approve')) },
+  { name: 'users-password', path, user: 'selin', steps: tall(900, /^TAVIK DE/, /^Markus/, called('users.reset_pw')) },
+  { name: 'users-role', path, user: 'selin', steps: tab(called('usr.t_roles', ''), called('usr.role_edit', ': Proj')) },
+  { name: 'users-role-new', path, user: 'selin', steps: tab(called('usr.t_roles', ''), called('usr.role_new')) },
+  { name: 'users-partner', path, user: 'selin', steps: tab(called('usr.k_co', ''), called('common.edit', ': Donau')) },
 ];

@@ -1,7 +1,7 @@
 import { reader } from '@/core/data/reader';
 
 /** Read or write; a section without one has none. */
-export type Level = 'r' | 'w';
+type Level = 'r' | 'w';
 
 /** As an account has it beside its role: "n" is none. */
 export type OwnLevel = Level | 'n';
@@ -99,11 +99,14 @@ export type UserAdminData = {
   mailed?: boolean;
 };
 
-export const readUserAdmin = reader<UserAdminData>({
-  users: [reader<UserRecord>({ projects: [], own: {} })],
-  roles: [reader<Role>({ names: [], descs: [], perms: {} })],
-  groups: [],
-  sections: [],
-  companies: [],
-  projects: [],
-});
+export const readUserAdmin = reader<UserAdminData>(
+  {
+    users: [reader<UserRecord>({ projects: [], own: {} })],
+    roles: [reader<Role>({ names: [], descs: [], perms: {} })],
+    groups: [],
+    sections: [],
+    companies: [],
+    projects: [],
+  },
+  'can',
+);

@@ -107,7 +107,7 @@ export function AutoSend({ report, draft, what, isReady, onSave, beforeSend, onS
       <NewerNote text={Object.keys(newer).length ? dotted(...theirs) : undefined} onDrop={drop} />
       <TrText style={WT.note}>{wt('ir.auto_h')}</TrText>
       <View style={styles.buttons}>
-        <Button kind="pri" title={wt('ir.auto_save')} onPress={onSave} />
+        <Button title={wt('ir.auto_save')} onPress={onSave} />
         <Button
           disabled={!isReady}
           title={wt('ir.send_now')}

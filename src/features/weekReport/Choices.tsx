@@ -7,8 +7,15 @@ import { Field } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
-import { type ProgressReportData, REPORT_LANGS, type ReportKind, type ReportLang, type ReportWeek } from './records';
-import { offeredSections, type ReportSection, toggled } from './sections';
+import {
+  type ProgressReportData,
+  REPORT_LANGS,
+  type ReportKind,
+  type ReportLang,
+  type ReportSection,
+  type ReportWeek,
+} from './records';
+import { offeredSections, toggled } from './sections';
 import { langName, weekText } from './shown';
 
 type Props = {

@@ -10,10 +10,11 @@ import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { PdfButton } from '@/kit/PdfButton';
 import { useFlash, useFleetingText } from '@/kit/useFlash';
 import { Page } from '@/shell/frame/Page';
 import { PageHead } from '@/shell/frame/PageHead';
-import { openSite } from '@/shell/links/openHref';
+import { openChosen } from '@/shell/links/openHref';
 import { Err } from '@/ui/Err';
 import { Gate } from '@/ui/Gate';
 import { AutoSend } from './AutoSend';
@@ -118,7 +119,7 @@ export function Report({ pid, report, query, chosenKind, week, onKind, onWeek }:
   }
 
   async function openPage(job: 'pdf' | 'mail' | 'sendnow', to?: string[]) {
-    await openSite(reportPage({ pid, week, kind, lang, secs }, job, to));
+    await openChosen(reportPage({ pid, week, kind, lang, secs }, job, to));
   }
 
   const print = async (job: 'pdf' | 'mail') => {
@@ -131,7 +132,7 @@ export function Report({ pid, report, query, chosenKind, week, onKind, onWeek }:
   const buttons = (
     <View style={styles.buttons}>
       {isExternal && can.send && <Button disabled={!isCurrent} title={wt('ir.send')} onPress={() => print('mail')} />}
-      <Button disabled={!isCurrent} kind="pri" icon="list" title={wt('ir.pdf')} onPress={() => print('pdf')} />
+      <PdfButton disabled={!isCurrent} kind="pri" onPress={() => print('pdf')} />
     </View>
   );
   return (

@@ -28,7 +28,7 @@ type Props = {
 /** What is written and shown of the week. */
 export function WeekTexts({ pid, report, lang, draft, onReset, onSave }: Props) {
   const { can, texts, auto_sum, kpi, photos } = report;
-  const { values, isDirty, edit } = draft;
+  const { values, edit } = draft;
   const note = newerNotes(draft);
   const text = { multiline: true, maxLength: 4000, editable: can.write };
   const [sum, next] = [`sum ${lang}`, `next ${lang}`] as const;
@@ -82,7 +82,7 @@ export function WeekTexts({ pid, report, lang, draft, onReset, onSave }: Props) 
           );
         })}
       </View>
-      {can.write && <Button kind={isDirty ? 'pri' : undefined} title={wt('ir.save_txt')} onPress={onSave} />}
+      {can.write && <Button title={wt('ir.save_txt')} onPress={onSave} />}
     </>
   );
 }

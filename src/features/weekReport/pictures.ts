@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
 
 const path = '/ilerleme?pid=7';
@@ -15,7 +16,7 @@ export const pictures: Picture[] = [
     name: 'report-internal',
     path,
     async steps(page) {
-      await press(page, /^(Intern|Internal|Şirket içi)$/);
+      await press(page, called('ir.k_int'));
       await unroll(page);
     },
   },
@@ -23,7 +24,7 @@ export const pictures: Picture[] = [
     name: 'report-written',
     path,
     async steps(page) {
-      await press(page, /^(Türkisch|Turkish|Türkçe)$/);
+      await press(page, called('rk.lang_tr'));
       await unroll(page);
       await page.getByRole('textbox').last().fill('Vinç pazartesi geliyor.');
     },
@@ -38,12 +39,12 @@ export const pictures: Picture[] = [
   },
   { name: 'report-foreman', path, user: 'emre', steps: unroll },
   { name: 'report-tower', path: '/ilerleme?pid=12', steps: unroll },
-  { name: 'report-send', path, steps: page => press(page, /^(Jetzt senden|Send now|Şimdi gönder)$/) },
+  { name: 'report-send', path, steps: page => press(page, called('ir.send_now')) },
   {
     name: 'report-other-week-failed',
     path,
     async steps(page) {
-      await press(page, /^(Kalenderwoche|Week|Hafta):/);
+      await press(page, called('ir.week', ':'));
       await page.route('**/api/progrep.php*', route => route.abort());
       await page.getByRole('radio').nth(2).click();
       await unroll(page);

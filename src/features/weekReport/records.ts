@@ -1,5 +1,5 @@
 import { reader } from '@/core/data/reader';
-import type { ReportSection } from './sections';
+import { isYes, toNumber } from '@/core/figures';
 
 /** `int` is the company's own report, `ext` the one for the customer. */
 export type ReportKind = 'ext' | 'int';
@@ -82,12 +82,35 @@ export type ProgressReportData = {
   log: SendingEntry[];
 };
 
-export const readReport = reader<ProgressReportData>({
-  customer: reader<ProgressReportData['customer']>({ contacts: [] }),
-  weeks: [],
-  texts: reader<ProgressReportData['texts']>({ phx: [] }),
-  auto: reader<AutoSendPlan>({ to: [] }),
-  ncr_pick: [],
-  photos: [],
-  log: [],
-});
+export const readReport = reader<ProgressReportData>(
+  {
+    customer: reader<ProgressReportData['customer']>({ contacts: [] }),
+    weeks: [],
+    texts: reader<ProgressReportData['texts']>({ phx: [] }),
+    auto: reader<AutoSendPlan>({ on: isYes, day: toNumber, to: [] }),
+    ncr_pick: [],
+    photos: [],
+    log: [],
+  },
+  'texts',
+);
+
+export const REPORT_SECTIONS = [
+  'sum',
+  'kpi',
+  'curve',
+  'hrs',
+  'ph',
+  'parts',
+  'week',
+  'dem',
+  'ncr',
+  'beh',
+  'wait',
+  'qual',
+  'foto',
+  'sign',
+  'int',
+] as const;
+
+export type ReportSection = (typeof REPORT_SECTIONS)[number];

@@ -1,24 +1,5 @@
 import type { ProgressReportData, ReportKind, ReportSectionChoice } from './records';
-
-const REPORT_SECTIONS = [
-  'sum',
-  'kpi',
-  'curve',
-  'hrs',
-  'ph',
-  'parts',
-  'week',
-  'dem',
-  'ncr',
-  'beh',
-  'wait',
-  'qual',
-  'foto',
-  'sign',
-  'int',
-] as const;
-
-export type ReportSection = (typeof REPORT_SECTIONS)[number];
+import { REPORT_SECTIONS, type ReportSection } from './records';
 
 export const REPORT_SECTION_DEFAULTS: Record<ReportKind, ReportSection[]> = {
   ext: REPORT_SECTIONS.filter(key => key !== 'hrs' && key !== 'int'),

@@ -1,5 +1,6 @@
 import { fmtD, fmtDT } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
+import type { ReportSection } from './records';
 import {
   type ProgressReportData,
   REPORT_LANGS,
@@ -8,7 +9,6 @@ import {
   type ReportWeek,
   type SendingEntry,
 } from './records';
-import type { ReportSection } from './sections';
 
 export const langName = (lang: ReportLang) => wt(`rk.lang_${lang}`);
 

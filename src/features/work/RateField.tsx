@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import type { Figure } from '@/core/data/reader';
-import { decimalText } from '@/core/numbers';
+import { amountText } from '@/core/numbers';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
@@ -20,7 +20,7 @@ type Props = {
 
 /** How many parts of a project are samples. */
 export function RateField({ pid, label, rate, onSaved }: Props) {
-  const { values, edit, save } = useDraft(`sampling rate ${pid}`, { typed: decimalText(rate) });
+  const { values, edit, save } = useDraft(`sampling rate ${pid}`, { typed: amountText(rate) });
 
   async function store() {
     const body = { rate: sampleRate(values.typed, label) };

@@ -7,7 +7,7 @@ export const planning: Dictionary = {
     en: 'Enter the colour as #RRGGBB (e.g. #274d7e).',
   },
   // Look-ahead
-  'Hafta {n}': { de: 'KW {n}', en: 'Week {n}' },
+  Hafta: { de: 'KW', en: 'Week' },
   // Stage plan. A note in brackets tells a text from the same word elsewhere.
   'Ad (aşama)': { tr: 'Ad', de: 'Bezeichnung', en: 'Name' },
   'Aşama {c}': { de: 'Phase {c}', en: 'Stage {c}' },

@@ -11,7 +11,7 @@ export const pnl: Dictionary = {
   },
   'Toplam maliyet {v} · bütçe {b} (%{p})': {
     de: 'Kosten gesamt {v} · Budget {b} ({p} %)',
-    en: 'Total cost {v} · budget {b} ({p} %)',
+    en: 'Total cost {v} · budget {b} ({p}%)',
   },
   'Toplam maliyet {v} · bütçe girilmemiş (aşağıdan kategori başına girin)': {
     de: 'Kosten gesamt {v} · kein Budget erfasst (unten je Kategorie eintragen)',

@@ -1,6 +1,14 @@
 import type { Dictionary } from '../format';
 
 export const shared: Dictionary = {
+  // Links that would do something
+  'Rapor {s} adresine gönderilsin mi?': { de: 'Bericht an {s} senden?', en: 'Send the report to {s}?' },
+  'Bunu bir bağlantı başlattı.': { de: 'Ein Link hat das ausgelöst.', en: 'A link started this.' },
+  // Signing out
+  'Gönderilmeyen kayıtlar bu telefonda kalır. Siz burada yeniden giriş yapınca gönderilir.': {
+    de: 'Was noch nicht gesendet ist, bleibt auf diesem Telefon. Es geht hinaus, sobald Sie sich hier wieder anmelden.',
+    en: 'What has not been sent yet stays on this phone. It goes out once you sign in here again.',
+  },
   'Bu ekran henüz hazır değil.': {
     de: 'Dieser Bildschirm ist noch nicht fertig.',
     en: 'This screen is not ready yet.',

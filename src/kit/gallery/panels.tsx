@@ -3,10 +3,11 @@ import { View } from 'react-native';
 import { t } from '@/core/texts';
 import { Loading } from '@/ui/Loading';
 import { Button } from '../Button';
+import { EmptyList } from '../EmptyList';
 import { Fold } from '../Fold';
 import { KpiGrid } from '../KpiGrid';
 import { Link } from '../Link';
-import { AlertBox, EmptyText, NoteBox } from '../notices';
+import { AlertBox, NoteBox } from '../notices';
 import { Panel, Sec } from '../Panel';
 import { ProgBar, SegLine } from '../ProgBar';
 import { Tag } from '../Tag';
@@ -101,7 +102,13 @@ export default function Panels() {
         <Loading />
       </Panel>
       <Panel>
-        <EmptyText>{t('Açık konu yok.')}</EmptyText>
+        <EmptyList
+          none={t('Henüz parça yok.')}
+          noMatch={t('Bu filtreyle kayıt yok.')}
+          done={null}
+          hasAny
+          onClear={() => {}}
+        />
       </Panel>
     </>
   );

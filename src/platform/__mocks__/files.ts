@@ -21,6 +21,9 @@ export async function writePieces(uri: string, next: NextPiece) {
 }
 export const copy = async (from: string, to: string) => void disk.set(to, read(from));
 export const remove = async (uri: string) => void disk.delete(uri);
+export async function removeFolder(folder: string, name: string) {
+  for (const below of await namesIn(folder, name)) disk.delete(fileIn(folder, name, below));
+}
 export const shownAt = async (uri: string) => uri;
 
 export async function move(from: string, to: string) {

@@ -1,4 +1,4 @@
-import { rfmt, type ValueFormat } from '@/core/figures';
+import { chartValue, type ValueFormat } from './chartValue';
 import { chartText } from './drawing';
 import { crisp, el, label, textWidth, widest } from './markup';
 import { PALETTE, type SeriesInput } from './series';
@@ -69,7 +69,7 @@ export type ChartOptions = AxisOptions & {
 export function valueAxis(lo: number, hi: number, o: AxisOptions) {
   const scale = nice(lo, hi, o.int);
   const unit = (o.axisUnit ?? o.unit === '%') ? o.unit : '';
-  const texts = scale.ticks.map(tick => rfmt(tick, { unit, dec: scale.dec }));
+  const texts = scale.ticks.map(tick => chartValue(tick, { unit, dec: scale.dec }));
   const first = String(o.labels?.[0] ?? '');
   const titleRoom = o.xTitle ? textWidth(o.xTitle, 12) + textWidth(first, 12) / 2 + 12 : 0;
   return { scale, texts, left: Math.round(Math.max(28, titleRoom, widest(texts, 12) + 14)) };

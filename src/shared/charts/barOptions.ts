@@ -1,5 +1,5 @@
-import { rfmt, rnum } from '@/core/figures';
 import type { ChartOptions } from './axis';
+import { chartNumber, chartValue } from './chartValue';
 import { GHOST_EDGE } from './drawing';
 import { type ChartSeries, col, PALETTE } from './series';
 
@@ -24,11 +24,11 @@ export const GHOST = { fill: PALETTE.sel, ...GHOST_EDGE };
 /** Whole axes have whole values, unless the decimals are given. */
 const whole = (o: BarsChartOptions) => (o.int ? { ...o, dec: o.dec ?? 0 } : o);
 
-export const valueText = (value: unknown, o: BarsChartOptions) => rfmt(value, whole(o));
+export const valueText = (value: unknown, o: BarsChartOptions) => chartValue(value, whole(o));
 
 /** Over a column, where a unit has no room. */
 export const vTxt = (value: number, o: BarsChartOptions) =>
-  o.fmt || !o.unit || o.unit === '%' ? valueText(value, o) : rnum(value, whole(o).dec);
+  o.fmt || !o.unit || o.unit === '%' ? valueText(value, o) : chartNumber(value, whole(o).dec);
 
 export const barColor = ({ colors, color }: ChartSeries, index: number) => {
   const own = colors?.[index];

@@ -95,7 +95,7 @@ test('rows write every value, also the missing ones', () => {
     notes: ['Halle', null, null],
     series: [{ values: [12, null, -4] }],
   });
-  expect(wordsIn(svg)).toEqual(['1', 'Halle', '12 t', '2', '–', '3', '−4,0 t']);
+  expect(wordsIn(svg)).toEqual(['1', 'Halle', '12 t', '2', '—', '3', '−4,0 t']);
 });
 
 test('names that don’t fit beside the bars stand above them, whole', () => {
@@ -123,6 +123,6 @@ test('stacked rows leave out what is negative or missing', () => {
     [3, null],
   ].map((values, i) => ({ color: ['muh', 'red', 'sat'][i], values }));
   const svg = draw({ horizontal: true, stacked: true, dec: 0, labels: ['A', 'B'], series });
-  expect(wordsIn(svg)).toEqual(['A', '8', 'B', '–']);
+  expect(wordsIn(svg)).toEqual(['A', '8', 'B', '—']);
   expect(bars(svg, '#BE2020')).toEqual([]);
 });

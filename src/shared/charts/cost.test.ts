@@ -1,7 +1,7 @@
 import { setLang } from '@/core/texts';
 import { barsRender } from './bars';
 import { costBudget, costDist, costMonthly } from './cost';
-import { type CostChartData, money } from './costData';
+import { type CostChartData, costMoney } from './costData';
 import { shapes, wordsIn } from './readSvg';
 
 beforeEach(() => setLang('de'));
@@ -110,5 +110,5 @@ test.each([
   [null, 'USD', '0 $'],
   [-0.4, 'EUR', '0 €'],
 ])('money: %p in %p', (value, cur, expected) => {
-  expect(money(value, cur)).toBe(expected);
+  expect(costMoney(value, cur)).toBe(expected);
 });

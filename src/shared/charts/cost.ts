@@ -1,16 +1,15 @@
-import { written } from '@/core/figures';
-import { curSym } from '@/core/numbers';
 import { dotted, lang, monthName } from '@/core/texts';
+import { currencySign, numberText, percentText } from '@/core/written';
 import { esc } from '@/shared/report/esc';
 import type { BarsChartOptions } from './barOptions';
-import { amount, type CostRow, type Costs, costText, defs, money, wholePercent } from './costData';
+import { amount, type CostRow, type Costs, costMoney, costText, defs } from './costData';
 import { FONT_COND } from './drawing';
 import { el, label } from './markup';
 import { col, PALETTE } from './series';
 
 type Currency = string | null | undefined;
 
-const excess = ({ used, budget }: CostRow, cur: Currency) => costText('over_by', { v: money(used - budget, cur) });
+const excess = ({ used, budget }: CostRow, cur: Currency) => costText('over_by', { v: costMoney(used - budget, cur) });
 
 /** What was used of each budget: a line to read it by, the bars, and the categories that are over. */
 export function costBudget(costs: Costs) {
@@ -33,9 +32,9 @@ export function costBudget(costs: Costs) {
     legend: false,
     labels: rows.map(({ name }) => name),
     notes: rows.map(({ budget, share }) =>
-      budget ? costText('of_budget', { b: money(budget, cur), p: share }) : costText('no_budget'),
+      budget ? costText('of_budget', { b: costMoney(budget, cur), p: share }) : costText('no_budget'),
     ),
-    fmt: value => money(value, cur),
+    fmt: value => costMoney(value, cur),
     series: [used],
     tipExtra: index => rows.slice(index, index + 1).flatMap(row => tipLines(row, cur)),
   };
@@ -49,7 +48,7 @@ export function costBudget(costs: Costs) {
 }
 
 function tipLines(row: CostRow, cur: Currency): string[] {
-  const budget = `${costText('budget')}: ${money(row.budget, cur)} · ${row.share}`;
+  const budget = `${costText('budget')}: ${costMoney(row.budget, cur)} · ${row.share}`;
   return [row.budget ? budget : costText('no_budget'), ...(row.isOver ? [excess(row, cur)] : [])];
 }
 
@@ -64,8 +63,8 @@ export function costDist(costs: Costs, size = 168) {
     name,
     color,
     used,
-    money: money(used, costs.cur),
-    share: wholePercent((used / total) * 100),
+    money: costMoney(used, costs.cur),
+    share: percentText((used / total) * 100),
   }));
   return { svg: donut(rows, total, size, costs.cur), rows: [...rows].sort((a, b) => b.used - a.used) };
 }
@@ -99,7 +98,7 @@ function donut(rows: Share[], total: number, size: number, cur: Currency): strin
     fill: PALETTE.ink,
     anchor: 'middle',
   });
-  const below = `${curSym(cur)} · ${costText('total')}`;
+  const below = `${currencySign(cur)} · ${costText('total')}`;
   const unit = label(c, c + Math.round(0.11 * size), below, { fill: PALETTE.mut, anchor: 'middle' });
   return el(
     'svg',
@@ -120,8 +119,8 @@ const MILLION = { tr: 'mn', de: 'Mio', en: 'm' };
 const THOUSAND = { tr: 'bin', de: 'Tsd.', en: 'k' };
 
 function short(total: number): string {
-  if (total >= 1e6) return `${written(total / 1e6, 2)} ${MILLION[lang()]}`;
-  return total >= 1e4 ? `${written(Math.round(total / 1e3))} ${THOUSAND[lang()]}` : written(Math.round(total));
+  if (total >= 1e6) return `${numberText(total / 1e6, 2)} ${MILLION[lang()]}`;
+  return total >= 1e4 ? `${numberText(Math.round(total / 1e3))} ${THOUSAND[lang()]}` : numberText(Math.round(total));
 }
 
 /** The cost so far by month, stacked by category, and how to read it. */
@@ -138,7 +137,7 @@ export function costMonthly(costs: Costs) {
     dec: 0,
     labels: months.map(month => monthOf(month).slice(0, 3)),
     sub: months.map(month => month.slice(0, 4)),
-    fmt: value => money(value * 1000, costs?.cur),
+    fmt: value => costMoney(value * 1000, costs?.cur),
     series: rows.map(({ name, color, code }) => ({
       name,
       color,
@@ -150,7 +149,7 @@ export function costMonthly(costs: Costs) {
     const row = rows.find(category => category.code === code);
     return row ? [costText('erp_step', { c: row.name, d: withPoints(date) })] : [];
   });
-  const note = dotted(costText('in_thousands', { c: curSym(costs?.cur) }), steps.join(' '));
+  const note = dotted(costText('in_thousands', { c: currencySign(costs?.cur) }), steps.join(' '));
   return { bars, note };
 }
 

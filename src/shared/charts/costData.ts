@@ -1,6 +1,7 @@
 import { optional, reader } from '@/core/data/reader';
-import { asNumber, money as wholeMoney, written } from '@/core/figures';
-import { lang, pc } from '@/core/texts';
+import { asNumber } from '@/core/figures';
+import { lang } from '@/core/texts';
+import { money, percentText } from '@/core/written';
 import { col } from './series';
 
 export type CostCategory = { code: string; color: string; tr?: string; de?: string; en?: string; label?: string };
@@ -68,9 +69,7 @@ export const costText = (name: keyof typeof COST_TEXTS, holes: Holes = {}) =>
   COST_TEXTS[name][lang()].replace(/\{(\w)\}/g, (hole, key) => holes[key] ?? hole);
 
 export const amount = (value: unknown) => asNumber(value) ?? 0;
-export const wholePercent = (value: number) => pc(written(Math.round(value)));
-
-export const money = (value: unknown, cur?: string | null) => wholeMoney(amount(value), 'whole', cur);
+export const costMoney = (value: unknown, currency?: string | null) => money(amount(value), 'whole', currency);
 
 export type CostRow = ReturnType<typeof defs>[0];
 
@@ -84,7 +83,7 @@ export const defs = (costs: Costs) =>
       name: def[lang()] || def.label || def.tr || def.code,
       used: amount(used),
       budget: amount(budget),
-      share: wholePercent(amount(budget_pct)),
+      share: percentText(amount(budget_pct)),
       isOver: Boolean(over),
     };
   });

@@ -1,5 +1,5 @@
-import { rfmt, rnum } from '@/core/figures';
 import { type AxisScale, type ChartOptions, plotBox, valueAxis } from './axis';
+import { chartNumber, chartValue } from './chartValue';
 import { chartText } from './drawing';
 import { textWidth, widest } from './markup';
 import { type ChartSeries, isKnown } from './series';
@@ -60,8 +60,14 @@ export function comparison(value: number, plan: number, scale: AxisScale, o: Lin
   const tolerance = 0.02 * (scale.hi - scale.lo);
   const isBad = o.behind === 'above' ? distance > tolerance : o.behind !== false && distance < -tolerance;
   const size = Math.abs(distance);
-  const words = o.unit === '%' ? `${rnum(size, o.dec)} ${chartText('pts')}` : rfmt(size, o).replace(/^[-−]/, '');
-  return { plan, isBad, delta: (distance >= 0 ? '+' : '−') + words, planText: `${chartText('plan')} ${rfmt(plan, o)}` };
+  const words =
+    o.unit === '%' ? `${chartNumber(size, o.dec)} ${chartText('pts')}` : chartValue(size, o).replace(/^[-−]/, '');
+  return {
+    plan,
+    isBad,
+    delta: (distance >= 0 ? '+' : '−') + words,
+    planText: `${chartText('plan')} ${chartValue(plan, o)}`,
+  };
 }
 
 export type EndLabel = {
@@ -85,7 +91,7 @@ function endLabels(all: ChartSeries[], scale: AxisScale, o: LineChartOptions): E
     if (!series.end || !isKnown(value)) return [];
     const plan = o.compare && series === actual ? plans?.values[index] : null;
     const compared = isKnown(plan) ? comparison(value, plan, scale, o) : null;
-    return [sized({ series, index, value, main: rfmt(value, o), compared, isSplit: false })];
+    return [sized({ series, index, value, main: chartValue(value, o), compared, isSplit: false })];
   });
 }
 

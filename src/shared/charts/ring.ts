@@ -1,4 +1,5 @@
-import { asNumber, rfmt } from '@/core/figures';
+import { asNumber } from '@/core/figures';
+import { chartValue } from './chartValue';
 import { FONT_COND } from './drawing';
 import { el, label, REAL_WIDTH, tenth, textWidth } from './markup';
 import { col, PALETTE } from './series';
@@ -30,7 +31,7 @@ export function ring(value: unknown, o: RingOptions = {}): string {
   const { size = 64, max = 100, color = 'ind', bad, unit = '%', dec = 0, label: name } = o;
   const stroke = o.stroke ?? Math.max(5, Math.round(size * 0.11));
   const number = asNumber(value) ?? 0;
-  const words = o.text ?? rfmt(number, { unit, dec });
+  const words = o.text ?? chartValue(number, { unit, dec });
   const c = size / 2;
   const r = (size - stroke) / 2 - 1;
   const circle = { cx: c, cy: c, r, fill: 'none', 'stroke-width': stroke };

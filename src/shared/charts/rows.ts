@@ -1,5 +1,5 @@
-import { rfmt } from '@/core/figures';
 import { type BarsChartOptions, barColor, GHOST, gapBefore, partsAt, sumOf, valueText } from './barOptions';
+import { chartValue } from './chartValue';
 import { chartSvg, type Drawing, FONT_BODY, noData } from './drawing';
 import { crisp, el, hbar, label, REAL_WIDTH, widest } from './markup';
 import { type ChartSeries, isKnown, normAll, PALETTE } from './series';
@@ -42,8 +42,8 @@ function layOut(o: BarsChartOptions, labels: string[], series: ChartSeries[], wi
   const max = Math.max(0, ...values, ...plans, o.max ?? 0);
 
   const texts = o.stacked
-    ? labels.map((_, row) => rfmt(sumOf(partsAt(shown, row)), o))
-    : shown.flatMap(row => row.values.map(value => rfmt(value, o)));
+    ? labels.map((_, row) => chartValue(sumOf(partsAt(shown, row)), o))
+    : shown.flatMap(row => row.values.map(value => chartValue(value, o)));
   const valueRoom = o.values === false ? 8 : Math.round(widest(texts, 12, 0.55) + 12);
   const notes = (o.notes ?? []).map(note => note ?? '');
   const longest = Math.max(widest(labels, 13, 0.5), widest(notes, 11.5, 0.5));
@@ -113,7 +113,7 @@ function stack(row: number, { o, shown, bar, xOf, zero, barsOf }: RowsPlot): str
         : el('rect', { x: start, y: top, width: Math.max(0, end - start), height: bar, fill: part.color });
   }
   if (o.values === false) return markup;
-  const words = rfmt(parts.length ? sumOf(parts) : null, o);
+  const words = chartValue(parts.length ? sumOf(parts) : null, o);
   return markup + label(end + 6, top + bar / 2 + 4, words, { weight: 600, fill: PALETTE.ink });
 }
 

@@ -1,5 +1,7 @@
 import { C, F } from '@/ui/theme';
-import { TKCharts } from './engine';
+import { barsRender } from './bars';
+import { lineRender } from './line';
+import { ring } from './ring';
 import { PALETTE } from './series';
 import { aboutSvg, cleanSvg, svgOf } from './svgText';
 
@@ -54,7 +56,7 @@ test('on a screen, lines, plans and texts have the colours of the theme', () => 
     { kind: 'actual', values: [1, 3, null] },
   ];
   const o = { series, labels: ['1', '2', '3'], today: 1, xTitle: 'KW' };
-  const drawn = svgOf(TKCharts.line(o) + TKCharts.bars(o) + TKCharts.ring(70, { plan: 80 }))
+  const drawn = svgOf([lineRender(o, 600).svg, barsRender(o, 600).svg, ring(70, { plan: 80 })].join())
     .map(cleanSvg)
     .join();
   expect(drawn).toContain(C.indT);

@@ -37,7 +37,7 @@ test('a saved workbook is shared, leaves the older one of its name alone, and ca
   await saveXlsx(await workbook('newer'), 'Hal 1/2-pozlar.xlsx');
   const type = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
   const uti = 'org.openxmlformats.spreadsheetml.sheet';
-  const uri = 'file:///cache/tavik-docs/Hal 1_2-pozlar.xlsx';
+  const uri = 'file:///cache/tavik-docs/1/Hal 1_2-pozlar.xlsx';
   expect(sheet.files[0]).toEqual({ uri, type, title: 'Hal 1_2-pozlar.xlsx', uti });
 
   picker.files = [{ uri, name: '' }];

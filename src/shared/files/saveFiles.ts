@@ -10,7 +10,7 @@ import { documentFile, share } from '@/shell/links/handOver';
 const XLSX = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 
 /** A text as part of a file name. */
-export const safeName = (text: string) => text.replace(/[\\/:*?"<>|]+/g, '_');
+const safeName = (text: string) => text.replace(/[\\/:*?"<>|]+/g, '_');
 
 /** Writes a workbook and offers it to the phone's other apps. The name ends in ".xlsx". */
 export async function saveXlsx(workbook: WorkBook, fileName: string) {

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { sizeText } from '@/core/figures';
+import { sizeText } from '@/core/quantities';
 import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { WT } from '@/kit/tables';
 import { openFile } from '@/shell/links/documents';
 import { TrText } from '@/ui/TrText';
 
-export type ListedFile = {
+type ListedFile = {
   name: string;
   size?: number | null;
   /** Where the server keeps it: a press opens it. */

@@ -7,7 +7,7 @@ import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 
-export type Names = { [Code in Lang]?: string | null };
+type Names = { [Code in Lang]?: string | null };
 
 /** What has a name in each language. A new one has an empty key. */
 export type Named = Names & { key: string };

@@ -1,4 +1,4 @@
-import { formatNumber } from '@/core/numbers';
+import { formatNumber } from '@/core/written';
 import type { ReportModel } from './records';
 import { reportFigures, reportPhotos, reportTable } from './reportBody';
 
@@ -68,7 +68,7 @@ type Options = { lang: keyof typeof TEXTS; land?: boolean; parts: number; photos
 
 export function sampleReport({ lang, land, parts, photos }: Options): ReportModel {
   const text = TEXTS[lang];
-  const number = (value: number) => formatNumber(value, { minimumFractionDigits: 1 }, lang);
+  const number = (value: number) => formatNumber(value, 1, 3, lang);
   const rows = Array.from({ length: parts }, (_, i) => {
     const progress = (i * 37) % 101;
     const look = progress === 0 ? 'pc0' : progress === 100 ? 'pcf' : 'pcp';

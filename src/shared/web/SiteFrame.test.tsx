@@ -1,12 +1,13 @@
-import { Stack } from 'expo-router';
+import { router, Stack } from 'expo-router';
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library';
 import { BackHandler } from 'react-native';
 // biome-ignore lint/style/noRestrictedImports: the test plays its pages
 import { WebView } from 'react-native-webview';
-import { bindDialogs } from '@/core/dialogs';
+import { answer, bindDialogs } from '@/core/dialogs';
 import { BASE } from '@/core/server/site';
 import { setLang } from '@/core/texts';
 import { push } from '@/shell/links/go';
+import { openChosen, openHref } from '@/shell/links/openHref';
 import { RouteCtx } from '@/shell/nav/route';
 import { standinInTest } from '../../../standin/inTests';
 import WebPage from './WebPage';
@@ -52,6 +53,64 @@ const comes = (url: string, canGoBack = false) =>
   act(async () => view().onLoadStart({ nativeEvent: { url, canGoBack } }));
 const renewals = () => server.received.filter(({ path }) => path.includes('op=resume')).length;
 const retry = () => act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Tekrar dene' })));
+
+/** What the user read when a link from outside led here, and what he answered. */
+async function follow(href: string, yes: boolean) {
+  const said: string[] = [];
+  const unbind = bindDialogs(request => {
+    if (!request) return;
+    said.push(request.title);
+    Promise.resolve().then(() => answer(yes));
+  });
+  await act(async () => openHref(`/web?href=${encodeURIComponent(href)}`));
+  unbind();
+  return said;
+}
+
+const REPORT = '/ilerleme_raporu.php?pid=7&kw=7&yr=2030&mode=ext&lang=de&secs=sum';
+
+test.each([
+  [`${REPORT}&to=x@evil.example#sendnow`, 'Rapor x@evil.example adresine gönderilsin mi?'],
+  [`${REPORT}&t%6F=x@evil.example`, 'Rapor x@evil.example adresine gönderilsin mi?'],
+  [`${REPORT}&to[]=x@evil.example&a=1`, 'Rapor x@evil.example, 1 adresine gönderilsin mi?'],
+  [`${REPORT}#sendnow`, 'Rapor … adresine gönderilsin mi?'],
+])('%s is sent only after a yes', async (href, question) => {
+  await act(async () => router.back());
+  expect(await follow(href, false)).toEqual([question]);
+  expect([app.getPathname(), screen.UNSAFE_queryByType(WebView)]).toEqual(['/', null]);
+  expect(await follow(href, true)).toEqual([question]);
+  expect(view().source).toEqual({ uri: BASE + href });
+});
+
+test('what the user has chosen on a screen of the app opens unasked, once', async () => {
+  const href = `${REPORT}&to=k%40client.example%2Cb%40client.example#sendnow`;
+  await act(async () => router.back());
+  await act(async () => openChosen(href));
+  expect(view().source).toEqual({ uri: BASE + href });
+  await act(async () => router.back());
+  expect(await follow(href, false)).toHaveLength(1);
+});
+
+test.each([
+  '/logout.php',
+  '/LOGOUT.php',
+  '/%6Cogout.php',
+  '/logout.php/x',
+  '/x/../logout.php',
+  '/log\nout.php',
+  '/saha_auth.php?op=logout',
+  '/storage.php?connect=gd',
+  '/storage.php?export=1',
+  '/api/hse.php?a=tr_signed_get&id=1',
+  '/api.php?action=field_file_get&pid=7&id=1',
+  '/uploads/liste.html',
+  'javascript:alert(1)',
+  'data:text/html,x',
+])('no link opens %j as a page', async href => {
+  await act(async () => router.back());
+  expect(await follow(href, true)).toEqual(['Bu ekran açılamadı']);
+  expect([app.getPathname(), screen.UNSAFE_queryByType(WebView)]).toEqual(['/', null]);
+});
 
 test('the first page is asked for again with a renewed session, once', async () => {
   expect(view().source).toEqual({ uri: PAGE });

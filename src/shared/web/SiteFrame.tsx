@@ -1,11 +1,13 @@
 import { useIsFocused } from 'expo-router';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { messageOf } from '@/core/messageOf';
 import { resume } from '@/core/server/signIn';
 import { isSiteUrl } from '@/core/server/site';
 import { t } from '@/core/texts';
 import { WebView, type WebViewHandle } from '@/platform/webView';
+import { closeScreen } from '@/shared/report/closeScreen';
+import { isHarmless, mayOpen } from '@/shell/links/deeds';
 import { isOutside } from '@/shell/links/documents';
 import { onFrameMessage } from '@/shell/links/frameMessages';
 import { push, replace } from '@/shell/links/go';
@@ -17,10 +19,28 @@ import { decide } from './decide';
 import { pageScript } from './pageScript';
 import { siteUrl } from './siteUrl';
 
-/** Fills its space with a page of the web platform. */
+/** Fills its space with a page of the web platform. One that does something by being opened waits for the user's yes. */
 export function SiteFrame({ href }: { href: SiteHref }) {
   const url = siteUrl(href);
-  return <Frame key={url} url={url} />;
+  return <Door key={url} url={url} />;
+}
+
+function Door({ url }: { url: string }) {
+  const [isOpen, setOpen] = useState(() => isHarmless(url));
+
+  useEffect(() => {
+    if (isOpen) return;
+    let isHere = true;
+    mayOpen(url).then(may => {
+      if (may) setOpen(true);
+      else if (isHere) closeScreen();
+    });
+    return () => {
+      isHere = false;
+    };
+  }, [isOpen, url]);
+
+  return isOpen && <Frame url={url} />;
 }
 
 function Frame({ url }: { url: string }) {

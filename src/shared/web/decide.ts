@@ -1,4 +1,5 @@
 import { isSiteUrl } from '@/core/server/site';
+import { isPage } from '@/shell/links/deeds';
 import { isOutside, openOutside } from '@/shell/links/documents';
 import { push } from '@/shell/links/go';
 import { isDocument, openSite } from '@/shell/links/openHref';
@@ -29,7 +30,8 @@ export function decide(url: string, current: string, open = push): Verdict {
   // The storage page has a screen, but the consent to a cloud drive is given on the page: its own steps stay there.
   const isStorage = [link, parseHref(current)].every(({ file }) => file === 'storage.php');
   // The address of a screen is one word; whatever else is no page is a file.
-  if (isDocument(link) || (isStorage && 'export' in link.q) || !/^\/\w*$/.test(screen.pathname)) openSite(url);
+  const isShown = screen.pathname === '/web' ? isPage(link) : /^\/\w*$/.test(screen.pathname);
+  if (isDocument(link) || (isStorage && 'export' in link.q) || !isShown) openSite(url);
   else if (isStorage || screen.pathname === '/web') return 'load';
   else open(screen);
   return 'stop';

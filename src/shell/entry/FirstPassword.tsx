@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
+import { failureOf } from '@/core/server/failure';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
@@ -45,7 +46,7 @@ export default function FirstPassword() {
         await login(me.username, typed.fresh);
       });
     } catch (failure) {
-      if (!(failure as { mustPw?: boolean }).mustPw) setError(messageOf(failure));
+      if (!failureOf(failure).mustPw) setError(messageOf(failure));
     }
   }
 

@@ -7,8 +7,8 @@ import { INK } from './loginColors';
 
 type Props = TextInputProps & { label: string; right?: ReactNode; ref?: Ref<TextInput> };
 
-export function LoginField({ label, right, onFocus, onBlur, ...input }: Props) {
-  const { hasFocus, handlers } = useFieldFocus({ onFocus, onBlur });
+export function LoginField({ label, right, ...input }: Props) {
+  const { hasFocus, handlers } = useFieldFocus(input);
   return (
     <View style={styles.field}>
       <TrText style={styles.label}>{label}</TrText>

@@ -83,7 +83,7 @@ export function OfflineBar({ userId }: { userId: number }) {
                 </View>
               </Pressable>
               {pending.length > 0 ? (
-                <Btn small kind="indigo" title={t('Şimdi dene')} busy={busy} onPress={flush} />
+                <Btn small title={t('Şimdi dene')} busy={busy} onPress={flush} />
               ) : (
                 <Btn small title={t('Gör')} onPress={() => setOpen(true)} />
               )}

@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useData } from '@/core/data/useData';
 import { setPid } from '@/core/session/session';
 import { TrText } from '@/ui/TrText';
@@ -27,4 +27,18 @@ test('after a switch of the project, nothing of the last one stands under its na
   await screen.findByText('7: 61 %');
   await act(() => setPid(12));
   screen.getByText('12: leer');
+});
+
+test('what one bad reply breaks, the next try mends', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  standinInTest();
+  const load = jest.fn(async () => ({ no: 'A-12' }) as { no: string | null });
+  load.mockResolvedValueOnce({ no: null });
+  function Finish() {
+    const { data } = useData(load, [], { key: 'tasks' });
+    return <TrText>{data && (data.no as string).trim()}</TrText>;
+  }
+  await openApp('markus', '/finish', { finish: Finish });
+  fireEvent.press(await screen.findByRole('button', { name: 'Erneut versuchen' }));
+  await screen.findByText('A-12');
 });

@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
+import { clearDataCache } from '@/core/data/cache';
 import { useRoleGate } from '../frame/NoAccess';
 import { Page } from '../frame/Page';
 import { useHere } from '../nav/route';
+import { OldDataLine } from './OldDataLine';
 import { ScreenBoundary } from './ScreenBoundary';
 
 /**
@@ -11,5 +13,11 @@ import { ScreenBoundary } from './ScreenBoundary';
 export function ScreenFrame({ children }: { children: ReactNode }) {
   const { pid } = useHere();
   const refusal = useRoleGate();
-  return <ScreenBoundary key={pid}>{refusal ? <Page>{refusal}</Page> : children}</ScreenBoundary>;
+  return (
+    // The reply that a screen can't draw may lie there.
+    <ScreenBoundary key={pid} onRetry={clearDataCache}>
+      <OldDataLine />
+      {refusal ? <Page>{refusal}</Page> : children}
+    </ScreenBoundary>
+  );
 }

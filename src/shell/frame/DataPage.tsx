@@ -6,6 +6,7 @@ import { Loading } from '@/ui/Loading';
 import { LoadFailed, ReloadFailed } from './LoadFailed';
 import { NoAccess } from './NoAccess';
 import { Page } from './Page';
+import { RefusedCtx } from './PageHead';
 
 type Props<T> = {
   /** The page's `PageHead`: it stands also while there is nothing else. */
@@ -16,12 +17,13 @@ type Props<T> = {
   /** For a page of several requests: what pull to refresh and another try load. */
   onRefresh?: () => unknown;
   footer?: ReactNode;
+  feedback?: boolean;
   /** Missing where the page is another one once its data is there, such as a `LongPage`. */
   children?: (data: NonNullable<T>) => ReactNode;
 };
 
 /** A page around its data: still loading, failed with a way to try again, refused, or there. */
-export function DataPage<T>({ head, q, dict, onRefresh = q.refresh, footer, children }: Props<T>) {
+export function DataPage<T>({ head, q, dict, onRefresh = q.refresh, footer, feedback, children }: Props<T>) {
   const isRefused = q.status === 403;
   const data = isRefused || dict?.ready === false ? null : (q.data ?? null);
   const err = q.err || dict?.err;
@@ -32,15 +34,15 @@ export function DataPage<T>({ head, q, dict, onRefresh = q.refresh, footer, chil
     if (q.err) return onRefresh();
   }
 
-  const foot = (isOld || footer) && (
+  const foot = !isRefused && (isOld || footer) && (
     <View style={styles.foot}>
       {isOld && <ReloadFailed err={err} onRetry={retry} />}
       {!!footer && <View style={styles.footer}>{footer}</View>}
     </View>
   );
   return (
-    <Page refreshing={q.refreshing} onRefresh={onRefresh} footer={foot}>
-      {head}
+    <Page refreshing={q.refreshing} onRefresh={onRefresh} footer={foot} feedback={feedback}>
+      <RefusedCtx value={isRefused}>{head}</RefusedCtx>
       {isRefused ? (
         <NoAccess />
       ) : (

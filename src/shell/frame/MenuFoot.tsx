@@ -1,6 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { confirm } from '@/core/dialogs';
 import { unsaved } from '@/core/leaving';
+import { offline } from '@/core/offline/queue';
+import { waitingWork } from '@/core/session/keptWork';
+import { userId } from '@/core/session/ownWork';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
 import { MENU } from '@/ui/theme';
@@ -15,8 +18,11 @@ export function MenuFoot({ isAccount, onAccount, onClose }: Props) {
 
   async function signOut() {
     onClose();
-    const warning = unsaved.read().length ? t('Kaydedilmemiş değişiklik var.') : '';
-    if (await confirm(t('Çıkış'), warning, t('Çıkış'))) await logout();
+    const warnings = [
+      unsaved.read().length > 0 && t('Kaydedilmemiş değişiklik var.'),
+      hasUnsent() && t('Gönderilmeyen kayıtlar bu telefonda kalır. Siz burada yeniden giriş yapınca gönderilir.'),
+    ];
+    if (await confirm(t('Çıkış'), warnings.filter(Boolean).join('\n\n'), t('Çıkış'))) await logout();
   }
 
   return (
@@ -27,6 +33,9 @@ export function MenuFoot({ isAccount, onAccount, onClose }: Props) {
     </View>
   );
 }
+
+const hasUnsent = () =>
+  offline.read().pending.length > 0 || Object.values(waitingWork.read()).some(({ user }) => user === userId());
 
 const styles = StyleSheet.create({
   foot: { gap: 2, padding: 8, borderTopWidth: 1, borderColor: MENU.edge },

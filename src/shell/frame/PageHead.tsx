@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WT } from '@/kit/tables';
 import { usePlaced } from '@/ui/places';
@@ -21,7 +21,11 @@ type Props = {
   children?: ReactNode;
 };
 
+/** Whoever may not read a page finds its title there, and nothing to do. */
+export const RefusedCtx = createContext(false);
+
 export function PageHead({ title, right, pid, crumbs = true, sub, help, children }: Props) {
+  const isRefused = useContext(RefusedCtx);
   return (
     <View style={styles.head}>
       {crumbs && <Crumbs title={title} pid={pid} />}
@@ -29,11 +33,11 @@ export function PageHead({ title, right, pid, crumbs = true, sub, help, children
         <TrText role="heading" style={[WT.h1, styles.title]}>
           {title}
         </TrText>
-        <Deeds>{right}</Deeds>
+        {!isRefused && <Deeds>{right}</Deeds>}
       </View>
       {sub && <TrText style={[WT.note, styles.sub]}>{sub}</TrText>}
       {help && <HowTo k={help} />}
-      {children}
+      {!isRefused && children}
     </View>
   );
 }

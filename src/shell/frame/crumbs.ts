@@ -27,7 +27,8 @@ export function crumbsOf(side: SideData, here: Here, title = ''): { crumbs: Crum
     if (row.label !== area) inMenu.push({ label: row.label, href: row.href });
     if (tab && tab.label !== row.label) inMenu.push(tab);
   }
-  const isNamed = inMenu.some(({ label }) => lower(label) === lower(title));
-  if (title.trim() && !isNamed) inMenu.push({ label: title });
-  return { crumbs: [...crumbs, ...inMenu], tabs };
+  const named = inMenu.filter(({ label }) => label);
+  const isNamed = named.some(({ label }) => lower(label) === lower(title));
+  if (title.trim() && !isNamed) named.push({ label: title });
+  return { crumbs: [...crumbs, ...named], tabs };
 }

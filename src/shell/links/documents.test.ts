@@ -54,7 +54,7 @@ function sends(body: string, { type = 'application/pdf', name, status = 200, url
   return Object.defineProperty(new Response(body, { status, headers }), 'url', { value: url && BASE + url });
 }
 
-const shared = () => sheet.files.map(({ uri, type }) => `${uri.replace('file:///cache/tavik-docs/', '')} ${type}`);
+const shared = () => sheet.files.map(({ uri, type }) => `${uri.replace(/^file:\/\/\/cache\/tavik-docs\/\d+\//, '')} ${type}`);
 const contents = () => sheet.files.map(({ uri }) => Buffer.from(disk.get(uri) ?? []).toString());
 
 test.each<[string, Sent, string]>([
@@ -63,6 +63,10 @@ test.each<[string, Sent, string]>([
   ['/uploads/R%C3%B6hre.dwg', { type: 'application/octet-stream' }, 'Röhre.dwg application/octet-stream'],
   ['/uploads/77', { type: 'text/csv; charset=utf-8' }, 'TAVIK-2030-05-06.csv text/csv'],
   ['/api/x.php?a=json', { type: 'application/json' }, 'TAVIK-2030-05-06.json application/json'],
+  // A colleague's "PDF" that would run in the user's name.
+  ['/api/hse.php?a=tr_signed_get&id=3', { type: 'text/html', name: 'Liste.pdf' }, 'Liste.pdf application/pdf'],
+  ['/api.php?action=field_file_get&id=3', { type: 'text/html', name: 'x.html' }, 'x.html application/octet-stream'],
+  ['/plan.php?a=show', { type: 'text/html', name: 'x.pdf', url: '/uploads/x' }, 'x.pdf application/pdf'],
 ])('%s %o is shared as %s', async (path, sent, expected) => {
   jest.setSystemTime(new Date('2030-05-06T23:30:00Z'));
   server[path] = () => sends('{"rows":[]}', sent);
@@ -74,6 +78,7 @@ test.each<[string, Sent | null, string]>([
   ['no connection', null, 'Bağlantı yok — internet bağlantısını kontrol edin.'],
   ['a refusal', { type: 'application/json' }, 'Dosya alınamadı — tekrar deneyin. | Yetkiniz yok'],
   ['a failure', { status: 500 }, 'Dosya alınamadı (HTTP 500) — tekrar deneyin.'],
+  ['the page of a hotel', { type: 'text/html' }, 'Dosya alınamadı — tekrar deneyin.'],
   ['an ended session', { status: 401 }, 'Oturum kapandı — yeniden giriş yapın.'],
   ['the sign-in page', { type: 'text/html', url: '/login.php?next=1' }, 'Oturum kapandı — yeniden giriş yapın.'],
   ['the page that offers the app', { type: 'text/html', url: '/app/?x' }, 'Oturum kapandı — yeniden giriş yapın.'],
@@ -127,7 +132,7 @@ test('a picture and a page open on their screens', async () => {
   server['/uploads/%2550.jpg'] = () => sends('JPG', { type: 'image/jpeg', url: '/uploads/%2550.jpg' });
   await act(() => openFile('/uploads/%2550.jpg'));
   const title = '%50.jpg';
-  expect(app.getSearchParams()).toEqual({ uri: `file:///cache/tavik-docs/${title}`, title });
+  expect(app.getSearchParams()).toEqual({ uri: expect.stringMatching(/tavik-docs\/\d+\/%50.jpg$/), title });
 
   server['/project.php?id=7&a=show'] = () => sends('<p>', { type: 'text/html; charset=utf-8' });
   await act(() => openFile('/project.php?id=7&a=show'));
@@ -140,6 +145,7 @@ test.each([
   ['/x.php?a=get', true],
   ['/x.php?export', true],
   ['/uploads/77', true],
+  ['/api.php?action=field_file_get&id=3', true],
   ['/uploads/x.php?a=', false],
   ['/news.php?id=3', false],
 ])('%s is a file: %s', async (link, isFile) => {

@@ -1,12 +1,13 @@
 import { say } from '@/core/dialogs';
 import { decoded } from '@/core/server/dispositionName';
-import { type Download, download } from '@/core/server/download';
+import { type Download, download, FETCHED } from '@/core/server/download';
 import { parse } from '@/core/server/request';
 import { absUrl, isSiteUrl } from '@/core/server/site';
 import { t } from '@/core/texts';
 import { fileIn, move, remove, writeBytes } from '@/platform/files';
 import { openAddress } from '@/platform/links';
 import type { SiteHref } from '../nav/records';
+import { deedOf, isPage } from './deeds';
 import { isDocumentName, mimeOf } from './fileNames';
 import { push } from './go';
 import { handOver, once, sayNoFile } from './handOver';
@@ -37,7 +38,7 @@ export function openDoc(href: SiteHref): Promise<void> | undefined {
 }
 
 const isFileUrl = ({ path, q }: ParsedLink) =>
-  /^\/api\//i.test(path) ||
+  /^\/api(\/|\.php$)/i.test(path) ||
   isDocumentName(path) ||
   Boolean(q.a) ||
   ['export', 'download', 'dl'].some(name => name in q) ||
@@ -49,24 +50,32 @@ export const openPage = (href: SiteHref) => push(webPage(sitePath(href), project
 /** Downloads a file and shows it, or tells why not. */
 export function openFile(href: SiteHref): Promise<void> {
   const url = absUrl(href.trim());
+  // To ask for it would do it: its page has a question first.
+  if (deedOf(url) !== undefined) return Promise.resolve(openPage(url));
   return once(url, () => fetchAndShow(url));
 }
 
 let downloads = 0;
 
 async function fetchAndShow(url: string) {
-  const uri = fileIn('cache', `tavik-download-${++downloads}`);
+  const uri = fileIn('cache', FETCHED, `download-${++downloads}`);
   const place = (file: Download) => (isFile(file) ? uri : undefined);
   const file = await download(url, { isFollowed: true, isLost, place }).catch(() => remove(uri));
   if (!file) return void (await say(t('Bağlantı yok — internet bağlantısını kontrol edin.')));
   if (isLost(file)) return void (await say(t('Oturum kapandı — yeniden giriş yapın.')));
 
   const type = mimeOf(file.type);
-  if (file.ok && type === 'text/html') return openPage(url);
+  const isHtml = file.ok && type === 'text/html';
+  if (isHtml && [url, file.url].every(each => isPage(parseHref(each)))) return openPage(url);
   const refusal = type.includes('json') && refusalOf(file);
   if (refusal) await sayNoFile(refusal);
   else if (!file.ok) await say(t('Dosya alınamadı (HTTP {s}) — tekrar deneyin.', { s: file.status }));
-  else await handOver(nameOf(file), type, end => (isFile(file) ? move(uri, end) : writeBytes(end, file.bytes)));
+  // Somebody's file is what its name says. Without a name it is a message of the network, such as a hotel's.
+  else if (isHtml && !file.name) await sayNoFile('');
+  else
+    await handOver(nameOf(file), isHtml ? '' : type, end =>
+      isFile(file) ? move(uri, end) : writeBytes(end, file.bytes),
+    );
 }
 
 /** What may be large, and is no message of the server. */

@@ -11,6 +11,7 @@ test.each([
   [' .. ', '', 'TAVIK'],
   ['../../shared/x', '', '_.._shared_x'],
   ['..\\x', '', '_x'],
+  ['Plan\u202Efdp.exe', '', 'Planfdp.exe'],
   [`${'x'.repeat(10)}${'y'.repeat(120)}`, '', 'y'.repeat(120)],
 ])('a file sent as %j of type %j is kept as %j', (name, type, kept) => {
   expect(fileName(name, type)).toBe(kept);

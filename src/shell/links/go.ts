@@ -26,8 +26,8 @@ export function push(target: Target) {
 /** Opens a screen in the place of this one. */
 export const replace = (target: Target) => router.replace(guarded(target));
 
+const guarded = ({ pathname, params }: Target) => ({ pathname, params: safeParams(params) }) as Target;
+
 /** The router decodes parameters a second time when a screen reads them, which would turn "%50" into "P". */
-function guarded({ pathname, params = {} }: Target) {
-  const safe = Object.entries(params).map(([name, value]) => [name, value?.toString().replaceAll('%', '%25')]);
-  return { pathname, params: Object.fromEntries(safe) } as Target;
-}
+export const safeParams = (params: object = {}): Record<string, string | undefined> =>
+  Object.fromEntries(Object.entries(params).map(([name, value]) => [name, value?.toString().replaceAll('%', '%25')]));

@@ -1,9 +1,10 @@
 import { say } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
 import { oneByOne } from '@/core/oneByOne';
+import { FETCHED } from '@/core/server/download';
 import { t } from '@/core/texts';
 import { openSheets } from '@/kit/openSheets';
-import { fileIn, namesIn, remove, writeBase64 } from '@/platform/files';
+import { fileIn, removeFolder, writeBase64 } from '@/platform/files';
 import { canShare, shareFile } from '@/platform/share';
 import { extensionOfName, extensionOfType, fileName, mimeOf } from './fileNames';
 import { push } from './go';
@@ -15,20 +16,11 @@ const counts = new Map<string, number>();
 export function documentFile(name: string): string {
   const count = (counts.get(name) ?? 0) + 1;
   counts.set(name, count);
-  return fileIn('cache', folderOf(count), name);
+  return fileIn('cache', FETCHED, String(count), name);
 }
 
-const folderOf = (count: number) => (count > 1 ? `tavik-docs-${count}` : 'tavik-docs');
-
-/** The next user of the phone finds no certificates or lists of the last one. */
-export async function forgetDocuments() {
-  for (let count = 1; ; count++) {
-    const folder = folderOf(count);
-    const names = await namesIn('cache', folder);
-    if (!names.length) return;
-    await Promise.all(names.map(name => remove(fileIn('cache', folder, name))));
-  }
-}
+/** The next user of the phone finds no certificates, lists or voice messages of the last one. */
+export const forgetDocuments = () => removeFolder('cache', FETCHED);
 
 const underWay = new Set<string>();
 

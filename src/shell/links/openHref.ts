@@ -1,6 +1,7 @@
 import { absUrl, isSiteUrl } from '@/core/server/site';
 import { session } from '@/core/session/session';
 import type { SiteHref } from '../nav/records';
+import { noteChosen } from './deeds';
 import { isOutside, openDoc, openOutside } from './documents';
 import { push } from './go';
 import { addRecent } from './recent';
@@ -32,3 +33,9 @@ export function openHref(href: SiteHref | null | undefined, title = '', context 
 
 /** Opens a page or file of the platform as it is. Before the sign-in there is no screen for it but the browser. */
 export const openSite = (path: string) => (session.read().me ? openDoc(path) : openOutside(absUrl(path)));
+
+/** The same for a button that says what the page will do: nobody is asked again. Never for a link from outside. */
+export function openChosen(path: string) {
+  noteChosen(path);
+  return openSite(path);
+}

@@ -62,7 +62,7 @@ export function menuHit(side: SideData | null, route: Route | null, pid: number)
 }
 
 /** The rows that belong to no project. */
-export const companyRows = ({ tasks_row, news, company, system }: SideData): MenuItem[] => [
+const companyRows = ({ tasks_row, news, company, system }: SideData): MenuItem[] => [
   ...(tasks_row ? [tasks_row] : []),
   ...(news ? [news] : []),
   ...company,

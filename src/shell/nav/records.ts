@@ -1,4 +1,5 @@
 import { optional, type Reader, reader } from '@/core/data/reader';
+import { asNumber, isYes, toNumber } from '@/core/figures';
 
 /** A link in the form of the web platform: "/ncr.php?pid=7&open=12". */
 export type SiteHref = string;
@@ -66,12 +67,18 @@ export type RoleTestData = {
   bar: string;
 };
 
-const readItem = reader<MenuItem>({ tabs: [] });
+/** Every page looks for its name among them. */
+const label = (text: unknown) => String(text ?? '');
+const readItem = reader<MenuItem>({ label, badge: toNumber, tabs: [reader<MenuLink>({ label })] });
 const groups = [reader<MenuGroup>({ items: [readItem] })] as const;
 
 export const readSide = reader<SideData>({
   projects: [reader<SideProject>({ groups })],
   tasks_row: readItem,
+  tasks: reader<SideData['tasks']>({ open: toNumber, late: toNumber }),
+  rem: asNumber,
+  chats: toNumber,
+  fb_new: toNumber,
   company: [readItem],
   system: [readItem],
   main_hide: [],
@@ -90,4 +97,7 @@ export type NavMenu = { project?: { home: SiteHref; completed: boolean }; entrie
 
 const readEntry: Reader<MenuEntry> = reader({ items: optional([entry => readEntry(entry)]) });
 
-export const readMenu = reader<NavMenu>({ entries: [readEntry] });
+export const readMenu = reader<NavMenu>({
+  project: reader<NonNullable<NavMenu['project']>>({ completed: isYes }),
+  entries: [readEntry],
+});

@@ -1,6 +1,8 @@
 import { useRef, useState } from 'react';
+import { say } from '@/core/dialogs';
+import { messageOf } from '@/core/messageOf';
 import { useSession } from '@/core/session/useSession';
-import type { Lang } from '@/core/texts';
+import { type Lang, t } from '@/core/texts';
 
 /** The language choice behind every switch: one change at a time, none for the language in force. */
 export function useLangSwitch() {
@@ -14,6 +16,8 @@ export function useLangSwitch() {
     setPending(code);
     try {
       await setLang(code);
+    } catch (error) {
+      say(t('Dili değiştirmek için bağlantı gerekir.'), messageOf(error));
     } finally {
       isRunning.current = false;
       setPending(null);

@@ -47,7 +47,7 @@ export default function Buttons() {
           ['bad', 'Uygun değil', 'red'],
         ]}
       />
-      <Seg small disabled value={2} onChange={() => {}} options={[1, 2, 3, 4].map(n => [n, `KW ${n}`] as const)} />
+      <Seg disabled value={2} onChange={() => {}} options={[1, 2, 3, 4].map(n => [n, `KW ${n}`] as const)} />
       <View style={row}>
         <Chip label="Dringend" tone="red" on={isUrgent} onPress={() => setUrgent(!isUrgent)} />
         <Chip label="Dringend" tone="red" />

@@ -1,5 +1,6 @@
 import { addDays, stamp, today, workday } from '../../days';
-import { type Meeting, meetings } from '../../meetings/meetings';
+import { meetings } from '../../meetings/meetings';
+import type { Meeting } from '../../meetings/records';
 import { notify } from '../../notifications/notifications';
 import { HALL } from '../../sample/projects';
 import type { Account, State } from '../../state';
@@ -83,4 +84,4 @@ export function addMeasure(state: State, by: Account, form: Omit<Measure, 'id' |
 /** The projects that an account follows, by its id. */
 export const followed = store((_, __: number) => new Set<number>());
 
-export const followers = (state: State, pid: number) => state.users.filter(({ id }) => followed(state, id).has(pid));
+const followers = (state: State, pid: number) => state.users.filter(({ id }) => followed(state, id).has(pid));

@@ -1,7 +1,7 @@
 import { today, workday } from '../../days';
 import type { Steel } from '../../steel/records';
 import { marked } from '../../steel/sample/byHand';
-import type { Revision, RevisionLine } from '../revisions';
+import type { Revision, RevisionLine } from '../records';
 
 type Row = Omit<RevisionLine, 'id' | 'unit' | 'created_at' | 'created_by'> & { of: string };
 

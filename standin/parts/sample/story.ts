@@ -4,7 +4,7 @@ import { tokenOf } from '../../quality/photos';
 import type { Inspection } from '../../quality/records';
 import type { Stage } from '../../quality/stages';
 import type { Steel } from '../../steel/records';
-import type { Note } from '../notes';
+import type { Note } from '../records';
 
 /** Four columns on site, one of them out of plumb: the part of the sample that most has happened to. */
 const MARK = 'ST-8';

@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
+import { extname } from 'node:path';
 import type { Context } from 'hono';
 import type { PlanFile, PlanFileList, PlanFilesReply } from '../../../src/features/planning/scheduleFiles/records';
-import { nextVersion, planFileError } from '../../../src/features/planning/scheduleFiles/rules';
 import { stamp, today, workday } from '../../days';
 import { pagesOf } from '../../menus';
 import { type Env, type Pages, projectId, refuse } from '../../protocol';
@@ -66,19 +66,26 @@ async function file(c: Context<Env>) {
   });
 }
 
+const TYPES = ['.pdf', '.xlsx', '.xlsm', '.xls', '.csv'];
+
+/** One more than there are, or the next that is free: some may have been deleted. */
+const nextVersion = (taken: string[], next = new Set(taken).size + 1): string =>
+  taken.includes(`${next}`) ? nextVersion(taken, next + 1) : `${next}`;
+
 async function upload(c: Context<Env>) {
   setupToEdit(c);
   const { user } = c.var;
   const files = filesIn(c);
   const form = await c.req.formData();
   const sent = form.get('file') as File | null;
-  const error = planFileError(sent);
-  if (!sent || error) refuse(textIn(user.lang, error));
+  if (!sent) return refuse(textIn(user.lang, 'zp.err.nofile'));
+  if (sent.size > 25 * 1024 ** 2) refuse(textIn(user.lang, 'zp.err.big'));
+  if (!TYPES.includes(extname(sent.name).toLowerCase())) refuse(textIn(user.lang, 'zp.err.type'));
   const bytes = new Uint8Array(await sent.arrayBuffer());
   files.unshift({
     id: Math.max(0, ...files.map(({ id }) => id)) + 1,
     name: sent.name,
-    version: String(form.get('version') ?? '').trim() || nextVersion(files),
+    version: String(form.get('version') ?? '').trim() || nextVersion(files.map(({ version }) => version)),
     note: String(form.get('note') ?? ''),
     created_by: user.name,
     created_at: stamp(),

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { COLOR_FAULT, STAGE_COLORS, type StageForm, stageFault, tidied } from '@/features/planning/stages/form';
+import type { StageForm } from '@/features/planning/stages/form';
 import type { PartRow, StageOp, StageOverview, StagePartsReply, StageReply } from '@/features/planning/stages/records';
 import { typeNames } from '../../daily/partList';
 import { stamp, today } from '../../days';
@@ -105,20 +105,27 @@ async function move(c: Context<Env>): Promise<StageReply> {
   return { n: changed.length };
 }
 
+/** "#RGB" or "#RRGGBB", also with a transparency. */
+const COLOUR = /^#(?:([\da-f]{3}){1,2}|([\da-f]{4}){1,2})$/i;
+
 async function save(c: Context<Env>): Promise<StageReply> {
   const steel = steelToEdit(c);
   const { id, ...sent } = (await c.req.json<{ stage: StageForm & { id: string | number } }>()).stage;
   const old = steel.stages.find(stage => codeOf(stage.id) === codeOf(id));
   const { lang } = c.var.user;
   if (id && !old) refuse(textIn(lang, 'asm.e_gone'), 404);
-  const all = steel.stages.map(stage => ({ name: '', color: '', ...stage, code: codeOf(stage.code) }));
-  const fault = stageFault(sent, id, all);
-  if (fault) refuse(fault[0] ? textIn(lang, fault[0]).replace('{n}', String(fault[1]?.n)) : COLOR_FAULT);
+  const { start_date, end_date, ...form } = sent;
+  const code = form.code.trim().replace(/\s+/g, ' ');
+  if (!code) refuse(textIn(lang, 'asm.e_code'));
+  if (start_date && end_date && start_date > end_date) refuse(textIn(lang, 'asm.e_dates'));
+  const twin = steel.stages.find(each => each !== old && codeOf(each.code).toLowerCase() === code.toLowerCase());
+  if (twin) refuse(textIn(lang, 'asm.e_dup').replace('{n}', [twin.code, twin.name].filter(Boolean).join(' · ')));
+  // What is stored already may stay, whatever it is.
+  if (form.color !== old?.color && !COLOUR.test(form.color)) refuse('Rengi #RRGGBB biçiminde yazın (ör. #274d7e).');
   const old_code = codeOf(old?.code);
-  const { code, start_date, end_date, ...form } = tidied(sent);
   const dates = { start_date: start_date || null, end_date: end_date || null };
   const place = old ? {} : { sort_order: nextPlace(steel) };
-  const { moved } = saveStage(steel, id, { ...form, ...dates, ...place, code });
+  const { moved } = saveStage(steel, id, { ...form, ...dates, ...place, code, name: form.name.trim() });
   if (old) moveHours(c.var.state, projectId(c), old_code, code);
   return { code, old_code, moved };
 }
@@ -131,11 +138,13 @@ async function remove(c: Context<Env>): Promise<StageReply> {
   return { code: codeOf(stage.code), n: deleteStage(steel, stage) };
 }
 
+const COLOURS = ['#274d7e', '#2e6fb0', '#d98b1f', '#1f8a5b', '#7c3aed', '#c2541b', '#0891b2', '#8b1e2d'];
+
 function createMissing(c: Context<Env>): StageReply {
   const steel = steelToEdit(c);
   const word = textIn(c.var.user.lang, 'asm.stage');
   const made = unknownIn(steel).map((code, i) => {
-    const look = { name: `${word} ${code}`, color: STAGE_COLORS[i % STAGE_COLORS.length] };
+    const look = { name: `${word} ${code}`, color: COLOURS[i % COLOURS.length] };
     return saveStage(steel, '', { code, ...look, sort_order: nextPlace(steel) }).stage;
   });
   return { made };

@@ -9,7 +9,8 @@ import type {
 import { stamp, today } from '../../days';
 import { isOpen, ncrs } from '../../ncr/ncrs';
 import { type Env, type Pages, projectId, refuse } from '../../protocol';
-import { type RoleKey, roleOf } from '../../users/roles';
+import type { RoleKey } from '../../users/records';
+import { roleOf } from '../../users/roles';
 import { openChecks } from '../open';
 import { dossierDoc } from './document';
 import { dossiers } from './dossiers';

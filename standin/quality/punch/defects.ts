@@ -1,8 +1,11 @@
-import { PUNCH_DEFECT_KINDS, type PunchItem } from '@/features/quality/punch/records';
+import type { PunchItem } from '@/features/quality/punch/records';
 import { stamp } from '../../days';
 import { isLate, isOpen, type Ncr, ncrs } from '../../ncr/ncrs';
 import { photosByNcr } from '../../ncr/photos';
 import type { Account, State } from '../../state';
+
+/** What the punch list calls by its name. */
+const KINDS = ['missing', 'damage', 'dimension', 'assembly', 'coating'];
 
 /** The non-conformances of parts, but for those that were entered on the punch list itself. */
 const ofParts = (state: State, pid: number) =>
@@ -25,7 +28,7 @@ export function defects(state: State, pid: number): PunchItem[] {
       no: code.replace(/^NCR-0*/, 'N'),
       src: 'part',
       descr,
-      dt: PUNCH_DEFECT_KINDS.includes(dtype) ? dtype : 'other',
+      dt: KINDS.includes(dtype) ? dtype : 'other',
       qty,
       ncr: code,
       trade: ncr.area_sel === 'all' ? '' : ncr.area_sel,

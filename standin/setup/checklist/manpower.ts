@@ -5,7 +5,8 @@ import { addDays, daysBetween, mondayOf, weekOf } from '../../days';
 import { spanOf } from '../../projects/progress';
 import type { Account, State } from '../../state';
 import type { Steel } from '../../steel/records';
-import { type RoleKey, roleOf } from '../../users/roles';
+import type { RoleKey } from '../../users/records';
+import { roleOf } from '../../users/roles';
 import { maySetUp } from '../rights';
 
 const LEADS: Partial<Record<RoleKey, Area>> = { site_manager: 'site', fabrication_lead: 'shop' };

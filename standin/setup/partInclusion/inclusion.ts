@@ -45,7 +45,7 @@ const sampleRule = (): Rule => ({
 
 export const keyOf = ({ kind, record }: Unit) => `${kind}:${record.id}`;
 
-export const isRow = (row: Row | undefined, { kind, value }: Row) => row?.kind === kind && row.value === value;
+const isRow = (row: Row | undefined, { kind, value }: Row) => row?.kind === kind && row.value === value;
 
 export const mainProfile = ({ members }: Unit) => {
   const kg = (place: number) => Number(members[place]?.weight_total_kg) || 0;

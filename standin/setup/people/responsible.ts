@@ -3,7 +3,7 @@ import { HALL } from '../../sample/projects';
 import type { Account, State } from '../../state';
 import { store } from '../../store';
 import { isNamed, userNamed } from '../../users/names';
-import type { RoleKey } from '../../users/roles';
+import type { RoleKey } from '../../users/records';
 
 // responsible(state, pid)          who answers for what in a project; the names in its file follow from it
 // SETUP_ROLE_OF                    what a new account may do, by what its owner answers for

@@ -1,5 +1,5 @@
 /** One line of a parts list: pieces in one assembly. */
-export type Part = [profile: string, description: string, lengthMm: number, pieces: number];
+type Part = [profile: string, description: string, lengthMm: number, pieces: number];
 
 export type Family = {
   /** Assemblies and loose parts are numbered by it: "ST-17". */

@@ -16,7 +16,8 @@ import { type Visit, visit } from '../rights';
 import { CHECK_KEYS, CHECKS } from './checks';
 import { historyOf } from './ncrs';
 import { boardParts, pieceIn } from './parts';
-import { reports, resultOf, type StoredReport } from './reports';
+import type { StoredReport } from './records';
+import { reports, resultOf } from './reports';
 import { mendedWork } from './results';
 import { mayCheck } from './rights';
 

@@ -1,23 +1,9 @@
-import type {
-  AwCheckKey,
-  AwDftRow,
-  AwNdt,
-  AwReportBody,
-  AwResultCode,
-  AwSavedReport,
-} from '@/features/work/board/records';
+import type { AwCheckKey, AwDftRow, AwNdt, AwReportBody, AwResultCode } from '@/features/work/board/records';
 import { HALL } from '../../sample/projects';
 import { store } from '../../store';
 import { CHECKS } from './checks';
+import type { StoredReport } from './records';
 import { sampleReports } from './sample';
-
-export type StoredReport = AwSavedReport & {
-  res: AwResultCode;
-  by: string;
-  date: string;
-  /** Its questions stay the same, whatever becomes of the piece. */
-  isShort?: boolean;
-};
 
 /** What was found on pieces, by "g:g3|2|weld". */
 export const reports = store((state, pid: number) =>

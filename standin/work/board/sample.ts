@@ -4,7 +4,7 @@ import { SHIPPED } from '../../steel/progress';
 import type { Steel } from '../../steel/records';
 import { keyOf } from '../figures';
 import { CHECKS } from './checks';
-import type { StoredReport } from './reports';
+import type { StoredReport } from './records';
 
 const INSPECTOR = 'Ingrid Löwenstein';
 

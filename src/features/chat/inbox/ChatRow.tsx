@@ -30,7 +30,7 @@ export function ChatRow({ entry, isFirst }: { entry: ChatEntry; isFirst: boolean
       <View style={styles.texts}>
         <View style={styles.head}>
           <TrText style={WT.id}>{number || `#${pid}`}</TrText>
-          <TrText numberOfLines={1} style={[WT.body, styles.name, isNew && styles.new]}>
+          <TrText numberOfLines={2} style={[WT.body, styles.name, isNew && styles.new]}>
             {name}
           </TrText>
           <TrText style={WT.cap}>{whenOf(last?.at)}</TrText>

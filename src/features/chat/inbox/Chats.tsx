@@ -4,7 +4,7 @@ import { useData } from '@/core/data/useData';
 import { foldTr } from '@/core/order';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { SearchBox } from '@/kit/TextField';
 import { DataPage } from '@/shell/frame/DataPage';
@@ -19,7 +19,7 @@ const MANY = 6;
 
 async function loadChats(): Promise<ChatList> {
   const list = readChats(await api('/api/app_inbox.php?a=chats'));
-  setInbox({ chats: list.total ?? 0 });
+  setInbox({ chats: list.total });
   return list;
 }
 
@@ -48,9 +48,12 @@ function ChatRows({ chats }: Pick<ChatList, 'chats'>) {
       {chats.length > MANY && <SearchBox placeholder={t('Proje ara')} value={search} onChangeText={setSearch} />}
       <Panel flush>
         {!found.length && (
-          <EmptyText>
-            {chats.length ? t('Aramaya uyan proje yok.') : t('Sohbetine erişebildiğiniz proje yok.')}
-          </EmptyText>
+          <EmptyList
+            none={t('Sohbetine erişebildiğiniz proje yok.')}
+            noMatch={t('Aramaya uyan proje yok.')}
+            done={null}
+            hasAny={chats.length > 0}
+          />
         )}
         {found.map((entry, i) => (
           <ChatRow key={entry.pid} entry={entry} isFirst={!i} />

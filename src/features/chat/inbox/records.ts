@@ -1,4 +1,5 @@
 import { reader } from '@/core/data/reader';
+import { toNumber } from '@/core/figures';
 
 export type ChatEntry = {
   pid: number;
@@ -9,6 +10,9 @@ export type ChatEntry = {
 };
 
 /** `/api/app_inbox.php?a=chats` */
-export type ChatList = { total?: number; chats: ChatEntry[] };
+export type ChatList = { total: number; chats: ChatEntry[] };
 
-export const readChats = reader<ChatList>({ chats: [] });
+export const readChats = reader<ChatList>({
+  total: toNumber,
+  chats: [reader<ChatEntry>({ pid: toNumber, unread: toNumber })],
+});

@@ -3,7 +3,7 @@ import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
 import { Gate } from '@/ui/Gate';
@@ -33,7 +33,7 @@ export function BlockedSheet({ onChanged, onClose }: Props) {
               </View>
             ))
           ) : (
-            <EmptyText>{wt('chat.mod.empty')}</EmptyText>
+            <EmptyList none={wt('chat.mod.empty')} noMatch={null} done={null} />
           )
         }
       </Gate>

@@ -6,7 +6,7 @@ import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Sheet } from '@/kit/Sheet';
 import { W, WT } from '@/kit/tables';
 import { Gate } from '@/ui/Gate';
@@ -51,7 +51,7 @@ export function ReportsSheet({ onClose }: { onClose: () => void }) {
       <Gate q={query}>
         {({ rows, more }) => {
           const last = rows.at(-1);
-          if (!last) return <EmptyText>{wt('chat.mod.no_reports')}</EmptyText>;
+          if (!last) return <EmptyList none={wt('chat.mod.no_reports')} noMatch={null} done={null} />;
           return (
             <>
               {rows.map(({ id, user_name, reason, status, created_at }) => (

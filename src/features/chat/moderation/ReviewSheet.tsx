@@ -1,3 +1,4 @@
+import { isYes } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -7,7 +8,6 @@ import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { NewerNote } from '@/shared/forms/NewerNote';
-import { isYes } from '../rules';
 import { type ChatReport, REPORT_STATES } from './records';
 
 type Props = {

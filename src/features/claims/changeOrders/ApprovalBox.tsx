@@ -40,13 +40,7 @@ export function ApprovalBox({ order, can, isBusy, onAsk, onDecide }: Props) {
       <Row>
         {mayAsk && <Button sm icon="send" title={wt('ek.mgr.ask')} disabled={isBusy} onPress={onAsk} />}
         {can.nt_ok && (
-          <Button
-            sm
-            kind={mgr.ok ? undefined : 'pri'}
-            title={wt(mgr.ok ? 'ek.mgr.review' : 'ek.mgr.decide')}
-            disabled={isBusy}
-            onPress={onDecide}
-          />
+          <Button sm title={wt(mgr.ok ? 'ek.mgr.review' : 'ek.mgr.decide')} disabled={isBusy} onPress={onDecide} />
         )}
       </Row>
     </View>

@@ -1,8 +1,8 @@
 import { fmtD } from '@/core/dates';
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { money } from '@/core/written';
 import { AlertBox } from '@/kit/notices';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
@@ -46,7 +46,7 @@ export function ApprovalSheet({ data, order, isBusy, note, onNote, onPdf, onDeci
     >
       <TrText style={WT.body}>
         {wt('cl.d.amount')}:{' '}
-        <TrText style={WT.bodyB}>{num(costTotal(form.hours, form.materials, data.trades), 2)} €</TrText>
+        <TrText style={WT.bodyB}>{money(costTotal(form.hours, form.materials, data.trades))}</TrText>
       </TrText>
       <TrText style={WT.bodyB}>{subject.split('\n')[0]}</TrText>
       <TrText style={WT.note}>{wt('ek.mgr.meta', { n: created_by || '—', h: hrs.length, k: mat.length })}</TrText>

@@ -1,6 +1,7 @@
 import { screen } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
+import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { changeOrders } from '../../../../standin/claims/changeOrders';
 import { otherClaims } from '../../../../standin/claims/otherClaims';
@@ -137,4 +138,26 @@ twoPeople('a change order', {
   hasMine: () => order(4)?.sheet.subject === 'Mein Text',
   hasRival: () => order(4)?.sheet.subject === 'Sein Text',
   hasOther: () => order(4)?.sheet.ordered_by === 'Bauleitung',
+});
+
+let chosen = 4;
+
+seenWhole('a change order that is deleted', {
+  async open() {
+    chosen = 4;
+    await open();
+    await press(/^NT-04/);
+  },
+  async make() {
+    chosen = 6;
+    await open();
+    await press('Neuer Nachtrag');
+    await type('Gegenstand und Beschreibung', 'Drei Konsolen');
+    await pressAll('Speichern');
+    await press(/^NT-06/);
+  },
+  decide: () => pressAll('OK', 'Löschen', 'Löschen'),
+  stored: () => order(chosen),
+  isDone: () => !order(chosen),
+  hidden: ['amount', 'title', 'created_at'],
 });

@@ -1,13 +1,16 @@
 import { useState } from 'react';
 import { useData } from '@/core/data/useData';
-import { money, percentText, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { useWebDict, wt } from '@/core/server/webDict';
+import { money, percentText } from '@/core/written';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { FilterBar } from '@/kit/FilterBar';
 import { KpiGrid, type KpiTile } from '@/kit/KpiGrid';
 import { LongRows } from '@/kit/LongRows';
-import { AlertBox, EmptyText, NoteBox } from '@/kit/notices';
+import { AlertBox, NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { PdfButton } from '@/kit/PdfButton';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { WT } from '@/kit/tables';
@@ -18,6 +21,7 @@ import { PageHead } from '@/shell/frame/PageHead';
 import { openSite } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
+import { useClaimsHost } from '../host';
 import type { ChangeOrderRow, ClaimsData, OrderStatus } from '../model/records';
 import { askClaims } from '../model/request';
 import { OrderRow } from './OrderRow';
@@ -32,13 +36,13 @@ type Open = { sheet: 'request' } | { sheet: 'order'; id: number } | { sheet: 'st
 export default function Nachtrag() {
   const { pid } = useHere();
   const dict = useWebDict('ek.', 'cl.', 'rk.', 'rp.', 'common.', 'perm.');
-  const query = useData(() => askClaims(pid), [pid], { focus: true });
+  const query = useData(() => askClaims(pid), [pid], { focus: true, offline: `claims|${pid}` });
   const [filter, setFilter] = useState<OrderStatus | ''>('');
   const [typed, type] = useState('');
   const [open, show, close] = useSheet<Open>();
   const [banner, tell] = useNews();
   const data = dict.ready ? query.data : null;
-  const host = data && { pid, data, query, tell };
+  const host = useClaimsHost(pid, query, tell);
 
   const create = data?.can.nt_write && (
     <Button kind="pri" icon="plus" title={wt('ek.new')} onPress={() => show({ sheet: 'order', id: 0 })} />
@@ -47,11 +51,7 @@ export default function Nachtrag() {
     <>
       {can.nt_write && <Button title={wt('ek.req')} onPress={() => show({ sheet: 'request' })} />}
       {nachtrag.length > 0 && (
-        <Button
-          title="PDF"
-          a11y={wt('ek.list_pdf')}
-          onPress={() => openSite(`/project_reports.php?pid=${pid}#nt-pdf`)}
-        />
+        <PdfButton a11y={wt('ek.list_pdf')} onPress={() => openSite(`/project_reports.php?pid=${pid}#nt-pdf`)} />
       )}
     </>
   );
@@ -88,7 +88,12 @@ export default function Nachtrag() {
               )}
               <Panel flush>
                 {!rows.length && (
-                  <EmptyText>{wt(shown.nachtrag.length ? 'common.empty_filter' : 'cl.nt.empty')}</EmptyText>
+                  <EmptyList
+                    none={wt('cl.nt.empty')}
+                    noMatch={wt('common.empty_filter')}
+                    done={null}
+                    hasAny={shown.nachtrag.length > 0}
+                  />
                 )}
                 <LongRows
                   rows={rows}

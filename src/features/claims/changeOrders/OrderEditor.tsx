@@ -26,7 +26,7 @@ import { RevisionFields } from './RevisionFields';
 import { type OrderProps, useOrder } from './useOrder';
 
 export function OrderEditor({ onClose, ...props }: OrderProps & { onClose: () => void }) {
-  const { pid, data, query, order } = props;
+  const { pid, data, order } = props;
   const { today, can, logs } = data;
   const canWrite = !!can.nt_write;
   const form = useOrder(props);
@@ -37,7 +37,7 @@ export function OrderEditor({ onClose, ...props }: OrderProps & { onClose: () =>
   const name = `change order photos ${pid} ${order?.id ?? 'new'}`;
   const word = useDraft(`change order word ${pid} ${order?.id ?? 'new'}`, { note: '' });
   // Whoever saves while photos are on their way would leave them out.
-  const isBusy = query.busy || isUploading;
+  const isBusy = props.isBusy || isUploading;
   const close = () => leave(() => word.leave(onClose));
 
   async function openPdf() {
@@ -55,7 +55,7 @@ export function OrderEditor({ onClose, ...props }: OrderProps & { onClose: () =>
         onNote={note => word.edit({ note })}
         onPdf={openPdf}
         onDecide={async isApproved => {
-          await form.decide(order, isApproved, word.values.note);
+          await form.answer(order, isApproved, word.values.note);
           word.drop();
           onClose();
         }}

@@ -3,7 +3,7 @@ import { fmtD } from '@/core/dates';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Button } from '@/kit/Button';
+import { PdfButton } from '@/kit/PdfButton';
 import { PressRow } from '@/kit/PressRow';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
@@ -51,7 +51,7 @@ export function OrderRow({ pid, row, isFirst, onPress }: Props) {
           `${wt('ek.c.decided')}: ${fmtD(row.decided_on) || '—'}`,
         )}
       </TrText>
-      {!!pdf && <Button sm icon="doc" title={wt('rk.pdf')} onPress={() => openSite(pdf)} style={styles.pdf} />}
+      {!!pdf && <PdfButton sm onPress={() => openSite(pdf)} style={styles.pdf} />}
     </PressRow>
   );
 }

@@ -18,7 +18,7 @@ export const OrderSheet = (props: Props) => (props.id ? <StoredOrder {...props} 
 function StoredOrder(props: Props) {
   const { pid, id, onClose } = props;
   const order = useData(() => askOrder(pid, id), [pid, id]);
-  if (order.data) return <OrderEditor {...props} order={order.data} look={order.look} />;
+  if (order.data) return <OrderEditor {...props} order={order.data} lookAtOrder={order.look} />;
   return (
     <Sheet visible title={wt('ek.title')} onClose={onClose}>
       <Gate q={order}>{() => null}</Gate>

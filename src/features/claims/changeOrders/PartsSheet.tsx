@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { useData } from '@/core/data/useData';
-import { fmtN, sum, toNumber } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { EmptyText } from '@/kit/notices';
+import { shortNumber } from '@/core/written';
+import { EmptyList } from '@/kit/EmptyList';
 import { PartPicker } from '@/kit/PartPicker';
 import { Sheet } from '@/kit/Sheet';
 import { Gate } from '@/ui/Gate';
@@ -29,7 +30,7 @@ export function PartsSheet({ pid, isOpen, onPick, onClose }: Props) {
       onClose={onClose}
       actions={[
         {
-          label: wt('ek.f.parts_add', { kg: fmtN(kg, 1) }),
+          label: wt('ek.f.parts_add', { kg: shortNumber(kg, 1) }),
           primary: true,
           disabled: !parts.length,
           onPress() {
@@ -47,7 +48,7 @@ export function PartsSheet({ pid, isOpen, onPick, onClose }: Props) {
               parts={all}
               idOf={({ k }) => k}
               nameOf={({ no }) => no}
-              subOf={({ name, kg: each }) => dotted(name, `${fmtN(each, 1)} kg`)}
+              subOf={({ name, kg: each }) => dotted(name, `${shortNumber(each, 1)} kg`)}
               textOf={({ name }) => name ?? ''}
               most={200}
               placeholder={wt('ek.f.parts_q')}
@@ -55,7 +56,7 @@ export function PartsSheet({ pid, isOpen, onPick, onClose }: Props) {
               onChange={choose}
             />
           ) : (
-            <EmptyText>{wt('ek.f.parts_none')}</EmptyText>
+            <EmptyList none={wt('ek.f.parts_none')} noMatch={null} done={null} />
           )
         }
       </Gate>

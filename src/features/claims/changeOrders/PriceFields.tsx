@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import { money, numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import type { Option } from '@/kit/choices';
 import { AlertBox } from '@/kit/notices';
@@ -46,7 +46,7 @@ export function PriceFields({ pid, data, values, edit, canWrite }: Props) {
           options={[
             ['', wt('ek.f.sub_none')],
             ...subs.map(
-              ({ code, name, hours: h }): Option => [code, wt('ek.f.sub_n', { c: code, n: name, h: num(h, 1) })],
+              ({ code, name, hours: h }): Option => [code, wt('ek.f.sub_n', { c: code, n: name, h: numberText(h, 1) })],
             ),
           ]}
           onChange={next => edit({ sub_no: next })}
@@ -68,7 +68,9 @@ export function PriceFields({ pid, data, values, edit, canWrite }: Props) {
         {wt('ek.f.mat')}
       </TrText>
       <TrText style={WT.note}>{wt('ek.f.item_h2')}</TrText>
-      {toNumber(contract_kg) !== 0 && <TrText style={WT.note}>{wt('ek.f.ckg_h', { v: num(contract_kg, 2) })}</TrText>}
+      {toNumber(contract_kg) !== 0 && (
+        <TrText style={WT.note}>{wt('ek.f.ckg_h', { v: numberText(contract_kg, 2) })}</TrText>
+      )}
       <MaterialLines
         canWrite={canWrite}
         quantity={wt('ek.f.qty')}
@@ -86,7 +88,7 @@ export function PriceFields({ pid, data, values, edit, canWrite }: Props) {
         </Row>
       )}
       {!!cheap && <AlertBox>{cheap}</AlertBox>}
-      <TrText style={WT.h2}>{wt('ek.f.total', { v: `${num(costTotal(hours, materials, trades), 2)} €` })}</TrText>
+      <TrText style={WT.h2}>{wt('ek.f.total', { v: money(costTotal(hours, materials, trades)) })}</TrText>
       <TrText style={WT.note}>{wt('ek.f.total_h')}</TrText>
       {isPicking !== undefined && (
         <PartsSheet
@@ -103,5 +105,5 @@ export function PriceFields({ pid, data, values, edit, canWrite }: Props) {
 /** Empty while all prices are near that of the contract. */
 export function cheapWarning(data: ClaimsData, { materials, lang }: Pick<OrderForm, 'materials' | 'lang'>) {
   const lines = cheapLines(data, materials, lang);
-  return lines && wt('ek.f.ckg_low', { v: num(data.contract_kg, 2), r: lines });
+  return lines && wt('ek.f.ckg_low', { v: numberText(data.contract_kg, 2), r: lines });
 }

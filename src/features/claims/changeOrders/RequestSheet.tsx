@@ -7,7 +7,6 @@ import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import type { ClaimsHost } from '../host';
 import { ClaimPhotos } from '../model/ClaimPhotos';
-import { changeClaims } from '../model/request';
 import { rowKey } from './rules';
 
 type Saved = { no?: string | null };
@@ -15,14 +14,14 @@ type Saved = { no?: string | null };
 const EMPTY = { subject: '', note: '', photos: [] as string[], captions: {} as Record<string, string> };
 
 /** From the site: something that the client should pay for, to be priced in the office. */
-export function RequestSheet({ pid, data, query, tell, onClose }: ClaimsHost & { onClose: () => void }) {
+export function RequestSheet({ pid, data, look, send, tell, onClose }: ClaimsHost & { onClose: () => void }) {
   const name = `change request ${pid}`;
   const { values, isDirty, edit, leave, save } = useDraft(name, EMPTY);
   const createOnce = useCreateOnce<string, Saved | undefined>(name, isDirty);
   const [isUploading, setUploading] = useState(false);
   const { subject, note, photos, captions } = values;
 
-  async function send() {
+  async function submit() {
     if (!subject.trim()) throw new Error(wt('ek.need_subj'));
     const body = {
       subject: subject.trim(),
@@ -34,9 +33,9 @@ export function RequestSheet({ pid, data, query, tell, onClose }: ClaimsHost & {
         known: data.nachtrag.map(rowKey),
         // The server lists it by its first line.
         body: { ...body, title: body.subject.split('\n')[0] },
-        send: () => changeClaims<Saved>(query, pid, 'ek_req', body),
+        send: () => send<Saved>('ek_req', body),
         async find(isMine) {
-          const own = (await query.look()).nachtrag.find(row => isMine(rowKey(row), row.title));
+          const own = (await look()).nachtrag.find(row => isMine(rowKey(row), row.title));
           return own && { reply: { no: own.no } };
         },
       }),
@@ -52,7 +51,7 @@ export function RequestSheet({ pid, data, query, tell, onClose }: ClaimsHost & {
       title={wt('ek.req')}
       sub={data.project.number ?? ''}
       onClose={() => leave(onClose)}
-      actions={[{ label: wt('ek.req.send'), primary: true, disabled: isUploading, onPress: send }]}
+      actions={[{ label: wt('ek.req.send'), primary: true, disabled: isUploading, onPress: submit }]}
     >
       <TextField
         multiline

@@ -1,3 +1,5 @@
+import { useData } from '@/core/data/useData';
+import { checkSeen, decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -9,12 +11,13 @@ import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
+import { askClaim } from '../claimForm/requests';
 import { checkFigures, typedAmount } from '../costs/lines';
 import type { ClaimsHost } from '../host';
 import { Log } from '../model/Log';
 import { Newer } from '../model/Newer';
 import type { ChangeOrderRow, ClaimsData } from '../model/records';
-import { changeClaims, removeClaim } from '../model/request';
+import { askClaims } from '../model/request';
 import { DecisionFields } from './DecisionFields';
 import { approvedText, DECISION_LABELS } from './orderForm';
 import { isPaid, priceText, rowKey, titleOf } from './rules';
@@ -27,10 +30,12 @@ const formOf = ({ status, approved, sent_on, decided_on, note }: ChangeOrderRow)
   note: note ?? '',
 });
 
+type Whole = { row: ChangeOrderRow; content: object };
+
 type Props = ClaimsHost & { row: ChangeOrderRow; onClose: () => void };
 
 /** What the client says to a claim that isn't written here. */
-export function StatusSheet({ pid, data, query, tell, row: opened, onClose }: Props) {
+export function StatusSheet({ pid, data, look, send, tell, isBusy, row: opened, onClose }: Props) {
   const key = rowKey(opened);
   const findIn = ({ nachtrag }: ClaimsData) => nachtrag.find(each => rowKey(each) === key);
   const row = findIn(data) ?? opened;
@@ -38,18 +43,24 @@ export function StatusSheet({ pid, data, query, tell, row: opened, onClose }: Pr
   const canWrite = !!data.can.nt_write;
   const { values, newer, edit, drop, leave, saveOver } = useDraft(`claim status ${pid} ${key}`, formOf(row));
 
+  /** What goes with it when it is deleted: the list shows a line of it. */
+  const content = useData(async () => (src === 'nr' && canWrite ? askClaim(pid, String(id)) : {}), [pid, key]);
+
   async function save() {
     if (isPaid(values.status)) checkFigures([[wt('cl.d.approved'), values.approved]]);
     const saved = await saveOver({
-      look: query.look,
+      look,
       read(now) {
         const latest = findIn(now);
         return latest && formOf(latest);
       },
-      send({ approved, ...form }, _, now) {
+      send({ approved, ...form }, changes, now) {
         const latest = findIn(now) ?? row;
+        // The client has decided about the amount that the user sees.
+        if ('status' in changes)
+          checkSeen(row, latest, Object.keys(form).concat('approved') as (keyof ChangeOrderRow)[]);
         const approved_eur = typedAmount(approved, formOf(latest).approved, latest.approved);
-        return changeClaims(query, pid, 'nt_status', { src, id, ...form, approved_eur });
+        return send('nt_status', { src, id, ...form, approved_eur });
       },
     });
     if (!saved) return;
@@ -59,9 +70,20 @@ export function StatusSheet({ pid, data, query, tell, row: opened, onClose }: Pr
 
   async function remove() {
     if (!(await confirm(wt('rk.del'), wt('rp.del_q'), wt('rk.del'), true))) return;
-    await removeClaim(query, data, findIn, () =>
-      query.change(() => api(`/reports.php?action=nt_delete&pid=${pid}`, { pid, id })),
-    );
+    await decide({
+      shown: { row, content: content.data ?? (await content.look()) } as Whole | undefined,
+      async look() {
+        const now = findIn(await look());
+        return now && { row: now, content: await content.look() };
+      },
+      find: now => now,
+      wanted: null,
+      send: () =>
+        send(async () => {
+          await api(`/reports.php?action=nt_delete&pid=${pid}`, { pid, id });
+          return askClaims(pid);
+        }),
+    });
     drop();
     tell(wt('rk.deleted'));
     onClose();
@@ -73,7 +95,6 @@ export function StatusSheet({ pid, data, query, tell, row: opened, onClose }: Pr
       openHref(`/nachtrag.php?pid=${pid}&id=${encodeURIComponent(String(id))}`);
     });
 
-  const disabled = query.busy;
   return (
     <Sheet
       visible
@@ -81,8 +102,8 @@ export function StatusSheet({ pid, data, query, tell, row: opened, onClose }: Pr
       sub={dotted(no, titleOf(row))}
       onClose={() => leave(onClose)}
       actions={[
-        canWrite && src === 'nr' && { label: wt('rk.del'), kind: 'ghost', disabled, onPress: remove },
-        canWrite && { label: wt('common.save'), primary: true, disabled, onPress: save },
+        canWrite && src === 'nr' && { label: wt('rk.del'), kind: 'ghost', disabled: isBusy, onPress: remove },
+        canWrite && { label: wt('common.save'), primary: true, disabled: isBusy, onPress: save },
       ]}
     >
       <TrText style={WT.body}>

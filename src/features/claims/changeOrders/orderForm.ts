@@ -1,6 +1,7 @@
 import { sum, toNumber } from '@/core/figures';
-import { cents, formatNumber, num } from '@/core/numbers';
-import { dotted, type Lang, lang } from '@/core/texts';
+import { rounded } from '@/core/numbers';
+import { dotted, type Lang } from '@/core/texts';
+import { formatNumber, money } from '@/core/written';
 import { LOCALES } from '@/shared/report/paper';
 import {
   costParse,
@@ -87,7 +88,7 @@ export function orderForm(data: ClaimsData, order?: ChangeOrder): OrderForm {
   const status = order?.status ?? 'draft';
   return {
     subject: order?.subject ?? '',
-    date: order?.date || today,
+    date: order ? (order.date ?? '') : today,
     lang: order?.lang || recipients?.lang || 'de',
     rev_no: String(toNumber(order?.rev_no)),
     ordered_by: order?.ordered_by ?? '',
@@ -127,7 +128,8 @@ export function orderBody(data: ClaimsData, form: OrderForm, order?: ChangeOrder
     text_en: text_en.trim(),
     ordered_by: ordered_by.trim(),
     impact_text: impact_text.trim(),
-    date: form.date || data.today,
+    // One that was stored without a date gets none by itself.
+    date: form.date || before.date,
     lang: form.lang,
     sub_no: form.sub_no,
     rev: form.rev.map(({ rev, pos, txt, det, item }) => ({
@@ -162,7 +164,7 @@ export function cheapLines({ contract_kg }: ClaimsData, materials: readonly Mate
       const typed = /(-?[\d.,]+)\s*kg\b/i.exec(q.trim())?.[1] ?? '';
       const perKg = costParse(a) / costParse(typed, docLang as Lang);
       const isCheap = costParse(a) > 0 && perKg > 0 && Number.isFinite(perKg) && perKg < price * LEAST;
-      return isCheap && `${k.trim().slice(0, 40)} ${num(perKg, 2)} €/kg`;
+      return isCheap && `${k.trim().slice(0, 40)} ${money(perKg)}/kg`;
     }),
   );
 }
@@ -177,7 +179,7 @@ export function partsLine(
   const text = docs[docLang]?.['rpd.nt.parts'] ?? docs.de?.['rpd.nt.parts'] ?? '';
   return {
     k: text.replaceAll('{l}', () => parts.map(({ no }) => no).join(', ')),
-    q: `${formatNumber(kg, { maximumFractionDigits: 1 }, LOCALES[docLang] ?? LOCALES[lang()])} kg`,
-    a: toNumber(contract_kg) ? euroText(cents(kg * toNumber(contract_kg))) : '',
+    q: `${formatNumber(kg, 0, 1, LOCALES[docLang])} kg`,
+    a: toNumber(contract_kg) ? euroText(rounded(kg * toNumber(contract_kg), 2)) : '',
   };
 }

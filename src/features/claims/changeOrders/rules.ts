@@ -1,7 +1,7 @@
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import type { Approval, ChangeOrderRow, ClaimsData, OrderStatus } from '../model/records';
 
 export const STATUSES: OrderStatus[] = ['draft', 'sent', 'approved', 'partial', 'rejected'];
@@ -26,7 +26,7 @@ export const approvalTag = (mgr?: Approval | null) => ({
 
 /** To the cent; in another currency behind its code. */
 export const priceText = (amount: unknown, currency?: string | null) =>
-  `${num(toNumber(amount), 2)} ${!currency || currency === 'EUR' ? '€' : currency}`;
+  `${numberText(toNumber(amount), 2)} ${!currency || currency === 'EUR' ? '€' : currency}`;
 
 /** How much the client pays of what he was asked for, in %. */
 export function approvalRate({ nt_sum }: Pick<ClaimsData, 'nt_sum'>) {

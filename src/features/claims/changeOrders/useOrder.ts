@@ -1,5 +1,6 @@
 import { asSeen } from '@/core/asSeen';
 import { fmtD } from '@/core/dates';
+import { checkSeen, decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { amountParse } from '@/core/numbers';
@@ -10,8 +11,6 @@ import { useDraft } from '@/core/useDraft';
 import { mergeChosen } from '@/shared/forms/mergePhotos';
 import { checkCosts, checkFigures } from '../costs/lines';
 import type { ClaimsHost } from '../host';
-import type { ClaimsData } from '../model/records';
-import { changeClaims, removeClaim } from '../model/request';
 import { mergeCaptions, type OrderForm, orderBody, orderForm } from './orderForm';
 import { askOrder, type ChangeOrder, type Duplicate } from './records';
 import { isPaid, rowKey } from './rules';
@@ -19,7 +18,7 @@ import { isPaid, rowKey } from './rules';
 export type OrderProps = ClaimsHost & {
   /** Missing for a new one. */
   order?: ChangeOrder;
-  look?: () => Promise<ChangeOrder>;
+  lookAtOrder?: () => Promise<ChangeOrder>;
 };
 
 type Saved = { id?: number; dup?: Duplicate[] | null };
@@ -41,7 +40,7 @@ function check({ subject, hours, materials, status, approved, impact_days }: Ord
 }
 
 /** A change order while it is typed, and what is done with it. */
-export function useOrder({ pid, data, query, tell, order, look }: OrderProps) {
+export function useOrder({ pid, data, look, send, tell, order, lookAtOrder }: OrderProps) {
   const name = `change order ${pid} ${order?.id ?? 'new'}`;
   const draft = useDraft<OrderForm>(name, orderForm(data, order), { proposed: !order });
   const { values, isDirty, save, saveOver } = draft;
@@ -50,11 +49,11 @@ export function useOrder({ pid, data, query, tell, order, look }: OrderProps) {
   /** Undefined when there is one like it, and he doesn't want a second. */
   async function post(form: OrderForm, record?: ChangeOrder) {
     const body = orderBody(data, form, record);
-    const reply = await changeClaims<Saved>(query, pid, 'ek_save', body);
+    const reply = await send<Saved>('ek_save', body);
     if (!reply?.dup?.length) return reply;
     const l = reply.dup.map(({ no, title, by, at }) => `${dotted(no, title)} (${[by, fmtD(at)].join(', ')})`);
     const isWanted = await confirm(wt('ek.title'), wt('ek.dup_q', { l: l.join('\n') }), wt('common.save'));
-    return isWanted ? changeClaims<Saved>(query, pid, 'ek_save', { ...body, force: 1 }) : undefined;
+    return isWanted ? send<Saved>('ek_save', { ...body, force: 1 }) : undefined;
   }
 
   const create = () =>
@@ -64,7 +63,7 @@ export function useOrder({ pid, data, query, tell, order, look }: OrderProps) {
       body: { ...values, title: values.subject.trim().split('\n')[0] },
       send: () => post(values),
       async find(isMine) {
-        const { nachtrag } = await query.look();
+        const { nachtrag } = await look();
         const own = nachtrag.find(row => row.src === 'ek' && isMine(rowKey(row), row.title));
         const id = toNumber(own?.id);
         return own && { reply: { id }, amend: async () => post(values, await askOrder(pid, id)) };
@@ -76,15 +75,19 @@ export function useOrder({ pid, data, query, tell, order, look }: OrderProps) {
     if (order && !isDirty) return order.id;
     check(values);
     const reply =
-      order && look
+      order && lookAtOrder
         ? await saveOver({
-            look,
+            look: lookAtOrder,
             read: latest => orderForm(data, latest),
             merge: { photos: mergeChosen, captions: mergeCaptions },
-            async send(form, _, latest) {
+            async send(form, changes, latest) {
+              // The client's decision is about what was sent to him.
+              if ('status' in changes) {
+                checkSeen(orderForm(data, order), orderForm(data, latest), Object.keys(changes) as (keyof OrderForm)[]);
+              }
               const saved = await post(form, latest);
               // It is saved, whatever becomes of this.
-              if (saved && isStaying) await look().catch(() => {});
+              if (saved && isStaying) await lookAtOrder().catch(() => {});
               return saved;
             },
           })
@@ -94,10 +97,20 @@ export function useOrder({ pid, data, query, tell, order, look }: OrderProps) {
     return reply.id ?? order?.id;
   }
 
-  async function remove({ id }: ChangeOrder) {
+  async function remove(shown: ChangeOrder) {
+    const { id } = shown;
     if (!(await confirm(wt('rk.del'), wt('ek.del_q'), wt('rk.del'), true))) return false;
-    const findIn = ({ nachtrag }: ClaimsData) => nachtrag.find(row => rowKey(row) === `ek:${id}`);
-    await removeClaim(query, data, findIn, () => changeClaims(query, pid, 'ek_delete', { id }));
+    await decide({
+      shown: shown as ChangeOrder | undefined,
+      // Its text and photos aren't in the list, which only tells whether it is there.
+      async look() {
+        const { nachtrag } = await look();
+        return nachtrag.some(row => rowKey(row) === `ek:${id}`) ? lookAtOrder?.() : undefined;
+      },
+      find: now => now,
+      wanted: null,
+      send: () => send('ek_delete', { id }),
+    });
     draft.drop();
     tell(wt('ek.deleted'));
     return true;
@@ -105,32 +118,32 @@ export function useOrder({ pid, data, query, tell, order, look }: OrderProps) {
 
   /** Asks the management about what he saw, and has just saved. */
   async function askApproval(seen: ChangeOrder) {
-    if (!look) return;
+    if (!lookAtOrder) return;
     const reply = await asSeen({
-      shown: isDirty && data.can.nt_write ? await look() : seen,
-      look,
+      shown: isDirty && data.can.nt_write ? await lookAtOrder() : seen,
+      look: lookAtOrder,
       read: now => ({ ...factsOf(now), isAsked: now.mgr?.state === 'ask' }),
       wanted: { isAsked: true, isSentBack: false },
-      send: () => changeClaims<{ asked?: unknown }>(query, pid, 'ek_ask', { id: seen.id }),
+      send: () => send<{ asked?: unknown }>('ek_ask', { id: seen.id }),
     });
     tell(wt(reply && !reply.asked ? 'ek.mgr.asked_none' : 'ek.mgr.asked'));
   }
 
   /** The management's yes, or what is to be put right, to what it has seen. */
-  async function decide(shown: ChangeOrder, isApproved: boolean, typed: string) {
+  async function answer(shown: ChangeOrder, isApproved: boolean, typed: string) {
     const note = typed.trim();
     if (!isApproved && !note) throw new Error(wt('ek.ok_fix_need'));
-    if (!look) return;
+    if (!lookAtOrder) return;
     await asSeen({
       shown,
-      look,
+      look: lookAtOrder,
       // Another manager's words aren't his.
       read: now => ({ ...factsOf(now), ...(!isApproved && { note: now.mgr?.note ?? '' }) }),
       wanted: { isApproved, isSentBack: !isApproved, ...(!isApproved && { note }) },
-      send: () => changeClaims(query, pid, 'ek_ok', { id: shown.id, ok: isApproved ? 1 : 0, note }),
+      send: () => send('ek_ok', { id: shown.id, ok: isApproved ? 1 : 0, note }),
     });
     tell(wt(isApproved ? 'ek.mgr.ok_done' : 'ek.mgr.fix_done'));
   }
 
-  return { ...draft, store, remove, askApproval, decide };
+  return { ...draft, store, remove, askApproval, answer };
 }

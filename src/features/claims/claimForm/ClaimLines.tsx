@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
+import { money } from '@/core/written';
 import { Button } from '@/kit/Button';
 import type { Option } from '@/kit/choices';
 import { Panel } from '@/kit/Panel';
@@ -17,7 +18,6 @@ import {
   CUSTOM,
   claimData,
   claimTotal,
-  euros,
   materialAmount,
   NO_MATERIAL,
   NO_WORKER,
@@ -42,7 +42,7 @@ export type LinesProps = {
 const Amount = ({ label, value }: { label: string; value: number }) => (
   <View style={styles.amount}>
     <TrText style={WT.cap}>{label}</TrText>
-    <TrText style={WT.bodyB}>{euros(value)}</TrText>
+    <TrText style={WT.bodyB}>{money(value)}</TrText>
   </View>
 );
 
@@ -186,7 +186,7 @@ export function Material({ values, edit, text }: LinesProps) {
         title={text('addMaterial')}
         onPress={() => edit({ materials: [...materials, NO_MATERIAL] })}
       />
-      <TrText style={[WT.h2, styles.total]}>{`${text('total')}: ${euros(claimTotal(data))}`}</TrText>
+      <TrText style={[WT.h2, styles.total]}>{`${text('total')}: ${money(claimTotal(data))}`}</TrText>
     </Panel>
   );
 }

@@ -54,7 +54,7 @@ test('a new claim whose answer got lost is stored once, and is the same one from
 test('print and save in quick succession store one claim, and what is typed meanwhile stays', async () => {
   await open();
   await begin('NT-008');
-  const [print, save] = ['Drucken / PDF', 'Speichern'].map(name => screen.getByRole('button', { name }));
+  const [print, save] = ['PDF', 'Speichern'].map(name => screen.getByRole('button', { name }));
   fireEvent.press(save as NonNullable<typeof save>);
   fireEvent.press(print as NonNullable<typeof print>);
   fireEvent.changeText(screen.getByLabelText('Beschreibung'), 'Noch schnell');
@@ -138,9 +138,9 @@ test('the language chosen for a claim stays from one save to the next', async ()
 
 test('printing what nobody has touched stores nothing', async () => {
   await open('&id=nr-1');
-  await screen.findByText('Drucken / PDF');
+  await screen.findByText('PDF');
   const before = structuredClone(claims());
-  await pressAll('Drucken / PDF');
+  await pressAll('PDF');
   expect(claims()).toEqual(before);
 });
 

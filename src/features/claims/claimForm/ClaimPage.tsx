@@ -7,6 +7,7 @@ import { useSession } from '@/core/session/useSession';
 import { LANGS, lang, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import type { Option } from '@/kit/choices';
+import { PdfButton } from '@/kit/PdfButton';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { Tabs } from '@/kit/Tabs';
@@ -20,6 +21,7 @@ import { useHere } from '@/shell/nav/route';
 import { Err } from '@/ui/Err';
 import { useKb } from '@/ui/keyboard';
 import { preparing } from '@/ui/photos';
+import { FootBar } from '@/ui/places';
 import { ClaimStep } from './ClaimStep';
 import { Newer } from './Newer';
 import { RatesStep } from './RatesStep';
@@ -175,9 +177,18 @@ function Claim({ tell, ...props }: ClaimProps & { tell: (text: string) => void }
           <Newer newer={claim.newer} drop={claim.drop} text={text} />
           <Row>
             <Button kind="ghost" title={text('back')} onPress={() => turnTo(1)} />
-            <Button style={half} icon="doc" title={text('print')} disabled={isBusy} onPress={() => alone(print)} />
-            <Button kind="pri" style={half} title={text('save')} disabled={isBusy} onPress={() => alone(saveClaim)} />
           </Row>
+          <FootBar>
+            <PdfButton disabled={isBusy} onPress={() => alone(print)} />
+            <Button
+              kind="pri"
+              icon="check"
+              style={{ flexGrow: 1 }}
+              title={text('save')}
+              disabled={isBusy}
+              onPress={() => alone(saveClaim)}
+            />
+          </FootBar>
         </>
       )}
     </>

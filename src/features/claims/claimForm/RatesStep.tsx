@@ -1,13 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { toNumber } from '@/core/figures';
-import { formatNumber } from '@/core/numbers';
 import { t } from '@/core/texts';
+import { formatNumber } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { LOCALES } from '@/shared/report/paper';
+import { FootBar } from '@/ui/places';
 import { TrText } from '@/ui/TrText';
 import { positionName, type RateForm } from './form';
 import type { ClaimContext } from './records';
@@ -39,18 +40,11 @@ export function RatesStep(props: Props) {
 
   return (
     <>
-      <Panel
-        title={text('rates')}
-        extra={<Button sm kind="pri" title={text('ratesSave')} disabled={!canSave || isBusy} onPress={onSave} />}
-        bodyStyle={styles.body}
-      >
+      <Panel title={text('rates')} bodyStyle={styles.body}>
         <TrText style={WT.note}>{text('ratesHint')}</TrText>
         {usual !== 0 && (
           <NoteBox>
-            {text('ratesProject').replace(
-              '{r}',
-              formatNumber(usual, { maximumFractionDigits: 2 }, LOCALES[lang] ?? LOCALES.de),
-            )}
+            {text('ratesProject').replace('{r}', formatNumber(usual, 0, 2, LOCALES[lang] ?? LOCALES.de))}
           </NoteBox>
         )}
         {rows.map(({ key, label, rate }, i) => {
@@ -84,7 +78,17 @@ export function RatesStep(props: Props) {
         })}
         <Button kind="ghost" icon="plus" title={text('addPosition')} onPress={() => onChange([...rows, empty()])} />
       </Panel>
-      <Button kind="pri" title={text('next')} onPress={onNext} />
+      <Button icon="next" iconRight title={text('next')} onPress={onNext} />
+      <FootBar>
+        <Button
+          kind="pri"
+          icon="check"
+          title={text('ratesSave')}
+          disabled={!canSave || isBusy}
+          onPress={onSave}
+          style={styles.save}
+        />
+      </FootBar>
     </>
   );
 }
@@ -94,4 +98,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 6 },
   position: { flex: 3 },
   rate: { flex: 2 },
+  save: { flexGrow: 1 },
 });

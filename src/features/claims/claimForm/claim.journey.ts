@@ -35,7 +35,7 @@ test('a claim, opened from a notification, to its document', async () => {
   await page.getByRole('link', { name: /Neuer Nachtrag/ }).click();
   await reads('Summe: 2.242,72 €');
   await type('Nachtragsnummer', 'NT-07');
-  await press('Drucken / PDF');
+  await press('PDF');
   const paper = page.frameLocator('iframe[title=web]');
   await paper.getByText('NT-07', { exact: true }).waitFor();
   await paper.getByText('2.242,72 €').first().waitFor();

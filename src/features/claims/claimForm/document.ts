@@ -1,7 +1,8 @@
 import { toNumber } from '@/core/figures';
-import { formatNumber } from '@/core/numbers';
+import { formatNumber } from '@/core/written';
 import { esc } from '@/shared/report/esc';
-import { claimTotal, euros, materialAmount, positionName, workerAmount } from './form';
+import { LOCALES } from '@/shared/report/paper';
+import { claimTotal, materialAmount, positionName, workerAmount } from './form';
 import type { ClaimContext, ClaimProject, NtClaimForm } from './records';
 import { paperText } from './texts';
 
@@ -48,9 +49,6 @@ figcaption { margin-top: 6px; color: #666; font-size: 11px }
 
 const LOGO = '<img src="/logo.png" alt="">';
 
-const number = (value: unknown) =>
-  formatNumber(toNumber(value), { minimumFractionDigits: 2, maximumFractionDigits: 2 }, 'tr-TR');
-
 const dateText = (day?: string | null) => (day ?? '').split('-').reverse().join('.');
 
 /** The claim as the client gets it: a page of its own, kept by the server beside the form's data. */
@@ -59,6 +57,8 @@ export function buildFullHTML(
   { lang, context, project }: { lang: string; context: ClaimContext; project: ClaimProject },
 ): string {
   const text = paperText(lang);
+  const number = (value: unknown) => formatNumber(toNumber(value), 2, 2, LOCALES[lang] ?? LOCALES.de);
+  const euros = (value: unknown) => `${number(value)} €`;
   const isWaiting = claim.claimType === 'waitingTime';
   const effect = text(claim.endDate === 'yes' ? 'yes' : 'no');
   const date = dateText(claim.claimDate);
@@ -70,14 +70,14 @@ export function buildFullHTML(
     .filter(({ name, hrs }) => name || toNumber(hrs))
     .map(
       line => `<tr><td>${esc(line.name)}</td><td>${esc(positionName(context, line.pos, lang))}</td>
-<td class="c">${number(line.hrs)}</td><td class="r">${euros(toNumber(line.rate))}</td>
+<td class="c">${number(line.hrs)}</td><td class="r">${euros(line.rate)}</td>
 <td class="r"><b>${euros(workerAmount(line))}</b></td></tr>`,
     );
   const materials = claim.materials
     .filter(({ name, qty }) => name || toNumber(qty))
     .map(
       line => `<tr><td colspan="2">${esc(line.name)}</td><td class="c">${number(line.qty)}</td>
-<td class="r">${euros(toNumber(line.price))}</td><td class="r"><b>${euros(materialAmount(line))}</b></td></tr>`,
+<td class="r">${euros(line.price)}</td><td class="r"><b>${euros(materialAmount(line))}</b></td></tr>`,
     );
   const rows = [...workers, ...materials];
   const photos = claim.photos.map(

@@ -1,6 +1,6 @@
 import { today } from '@/core/dates';
 import { sum, toNumber } from '@/core/figures';
-import { amountParse, cents, formatNumber } from '@/core/numbers';
+import { amountParse, rounded } from '@/core/numbers';
 import { foldTr } from '@/core/order';
 import { costText } from '../costs/lines';
 import type { ClaimContext, ClaimMaterial, ClaimWorker, NtClaimForm, PoolWorker, RateRow } from './records';
@@ -91,15 +91,11 @@ export function claimData(form: ClaimForm, photos: string[]): NtClaimForm {
 }
 
 /** Each line to the cent, as it is printed. */
-export const workerAmount = ({ hrs, rate }: ClaimWorker) => cents(toNumber(hrs) * toNumber(rate));
-export const materialAmount = ({ qty, price }: ClaimMaterial) => cents(toNumber(qty) * toNumber(price));
+export const workerAmount = ({ hrs, rate }: ClaimWorker) => rounded(toNumber(hrs) * toNumber(rate), 2);
+export const materialAmount = ({ qty, price }: ClaimMaterial) => rounded(toNumber(qty) * toNumber(price), 2);
 
 export const claimTotal = ({ workers, materials }: Pick<NtClaimForm, 'workers' | 'materials'>) =>
-  cents(sum(workers, workerAmount) + sum(materials, materialAmount));
-
-/** Money on a claim is written alike in every language. */
-export const euros = (value: number) =>
-  `${formatNumber(value, { minimumFractionDigits: 2, maximumFractionDigits: 2 }, 'tr-TR')} €`;
+  rounded(sum(workers, workerAmount) + sum(materials, materialAmount), 2);
 
 const minutesOf = (time: string) => {
   const [, hours, minutes] = /^(\d{1,2}):(\d{2})$/.exec(time) ?? [];

@@ -68,7 +68,7 @@ export async function askDesk(which: Which): Promise<ClaimDesk> {
   };
 }
 
-async function askClaim(pid: number, id: string) {
+export async function askClaim(pid: number, id: string) {
   const path = `/reports.php?action=nt_get&id=${encodeURIComponent(id)}&pid=${pid}`;
   const { data, error } = await api<{ data?: object; error?: string }>(path);
   if (!data) throw new Error(error || `Nachtrag ${id}`);

@@ -1,8 +1,8 @@
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import { money } from '@/core/written';
 import { Button } from '@/kit/Button';
 import type { Option } from '@/kit/choices';
 import { Row } from '@/kit/Row';
@@ -97,7 +97,7 @@ const HourLine = memo(function HourLine(props: LineProps<HourForm> & { trades: r
         <TextField {...figure} label={wt('ek.f.h_pp')} value={h} onChangeText={text => edit({ h: text })} />
         <TextField {...figure} label={wt('ek.f.rate')} value={r} onChangeText={text => edit({ r: text })} />
       </View>
-      <TrText style={WT.bodyB}>{`${wt('ek.f.amt')}: ${toNumber(a) ? `${num(a, 2)} €` : '—'}`}</TrText>
+      <TrText style={WT.bodyB}>{`${wt('ek.f.amt')}: ${toNumber(a) ? money(a) : '—'}`}</TrText>
     </Line>
   );
 });

@@ -1,5 +1,5 @@
 import { isSet, sum, toNumber } from '@/core/figures';
-import { amountParse, cents } from '@/core/numbers';
+import { amountParse, rounded } from '@/core/numbers';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang, t } from '@/core/texts';
@@ -100,12 +100,12 @@ export function readHour(line: HourForm, trades: readonly TradeRate[]): CostHour
     p,
     h,
     r,
-    a: cents((p > 0 ? p : 1) * h * r),
+    a: rounded((p > 0 ? p : 1) * h * r, 2),
   };
 }
 
 function readMaterial({ k, q, a, y, stored }: MaterialForm): CostMaterialLine {
-  return stored ?? { ...(y && { y }), k: k.trim(), q: q.trim(), a: cents(numberOf(a)) };
+  return stored ?? { ...(y && { y }), k: k.trim(), q: q.trim(), a: rounded(numberOf(a), 2) };
 }
 
 /** What was added and left empty isn't saved. */
@@ -120,8 +120,9 @@ export const costTotal = (
   materials: readonly MaterialForm[],
   trades: readonly TradeRate[],
 ): number =>
-  cents(
+  rounded(
     sum(hours, line => toNumber(readHour(line, trades).a)) + sum(materials, line => toNumber(readMaterial(line).a)),
+    2,
   );
 
 /** Fails with the first field that holds no number: it would count as nothing. */
@@ -155,7 +156,7 @@ export const linesOf = ({ trades: booked }: Subcontract, trades: readonly TradeR
     return {
       n: trade ? tradeName(trade) : (n ?? ''),
       p: costText(persons, 1),
-      h: costText(cents(toNumber(h) / persons)),
+      h: costText(rounded(toNumber(h) / persons, 2)),
       r: costText(trade?.rate),
       ...(trade && { t: trade.code }),
     };

@@ -7,8 +7,8 @@ import { useSession } from '@/core/session/useSession';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import type { Option } from '@/kit/choices';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
@@ -32,7 +32,7 @@ export default function Engel() {
   const pid = Number(params.pid) || 0;
   const area = params.area === 'shop' || params.area === 'site' ? params.area : '';
   const dict = useWebDict('hi.', 'common.');
-  const query = useData(() => askInternal(pid), [pid], { focus: true });
+  const query = useData(() => askInternal(pid), [pid], { focus: true, offline: `hindrances|${pid}` });
   const [open, show, close] = useSheet<Open>();
   const [banner, tell] = useNews();
   const { me } = useSession();
@@ -86,7 +86,7 @@ export default function Engel() {
       >
         {({ rows, can_write }) => (
           <Panel flush>
-            {!rows.length && <EmptyText>{wt('hi.empty')}</EmptyText>}
+            {!rows.length && <EmptyList none={wt('hi.empty')} noMatch={null} done={null} />}
             <LongRows
               rows={rows}
               draw={row => (
@@ -108,7 +108,7 @@ export default function Engel() {
           onClose={close}
         />
       )}
-      {open?.row && (
+      {list && open?.row && (
         <EndSheet
           pid={pid}
           id={open.row.id}

@@ -192,14 +192,17 @@ export type ClaimsData = {
   logs: { hind: Record<string, ClaimsLogEntry[]>; nt: Record<string, ClaimsLogEntry[]> };
 };
 
-export const readClaims = reader<ClaimsData>({
-  hind: [reader<Obstruction>({ cost_rows: reader({ hrs: [], mat: [] }), photos: [], tasks: [] })],
-  nachtrag: [],
-  client_side: optional([]),
-  recipients: reader({ contacts: [] }),
-  cat3: reader({ tr: {} }),
-  trades: [],
-  subs: [reader<Subcontract>({ trades: [] })],
-  docs: { each: {} },
-  logs: reader<ClaimsData['logs']>({ hind: { each: [] }, nt: { each: [] } }),
-});
+export const readClaims = reader<ClaimsData>(
+  {
+    hind: [reader<Obstruction>({ cost_rows: reader({ hrs: [], mat: [] }), photos: [], tasks: [] })],
+    nachtrag: [],
+    client_side: optional([]),
+    recipients: reader({ contacts: [] }),
+    cat3: reader({ tr: {} }),
+    trades: [],
+    subs: [reader<Subcontract>({ trades: [] })],
+    docs: { each: {} },
+    logs: reader<ClaimsData['logs']>({ hind: { each: [] }, nt: { each: [] } }),
+  },
+  'can',
+);

@@ -19,14 +19,14 @@ const ANSWERS = ['', 'sent', 'approved', 'partial', 'rejected'] as const;
 
 /** What the client says, and his signature under the letter. */
 export function AnswerFields(props: ClaimsHost & NoticeFields & { notice?: Obstruction }) {
-  const { pid, data, query, tell, notice, values, edit, canWrite } = props;
+  const { pid, data, send, tell, isBusy, notice, values, edit, canWrite } = props;
 
   /** The form stays as it is typed. */
   async function sign({ id }: Obstruction) {
     const [file] = await pickFiles(['application/pdf', 'image/*']);
     if (!file) return;
     const path = `${claimsPath(pid, 'signed_upload')}&id=${id}`;
-    await query.change(() => postFiles(path, {}, [file], { type: 'application/pdf' }).then(readClaims), 'reply');
+    await send(() => postFiles(path, {}, [file], { type: 'application/pdf' }).then(readClaims));
     tell(wt('rk.saved'));
   }
 
@@ -69,7 +69,7 @@ export function AnswerFields(props: ClaimsHost & NoticeFields & { notice?: Obstr
         />
       )}
       {canWrite && notice && (
-        <Button icon="clip" title={wt('eg.f.signed_up')} disabled={query.busy} onPress={() => sign(notice)} />
+        <Button icon="clip" title={wt('eg.f.signed_up')} disabled={isBusy} onPress={() => sign(notice)} />
       )}
       {canWrite && !notice && <TrText style={WT.note}>{wt('eg.f.signed_new')}</TrText>}
       <NoteBox>{wt('eg.f.ok_h')}</NoteBox>

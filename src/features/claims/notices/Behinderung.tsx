@@ -1,17 +1,21 @@
 import { useData } from '@/core/data/useData';
-import { money, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { useWebDict, wt } from '@/core/server/webDict';
+import { money } from '@/core/written';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText, NoteBox } from '@/kit/notices';
+import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { PdfButton } from '@/kit/PdfButton';
 import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openSite } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
+import { useClaimsHost } from '../host';
 import { EndSheet } from '../internal/EndSheet';
 import { HindranceSheet } from '../internal/HindranceSheet';
 import type { ClaimsData, Obstruction } from '../model/records';
@@ -26,17 +30,18 @@ type Open = { sheet: 'notice'; notice?: Obstruction } | { sheet: 'internal' } | 
 export default function Behinderung() {
   const { pid } = useHere();
   const dict = useWebDict('eg.', 'cl.', 'ek.', 'rk.', 'hi.', 'rp.', 'common.');
-  const query = useData(() => askClaims(pid), [pid], { focus: true });
+  const query = useData(() => askClaims(pid), [pid], { focus: true, offline: `claims|${pid}` });
   const [open, show, close] = useSheet<Open>();
   const [banner, tell] = useNews();
   const data = dict.ready ? query.data : null;
+  const host = useClaimsHost(pid, query, tell);
   const page = `/project_reports.php?pid=${pid}`;
 
   function buttons({ hind, can }: ClaimsData) {
     const isInternal = !can.hind_write;
     return (
       <>
-        {hind.length > 0 && <Button title="PDF" a11y={wt('ek.list_pdf')} onPress={() => openSite(`${page}#h-pdf`)} />}
+        {hind.length > 0 && <PdfButton a11y={wt('ek.list_pdf')} onPress={() => openSite(`${page}#h-pdf`)} />}
         {(can.hind_write || can.hind_int) && (
           <Button
             kind="pri"
@@ -68,7 +73,7 @@ export default function Behinderung() {
           <>
             <Tiles data={shown} />
             <Panel flush>
-              {!shown.hind.length && <EmptyText>{wt('cl.h.empty')}</EmptyText>}
+              {!shown.hind.length && <EmptyList none={wt('cl.h.empty')} noMatch={null} done={null} />}
               <LongRows
                 rows={shown.hind}
                 draw={(notice, i) => (
@@ -89,13 +94,13 @@ export default function Behinderung() {
         )}
       </DataPage>
       {banner}
-      {data && open?.sheet === 'notice' && (
-        <NoticeSheet key={open.notice?.id ?? 0} {...{ pid, data, query, tell }} notice={open.notice} onClose={close} />
+      {host && open?.sheet === 'notice' && (
+        <NoticeSheet key={open.notice?.id ?? 0} {...host} notice={open.notice} onClose={close} />
       )}
-      {open?.sheet === 'internal' && (
+      {data && open?.sheet === 'internal' && (
         <HindranceSheet pid={pid} onDone={({ no }) => finish(wt('hi.saved', { n: no }))} onClose={close} />
       )}
-      {open?.sheet === 'end' && (
+      {data && open?.sheet === 'end' && (
         <EndSheet
           pid={pid}
           id={open.notice.id}

@@ -1,5 +1,5 @@
-import { money } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { money } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';

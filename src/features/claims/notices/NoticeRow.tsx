@@ -1,8 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { fmtD, fmtDM } from '@/core/dates';
-import { money, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { money } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { PressRow } from '@/kit/PressRow';
 import { Row } from '@/kit/Row';
@@ -52,7 +53,7 @@ export function NoticeRow({ data, notice, isFirst, onPress, onLetter, onEnd }: P
         {dotted(
           wt(`cl.resp.${responsible}`),
           `${wt('eg.c.delay')}: ${wt('eg.days', { n: daysText(delay_days) })}`,
-          !!can.money && `${wt('eg.c.cost')}: ${money(cost_eur, 'whole') || '—'}`,
+          !!can.money && `${wt('eg.c.cost')}: ${money(cost_eur, 'whole')}`,
         )}
       </TrText>
       <Letter data={data} notice={notice} isOurs={isOurs} />

@@ -29,13 +29,13 @@ const OUR_SIDE = ['tavik', 'supplier'] as const;
 
 /** A notice of hindrance, its letter to the client and his answer. */
 export function NoticeSheet({ onClose, ...props }: NoticeProps & { onClose: () => void }) {
-  const { pid, data, query, tell } = props;
+  const { pid, data } = props;
   const { can, today, logs } = data;
   const canWrite = !!can.hind_write;
   const { name, notice, values, newer, edit, drop, leave, store, remove } = useNotice(props);
   const [isUploading, setUploading] = useState(false);
   // Whoever saves while photos are on their way would leave them out.
-  const isBusy = query.busy || isUploading;
+  const isBusy = props.isBusy || isUploading;
   const onClient = isClient(data, values.responsible);
 
   async function openLetter() {
@@ -187,7 +187,7 @@ export function NoticeSheet({ onClose, ...props }: NoticeProps & { onClose: () =
       )}
       {can.money && <CostFields {...{ values, edit, canWrite }} trades={data.trades} />}
       <ClaimPhotos {...{ pid, canWrite }} of={name} photos={values.photos} onChange={edit} onUploading={setUploading} />
-      {onClient && <AnswerFields {...{ pid, data, query, tell, notice, values, edit, canWrite }} />}
+      {onClient && <AnswerFields {...props} {...{ notice, values, edit, canWrite }} />}
       <LetterFields {...{ data, values, edit, canWrite, onClient }} late={notice?.letter_late} />
       <TextField
         {...text}

@@ -1,8 +1,8 @@
 import { fmtD } from '@/core/dates';
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import type { ClaimsData, Obstruction, Responsible } from '../model/records';
 
 export const CLIENT_SIDE: Responsible[] = ['ag', 'predecessor', 'force'];
@@ -32,7 +32,7 @@ export const categoryText = ({ category, category_other }: Pick<Obstruction, 'ca
 
 /** Working days, with a decimal where they have one. */
 export const daysText = (days: unknown) =>
-  days === null || days === undefined || days === '' ? '—' : num(days, toNumber(days) % 1 ? 1 : 0);
+  days === null || days === undefined || days === '' ? '—' : numberText(days, toNumber(days) % 1 ? 1 : 0);
 
 /** The server writes its history in words of its own. */
 export const logText = (text: string) =>

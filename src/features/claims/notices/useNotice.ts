@@ -1,3 +1,4 @@
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
@@ -6,7 +7,6 @@ import { timeCheck } from '@/shared/forms/calendar/when';
 import { mergeChosen } from '@/shared/forms/mergePhotos';
 import type { ClaimsHost } from '../host';
 import type { ClaimsData, Obstruction } from '../model/records';
-import { changeClaims, removeClaim } from '../model/request';
 import { checkNoticeCosts, type NoticeForm, noticeBody, noticeFault, noticeForm } from './noticeForm';
 
 export type NoticeProps = ClaimsHost & {
@@ -17,7 +17,7 @@ export type NoticeProps = ClaimsHost & {
 type Saved = ClaimsData & { id?: number };
 
 /** A notice of hindrance while it is typed, and what is done with it. */
-export function useNotice({ pid, data, query, tell, notice: opened }: NoticeProps) {
+export function useNotice({ pid, data, look, send, tell, notice: opened }: NoticeProps) {
   const findIn = (now: ClaimsData) => now.hind.find(({ id }) => id === opened?.id);
   const notice = opened && (findIn(data) ?? opened);
   const name = `notice ${pid} ${opened?.id ?? 'new'}`;
@@ -26,7 +26,7 @@ export function useNotice({ pid, data, query, tell, notice: opened }: NoticeProp
   const createOnce = useCreateOnce<number, Saved | undefined>(name, isDirty);
 
   const post = (now: ClaimsData, form: NoticeForm, record?: Obstruction) =>
-    changeClaims<{ id?: number }>(query, pid, 'hind_save', noticeBody(now, form, record));
+    send<Saved>('hind_save', noticeBody(now, form, record));
 
   const create = () =>
     createOnce({
@@ -34,7 +34,7 @@ export function useNotice({ pid, data, query, tell, notice: opened }: NoticeProp
       body: noticeBody(data, values),
       send: () => post(data, values),
       async find(isMine) {
-        const now = await query.look();
+        const now = await look();
         const own = now.hind.find(each => isMine(each.id, each.description));
         return own && { reply: { ...now, id: own.id }, amend: () => post(now, values, own) };
       },
@@ -42,7 +42,7 @@ export function useNotice({ pid, data, query, tell, notice: opened }: NoticeProp
 
   const update = () =>
     saveOver({
-      look: query.look,
+      look,
       read(now) {
         const latest = findIn(now);
         return latest && noticeForm(now, latest);
@@ -69,7 +69,13 @@ export function useNotice({ pid, data, query, tell, notice: opened }: NoticeProp
 
   async function remove({ id }: Obstruction) {
     if (!(await confirm(wt('rk.del'), wt('eg.del_q'), wt('rk.del'), true))) return false;
-    await removeClaim(query, data, findIn, () => changeClaims(query, pid, 'hind_delete', { id }));
+    await decide({
+      shown: data,
+      look,
+      find: findIn,
+      wanted: null,
+      send: () => send('hind_delete', { id }),
+    });
     draft.drop();
     tell(wt('rk.deleted'));
     return true;

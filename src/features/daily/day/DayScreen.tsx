@@ -2,43 +2,42 @@ import { type ReactNode, type RefObject, startTransition, useEffect, useMemo, us
 import { useWebDict, wt } from '@/core/server/webDict';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
-import type { Area } from '@/steel/records';
 import { CrewPanel } from './crew/CrewPanel';
 import { DayFooter } from './DayFooter';
 import { DayHead } from './DayHead';
 import { addItem, crewOf } from './dayForm';
+import { DayCtx, type DayHost } from './host';
 import { ItemsPanel } from './items/ItemsPanel';
 import { NotePanel } from './NotePanel';
 import { Notices } from './Notices';
 import type { DayBase, ShownDay } from './ownDay';
 import { RecordChoice } from './RecordChoice';
 import type { DayRecord } from './records';
+import type { DayKey } from './request';
 import { type OpenDay, useDay } from './useDay';
 import { type DaySaving, useDaySave } from './useDaySave';
-import { DayCtx, type DayView } from './view';
 
 type Props = {
   pid: number;
-  /** The record to begin with; the server chooses what is left open. */
-  first: { date: string; area?: Area; site?: string };
+  /** The record on screen; the server chooses what is left open. */
+  asked: DayKey;
+  ask: (day: DayKey) => void;
   /** The part whose page led here, until it has been added. */
   given: RefObject<{ part?: string; kind?: string }>;
   /** The project has a timesheet, which is the usual place for hours. */
   hasTimesheet?: boolean;
   /** The tabs around the day. */
   tabs?: ReactNode;
-  onDate?: (date: string) => void;
   /** Shows the hours entered by hand. */
   onManual?: () => void;
 };
 
 /** A day's record: who was there, what they worked on and how long. */
-export function DayScreen({ pid, first, given, hasTimesheet = false, tabs, onDate, onManual }: Props) {
+export function DayScreen({ pid, asked, ask, given, hasTimesheet = false, tabs, onManual }: Props) {
   const dict = useWebDict('day.', 'hg.', 'common.');
-  const open = useDay(pid, { date: first.date, area: first.area ?? '', site: first.site ?? '', sub: '' });
+  const open = useDay(pid, asked, ask);
   const saving = useDaySave(open);
-  const { asked, day, list, base, shown } = open;
-  useEffect(() => onDate?.(asked.date), [asked.date]);
+  const { day, list, base, shown } = open;
 
   return (
     <DataPage
@@ -91,12 +90,12 @@ function Day({ base, shown, open, saving, hasTimesheet, onManual, given }: DayPr
   // The details of a part are many: its card comes first, and they follow.
   const setOpenItem = (key: string) => startTransition(() => showItem(key));
 
-  const edit: DayView['edit'] = change => {
+  const edit: DayHost['edit'] = change => {
     setStatus('');
     open.edit(change);
   };
   const view = useMemo(
-    (): DayView => ({
+    (): DayHost => ({
       pid,
       record,
       list,
@@ -109,7 +108,7 @@ function Day({ base, shown, open, saving, hasTimesheet, onManual, given }: DayPr
       crew: crewOf(record, form),
       canProgress: canEdit && list.can_progress === true,
       reload: async () => void (await reload()),
-      say: setStatus,
+      tell: setStatus,
     }),
     [base, form.items, form.work, form.alloc, form.progress, openItem],
   );

@@ -1,7 +1,7 @@
 import { sum, toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import { groupCompany } from '@/shared/rich/companies';
 import type { DayEntry, DayPart, DayPartList, DayRecord, DaySaveBody, DayWorker } from './records';
 
@@ -26,16 +26,6 @@ export type DayForm = {
 };
 
 export const copyOf = (form: DayForm): DayForm => JSON.parse(JSON.stringify(form));
-
-/** A changed copy in which everything else is the same object as before, so that only the change is drawn anew. */
-export function reuse<T>(before: T, copy: T): T {
-  if (typeof before !== 'object' || typeof copy !== 'object' || !before || !copy) return copy;
-  const [old, next] = [before, copy] as Record<string, unknown>[];
-  if (!old || !next) return copy;
-  for (const [name, value] of Object.entries(next)) next[name] = reuse(old[name], value);
-  const names = Object.keys(next);
-  return names.length === Object.keys(old).length && names.every(name => next[name] === old[name]) ? before : copy;
-}
 
 /** Hours and shares of them are kept to a hundredth; one more or less is no difference. */
 export const round2 = (value: number) => Math.round(value * 100) / 100;
@@ -70,7 +60,7 @@ export const isFinished = (part: DayPart, steps: DayPartList['steps']) => comple
 /** Hours as all records of days write them: 8, 7,5 and 7,25. */
 export function shortHours(hours: number): string {
   const hundredths = Math.round(hours * 100);
-  return num(hours, hundredths % 100 === 0 ? 0 : hundredths % 50 === 0 ? 1 : 2);
+  return numberText(hours, hundredths % 100 === 0 ? 0 : hundredths % 50 === 0 ? 1 : 2);
 }
 
 /** A day has a record for each area, and in a group for each company. */

@@ -1,6 +1,7 @@
 import { sum, toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import type { OfflineItem, OfflineOp } from '@/core/offline/records';
+import { reuse } from '@/core/reuse';
 import type { ProgressBody, ProgressItem } from '@/steel/records';
 import {
   type Booked,
@@ -11,7 +12,6 @@ import {
   formOf,
   fromDay,
   partKey,
-  reuse,
   settle,
   withSteps,
 } from './dayForm';

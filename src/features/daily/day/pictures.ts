@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 import { today, workday } from '../../../../standin/days';
 
@@ -11,12 +12,10 @@ const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).l
 
 /** The foreman saves a day without signal. */
 async function saveOffline(page: Page) {
-  await page
-    .getByRole('textbox', { name: /^(Notiz zum Tag|Günün notu|Note on the day)$/ })
-    .fill('Kran ab 10 Uhr, dann Regen bis zum Mittag');
+  await page.getByRole('textbox', { name: called('day.note') }).fill('Kran ab 10 Uhr, dann Regen bis zum Mittag');
   await page.context().route(DAILY, route => route.abort());
-  await press(page, /^(Tag speichern|Günü kaydet|Save day)$/);
-  await press(page, /^(Trotzdem speichern|Yine de kaydet|Save anyway)$/);
+  await press(page, called('day.save'));
+  await press(page, called('day.save_anyway'));
   await page.getByRole('button', { name: /^(Jetzt senden|Şimdi dene|Send now)$/ }).waitFor();
 }
 
@@ -47,7 +46,7 @@ export const pictures: Picture[] = [
       const entry = { date: DATE, area: 'site', site: '', sub: '', items: [], alloc: [], work: { w103: 8 }, note: '' };
       await request.post('/api/daily.php?a=save&pid=7', { data: { ...entry, base_saved_at: day.saved_at } });
       await press(page, /^(Jetzt senden|Şimdi dene|Send now)$/);
-      await page.getByRole('button', { name: /^(Zusammenführen|Birleştir|Merge)$/ }).waitFor();
+      await page.getByRole('button', { name: called('Birleştir') }).waitFor();
       await page.getByRole('heading').first().scrollIntoViewIfNeeded();
     },
   },

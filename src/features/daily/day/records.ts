@@ -2,7 +2,7 @@ import { type Figure, reader } from '@/core/data/reader';
 import type { Area } from '@/steel/records';
 
 /** What was worked on: a position, an assembly, a job in words, a kind of work, or waiting. */
-export type ItemKind = 'pos' | 'group' | 'other' | 'type' | 'wait';
+type ItemKind = 'pos' | 'group' | 'other' | 'type' | 'wait';
 
 /** GET `/api/daily.php?a=day`: who worked on a day, on what and how long. */
 export type DayRecord = DayCrewMaps & {

@@ -1,13 +1,14 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { useLeaveGuard } from '@/core/leaving';
 import { useLive } from '@/core/liveStore';
 import { held, offline, onSent } from '@/core/offline/queue';
 import type { OfflineItem } from '@/core/offline/records';
+import { reuse } from '@/core/reuse';
 import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
 import type { Area } from '@/steel/records';
 import { hoursIn, ownHours } from '../timesheet/ownHours';
-import { copyOf, type DayForm, partsByKey, reuse } from './dayForm';
+import { copyOf, type DayForm, partsByKey } from './dayForm';
 import { belowOf, type DayBase, type OwnDay, shownDay, withoutArrived, withWaiting } from './ownDay';
 import { type DayPartList, readDay, readParts } from './records';
 import { askDay, askParts, type DayKey, dayName, partsName } from './request';
@@ -30,9 +31,7 @@ export const unsent = async (key: string) => (await held(key)).filter(isUnsent);
 export type OpenDay = ReturnType<typeof useDay>;
 
 /** One record of a day and the parts of its area, under what the user has entered. */
-export function useDay(pid: number, first: DayKey) {
-  const [asked, setAsked] = useState(first);
-
+export function useDay(pid: number, asked: DayKey, ask: (day: DayKey) => void) {
   const name = dayName(pid, asked);
   const day = useKept<LoadedDay>(name, {
     ask: () => askDay(pid, asked),
@@ -127,7 +126,7 @@ export function useDay(pid: number, first: DayKey) {
     /** Opens another record, unless the user stays with what he has entered. */
     go: (change: Partial<DayKey>) => {
       const { area, site } = record ?? asked;
-      return leave(() => setAsked({ ...asked, area, site: site ?? '', ...change }));
+      return leave(() => ask({ ...asked, area, site: site ?? '', ...change }));
     },
     day,
     list,

@@ -1,6 +1,6 @@
 import { type RefObject, useRef } from 'react';
 import { type DataQuery, useData } from '@/core/data/useData';
-import { classify } from '@/core/offline/rules';
+import { failureOf } from '@/core/server/failure';
 import { userId } from '@/core/session/ownWork';
 import { fileIn, readText, writeText } from '@/platform/files';
 
@@ -72,7 +72,7 @@ export function useKept<T extends KeptData>(name: string, { ask, read, nameOf }:
       if (wanted.current === name) latest.current = data;
       return data;
     } catch (error) {
-      if (['net', 'server'].includes(classify(error))) await showKept();
+      if (['net', 'server'].includes(failureOf(error).kind)) await showKept();
       throw error;
     } finally {
       clearTimeout(timer);

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Select } from '@/kit/Select';
 import { WT } from '@/kit/tables';
 import { Legend, Measure, NoChart, Svg } from '@/shared/charts/native';
@@ -57,9 +57,9 @@ function inWords(period: HourPeriod, area: Area): string {
   const [real, plan] = [hourValue(period, area, 'real'), hourValue(period, area, 'plan')];
   const diff = Math.round(real - plan);
   return dotted(
-    `${areaText(area)}: ${f0(real)} ${wt('hg.pj_hs')}`,
+    `${areaText(area)}: ${numberText(real)} ${wt('hg.pj_hs')}`,
     planText(plan),
-    wt(diff > 0 ? 'hg.hs_more' : diff < 0 ? 'hg.hs_less' : 'hg.hs_equal', { h: f0(Math.abs(diff)) }),
+    wt(diff > 0 ? 'hg.hs_more' : diff < 0 ? 'hg.hs_less' : 'hg.hs_equal', { h: numberText(Math.abs(diff)) }),
     real > 0 && !plan && wt('hg.hs_no_plan'),
   );
 }

@@ -8,6 +8,7 @@ import { Button } from '@/kit/Button';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { AlertBox, NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { PdfButton } from '@/kit/PdfButton';
 import { Row } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
 import { WT } from '@/kit/tables';
@@ -85,11 +86,7 @@ function Hours({ pid, data, area: linked }: { pid: number; data: HoursSummaryDat
       )}
       <Row>
         {data.puantaj && <Button title={wt('hg.hs_to_puantaj')} onPress={() => openHref(`/puantaj.php?pid=${pid}`)} />}
-        <Button
-          icon="doc"
-          title={wt('hg.hs_pdf')}
-          onPress={() => openReport(hoursReport(data, { periods, areas, mode, project }))}
-        />
+        <PdfButton onPress={() => openReport(hoursReport(data, { periods, areas, mode, project }))} />
       </Row>
       {!dates?.shop && !dates?.site ? (
         <AlertBox>{wt('hg.hs_no_dates')}</AlertBox>

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { f0, toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import { Panel } from '@/kit/Panel';
 import { CONTROL, W, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
@@ -41,7 +41,7 @@ export function HowPlanned({ data }: { data: HoursSummaryData }) {
             <TrText style={WT.bodyB}>{wt('hg.pj_total')}</TrText>
             {AREAS.map(area => (
               <Line key={area} area={area}>
-                {`${f0(plan[area])} · ${wt('hg.hs_weeks', { n: toNumber(weeks_n?.[area]), h: f0(per_week?.[area]) })}`}
+                {`${numberText(plan[area])} · ${wt('hg.hs_weeks', { n: toNumber(weeks_n?.[area]), h: numberText(toNumber(per_week?.[area])) })}`}
               </Line>
             ))}
           </View>
@@ -60,17 +60,17 @@ function Norm({ norm }: { norm: HoursNorm }) {
     const rate = toNumber(norm[`rate_${area}`]);
     if (!rate) return wt('hg.hs_no_norm');
     // A staircase takes days.
-    const text = num(rate, rate < 1 ? 2 : 1);
+    const text = numberText(rate, rate < 1 ? 2 : 1);
     return `${wt(`hg.hs_rate_${area}`)}: ${text} ${unit}/${wt('hg.pj_hs')}`;
   }
 
   return (
     <View>
       <TrText style={WT.bodyB}>{norm.name}</TrText>
-      <TrText style={WT.text}>{`${wt('hg.hs_qty')}: ${num(quantity, quantity % 1 ? 1 : 0)} ${unit}`}</TrText>
+      <TrText style={WT.text}>{`${wt('hg.hs_qty')}: ${numberText(quantity, quantity % 1 ? 1 : 0)} ${unit}`}</TrText>
       {AREAS.map(area => (
         <Line key={area} area={area}>
-          {`${rateText(area)} · ${wt(`hg.hs_plan_${area}`)}: ${f0(norm[`plan_${area}`])}`}
+          {`${rateText(area)} · ${wt(`hg.hs_plan_${area}`)}: ${numberText(norm[`plan_${area}`])}`}
         </Line>
       ))}
     </View>

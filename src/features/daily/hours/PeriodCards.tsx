@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
@@ -66,7 +66,7 @@ function HourCard({ title, periods, groups, isTotal }: CardProps) {
       </View>
       {groups.map(group => {
         const [plan, real] = [hourTotal(periods, group, 'plan'), hourTotal(periods, group, 'real')];
-        const text = (hours: number) => (plan || real || isTotal ? f0(hours) : '—');
+        const text = (hours: number) => (plan || real || isTotal ? numberText(hours) : '—');
         return (
           <View key={group} style={styles.line}>
             <TrText style={[WT.cond, styles.name, { color: GROUP_COLORS[group] }]}>{groupText(group)}</TrText>

@@ -1,5 +1,5 @@
-import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import { W } from '@/kit/tables';
 import { shownLabels } from '@/shared/charts/axis';
 import { FONT_COND } from '@/shared/charts/drawing';
@@ -28,7 +28,7 @@ export function chartSvg({ periods, areas, width, fontScale }: Options): string 
   // Both areas count even where one is shown: its bars keep their height when the other is chosen.
   const most = Math.max(10, ...periods.flatMap(period => BOTH.flatMap(area => hoursOf(period, area))));
   const yOf = (hours: number) => TOP + (BASE - TOP) * (1 - hours / (1.1 * most));
-  const left = Math.max(42, 5 + textWidth(f0(most), size));
+  const left = Math.max(42, 5 + textWidth(numberText(most), size));
   const right = width - 8;
   const slot = (right - left) / periods.length;
   const bar = Math.min(26, Math.max(1, (slot - (isDense ? 1 : 4)) / areas.length));
@@ -42,7 +42,7 @@ export function chartSvg({ periods, areas, width, fontScale }: Options): string 
   function grid(share: number) {
     const y = yOf(share * most);
     const line = el('line', { x1: left, x2: right, y1: y, y2: y, stroke: W.ln2 });
-    return share % 0.5 ? line : line + label(left - 5, y + 4, f0(share * most), { ...axis, anchor: 'end' });
+    return share % 0.5 ? line : line + label(left - 5, y + 4, numberText(share * most), { ...axis, anchor: 'end' });
   }
 
   /** A bar, and over it the difference in the middle of its share of the period's place. */

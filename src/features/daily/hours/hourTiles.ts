@@ -1,7 +1,8 @@
 import { isoWeekOf } from '@/core/dates';
-import { f0, sum, toNumber } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { dotted, pc } from '@/core/texts';
+import { dotted } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import type { KpiTile } from '@/kit/KpiGrid';
 import type { Area } from '@/steel/records';
 import { areaText } from '../timesheet/texts';
@@ -23,7 +24,7 @@ function areaTile({ rows, this_mon, ...data }: HoursSummaryData, area: Area): Kp
     area,
     'plan',
   );
-  const forecast = done > 0 && `${wt('hg.hs_fc')} ${f0((real / done) * 100)} / ${planText(plan)}`;
+  const forecast = done > 0 && `${wt('hg.hs_fc')} ${numberText((real / done) * 100)} / ${planText(plan)}`;
   const [overtime, rework, dismantling] = [
     toNumber(data.ot?.[area]),
     toNumber(data.rework?.[area]),
@@ -31,13 +32,13 @@ function areaTile({ rows, this_mon, ...data }: HoursSummaryData, area: Area): Kp
   ];
   return {
     label: wt('hg.hs_area_h', { a: areaText(area) }),
-    main: [[f0(real), wt('hg.pj_hs')]],
+    main: [[numberText(real), wt('hg.pj_hs')]],
     subs: [
-      { t: `${wt('hg.hs_to_date', { p: f0(toDate) })} · ${diffText(real, toDate)}` },
-      { t: dotted(wt('hg.hs_done_pct', { p: pc(f0(done)) }), forecast) },
-      { t: overtime && wt('hg.d1_ot', { h: f0(overtime), w: f0(data.ot_we?.[area]) }) },
-      { t: rework && wt('hg.d1_rw', { h: f0(rework) }) },
-      { t: dismantling && wt('hg.d1_dem', { h: f0(dismantling) }) },
+      { t: `${wt('hg.hs_to_date', { p: numberText(toDate) })} · ${diffText(real, toDate)}` },
+      { t: dotted(wt('hg.hs_done_pct', { p: percentText(done) }), forecast) },
+      { t: overtime && wt('hg.d1_ot', { h: numberText(overtime), w: numberText(toNumber(data.ot_we?.[area])) }) },
+      { t: rework && wt('hg.d1_rw', { h: numberText(rework) }) },
+      { t: dismantling && wt('hg.d1_dem', { h: numberText(dismantling) }) },
     ].map(({ t }) => ({ t: t || '' })),
   };
 }
@@ -47,7 +48,7 @@ function weekTile({ rows, this_mon, today }: HoursSummaryData, areas: readonly A
   const [real, plan] = (['real', 'plan'] as const).map(kind => sum(areas, area => hourTotal(week, area, kind)));
   return {
     label: wt('hg.hs_this_week', { w: week[0]?.w ?? isoWeekOf(today).kw }),
-    main: [[f0(real), wt('hg.pj_hs')]],
+    main: [[numberText(real), wt('hg.pj_hs')]],
     subs: [{ t: `${planText(toNumber(plan))} · ${diffText(toNumber(real), toNumber(plan))}` }],
   };
 }
@@ -57,7 +58,14 @@ function restTile({ plan, real }: HoursSummaryData, areas: readonly Area[]): Kpi
   const rest = planned - sum(areas, area => toNumber(real[area]));
   return {
     label: wt('hg.hs_left'),
-    main: [[f0(Math.max(0, rest)), wt('hg.pj_hs'), rest < 0]],
-    subs: [{ t: dotted(wt('hg.hs_plan_total', { h: f0(planned) }), rest < 0 && wt('hg.hs_more', { h: f0(-rest) })) }],
+    main: [[numberText(Math.max(0, rest)), wt('hg.pj_hs'), rest < 0]],
+    subs: [
+      {
+        t: dotted(
+          wt('hg.hs_plan_total', { h: numberText(planned) }),
+          rest < 0 && wt('hg.hs_more', { h: numberText(-rest) }),
+        ),
+      },
+    ],
   };
 }

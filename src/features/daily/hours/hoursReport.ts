@@ -1,6 +1,7 @@
-import { f0, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
+import { numberText } from '@/core/written';
 import type { ReportModel } from '@/shared/report/records';
 import { reportTable } from '@/shared/report/reportBody';
 import type { Area } from '@/steel/records';
@@ -22,7 +23,7 @@ export function hoursReport({ plan, real }: HoursSummaryData, options: Options):
     foot: project?.number,
     meta: areas.map(area => [
       wt('hg.hs_area_h', { a: areaText(area) }),
-      `${f0(real[area])} / ${planText(toNumber(plan[area]))} ${wt('hg.pj_hs')}`,
+      `${numberText(real[area])} / ${planText(toNumber(plan[area]))} ${wt('hg.pj_hs')}`,
     ]),
     html: hoursReportTable(options),
   };
@@ -44,7 +45,7 @@ function hoursReportTable({ periods, areas, mode }: Options): string {
       ...areas.flatMap(area => {
         const [plan, real] = [hourValue(period, area, 'plan'), hourValue(period, area, 'real')];
         const diff = Math.round(real - plan);
-        return [f0(plan), f0(real), `${diff > 0 ? '+' : ''}${f0(diff)}`];
+        return [numberText(plan), numberText(real), `${diff > 0 ? '+' : ''}${numberText(diff)}`];
       }),
     ]),
   });

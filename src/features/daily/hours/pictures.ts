@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/hourssummary?pid=7';
@@ -13,7 +14,7 @@ export const pictures: Picture[] = [
     name: 'hours-all',
     path,
     async steps(page) {
-      await press(page, /^(Gesamt|Tümü|All)$/);
+      await press(page, called('hg.hs_all'));
       await press(page, /^(So entsteht|Plan nasıl|How the plan)/);
       await unroll(4200)(page);
     },
@@ -22,7 +23,7 @@ export const pictures: Picture[] = [
     name: 'hours-few',
     path: '/hourssummary?pid=12',
     async steps(page) {
-      await press(page, /^(Monat|Ay|Month)$/);
+      await press(page, called('hg.month'));
       await unroll(2000)(page);
     },
   },

@@ -46,7 +46,7 @@ export type HoursWeek = {
 };
 
 /** When each area works; `src` is "project" when taken from the project's own dates. */
-export type HoursDates = Partial<Record<Area, Span | null>> & { src?: string | null };
+type HoursDates = Partial<Record<Area, Span | null>> & { src?: string | null };
 
 type Span = [from: string, to: string];
 
@@ -62,4 +62,4 @@ export type HoursNorm = {
   plan_site: number;
 };
 
-export const readHours = reader<HoursSummaryData>({ rows: [], areas: [], norms: [] });
+export const readHours = reader<HoursSummaryData>({ rows: [], areas: [], norms: [] }, 'plan');

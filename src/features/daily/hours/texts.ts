@@ -1,5 +1,5 @@
-import { f0, written } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import { W } from '@/kit/tables';
 import { areaText } from '../timesheet/texts';
 import type { Group } from './periods';
@@ -8,7 +8,7 @@ import type { Group } from './periods';
 export function diffText(real: number, plan: number): string {
   if (!real && !plan) return '—';
   const diff = Math.round(real - plan);
-  return `${diff > 0 ? '+' : ''}${written(diff)}`;
+  return `${diff > 0 ? '+' : ''}${numberText(diff)}`;
 }
 
 export const diffColor = (real: number, plan: number) => (real > plan ? W.red : W.ok);
@@ -18,4 +18,4 @@ export const groupText = (group: Group) => (group === 'tot' ? wt('hg.pj_total') 
 export const GROUP_COLORS: Record<Group, string> = { shop: W.prog, site: W.line.atl, tot: W.ink };
 
 /** "Plan 120" */
-export const planText = (hours: number) => `${wt('hg.hs_plan')} ${f0(hours)}`;
+export const planText = (hours: number) => `${wt('hg.hs_plan')} ${numberText(hours)}`;

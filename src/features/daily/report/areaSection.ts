@@ -1,5 +1,6 @@
-import { f0, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import { esc } from '@/shared/report/esc';
 import { reportTable } from '@/shared/report/reportBody';
 import { shortHours } from '../day/dayForm';
@@ -37,7 +38,7 @@ function title(area: string, { hours, people, kg, status, approved_by: by }: Rep
     wt(`common.${area}`),
     `${shortHours(toNumber(hours))} ${wt('day.h')}`,
     wt('day.people', { n: people.length }),
-    ...(kg >= 0.5 ? [wt('day.r_kg_done', { w: f0(kg) })] : []),
+    ...(kg >= 0.5 ? [wt('day.r_kg_done', { w: numberText(kg) })] : []),
   ];
   const state =
     status === 'approved' ? wt('day.st_approved', { by: by ?? '' }) : wt(status ? 'day.st_draft' : 'day.st_new');
@@ -56,7 +57,7 @@ const itemTable = (items: ReportItem[]) =>
     rows: items.map(({ label, descr, steps, kg, hours, workers }) => [
       { html: `<b>${esc(label)}</b>${descr ? `<br><span class="mut">${esc(descr)}</span>` : ''}` },
       { html: steps.map(stepLine).join('<br>') || '<span class="mut">—</span>' },
-      toNumber(kg) ? f0(kg) : '',
+      toNumber(kg) ? numberText(kg) : '',
       toNumber(hours) ? shortHours(hours) : '',
       namesOf(workers),
     ]),
@@ -64,7 +65,7 @@ const itemTable = (items: ReportItem[]) =>
 
 function stepLine({ name, old, new: now }: ReportItem['steps'][number]): string {
   if (now == null) return esc(name);
-  return `${esc(name)} <b style="white-space:nowrap">${f0(old)} → ${f0(now)}\u00A0%</b>`;
+  return `${esc(name)} <b style="white-space:nowrap">${numberText(toNumber(old))} → ${numberText(now)}\u00A0%</b>`;
 }
 
 const peopleTable = (people: ReportArea['people']) =>

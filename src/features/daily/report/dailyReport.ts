@@ -1,8 +1,9 @@
 import { dayOfWeek, fmtD, fmtDM, weekday } from '@/core/dates';
-import { f0, sum, toNumber } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang, wdShort } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { esc } from '@/shared/report/esc';
 import { openReport } from '@/shared/report/openReport';
 import type { ReportModel } from '@/shared/report/records';
@@ -71,7 +72,10 @@ function figures(summary: NonNullable<WeekReportData['summary']>, days: ReportDa
       .filter(({ steps }) => steps.some(step => step.new != null && step.new > toNumber(step.old)))
       .map(({ key, kg }) => [key, toNumber(kg)]),
   );
-  const weights = { kg: f0(sum([...progressed.values()], toNumber)), w: f0(sum(records, ({ kg }) => toNumber(kg))) };
+  const weights = {
+    kg: numberText(sum([...progressed.values()], toNumber)),
+    w: numberText(sum(records, ({ kg }) => toNumber(kg))),
+  };
   const areas = (['shop', 'site'] as const).map(key => `${wt(`common.${key}`)} ${shortHours(toNumber(area?.[key]))}`);
   return reportFigures([
     { label: wt('day.r_total'), value: withUnit(total), note: areas.join(' · ') },

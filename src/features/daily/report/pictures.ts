@@ -5,7 +5,7 @@ const path = '/daily?pid=7&hash=/hafta';
 
 async function openReport(page: Page) {
   await page.setViewportSize({ width: 412, height: 2400 });
-  await page.getByRole('button', { name: /^(Wochenbericht|Haftalık rapor|Weekly report)$/ }).click();
+  await page.getByRole('button', { name: 'PDF' }).click();
 }
 
 export const pictures: Picture[] = [{ name: 'daily-report', path, steps: openReport }];

@@ -7,6 +7,7 @@ import { Button } from '@/kit/Button';
 import { CompactSelect } from '@/kit/CompactSelect';
 import type { Option } from '@/kit/choices';
 import { NoteBox } from '@/kit/notices';
+import { PdfButton } from '@/kit/PdfButton';
 import { Row } from '@/kit/Row';
 import { useCalendar } from '@/shared/forms/calendar/useCalendar';
 import { openReport } from '@/shared/report/openReport';
@@ -122,10 +123,10 @@ export const Head = memo(function Head({ sheet, project, say }: Props) {
           <Button title={wt('hg.pj_to_today')} onPress={() => show({ day: today })} />
         )}
         {month.can_approve && <Button title={wt('hg.pj_apr_month')} onPress={approve} />}
-        <Button title={wt('hg.pdf')} onPress={print} />
+        <PdfButton onPress={print} />
         <Button
           kind="ghost"
-          icon={hasLegend ? 'chev-up' : 'chev-down'}
+          aria-expanded={hasLegend}
           iconRight
           style={styles.legend}
           title={t('Açıklama')}

@@ -1,8 +1,9 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { addMonths, fmtD } from '@/core/dates';
-import { fmtN, sum } from '@/core/figures';
+import { sum } from '@/core/figures';
 import { flush } from '@/core/offline/queue';
+import { shortNumber } from '@/core/written';
 import { docNow } from '@/shared/report/openReport';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { days } from '../../../../standin/daily/days';
@@ -185,7 +186,7 @@ test('what a colleague has entered meanwhile is replaced only on purpose', async
   await enter(TOMASZ, '6,5');
   await waitFor(() => expect(hoursOf('w108')).toBe(6.5));
   const total = sum(Object.values(booked().worker_hours), hours => hours);
-  await screen.findByText(new RegExp(`^Tagessumme: ${fmtN(total)}\\b`));
+  await screen.findByText(new RegExp(`^Tagessumme: ${shortNumber(total)}\\b`));
   fireEvent(input, 'blur');
   await screen.findByText(/^Radu Ionescu · .*: 9$/);
   expect(hoursOf('w107')).toBe(9);
@@ -200,7 +201,7 @@ test('in a sheet that has long been open a colleague’s hours show before they 
   await act(() => jest.advanceTimersByTimeAsync(61_000));
   const input = await type(RADU, '6');
   const total = sum(Object.values(booked().worker_hours), hours => hours);
-  await screen.findByText(new RegExp(`^Tagessumme: ${fmtN(total)}\\b`));
+  await screen.findByText(new RegExp(`^Tagessumme: ${shortNumber(total)}\\b`));
   fireEvent(input, 'blur');
   await screen.findByText(/^Radu Ionescu · .*: 9$/);
   expect(hoursOf('w107')).toBe(9);

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/puantaj?pid=7&area=site';
@@ -6,16 +7,16 @@ const path = '/puantaj?pid=7&area=site';
 const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
 
 async function show(page: Page, view: RegExp) {
-  await press(page, /^(Ansicht|Görünüm|View):/);
+  await press(page, called('hg.pj_view', ':'));
   await page.getByRole('radio', { name: view }).click();
 }
 
-const WEEK = /^(Woche|Hafta|Week)$/;
-const MONTH = /^(Monat|Ay|Month)$/;
+const WEEK = called('hg.pj_week');
+const MONTH = called('hg.month');
 
 /** The day before, where hours stand. */
 async function back(page: Page) {
-  await press(page, /^(Zurück|Önceki|Previous)$/);
+  await press(page, called('hg.prev'));
 }
 
 async function scroll(page: Page, by: number) {
@@ -79,14 +80,14 @@ export const pictures: Picture[] = [
   {
     name: 'puantaj-legend',
     path: '/puantaj?pid=12&area=shop&ay=1',
-    steps: page => press(page, /^(Beschreibung|Açıklama|Description)$/),
+    steps: page => press(page, called('Açıklama')),
   },
   {
     name: 'puantaj-assign',
     path,
     async steps(page) {
       await back(page);
-      await press(page, /^(Leute zuteilen|Kişi ata|Assign people)$/);
+      await press(page, called('hg.pj_add_p'));
     },
   },
   { name: 'puantaj-reason', path, steps: changeApproved },
@@ -95,7 +96,7 @@ export const pictures: Picture[] = [
     path,
     async steps(page) {
       await changeApproved(page);
-      await page.getByRole('button', { name: /^(Schließen|Kapat|Close)$/ }).click();
+      await page.getByRole('button', { name: called('Kapat') }).click();
     },
   },
   {

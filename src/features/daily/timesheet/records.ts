@@ -53,7 +53,7 @@ export type TimesheetWorker = {
 };
 
 /** Parts of the screen that the user gets. */
-export type TimesheetRights = Partial<Record<'read' | 'write' | 'work' | 'hours' | 'detail' | 'team', boolean>>;
+type TimesheetRights = Partial<Record<'read' | 'write' | 'work' | 'hours' | 'detail' | 'team', boolean>>;
 
 export type TimesheetWorkType = {
   /** "_rework" and "_demontaj" are no output. */

@@ -1,8 +1,8 @@
 import { fmtD, fmtDM, isoWeekOf, weekday } from '@/core/dates';
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import type { Area } from '@/steel/records';
 import { shortHours } from '../day/dayForm';
 import type { OtherHours, TimesheetMonth, TimesheetWorker } from './records';
@@ -53,7 +53,7 @@ export const elsewhereText = (entries: readonly OtherHours[] = []) =>
 export const unitText = (unit: string) => wt(`hg.u_${unit}`) || unit;
 
 /** Kilograms are large figures, everything else needs a decimal. */
-export const quantityText = (value: unknown, unit: string) => num(toNumber(value), unit === 'kg' ? 0 : 1);
+export const quantityText = (value: unknown, unit: string) => numberText(toNumber(value), unit === 'kg' ? 0 : 1);
 
 /** What else is known of a member of the crew: his trade, and where else he works. */
 export const aboutText = ({ xproj }: TimesheetMonth, { trade, inactive, person_id }: TimesheetWorker) => {

@@ -18,7 +18,7 @@ export function useMonths(pid: number, area: string, days: readonly string[]) {
   const loadMonth = (ym: string) =>
     api(`/api/daily.php?a=puantaj&pid=${pid}&ym=${ym}&area=${area}`).then(readTimesheet);
   const load = async (): Promise<Months> => ({ of, month: mergeMonths(await Promise.all(months.map(loadMonth))) });
-  const query: MonthsQuery = useData(load, [of], { focus: true });
+  const query: MonthsQuery = useData(load, [of], { focus: true, offline: `hours|${of}` });
 
   // The list is made anew with every request of the queue.
   const ids = useSyncExternalStore(offline.watch, () =>

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { failureOf } from '@/core/server/failure';
 import { wt } from '@/core/server/webDict';
 
 type Question = { answer: (reason: string) => void };
@@ -36,7 +37,7 @@ export function useReason() {
       try {
         return await send();
       } catch (error) {
-        if ((error as { status?: number }).status !== 409) throw error;
+        if (failureOf(error).status !== 409) throw error;
       }
     }
     const reason = await ask();

@@ -1,6 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { addDays, fmtDM, mondayOf, today } from '@/core/dates';
+import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { days } from '../../../../standin/daily/days';
 import { standinInTest } from '../../../../standin/inTests';
@@ -84,6 +85,19 @@ test('a foreman enters how far parts are; what goes back takes a reason', async 
   });
 });
 
+test('what was typed in the evening is not entered for the next morning', async () => {
+  jest.useFakeTimers({ advanceTimers: true, now: new Date(`${addDays(mondayOf(today()), 1)}T19:00:00`) });
+  const day = today();
+  server = standinInTest('de');
+  await open('emre');
+  await userEvent.type(await screen.findByPlaceholderText('Teil suchen'), 'st-9');
+  await enter(LIFTED, '60');
+  nextMorning();
+  await act(() => router.setParams({ date: today() }));
+  await press('Fortschritt speichern');
+  await waitFor(() => expect(lifted()).toMatchObject({ pct: 60, hist: expect.arrayContaining([[day, 60]]) }));
+});
+
 test("a colleague's percentage isn't overwritten unseen, and what was typed stays", async () => {
   await open('emre');
   await userEvent.type(await screen.findByPlaceholderText('Teil suchen'), 'st-9');
@@ -98,7 +112,7 @@ test("a colleague's percentage isn't overwritten unseen, and what was typed stay
   await waitFor(() => expect(lifted()?.pct).toBe(60));
 });
 
-const RADU = `Radu Ionescu ${fmtDM(today())}`;
+const RADU = `Radu Ionescu ${today().slice(8)}.${today().slice(5, 7)}.`;
 const ofToday = () => days(server.state, 7).find(({ area, work_date }) => area === 'site' && work_date === today());
 
 test('a foreman enters the hours of a week; those of others stay', async () => {

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = (view: string) => `/daily?pid=7&hash=/${view}`;
@@ -14,13 +15,13 @@ export const pictures: Picture[] = [
   {
     name: 'week-approve',
     path: path('hafta'),
-    steps: page => press(page, /^(Woche freigeben|Haftayı onayla|Approve week)$/),
+    steps: page => press(page, called('day.approve')),
   },
   {
     name: 'week-typed',
     path: path('hafta'),
     async steps(page) {
-      await press(page, /^(Mo–Fr mit 8 Std. füllen|Pzt–Cum 8 sa|Fill Mon–Fri with 8 h)$/);
+      await press(page, called('day.bulk_fill'));
       await press(page, /^(ST|TR|PF)-\d/);
       await page.getByLabel(/ · /).first().fill('40');
     },
@@ -30,8 +31,8 @@ export const pictures: Picture[] = [
     path: path('hafta'),
     user: 'emre',
     async steps(page) {
-      await press(page, /^(Mo–Fr mit 8 Std. füllen|Pzt–Cum 8 sa|Fill Mon–Fri with 8 h)$/);
-      await press(page, /^(Speichern|Kaydet|Save)$/);
+      await press(page, called('day.bulk_fill'));
+      await press(page, called('common.save'));
       await page.getByText(/^(Gespeicherte|Kaydedildi|Entries)/).waitFor();
     },
   },

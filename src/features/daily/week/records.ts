@@ -48,7 +48,7 @@ export type DailyWeek = {
   manual: ManualHourEntry[];
 };
 
-export type WeekDay = {
+type WeekDay = {
   work_date: string;
   area: Area;
   /** The company of the group; may be empty. */
@@ -73,7 +73,7 @@ export type WeekSummary = {
 };
 
 /** Hours, people and hours split over items. */
-export type DaySums = Record<Area | `heads_${Area}` | `split_${Area}`, number>;
+type DaySums = Record<Area | `heads_${Area}` | `split_${Area}`, number>;
 
 /** `area` and `site` are empty for both areas and for no company. */
 export type WeekWorker = {
@@ -95,7 +95,7 @@ export type DoubleBooking = {
 /** Hours of a stage or phase; a key like "_none" or "_wait" collects what has none. */
 export type SplitRow = { key: string; name?: string | null; shop: number; site: number };
 
-export type ProjectHours = {
+type ProjectHours = {
   total: number;
   /** From the days, and entered by hand up to a date. */
   src?: { sys: number; erp: number; erp_to?: string | null } | null;
@@ -190,7 +190,7 @@ export type MonthsPerson = {
 };
 
 /** From the days, entered by hand, and in all. */
-export type MonthTotals = Record<'sys' | 'erp' | 'total' | Area, number>;
+type MonthTotals = Record<'sys' | 'erp' | 'total' | Area, number>;
 
 export type MonthsRow = SplitRow & { m: Record<string, number> };
 

@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { countText, hoursText, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
+import { hoursText } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import type { ThisWeek } from '@/features/dashboard/records';
 import { SegLine } from '@/kit/ProgBar';
 import { W, WT } from '@/kit/tables';
@@ -22,9 +24,9 @@ export function Crew({ crew, focus }: { crew: NonNullable<ThisWeek['crew']>; foc
               <TrText style={WT.body}>
                 {areaName(area)}{' '}
                 <TrText style={[styles.figure, hasPlan && toNumber(actual) < toNumber(plan) && styles.short]}>
-                  {countText(actual)}
+                  {numberText(actual)}
                 </TrText>
-                {hasPlan && `  / ${countText(plan)}`} {wt('ov.w.ppl')}
+                {hasPlan && `  / ${numberText(plan)}`} {wt('ov.w.ppl')}
               </TrText>
               <TrText style={WT.note}>{wt('ov.w.crew_h', { h: hoursText(hours) })}</TrText>
             </View>

@@ -1,5 +1,6 @@
-import { countText, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import type { OverviewContext } from '@/features/dashboard/model';
 import type { IssueGroup } from '@/features/dashboard/records';
 import { Panel, Sec } from '@/kit/Panel';
@@ -27,7 +28,7 @@ export function Issues({ context: { overview, focus } }: { context: OverviewCont
           <Sec
             key={name}
             title={wt(`ov.i.${name}`)}
-            count={countText(open)}
+            count={numberText(open)}
             tag={toNumber(late) !== 0 && <Tag tone="late" text={wt('ov.i.late_n', { n: late })} />}
             right={<MoreLink title={wt('ov.i.all')} href={href} />}
             last={i === groups.length - 1}

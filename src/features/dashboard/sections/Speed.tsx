@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { isSet, percentText, toNumber } from '@/core/figures';
+import { isSet, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { percentText } from '@/core/written';
 import type { OverviewContext } from '@/features/dashboard/model';
 import { Button } from '@/kit/Button';
 import { EmptyText } from '@/kit/notices';

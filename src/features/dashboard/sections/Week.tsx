@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { countText, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import type { OverviewContext } from '@/features/dashboard/model';
 import type { ProjectOverview, WeekItem } from '@/features/dashboard/records';
 import { Panel, Sec } from '@/kit/Panel';
@@ -49,7 +50,7 @@ export function Week({ context }: { context: OverviewContext }) {
           <View style={styles.late}>
             <WIcon name="alert" color={W.red} />
             <TrText style={[WT.bodyB, styles.lateText]}>
-              {wt('ov.w.late', { s: countText(late_start), f: countText(late_finish) })}
+              {wt('ov.w.late', { s: numberText(late_start), f: numberText(late_finish) })}
             </TrText>
             <MoreLink title={wt('ov.w.la')} href={ahead} />
           </View>

@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtDM } from '@/core/dates';
-import { countText, isSet, percentText } from '@/core/figures';
+import { isSet } from '@/core/figures';
 import { upper } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import type { WeekItem } from '@/features/dashboard/records';
 import { PressRow } from '@/kit/PressRow';
 import { ProgBar } from '@/kit/ProgBar';
@@ -54,8 +55,8 @@ function kindOf({ kind, ms }: WeekItem) {
 }
 
 function subOf({ kind, n, kg, descr }: WeekItem) {
-  if (kind === 'stage') return wt('ov.w.parts_n', { n, kg: countText(kg) });
-  return dotted(descr, kind !== 'sch' && isSet(kg) && `${countText(kg)} kg`);
+  if (kind === 'stage') return wt('ov.w.parts_n', { n, kg: numberText(kg) });
+  return dotted(descr, kind !== 'sch' && isSet(kg) && `${numberText(kg)} kg`);
 }
 
 const styles = StyleSheet.create({

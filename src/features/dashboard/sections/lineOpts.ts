@@ -1,6 +1,7 @@
 import type { Figure } from '@/core/data/reader';
+import { weekText } from '@/core/dates';
 import { isSet, toNumber } from '@/core/figures';
-import { lang } from '@/core/texts';
+import { t } from '@/core/texts';
 import type { Curves } from '@/features/dashboard/records';
 import type { LineChartOptions } from '@/shared/charts/linePlot';
 
@@ -15,15 +16,14 @@ export function lineOpts(curves: Curves, lines: Line[], extra: LineChartOptions)
   // A plan of nothing but zeros is none.
   const shown = lines.filter(({ kind, values }) => kind !== 'plan' || values?.some(value => toNumber(value) > 0));
   const start = firstWeek(shown, today_idx);
-  const isTurkish = lang() === 'tr';
   const now = weeks[today_idx ?? -1];
   return {
     labels: weeks.slice(start).map(({ kw }) => String(kw)),
     sub: weeks.slice(start).map(({ yr }) => String(yr)),
-    xTitle: isTurkish ? 'Hafta' : 'KW',
+    xTitle: t('Hafta'),
     series: shown.map(line => ({ ...line, values: line.values?.slice(start) })),
     today: isSet(today_idx) ? Number(today_idx) - start : null,
-    todayLabel: now ? `${isTurkish ? 'Hafta ' : 'KW '}${now.kw}` : '',
+    todayLabel: now ? weekText(now.kw) : '',
     compare: true,
     marks: marks.filter(({ i }) => i >= start).map(({ i, label }) => ({ x: i - start, label, title: label })),
     height: 250,

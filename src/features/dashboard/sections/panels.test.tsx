@@ -57,7 +57,7 @@ test('open items: five of each, and a day late at least', () => {
   render(<Issues context={context({ issues })} />);
   expect(screen.getAllByText('05.05. · 2 Tg. überfällig')).toHaveLength(5);
   screen.getByRole('link', { name: '2 weitere' });
-  screen.getByText('07.05. · 1 Tg. überfällig');
+  screen.getByText('07.05. · 1 Tag überfällig');
   screen.getByText('Baustelle');
   screen.getByText('Keine offenen NCR.');
 });

@@ -97,9 +97,9 @@ describe('output per hour', () => {
   test.each<[string, Partial<OverviewSpeedRow>, string[], boolean]>([
     ['below plan', {}, ['32 kg/Std.', '31 kg/Std.', '1.200 kg / 38,0 Std.'], true],
     ['small weights', { speed: 9.52, target: 9 }, ['9 kg/Std.', '9,5 kg/Std.', '1.200 kg / 38,0 Std.'], false],
-    ['pieces', { unit: 'adet', target: null }, ['–', '31,40 Stk./Std.', '1.200,0 Stk. / 38,0 Std.'], false],
+    ['pieces', { unit: 'adet', target: null }, ['—', '31,40 Stk./Std.', '1.200,0 Stk. / 38,0 Std.'], false],
     ['no unit', { unit: '', target: 32 }, ['32,00 kg/Std.', '31,40 kg/Std.', '1.200,0 kg / 38,0 Std.'], true],
-    ['no hours', { hours: 0 }, ['32 kg/Std.', '–', '1.200 kg / 0,0 Std.'], false],
+    ['no hours', { hours: 0 }, ['32 kg/Std.', '—', '1.200 kg / 0,0 Std.'], false],
     [
       'hours that aren’t spread',
       { hours: 0, erp_off: true },

@@ -1,7 +1,9 @@
-import { asNumber, countText, speedText, toNumber, unitText } from '@/core/figures';
+import { asNumber, toNumber } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
 import { amountParse, amountText, decimalParse } from '@/core/numbers';
+import { speedText, unitText } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import type { ProjectSpeed, SpeedMode } from '@/features/dashboard/records';
 import type { Area } from '@/steel/records';
 import { areaName } from './areas';
@@ -23,9 +25,9 @@ export function speedCells(row: OverviewSpeedRow) {
   const hasSpeed = toNumber(hours) > 0 && toNumber(speed) !== 0;
   const isKg = unit === 'kg';
   return {
-    plan: toNumber(target) ? `${countText(target, isKg ? 0 : 2)} ${perHour(row)}` : '–',
-    real: hasSpeed ? `${speedText(speed, unit)} ${perHour(row)}` : erp_off ? wt('ov.sp.off') : '–',
-    basis: `${countText(qty, isKg ? 0 : 1)} ${unitText(unit)} / ${countText(hours, 1)} ${wt('common.hours')}`,
+    plan: toNumber(target) ? `${numberText(target, isKg ? 0 : 2)} ${perHour(row)}` : '—',
+    real: hasSpeed ? `${speedText(speed, unit)} ${perHour(row)}` : erp_off ? wt('ov.sp.off') : '—',
+    basis: `${numberText(qty, isKg ? 0 : 1)} ${unitText(unit)} / ${numberText(hours, 1)} ${wt('common.hours')}`,
     isSlow: hasSpeed && toNumber(target) !== 0 && toNumber(speed) < toNumber(target),
   };
 }
@@ -41,12 +43,12 @@ export function poolNotes(speed: ProjectSpeed): string {
   const mode = speedMode(speed);
   const notes = AREAS.filter(area => toNumber(pool?.[area]) > LEAST_HOURS).map(area => {
     const hours = toNumber(pool?.[area]) - (mode === 'manual' ? toNumber(general?.[area]) : 0);
-    const holes = { a: areaName(area), h: countText(hours, 1) };
+    const holes = { a: areaName(area), h: numberText(hours, 1) };
     if (mode !== 'off') return wt('ov.sp.n_split', holes);
     return toNumber(erp_h?.[area]) > 0 ? wt('ov.sp.n_off', holes) : wt('ov.sp.n_unsplit', holes);
   });
   const unspread = mode === 'manual' ? AREAS.filter(area => toNumber(general?.[area]) > LEAST_HOURS) : [];
-  notes.push(...unspread.map(area => wt('ov.sp.n_general', { a: areaName(area), h: countText(general?.[area], 1) })));
+  notes.push(...unspread.map(area => wt('ov.sp.n_general', { a: areaName(area), h: numberText(general?.[area], 1) })));
   return notes.join(' · ');
 }
 

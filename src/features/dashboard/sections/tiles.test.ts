@@ -36,11 +36,11 @@ function read(name: keyof typeof TILE_BUILDERS, ...given: Parameters<typeof cont
 }
 
 test.each<[Partial<OverviewKpi>, string[]]>([
-  [{ pct: 47.6, plan_pct: 48 }, ['47,6 % / Plan 48,0 %', 'im Plan']],
-  [{ pct: '45', plan_pct: '47' }, ['45,0 % / Plan 47,0 %!', '2,0 Pkt. hinter Plan!']],
-  [{ pct: 46.5, plan_pct: 48 }, ['46,5 % / Plan 48,0 %', '1,5 Pkt. hinter Plan']],
-  [{ pct: 50, plan_pct: 49.4 }, ['50,0 % / Plan 49,4 %', '0,6 Pkt. vor Plan+']],
-  [{ pct: 0, components: [{ key: 'imalat', pct: 0 }] }, ['0,0 %', 'ohne Terminplan']],
+  [{ pct: 47.6, plan_pct: 48 }, ['47,6 % / Plan 48 %', 'im Plan']],
+  [{ pct: '45', plan_pct: '47' }, ['45 % / Plan 47 %!', '2,0 Pkt. hinter Plan!']],
+  [{ pct: 46.5, plan_pct: 48 }, ['46,5 % / Plan 48 %', '1,5 Pkt. hinter Plan']],
+  [{ pct: 50, plan_pct: 49.4 }, ['50 % / Plan 49,4 %', '0,6 Pkt. vor Plan+']],
+  [{ pct: 0, components: [{ key: 'imalat', pct: 0 }] }, ['0 %', 'ohne Terminplan']],
   [
     {
       pct: 60,
@@ -49,7 +49,7 @@ test.each<[Partial<OverviewKpi>, string[]]>([
         { key: 'saha', pct: 25 },
       ],
     },
-    ['60,0 %', 'ohne Terminplan', 'Fertigung 80 % · Montage 25 %'],
+    ['60 %', 'ohne Terminplan', 'Fertigung 80 % · Montage 25 %'],
   ],
 ])('progress %#', (kpi, expected) => expect(read('progress', kpi)).toEqual(expected));
 
@@ -63,12 +63,12 @@ test('areas stand in the order of the viewer, with the whole weight where an are
     site_ahead: true,
   };
   expect(read('areas', { ...kpi, area_kg_done: { site: 4500 } }, 'site')).toEqual([
-    '25,0 % Baustelle',
-    '80,0 % Werkstatt',
+    '25 % Baustelle',
+    '80 % Werkstatt',
     'Baustelle 4,5 / 18,0 t · Werkstatt 0,0 / 20,5 t',
     'Baustelle vor Werkstatt: Einträge prüfen!',
   ]);
-  expect(read('areas', { pct: 0 })).toEqual(['–']);
+  expect(read('areas', { pct: 0 })).toEqual(['—']);
 });
 
 const end = '2030-05-31';
@@ -95,14 +95,14 @@ test.each<[string, Partial<OverviewKpi>, string[] | null]>([
     [
       '31.05.2030!',
       'Prognose 07.06.2030 · 7 Tg. zu spät!',
-      '1,5 % je Woche, nötig 2,0 %',
+      '1,5 % je Woche, nötig 2 %',
       'Termin verschoben: +4 Tg.!',
     ],
   ],
   [
     'early',
     { plan_end: end, forecast: { state: 'ok', date: '2030-05-28', days_early: 3, pace_week: 2 }, slip_days: -3 },
-    ['31.05.2030', 'Prognose 28.05.2030 · 3 Tg. früher+', '2,0 % je Woche', 'Termin verschoben: −3 Tg.'],
+    ['31.05.2030', 'Prognose 28.05.2030 · 3 Tg. früher+', '2 % je Woche', 'Termin verschoben: −3 Tg.'],
   ],
   [
     'only the plan to go by',
@@ -132,7 +132,7 @@ test('hours, with those of the company’s books', () => {
 
 test('what is open: quality staff see theirs first', () => {
   const open = { tasks: 3, tasks_late: 1, insp: 2, ncr: 1 };
-  const lines = ['überfällige Aufgaben: 1!', 'Prüfungen 2, NCR 1'];
+  const lines = ['1 überfällige Aufgabe!', 'Prüfungen 2, NCR 1'];
   expect(read('open', { open })).toEqual(['3 Aufgaben!', '3 Prüfungen, NCR', ...lines]);
   expect(read('open', { open }, 'quality')).toEqual(['3 Prüfungen, NCR', '3 Aufgaben!', ...lines]);
   expect(read('open', { open: { ncr: 4, ncr_late: 1 } })).toEqual(['4 Prüfungen, NCR!', 'Prüfungen 0, NCR 4!']);

@@ -1,6 +1,8 @@
 import { fmtD } from '@/core/dates';
-import { countText, hoursText, isSet, percentText, toNumber, tonnesText } from '@/core/figures';
+import { isSet, toNumber } from '@/core/figures';
+import { hoursText, tonnesText } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
+import { numberText, percentText } from '@/core/written';
 import type { OverviewContext } from '@/features/dashboard/model';
 import type { Forecast, OverviewKpi } from '@/features/dashboard/records';
 import type { KpiTile, KpiValue } from '@/kit/KpiGrid';
@@ -29,7 +31,7 @@ export function planLine({ pct, plan_pct }: OverviewKpi): Line {
   // Rounded, so that no trace of the sum decides at the thresholds.
   const ahead = Math.round((toNumber(pct) - toNumber(plan_pct)) * 100) / 100;
   if (Math.abs(ahead) < 0.5) return { t: wt('ov.k.on_plan') };
-  const n = countText(Math.abs(ahead), 1);
+  const n = numberText(Math.abs(ahead), 1);
   return ahead > 0 ? { t: wt('ov.k.ahead', { n }), good: true } : { t: wt('ov.k.behind', { n }), bad: ahead <= -2 };
 }
 
@@ -45,7 +47,7 @@ const areas: TileBuilder = ({ overview: { can, kpi }, focus, pid }) => {
   );
   return {
     label: wt('ov.k.areas'),
-    main: own.length ? own.map((area): KpiValue => [percentText(kpi[`${area}_pct`], 1), areaName(area)]) : [['–']],
+    main: own.length ? own.map((area): KpiValue => [percentText(kpi[`${area}_pct`], 1), areaName(area)]) : [['—']],
     subs: [{ t: weights.join(' · ') }, { t: kpi.site_ahead ? wt('ov.k.site_ahead') : '', bad: true }],
     onPress: () => openHref(`/project.php?id=${pid}&tab=liste`),
   };
@@ -82,9 +84,9 @@ function forecastLine({ state, basis, date, late, days_late, days_early }: Forec
     case 'ok': {
       const d = fmtD(date);
       const day = basis === 'plan' ? wt('ov.k.fc_plan', { d }) : wt('ov.k.fc', { d });
-      if (late) return { t: `${day} · ${wt('ov.k.fc_late', { n: countText(days_late) })}`, bad: true };
+      if (late) return { t: `${day} · ${wt('ov.k.fc_late', { n: numberText(days_late) })}`, bad: true };
       if (!toNumber(days_early)) return { t: `${day} · ${wt('ov.k.fc_in')}` };
-      return { t: `${day} · ${wt('ov.k.fc_early', { n: countText(days_early) })}`, good: toNumber(days_early) > 0 };
+      return { t: `${day} · ${wt('ov.k.fc_early', { n: numberText(days_early) })}`, good: toNumber(days_early) > 0 };
     }
     default:
       return { t: wt('ov.k.fc_short') };
@@ -100,7 +102,7 @@ function paceText({ state, pace_week, need_week }: Forecast) {
 const hours: TileBuilder = ({ overview: { can, kpi }, focus, pid }) => {
   const { hours_week: week, hours_src: sources } = kpi;
   if (!week || !(can.track || can.hours)) return null;
-  const plan = toNumber(week.plan) > 0 ? `${wt('ov.k.hours_plan', { n: countText(week.plan) })} ` : '';
+  const plan = toNumber(week.plan) > 0 ? `${wt('ov.k.hours_plan', { n: numberText(week.plan) })} ` : '';
   const s = hoursText(sources?.sys);
   const e = hoursText(sources?.erp);
   return {
@@ -127,14 +129,14 @@ const open: TileBuilder = ({ overview: { kpi }, focus }) => {
   const isTaskLate = toNumber(tasks_late) !== 0;
   const isQualityLate = toNumber(insp_late) !== 0 || toNumber(ncr_late) !== 0;
   const values: KpiValue[] = [];
-  if (hasTasks) values.push([countText(tasks), wt('ov.k.tasks'), isTaskLate]);
-  if (hasQuality) values.push([countText(toNumber(insp) + toNumber(ncr)), wt('ov.k.insp_ncr'), isQualityLate]);
+  if (hasTasks) values.push([numberText(tasks), wt('ov.k.tasks'), isTaskLate]);
+  if (hasQuality) values.push([numberText(toNumber(insp) + toNumber(ncr)), wt('ov.k.insp_ncr'), isQualityLate]);
   return {
     label: wt('ov.k.open'),
     main: focus === 'quality' ? values.reverse() : values,
     subs: [
       hasTasks && isTaskLate
-        ? { t: wt('ov.k.late_tasks', { n: countText(tasks_late) }), bad: true }
+        ? { t: wt('ov.k.late_tasks', { n: numberText(tasks_late) }), bad: true }
         : { t: hasTasks ? wt('ov.k.none_late') : '' },
       { t: hasQuality ? wt('ov.k.open_sub', { i: toNumber(insp), n: toNumber(ncr) }) : '', bad: isQualityLate },
     ],

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtDM } from '@/core/dates';
-import { countText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import type { SummaryContext } from '@/features/dashboard/model';
 import type { Purchase } from '@/features/dashboard/summaryRecords';
 import { incomingUnit } from '@/features/purchasing/receipt/units';
@@ -41,7 +41,7 @@ function Order({ row: { no, title, qty, unit, status, late, need, supplier, eta 
       <TrText style={WT.body}>
         {`${no} · `}
         <Strong>{title}</Strong>
-        {` ${countText(qty)}\u00a0${incomingUnit(unit)}`}
+        {` ${numberText(qty)}\u00a0${incomingUnit(unit)}`}
       </TrText>
       <View style={styles.state}>
         <Tag

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { countText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import type { SummaryContext } from '@/features/dashboard/model';
 import type { ProjectSummary } from '@/features/dashboard/summaryRecords';
 import { Panel } from '@/kit/Panel';
@@ -61,8 +61,8 @@ function planText({ dates, curves: { share } }: ProjectSummary, area?: Area | ''
   return wt('hg.ov_lin_all', {
     a: weeksText(dates, 'shop'),
     b: weeksText(dates, 'site'),
-    s: countText(share.shop),
-    t: countText(share.site),
+    s: numberText(share.shop),
+    t: numberText(share.site),
   });
 }
 

@@ -1,5 +1,6 @@
-import { countText, hoursText, percentText } from '@/core/figures';
+import { hoursText } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
+import { numberText, percentText } from '@/core/written';
 import type { SummaryContext } from '@/features/dashboard/model';
 import type { QualityRow } from '@/features/dashboard/summaryRecords';
 import { Panel } from '@/kit/Panel';
@@ -46,7 +47,7 @@ function Checks({ row: { name, n, bad, n4, bad4, np, badp, open = 0 } }: { row: 
     <>
       <TrText style={WT.bodyB}>{name}</TrText>
       <TrText style={WT.text}>
-        {`${wt('hg.q_r_checked')}: ${countText(n)} · ${wt('hg.q_r_bad')}: ${countText(bad)} · ${wt('hg.q_r_rate')}: `}
+        {`${wt('hg.q_r_checked')}: ${numberText(n)} · ${wt('hg.q_r_bad')}: ${numberText(bad)} · ${wt('hg.q_r_rate')}: `}
         <Strong tone={rate > MOST_REJECTED && 'red'}>{percentText(rate, 1)}</Strong>
       </TrText>
       <TrText style={WT.text}>

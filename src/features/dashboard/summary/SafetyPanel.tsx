@@ -1,7 +1,7 @@
 import { Fragment } from 'react';
 import { fmtDM } from '@/core/dates';
-import { countText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import type { SummaryContext } from '@/features/dashboard/model';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
@@ -19,9 +19,9 @@ export function SafetyPanel({ context: { summary, pid } }: { context: SummaryCon
           <Fragment key={key}>
             <TrText style={WT.bodyB}>{wt(`hg.ov_h_r_${key}`)}</TrText>
             <TrText style={WT.text}>
-              {`${wt('hg.ov_h_c_month')}: ${countText(month)} · ${wt('hg.ov_h_c_open')}: `}
-              <Strong tone={open > 0 && 'red'}>{countText(open)}</Strong>
-              {` · ${wt('hg.ov_h_c_prev')}: ${countText(prev)} · ${wt('hg.ov_h_c_last')}: ${fmtDM(last) || '—'}`}
+              {`${wt('hg.ov_h_c_month')}: ${numberText(month)} · ${wt('hg.ov_h_c_open')}: `}
+              <Strong tone={open > 0 && 'red'}>{numberText(open)}</Strong>
+              {` · ${wt('hg.ov_h_c_prev')}: ${numberText(prev)} · ${wt('hg.ov_h_c_last')}: ${fmtDM(last) || '—'}`}
             </TrText>
           </Fragment>
         ))}

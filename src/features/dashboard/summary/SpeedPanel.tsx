@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { percentText, speedText, unitText } from '@/core/figures';
+import { speedText, unitText } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
+import { percentText } from '@/core/written';
 import type { SummaryContext } from '@/features/dashboard/model';
 import type { OutputRow } from '@/features/dashboard/summaryRecords';
 import { Button } from '@/kit/Button';
@@ -59,7 +60,7 @@ const percentOf = (ratio: number) => `${(Math.min(ratio, FULL) / FULL) * 100}%` 
 
 function SpeedRow({ row: { name, unit, real, plan }, color }: { row: OutputRow; color: string }) {
   const ratio = real != null && plan ? real / plan : null;
-  const value = real == null ? '–' : `${speedText(real, unit)} ${wt('ov.s.per_h', { u: unitText(unit) })}`;
+  const value = real == null ? '—' : `${speedText(real, unit)} ${wt('ov.s.per_h', { u: unitText(unit) })}`;
   return (
     <View style={styles.row}>
       <TrText style={WT.body}>{name}</TrText>

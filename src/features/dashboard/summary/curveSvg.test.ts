@@ -42,9 +42,9 @@ const weekNumbers = (svg: string) => places(svg, /^\d+\.$/).map(place => Number.
 test('both curves run over the whole width, and the value of today stands behind the real one', () => {
   const svg = draw(curvesOf([0, 50, 100], [10, 60]));
   expect(paths(svg)).toEqual(['M36.0 204.0 L187.0 117.0 L338.0 30.0', 'M36.0 186.6 L187.0 99.6']);
-  expect(places(svg, /60,0/)).toEqual(['60,0 % 193 115.6 start']);
-  expect(places(draw(curvesOf([0, 100], [10, 60])), /60,0/)).toEqual(['60,0 % 332 115.6 end']);
-  expect(places(draw(curvesOf([0, 100], [0])), /0,0/)).toEqual(['0,0 % 42 201 start']);
+  expect(places(svg, /60 %/)).toEqual(['60 % 193 115.6 start']);
+  expect(places(draw(curvesOf([0, 100], [10, 60])), /60 %/)).toEqual(['60 % 332 115.6 end']);
+  expect(places(draw(curvesOf([0, 100], [0])), /^0 %/)).toContain('0 % 42 201 start');
 });
 
 test('a single week stands in the middle, with its value but without a curve', () => {

@@ -1,5 +1,5 @@
 import { addDays } from '@/core/dates';
-import { percentText } from '@/core/figures';
+import { percentText } from '@/core/written';
 import type { SummaryCurves } from '@/features/dashboard/summaryRecords';
 import { HALO } from '@/shared/charts/drawing';
 import { el, label, REAL_WIDTH, textWidth } from '@/shared/charts/markup';

@@ -1,6 +1,8 @@
 import { daysBetween, fmtDM } from '@/core/dates';
-import { countText, hoursText, percentText, toNumber, tonnesText } from '@/core/figures';
+import { toNumber } from '@/core/figures';
+import { hoursText, tonnesText } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
+import { numberText, percentText } from '@/core/written';
 import type { SummaryContext } from '@/features/dashboard/model';
 import type { AreaProgress } from '@/features/dashboard/summaryRecords';
 import type { KpiTile } from '@/kit/KpiGrid';
@@ -38,12 +40,12 @@ const progress: TileOf = ({ pct, plan, kg_done, kg_total }, area, { summary, pid
 
 function standing(gap: number | null) {
   if (gap === null) return wt('hg.ov_no_dates');
-  return gap > BEHIND ? wt('hg.ov_behind', { n: countText(gap) }) : wt('hg.ov_on_plan');
+  return gap > BEHIND ? wt('hg.ov_behind', { n: numberText(gap) }) : wt('hg.ov_on_plan');
 }
 
 const end: TileOf = (own, area) => ({
   label: wt(`hg.ov_k_end_${area}`),
-  main: [[own.end ? wt('hg.ov_wk', { w: isoWeek(own.end) }) : '–']],
+  main: [[own.end ? wt('hg.ov_wk', { w: isoWeek(own.end) }) : '—']],
   subs: [
     forecast(own),
     { t: own.pace == null ? '' : wt('hg.ov_pace', { a: percentText(own.pace, 1), b: percentText(own.need, 1) }) },
@@ -62,24 +64,24 @@ function forecast({ fc, end }: AreaProgress) {
 
 const hours: TileOf = ({ hours_week, plan_week }, area, { summary, pid }) => ({
   label: wt(`hg.ov_k_hours_${area}`),
-  main: [[hoursText(hours_week), plan_week ? `/ ${wt('hg.ov_plan_h', { n: countText(plan_week) })}` : '']],
+  main: [[hoursText(hours_week), plan_week ? `/ ${wt('hg.ov_plan_h', { n: numberText(plan_week) })}` : '']],
   subs: [{ t: plan_week === 0 ? wt(`hg.ov_out_plan_${area}`) : '' }],
   onPress: summary.view.links.hours ? () => openHref(`/hours_summary.php?pid=${pid}&area=${area}`) : undefined,
 });
 
 const shipping: TileOf = ({ ship: { pk, plan, way, no, way_kg } }) => ({
   label: wt('hg.ov_k_ship'),
-  main: [[countText(pk + plan), wt('hg.ov_ship_ready')]],
+  main: [[numberText(pk + plan), wt('hg.ov_ship_ready')]],
   subs: [{ t: way ? wt('hg.ov_ship_way', { no, t: tonnesText(way_kg) }) : wt('hg.ov_ship_none') }],
 });
 
 const incoming: TileOf = ({ ship: { way, no, way_kg, eta, heavy } }) => ({
   label: wt('hg.ov_k_incoming'),
-  main: [[countText(way), wt('hg.ov_way')]],
+  main: [[numberText(way), wt('hg.ov_way')]],
   subs: way
     ? [
         { t: wt('hg.ov_in_line', { no, t: tonnesText(way_kg), d: fmtDM(eta) }) },
-        { t: wt('hg.ov_heavy', { kg: countText(heavy) }), bad: true },
+        { t: wt('hg.ov_heavy', { kg: numberText(heavy) }), bad: true },
       ]
     : [{ t: wt('hg.ov_ship_none') }],
 });

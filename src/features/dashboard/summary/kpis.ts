@@ -1,6 +1,8 @@
-import { countText, hoursText, percentText, sum } from '@/core/figures';
+import { sum } from '@/core/figures';
+import { hoursText } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import type { SummaryContext } from '@/features/dashboard/model';
 import type { QualityRow } from '@/features/dashboard/summaryRecords';
 import type { KpiTile } from '@/kit/KpiGrid';
@@ -26,19 +28,19 @@ export function kpiQual({ summary, pid }: SummaryContext, area: Area, focus: str
       main: [[percentText(rate, 1), rate === null ? '' : t('son 4 hafta')]],
       subs: [
         { t: rate === null || before === null ? '' : compared(), bad: isWorse },
-        { t: `${t('Tüm proje')}: ${wt('hg.ov_checked', { n: countText(all('n')), b: countText(all('bad')) })}` },
+        { t: `${t('Tüm proje')}: ${wt('hg.ov_checked', { n: numberText(all('n')), b: numberText(all('bad')) })}` },
       ],
       onPress: link('#rates'),
     },
     {
       label: wt('hg.q_k_open_ncr'),
-      main: [[countText(open_total)]],
+      main: [[numberText(open_total)]],
       subs: [{ t: wt(open_total ? 'hg.ov_ncr_open' : 'hg.ov_ncr_none'), bad: open_total > 0 }],
       onPress: link('#ncr'),
     },
     {
       label: wt('hg.q_k_pending'),
-      main: [[countText(summary.qual?.pending?.[area] ?? 0)]],
+      main: [[numberText(summary.qual?.pending?.[area] ?? 0)]],
       subs: [{ t: wt('hg.ov_pending_s') }],
       onPress: link(''),
     },
@@ -51,7 +53,7 @@ export function kpiQual({ summary, pid }: SummaryContext, area: Area, focus: str
   if (focus === 'quality' && area === 'shop') {
     tiles.push({
       label: wt('hg.q_dossier'),
-      main: [['–']],
+      main: [['—']],
       subs: [{ t: wt('hg.ov_dossier_s') }],
       onPress: () => openHref(`/qual_dossier.php?pid=${pid}`),
     });
@@ -63,18 +65,18 @@ export function kpiBuy({ summary, pid }: SummaryContext): KpiTile[] {
   const { open, late = 0, week, choose, month, month_got } = summary.buy?.k ?? {};
   const isLate = late > 0;
   return [
-    { label: wt('hg.ov_b_open'), main: [[countText(open)]], onPress: () => openHref(`/purchasing.php?pid=${pid}`) },
+    { label: wt('hg.ov_b_open'), main: [[numberText(open)]], onPress: () => openHref(`/purchasing.php?pid=${pid}`) },
     {
       label: wt('hg.ov_b_late'),
-      main: [[countText(late), '', isLate]],
+      main: [[numberText(late), '', isLate]],
       subs: [{ t: wt(late ? 'hg.ov_b_late_s' : 'hg.ov_none'), bad: isLate }],
     },
-    { label: wt('hg.ov_b_week'), main: [[countText(week)]] },
-    { label: wt('hg.ov_b_choose'), main: [[countText(choose)]] },
+    { label: wt('hg.ov_b_week'), main: [[numberText(week)]] },
+    { label: wt('hg.ov_b_choose'), main: [[numberText(choose)]] },
     {
       label: wt('hg.ov_b_month'),
-      main: [[countText(month)]],
-      subs: [{ t: wt('hg.ov_b_got', { n: countText(month_got) }) }],
+      main: [[numberText(month)]],
+      subs: [{ t: wt('hg.ov_b_got', { n: numberText(month_got) }) }],
     },
   ];
 }
@@ -82,17 +84,17 @@ export function kpiBuy({ summary, pid }: SummaryContext): KpiTile[] {
 export function kpiHse({ summary, pid }: SummaryContext): KpiTile[] {
   const { audits, findings = 0, incidents, accidents = 0, days, certs = 0 } = summary.hse?.k ?? {};
   return [
-    { label: wt('hg.ov_h_audits'), main: [[countText(audits)]], onPress: () => openHref(`/hse.php?pid=${pid}`) },
-    { label: wt('hg.ov_h_findings'), main: [[countText(findings), '', findings > 0]] },
-    { label: wt('hg.ov_h_events'), main: [[countText(incidents)]] },
+    { label: wt('hg.ov_h_audits'), main: [[numberText(audits)]], onPress: () => openHref(`/hse.php?pid=${pid}`) },
+    { label: wt('hg.ov_h_findings'), main: [[numberText(findings), '', findings > 0]] },
+    { label: wt('hg.ov_h_events'), main: [[numberText(incidents)]] },
     {
       label: wt('hg.ov_h_acc'),
-      main: [[countText(accidents), '', accidents > 0]],
+      main: [[numberText(accidents), '', accidents > 0]],
       subs: [{ t: days == null ? wt('hg.ov_h_none') : wt('hg.ov_h_days', { n: days }) }],
     },
     {
       label: wt('hg.ov_h_certs'),
-      main: [[countText(certs), '', certs > 0]],
+      main: [[numberText(certs), '', certs > 0]],
       subs: [{ t: wt('hg.ov_h_certs_s'), bad: certs > 0 }],
     },
   ];

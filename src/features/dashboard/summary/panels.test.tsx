@@ -50,7 +50,7 @@ test.each<[string, Partial<OutputRow>, string]>([
   ['on plan', { unit: 'kg', real: 31.4, plan: 31.4 }, '31 kg/Std.  Plan 31 · 0 %'],
   ['below plan', { unit: 'kg', real: 4.5, plan: 6 }, '4,5 kg/Std.  Plan 6,0 · −25 %'],
   ['without a unit', { unit: '', real: 4.5, plan: null }, '4,50 kg/Std.  ohne Plan'],
-  ['not begun', { unit: 'adet', real: null, plan: 0.03 }, '–  Plan 0,03'],
+  ['not begun', { unit: 'adet', real: null, plan: 0.03 }, '—  Plan 0,03'],
 ])('output %s', (_case, row, expected) => {
   const rows = [{ name: 'Stahl', real: null, plan: null, ...row }];
   render(<SpeedPanel context={given({ speed: { shop: rows } })} areas={['shop']} />);
@@ -73,8 +73,8 @@ test('who may set the speeds gets there from the output', async () => {
 });
 
 test.each<[string, Partial<QualityRow>, string, string]>([
-  ['getting worse', { bad4: 2 }, 'Quote: 6,0 %', 'Vorige 4 Wochen: 5,0 % jetzt höher · Offene NCR: 1'],
-  ['never made', { n: 0, bad: 0, np: 0 }, 'Quote: 0,0 %', 'Vorige 4 Wochen: – · Offene NCR: 1'],
+  ['getting worse', { bad4: 2 }, 'Quote: 6 %', 'Vorige 4 Wochen: 5 % jetzt höher · Offene NCR: 1'],
+  ['never made', { n: 0, bad: 0, np: 0 }, 'Quote: 0 %', 'Vorige 4 Wochen: — · Offene NCR: 1'],
 ])('checks %s', (_case, change, rate, recent) => {
   const row = { name: 'Maße', n: 100, bad: 6, n4: 20, bad4: 1, np: 40, badp: 2, open: 1, ...change };
   const qual = { site: { rows: [row], rework_h: 12, open_total: 1 } };

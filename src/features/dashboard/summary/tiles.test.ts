@@ -75,25 +75,25 @@ const areaTiles = (change: Partial<AreaProgress>, area: 'shop' | 'site' = 'shop'
 const TONNES = '61,0 von 122,0 t';
 
 test.each<[string, Partial<AreaProgress>, string[]]>([
-  ['half a point behind', { plan: 50.5 }, ['50,0 % / Plan 51 %', 'im Plan', TONNES]],
-  ['a bit more', { plan: 50.6 }, ['50,0 % / Plan 51 %', '1 Pkt. hinter Plan', TONNES]],
+  ['half a point behind', { plan: 50.5 }, ['50 % / Plan 51 %', 'im Plan', TONNES]],
+  ['a bit more', { plan: 50.6 }, ['50 % / Plan 51 %', '1 Pkt. hinter Plan', TONNES]],
   ['two points behind', { pct: 30.2, plan: 32.2 }, ['30,2 % / Plan 32 %', '2 Pkt. hinter Plan', TONNES]],
-  ['more than two', { plan: 52.1 }, ['50,0 % / Plan 52 %', '2 Pkt. hinter Plan!', TONNES]],
-  ['ahead', { plan: 40 }, ['50,0 % / Plan 40 %', 'im Plan', TONNES]],
-  ['without a plan', { plan: null }, ['50,0 %', 'noch keine Termine geplant', TONNES]],
+  ['more than two', { plan: 52.1 }, ['50 % / Plan 52 %', '2 Pkt. hinter Plan!', TONNES]],
+  ['ahead', { plan: 40 }, ['50 % / Plan 40 %', 'im Plan', TONNES]],
+  ['without a plan', { plan: null }, ['50 %', 'noch keine Termine geplant', TONNES]],
 ])('progress %s', (_case, change, expected) => expect(areaTiles(change)[0]).toEqual(expected));
 
 test.each<[string, Partial<AreaProgress>, string[]]>([
   ['on the last planned day', { fc: '2030-05-10' }, ['KW 19', 'Prognose KW 19']],
-  ['a day late', { fc: '2030-05-11' }, ['KW 19', 'Prognose KW 19 · 1 Wo. zu spät!']],
+  ['a day late', { fc: '2030-05-11' }, ['KW 19', 'Prognose KW 19 · 1 Woche zu spät!']],
   ['weeks late', { fc: '2030-06-07' }, ['KW 19', 'Prognose KW 23 · 4 Wo. zu spät!']],
   ['already reached', { fc: 'done' }, ['KW 19', 'Abgeschlossen']],
   [
     'never, at this pace',
     { fc: 'slow', pace: 0.5 },
-    ['KW 19', 'Bei diesem Tempo kein Ende absehbar', '0,5 % je Woche, nötig –'],
+    ['KW 19', 'Bei diesem Tempo kein Ende absehbar', '0,5 % je Woche, nötig —'],
   ],
-  ['without a planned end', { end: '', fc: '2030-05-11' }, ['–', 'Prognose KW 19']],
+  ['without a planned end', { end: '', fc: '2030-05-11' }, ['—', 'Prognose KW 19']],
 ])('the end %s', (_case, change, expected) => expect(areaTiles(change)[1]).toEqual(expected));
 
 test.each<[string, Partial<AreaProgress>, string[]]>([
@@ -132,10 +132,10 @@ const checks = (change: Partial<QualityRow>): ProjectSummary['qual'] => ({
 const ALL = 'Ganzes Projekt: 100 geprüft, 6 beanstandet';
 
 test.each<[string, ProjectSummary['qual'], string[]]>([
-  ['that stays the same', checks({}), ['5,0 % letzte 4 Wochen', 'vorige 4 Wochen 5,0 % · jetzt nicht höher', ALL]],
-  ['that rises', checks({ bad4: 2 }), ['10,0 % letzte 4 Wochen', 'vorige 4 Wochen 5,0 % · jetzt höher!', ALL]],
-  ['with nothing to compare', checks({ np: 0, badp: 0 }), ['5,0 % letzte 4 Wochen', ALL]],
-  ['of nothing', null, ['–', 'Ganzes Projekt: 0 geprüft, 0 beanstandet']],
+  ['that stays the same', checks({}), ['5 % letzte 4 Wochen', 'vorige 4 Wochen 5 % · jetzt nicht höher', ALL]],
+  ['that rises', checks({ bad4: 2 }), ['10 % letzte 4 Wochen', 'vorige 4 Wochen 5 % · jetzt höher!', ALL]],
+  ['with nothing to compare', checks({ np: 0, badp: 0 }), ['5 % letzte 4 Wochen', ALL]],
+  ['of nothing', null, ['—', 'Ganzes Projekt: 0 geprüft, 0 beanstandet']],
 ])('a share of rejections %s', (_case, qual, expected) => {
   expect(read(kpiQual(context({ qual }), 'shop', 'shop')[0])).toEqual(expected);
 });

@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
-import { today } from '@/core/dates';
+import { today, weekText } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
+import { PdfButton } from '@/kit/PdfButton';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
@@ -44,7 +45,7 @@ function PlanPage({ pid }: { pid: number }) {
   const [open, show, close] = useSheet<{ item?: BudgetItem }>();
   const weeks = planWeeks(today(), offset);
   const [first, last] = [weeks[0] as BudgetWeek, weeks.at(-1) as BudgetWeek];
-  const range = `${weekText(first)} – ${weekText(last)}`;
+  const range = `${weekText(first.kw)} – ${weekText(last.kw)}`;
   return (
     <>
       <DataPage
@@ -69,7 +70,7 @@ function PlanPage({ pid }: { pid: number }) {
                 <Button icon="prev" a11y={t('Önceki hafta')} onPress={() => setOffset(offset - 1)} />
                 <Button title={t('Bu hafta')} disabled={!offset} onPress={() => setOffset(0)} />
                 <Button icon="next" a11y={t('Sonraki hafta')} onPress={() => setOffset(offset + 1)} />
-                <Button icon="doc" title="PDF" onPress={() => openSite(`/project.php?id=${pid}&tab=budget`)} />
+                <PdfButton onPress={() => openSite(`/project.php?id=${pid}&tab=budget`)} />
               </Row>
               {weeks.map(week => (
                 <Week key={week.start} week={week} items={itemsIn(items, week)} onItem={item => show({ item })} />
@@ -113,8 +114,6 @@ function PlanPage({ pid }: { pid: number }) {
   );
 }
 
-const weekText = ({ kw }: BudgetWeek) => t('{n}. hafta', { n: kw });
-
 const estimate = (quotes: BudgetItem[]) => `~ ${euros(totalOf(quotes))} ${t('tahmini (teklif bekleniyor)')}`;
 
 type WeekProps = { week: BudgetWeek; items: BudgetItem[]; onItem: (item: BudgetItem) => void };
@@ -126,7 +125,7 @@ function Week({ week, items, onItem }: WeekProps) {
   return (
     <Panel
       flush
-      title={weekText(week)}
+      title={weekText(week.kw)}
       lead={`${dayText(start)} – ${dayText(end)}`}
       extra={
         <>

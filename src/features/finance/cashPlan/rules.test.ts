@@ -54,7 +54,7 @@ test('positions have three digits, or more', () => {
 
 test.each([
   ['de', ' 2026-3-7 08:00', '07.03.2026'],
-  ['en', '2026-03-07', '03/07/2026'],
+  ['en', '2026-03-07', '07/03/2026'],
   ['en', '07.03.2026', '—'],
 ])('in %s the day %j is %s', (language, day, text) => {
   setLang(language);
@@ -63,5 +63,5 @@ test.each([
 
 test('the field of an English form writes the day as the list does', () => {
   setLang('en');
-  expect(weekdayText('2030-02-11')).toBe('Mon 02/11/2030');
+  expect(weekdayText('2030-02-11')).toBe('Mon 11/02/2030');
 });

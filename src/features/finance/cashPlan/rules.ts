@@ -1,8 +1,8 @@
 import { addDays, dayDate, fmtD, isoWeekOf, mondayOf } from '@/core/dates';
 import { sum, toNumber } from '@/core/figures';
-import { formatNumber } from '@/core/numbers';
 import { compareNatural } from '@/core/order';
-import { lang, t } from '@/core/texts';
+import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { type BudgetItem, type Category, type ItemState, PRIORITIES, type Priority } from './records';
 
 const WEEKS = 4;
@@ -22,12 +22,7 @@ export function normDate(text?: string | null): string {
   return year ? `${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}` : '';
 }
 
-/** As the finance papers write a day: in English the month stands first. */
-export function dayText(day?: string | null): string {
-  const iso = normDate(day);
-  const [year, month, date] = iso.split('-');
-  return (lang() === 'en' && year ? `${month}/${date}/${year}` : fmtD(iso)) || '—';
-}
+export const dayText = (day?: string | null) => fmtD(normDate(day)) || '—';
 
 /** The same with the day of the week, for a field. */
 export const weekdayText = (day: string) => `${dayDate(day).split(' ')[0]} ${dayText(day)}`;
@@ -63,9 +58,8 @@ export const totalOf = (items: readonly BudgetItem[]) => sum(items, ({ amount })
 export const numberOf = ({ pos_no }: BudgetItem) =>
   toNumber(pos_no) > 0 ? `B-${String(toNumber(pos_no)).padStart(3, '0')}` : '—';
 
-/** To the cent, as the finance papers write it in every language. */
-export const euros = (value: number) =>
-  `${formatNumber(value, { minimumFractionDigits: 2, maximumFractionDigits: 2 }, 'de-DE')} €`;
+/** To the cent, as the amounts of a plan stand below each other. */
+export const euros = (value: number) => `${numberText(value, 2)} €`;
 
 export const categoryText = (category?: string | null): string =>
   ({

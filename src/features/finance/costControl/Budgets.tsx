@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { isSet, toNumber, wholeEuro } from '@/core/figures';
+import { isSet, toNumber } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
-import { amountText, moneyParse, num, numCheck } from '@/core/numbers';
+import { amountText, moneyParse, numCheck } from '@/core/numbers';
 import { lower } from '@/core/order';
 import { wt } from '@/core/server/webDict';
-import { lang, pc } from '@/core/texts';
+import { lang } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { money, numberText, percentText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { MoneyField } from '@/kit/MoneyField';
 import { Panel } from '@/kit/Panel';
@@ -86,7 +87,7 @@ export function Budgets({ data, costs }: { data: CostControl; costs: Costs }) {
               <MoneyField
                 label={wt('ml.bud.c.bud')}
                 accessibilityLabel={`${wt('ml.bud.c.bud')}: ${categoryName(data, code)}`}
-                placeholder={isSet(auto) ? num(auto) : '—'}
+                placeholder={isSet(auto) ? numberText(auto) : '—'}
                 maxLength={14}
                 editable={canWrite}
                 read={moneyParse}
@@ -100,9 +101,9 @@ export function Budgets({ data, costs }: { data: CostControl; costs: Costs }) {
             </View>
             <NewerNote text={newer[code]} onDrop={() => drop([code])} />
             <TrText style={WT.note}>
-              {`${wt('ml.bud.c.used')}: ${wholeEuro(used)} · ${wt('ml.bud.c.left')}: `}
+              {`${wt('ml.bud.c.used')}: ${money(used, 'whole')} · ${wt('ml.bud.c.left')}: `}
               <TrText style={budget > 0 && used > budget && styles.over}>
-                {budget ? wholeEuro(budget - used) : '—'}
+                {budget ? money(budget - used, 'whole') : '—'}
               </TrText>
             </TrText>
           </View>
@@ -121,13 +122,13 @@ function budgetNote(data: CostControl) {
   const share = toNumber(costs.budget_share);
   const parts = Object.entries(dist).map(([code, part]) => {
     const name = categoryName(data, code);
-    return `${lang() === 'de' ? name : lower(name)} ${pc(num(toNumber(part)))}`;
+    return `${lang() === 'de' ? name : lower(name)} ${percentText(toNumber(part))}`;
   });
   const note = wt('ml.bud.note', {
-    p: pc(num(share)),
-    v: contract_set ? wholeEuro((toNumber(contract) * share) / 100) : '—',
+    p: percentText(share),
+    v: contract_set ? money((toNumber(contract) * share) / 100, 'whole') : '—',
     d: parts.join(', '),
-    h: num(toNumber(costs.plan_hours)),
+    h: numberText(toNumber(costs.plan_hours)),
   });
   return [!contract_set && wt('ml.bud.no_bed'), note].filter(Boolean).join(' ');
 }

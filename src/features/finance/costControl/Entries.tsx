@@ -3,12 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { fmtD } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
-import { toNumber, wholeEuro } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
+import { money } from '@/core/written';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { FirstRows } from '@/kit/FirstRows';
-import { AlertBox, EmptyText } from '@/kit/notices';
+import { AlertBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
@@ -88,7 +90,14 @@ export function Entries({ data, costs }: Props) {
             />
           )}
         />
-        {!rows.length && <EmptyText>{wt('ml.items_none')}</EmptyText>}
+        {!rows.length && (
+          <EmptyList
+            none={wt('ml.items_none')}
+            noMatch={t('Bu filtreyle kayıt yok.')}
+            done={null}
+            hasAny={data.items.length > 0}
+          />
+        )}
       </View>
       <TrText style={WT.note}>{wt('ml.items_note')}</TrText>
       {opened?.sheet === 'item' && <ItemSheet {...{ data, costs }} opened={opened.entry} onClose={close} />}
@@ -109,7 +118,7 @@ function Entry({ data, entry, onEdit, onRemove }: EntryProps) {
     <View style={[styles.entry, kind === 'erp_old' && styles.old]}>
       <View style={[styles.line, styles.top]}>
         <TrText style={[WT.body, styles.title]}>{entryTitle(entry)}</TrText>
-        <TrText style={WT.bodyB}>{wholeEuro(v)}</TrText>
+        <TrText style={WT.bodyB}>{money(v, 'whole')}</TrText>
       </View>
       {!!more && <TrText style={WT.note}>{more}</TrText>}
       <View style={styles.line}>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { wholeEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { money } from '@/core/written';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
@@ -40,7 +40,7 @@ function incomeLines({ revenue, can }: CostControl): Line[] {
     ...nt_ok.map(each => ({
       ...order(each),
       amount: each.approved,
-      tag: each.status === 'partial' ? wt('ml.inc.partial', { v: wholeEuro(each.amount) }) : statusOf(each.status),
+      tag: each.status === 'partial' ? wt('ml.inc.partial', { v: money(each.amount, 'whole') }) : statusOf(each.status),
       tone: 'done',
     })),
     ...nt_wait.map(each => ({
@@ -71,7 +71,7 @@ export const Income = ({ data }: { data: CostControl }) => (
               {!!sub && <TrText style={WT.note}>{sub}</TrText>}
             </View>
             <TrText style={[WT.bodyB, amount === null && styles.missing]}>
-              {amount === null ? wt('ml.inc.missing') : wholeEuro(amount)}
+              {amount === null ? wt('ml.inc.missing') : money(amount, 'whole')}
             </TrText>
           </View>
           <Row>
@@ -84,7 +84,7 @@ export const Income = ({ data }: { data: CostControl }) => (
     </View>
     <View style={[styles.line, styles.total]}>
       <TrText style={[WT.bodyB, styles.title]}>{wt('ml.inc.total')}</TrText>
-      <TrText style={WT.bodyB}>{wholeEuro(data.revenue.total)}</TrText>
+      <TrText style={WT.bodyB}>{money(data.revenue.total, 'whole')}</TrText>
     </View>
     <TrText style={WT.note}>{wt('ml.inc.note')}</TrText>
   </Panel>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useLeaveScreen } from '@/core/leaving';
 import { useWebDict, wt } from '@/core/server/webDict';
-import { Button } from '@/kit/Button';
+import { PdfButton } from '@/kit/PdfButton';
 import { Tabs } from '@/kit/Tabs';
 import { useNews } from '@/kit/useNews';
 import { DataPage } from '@/shell/frame/DataPage';
@@ -46,13 +46,7 @@ function CostPage({ pid, first }: { pid: number; first: Tab }) {
             title={wt('ml.title') || ' '}
             sub={wt('ml.lead')}
             right={
-              <Button
-                sm
-                icon="list"
-                title={wt('ml.pdf') || 'PDF'}
-                disabled={!costs.query.data}
-                onPress={() => openSite(`/maliyet.php?pid=${pid}#pdf`)}
-              />
+              <PdfButton sm disabled={!costs.query.data} onPress={() => openSite(`/maliyet.php?pid=${pid}#pdf`)} />
             }
           />
         }

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { toNumber, wholeEuro, wholeShare } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { monthName } from '@/core/texts';
+import { money, percentText } from '@/core/written';
 import { LongRows } from '@/kit/LongRows';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
@@ -45,7 +46,7 @@ export function Months({ data }: { data: CostControl }) {
       </Measure>
       <LongRows rows={months} draw={month => <MonthRow key={month.month} {...{ data, month, budget }} />} />
       <TrText style={WT.note}>
-        {wt('ml.mon.note', { v: wholeEuro(data.costs.total), f: wholeEuro(data.forecast.te) })}
+        {wt('ml.mon.note', { v: money(data.costs.total, 'whole'), f: money(data.forecast.te, 'whole') })}
       </TrText>
     </Panel>
   );
@@ -62,19 +63,19 @@ function MonthRow({ data, month, budget }: { data: CostControl; month: CostMonth
           {monthName(Number(month.month.slice(5)) - 1)} {month.month.slice(0, 4)}
           {isForecast && <TrText style={WT.note}>{`  ${wt('ml.mon.fc')}`}</TrText>}
         </TrText>
-        <TrText style={WT.bodyB}>{wholeEuro(total)}</TrText>
+        <TrText style={WT.bodyB}>{money(total, 'whole')}</TrText>
       </View>
       {costs[largest] !== 0 && (
         <View style={styles.line}>
           <Dot color={categoryColor(data, largest)} />
           <TrText style={[WT.note, styles.name]}>
-            {`${wt('ml.mon.c.big')}: ${categoryName(data, largest)} ${wholeEuro(costs[largest])}`}
+            {`${wt('ml.mon.c.big')}: ${categoryName(data, largest)} ${money(costs[largest], 'whole')}`}
           </TrText>
         </View>
       )}
       <TrText style={WT.note}>
-        {`${wt('ml.mon.c.cum')}: ${wholeEuro(cum)}`}
-        {budget > 0 && <TrText style={isOver && styles.over}>{` · ${wholeShare((cum / budget) * 100)}`}</TrText>}
+        {`${wt('ml.mon.c.cum')}: ${money(cum, 'whole')}`}
+        {budget > 0 && <TrText style={isOver && styles.over}>{` · ${percentText((cum / budget) * 100)}`}</TrText>}
       </TrText>
       {isOver && <Tag tone="bad" text={wt('ml.mon.over')} />}
     </View>

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { isSet, wholeEuro } from '@/core/figures';
+import { isSet } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
 import { amountText, moneyParse, numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { money } from '@/core/written';
 import { MoneyField } from '@/kit/MoneyField';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
@@ -20,7 +21,13 @@ import type { Costs } from './useCosts';
 const shipmentForm = (shipment?: Shipment) => ({ amount: amountText(isSet(shipment?.v) ? Number(shipment?.v) : null) });
 
 const shipmentLabel = ({ no, name, d, gone, v }: Shipment) =>
-  dotted(no, name, fmtD(d), wt(gone ? 'ml.ship.gone' : 'ml.ship.wait'), isSet(v) ? wholeEuro(v) : wt('ml.ship.no_v'));
+  dotted(
+    no,
+    name,
+    fmtD(d),
+    wt(gone ? 'ml.ship.gone' : 'ml.ship.wait'),
+    isSet(v) ? money(v, 'whole') : wt('ml.ship.no_v'),
+  );
 
 type Props = { data: CostControl; costs: Costs; first?: Shipment['id']; onClose: () => void };
 

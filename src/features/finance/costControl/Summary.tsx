@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { toNumber, wholeEuro, wholeShare } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { money, percentText } from '@/core/written';
 import { AlertBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
@@ -30,9 +31,11 @@ export function Summary({ data }: { data: CostControl }) {
             isOver={!!cost.over}
             {...{ used, budget: own }}
             text={dotted(
-              own ? wt('ml.row_sub', { b: wholeEuro(own), p: wholeShare(cost.budget_pct) }) : wt('ml.no_budget'),
-              !!cost.over && wt('ml.over_by', { v: wholeEuro(used - own) }),
-              toNumber(cost.expected) !== 0 && wt('ml.exp_plus', { v: wholeEuro(cost.expected) }),
+              own
+                ? wt('ml.row_sub', { b: money(own, 'whole'), p: percentText(toNumber(cost.budget_pct)) })
+                : wt('ml.no_budget'),
+              !!cost.over && wt('ml.over_by', { v: money(used - own, 'whole') }),
+              toNumber(cost.expected) !== 0 && wt('ml.exp_plus', { v: money(cost.expected, 'whole') }),
             )}
           />
         );
@@ -46,10 +49,10 @@ export function Summary({ data }: { data: CostControl }) {
           text={
             budget
               ? dotted(
-                  wt('ml.row_sub', { b: wholeEuro(budget), p: wholeShare((total / budget) * 100) }),
+                  wt('ml.row_sub', { b: money(budget, 'whole'), p: percentText((total / budget) * 100) }),
                   total > budget
-                    ? wt('ml.over_by', { v: wholeEuro(total - budget) })
-                    : wt('ml.left', { v: wholeEuro(budget - total) }),
+                    ? wt('ml.over_by', { v: money(total - budget, 'whole') })
+                    : wt('ml.left', { v: money(budget - total, 'whole') }),
                 )
               : wt('ml.no_budget')
           }
@@ -69,7 +72,7 @@ function Line({ name, color, isOver, used, budget, text }: LineProps) {
       <View style={styles.head}>
         {color && <Dot color={color} />}
         <TrText style={[look, styles.name]}>{name}</TrText>
-        <TrText style={look}>{wholeEuro(used)}</TrText>
+        <TrText style={look}>{money(used, 'whole')}</TrText>
       </View>
       <BudgetBar used={used} budget={budget} />
       <TrText style={WT.note}>{text}</TrText>

@@ -1,7 +1,7 @@
-import { toNumber, wholeEuro, wholeShare } from '@/core/figures';
-import { num } from '@/core/numbers';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { dotted, pc } from '@/core/texts';
+import { dotted } from '@/core/texts';
+import { money, percentText } from '@/core/written';
 import { KpiGrid, type KpiTile } from '@/kit/KpiGrid';
 import { COST_CATS, type CostControl } from './records';
 import { categoryName } from './rules';
@@ -14,11 +14,11 @@ function profitTile({ revenue, profit }: CostControl): KpiTile {
   const isKnown = kar !== null && kar !== undefined;
   const share = isKnown && toNumber(revenue.total) !== 0 && (toNumber(kar) / toNumber(revenue.total)) * 100;
   const reason = isKnown
-    ? share !== false && wt('ml.k.pl_s', { p: wholeShare(share) })
+    ? share !== false && wt('ml.k.pl_s', { p: percentText(share) })
     : !!few && wt(`yn.kar.few_${few}`);
   return {
     label,
-    main: [[isKnown ? wholeEuro(kar) : wt('yn.kar.few')]],
+    main: [[isKnown ? money(kar, 'whole') : wt('yn.kar.few')]],
     bad: isKnown && toNumber(kar) < 0,
     subs: [{ t: dotted(reason, !!at && wt('yn.u.at', { t: at.slice(11, 16) })), good: isKnown && toNumber(kar) >= 0 }],
   };
@@ -36,30 +36,30 @@ export function Tiles({ data }: { data: CostControl }) {
       items={[
         {
           label: wt('ml.k.rev'),
-          main: [[revenue.contract_set ? wholeEuro(revenue.total) : wt('ml.k.no_bed')]],
+          main: [[revenue.contract_set ? money(revenue.total, 'whole') : wt('ml.k.no_bed')]],
           bad: !revenue.contract_set,
           subs: [{ t: wt('ml.k.rev_s') }],
         },
         {
           label: wt('ml.k.cost'),
-          main: [[wholeEuro(costs.total)]],
+          main: [[money(costs.total, 'whole')]],
           subs: [
             {
               t: budget
-                ? wt('ml.k.cost_s', { p: wholeShare((toNumber(costs.total) / budget) * 100) })
+                ? wt('ml.k.cost_s', { p: percentText((toNumber(costs.total) / budget) * 100) })
                 : wt('ml.k.cost_nb'),
             },
           ],
         },
         {
           label: wt('ml.k.fin'),
-          main: [[wholeEuro(forecast.te)]],
+          main: [[money(forecast.te, 'whole')]],
           subs: [
             {
               t: dotted(
                 wt('ml.k.fin_s'),
-                !!assumed_other && wt('ml.k.fin_as', { p: pc(num(toNumber(assumed_pct) || 15)) }),
-                !!toNumber(rate_fallback) && wt('ml.k.fin_rate', { v: `${num(rate_fallback, 2)} €` }),
+                !!assumed_other && wt('ml.k.fin_as', { p: percentText(toNumber(assumed_pct) || 15) }),
+                !!toNumber(rate_fallback) && wt('ml.k.fin_rate', { v: money(rate_fallback) }),
               ),
             },
           ],

@@ -1,7 +1,6 @@
-import { wholeEuro } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { monthName } from '@/core/texts';
+import { money, numberText } from '@/core/written';
 import { FONT_COND } from '@/shared/charts/drawing';
 import { el, label, tenth } from '@/shared/charts/markup';
 import { PALETTE } from '@/shared/charts/series';
@@ -27,7 +26,7 @@ export function gridStep(most: number): number {
   return [1, 2, 2.5, 5, 10].map(times => times * power).find(step => step >= least) ?? 10 * power;
 }
 
-const thousands = (value: number) => num(value / 1000, value >= 10_000 ? 0 : 1);
+const thousands = (value: number) => numberText(value / 1000, value >= 10_000 ? 0 : 1);
 
 type Options = { months: CostMonth[]; budget: number; colorOf: (code: string) => string; width: number };
 
@@ -100,7 +99,7 @@ export function monthsChart({ months, budget, colorOf, width }: Options): string
       'stroke-dasharray': '6 4',
     }),
     // On the left the sum is still far below.
-    label(LEFT + 4, y(budget) - 5, `${wt('ml.mon.budget')} ${wholeEuro(budget)}`, { size: 12, fill: PALETTE.red }),
+    label(LEFT + 4, y(budget) - 5, `${wt('ml.mon.budget')} ${money(budget, 'whole')}`, { size: 12, fill: PALETTE.red }),
   ];
   const view = { viewBox: `0 0 ${width} ${CHART_HEIGHT}`, 'font-family': FONT_COND, 'aria-label': wt('ml.tab.mon') };
   const inside = [...grid, ...bars, ...sums, ...(limit || []), label(2, 12, wt('ml.mon.k'), small)];

@@ -96,7 +96,7 @@ export type Forecast = {
   per_month: ByCategory<number>;
 };
 
-export type Profit = {
+type Profit = {
   kar?: Figure;
   /** Why there is none yet. */
   few?: string | null;
@@ -120,17 +120,20 @@ export type CostEntry = {
 
 const readMonths = reader<MonthlyCosts>({ months: [], cum: { each: [] } });
 
-export const readCostControl = reader<CostControl>({
-  revenue: reader<Revenue>({ nt_ok: [], nt_wait: [], hind_ok: [], hind_wait: [], other: [] }),
-  costs: reader<Costs>({
-    defs: [],
-    cats: {},
-    ship: [],
-    budget_src: {},
-    budget_auto: {},
-    monthly: reply => readMonths(reply ?? {}),
-  }),
-  forecast: reader<Forecast>({ months: [], per_month: {} }),
-  items: [],
-  dist: {},
-});
+export const readCostControl = reader<CostControl>(
+  {
+    revenue: reader<Revenue>({ nt_ok: [], nt_wait: [], hind_ok: [], hind_wait: [], other: [] }),
+    costs: reader<Costs>({
+      defs: [],
+      cats: {},
+      ship: [],
+      budget_src: {},
+      budget_auto: {},
+      monthly: reply => readMonths(reply ?? {}),
+    }),
+    forecast: reader<Forecast>({ months: [], per_month: {} }),
+    items: [],
+    dist: {},
+  },
+  'costs',
+);

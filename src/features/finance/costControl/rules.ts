@@ -1,8 +1,8 @@
 import { isSet, toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { compareNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { lang } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { col } from '@/shared/charts/series';
 import type { CostControl, CostEntry, Shipment } from './records';
 
@@ -16,7 +16,7 @@ export function categoryName(data: CostControl, code: string): string {
 
 export const categoryColor = (data: CostControl, code: string) => col(defOf(data, code)?.color ?? '#7D8796');
 
-const hours = (value: unknown) => num(toNumber(value), toNumber(value) % 1 ? 1 : 0);
+const hours = (value: unknown) => numberText(toNumber(value), toNumber(value) % 1 ? 1 : 0);
 
 export const entryTitle = ({ title, wk }: CostEntry) =>
   wk ? wt('ml.hours_t', { k: wk.k, a: hours(wk.shop), b: hours(wk.site) }) : title || '—';

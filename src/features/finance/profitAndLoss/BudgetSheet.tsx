@@ -1,6 +1,6 @@
 import { toNumber } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
-import { amountText, cents, moneyParse, numCheck } from '@/core/numbers';
+import { amountText, moneyParse, numCheck, rounded } from '@/core/numbers';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
@@ -15,11 +15,11 @@ const forAll = <V,>(of: (code: Centre) => V) =>
   Object.fromEntries(COST_CATEGORIES.map(code => [code, of(code)])) as Record<Centre, V>;
 
 const formOf = ({ costs }: PnlModel) =>
-  forAll(code => amountText(cents(toNumber(costs?.cats?.[code]?.budget)) || null));
+  forAll(code => amountText(rounded(toNumber(costs?.cats?.[code]?.budget), 2) || null));
 
 /** What each category may cost; an empty one has no budget. */
 export function BudgetSheet({ host, onClose }: { host: PnlHost; onClose: () => void }) {
-  const { pid, model, look, send, tell } = host;
+  const { pid, data: model, look, send, tell } = host;
   const { values, newer, isDirty, edit, drop, leave, saveOver } = useDraft(`budgets of ${pid}`, formOf(model));
 
   async function store() {

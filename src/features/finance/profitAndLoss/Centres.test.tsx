@@ -1,6 +1,10 @@
+import { screen, userEvent } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype } from '@/shell/frame/testing/press';
+import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pressAll } from '@/shell/frame/testing/twoPeople';
+import { today } from '../../../../standin/days';
 import { finances } from '../../../../standin/finance/finances';
 import { workPlan } from '../../../../standin/finance/profitAndLoss/figures';
 import { standinInTest } from '../../../../standin/inTests';
@@ -36,4 +40,27 @@ test('a margin goes, and those that a colleague has added meanwhile stay', async
   server.fail('/api.php?action=meta_patch', 'lostReply');
   await pressAll('Löschen');
   expect(workPlan(server.state, 7).pnlTargets).toEqual([5, 10]);
+});
+
+const first = () => own().erp.find(({ id }) => id === 1);
+
+seenWhole('a figure of the books that is deleted', {
+  async open() {
+    own().erp.splice(0, Infinity, {
+      id: 1,
+      category: 'labour',
+      amount: 9_000,
+      as_of: today(),
+      note: 'Nur die Werkstatt',
+      created_by: 'Markus',
+    });
+    await open();
+  },
+  async decide() {
+    await pressAll('OK');
+    await userEvent.press(screen.getAllByRole('button', { name: 'Löschen' })[0] as ReactTestInstance);
+    await pressAll('Löschen');
+  },
+  stored: first,
+  isDone: () => !first(),
 });

@@ -1,9 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { asSeen } from '@/core/asSeen';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { sum, toNumber } from '@/core/figures';
 import { dotted, t } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { EmptyText } from '@/kit/notices';
 import { Panel, Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
@@ -16,13 +18,13 @@ import type { PnlHost } from './host';
 import { type CentreSums, hourlyRate, pnlCatData, sourceText } from './model';
 import { COST_CATEGORIES, type ErpEntry } from './records';
 import type { OpenPnl } from './Sheets';
-import { categoryText, currencyOf, numberText, wholeText } from './words';
+import { categoryText, currencyOf, moneyText } from './words';
 
 type Props = { host: PnlHost; show: (sheet: OpenPnl) => void };
 
 /** What each category has cost of its budget, and where the figures come from. */
 export function Centres({ host, show }: Props) {
-  const { model, sums, canEdit, money } = host;
+  const { data: model, sums, canEdit, money } = host;
   const data = pnlCatData(model, sums);
   if (!data) {
     return (
@@ -45,7 +47,7 @@ export function Centres({ host, show }: Props) {
                 t('Toplam maliyet {v} · bütçe {b} (%{p})', {
                   v,
                   b: money(budget),
-                  p: wholeText((data.total / budget) * 100),
+                  p: numberText((data.total / budget) * 100),
                 }),
                 `${t('kalan')} ${money(budget - data.total)}`,
               )
@@ -71,7 +73,7 @@ export function Centres({ host, show }: Props) {
             <TrText style={[WT.note, row.over && styles.bad]}>
               {dotted(
                 row.budget > 0 && `${t('Bütçe')} ${money(row.budget)}`,
-                row.budget_pct !== null && `%${wholeText(row.budget_pct)}`,
+                row.budget_pct !== null && percentText(row.budget_pct),
                 row.over && t('bütçe aşıldı'),
                 row.budget > 0 && `${t('kalan')} ${money(row.budget - row.used)}`,
                 row.expected !== 0 && `${t('Beklenen')} ${money(row.expected)}`,
@@ -91,7 +93,7 @@ export function Centres({ host, show }: Props) {
 }
 
 function Sources({ host, show }: Props) {
-  const { model, sums, canEdit, money } = host;
+  const { data: model, sums, canEdit, money } = host;
   const cats = sums.cats ?? {};
   const entries = model.costs?.erp_rows ?? [];
   return (
@@ -112,7 +114,9 @@ function Sources({ host, show }: Props) {
           )}
         </TrText>
       </Sec>
-      {!entries.length && <EmptyText>{t('ERP maliyeti girilmedi — tüm rakamlar sistemden.')}</EmptyText>}
+      {!entries.length && (
+        <EmptyList none={t('ERP maliyeti girilmedi — tüm rakamlar sistemden.')} noMatch={null} done={null} />
+      )}
       {entries.map(entry => (
         <Entry key={entry.id} host={host} entry={entry} edit={() => show({ sheet: 'erp', entry })} />
       ))}
@@ -122,12 +126,12 @@ function Sources({ host, show }: Props) {
 
 type SourceProps = { host: PnlHost; code: string; centre: CentreSums };
 
-function Source({ host: { model, money }, code, centre }: SourceProps) {
+function Source({ host: { data: model, money }, code, centre }: SourceProps) {
   const { parts, system, after, used, erp, as_of } = centre;
-  const r = `${numberText(hourlyRate(model))} ${currencyOf(model)}`;
+  const r = moneyText(model, hourlyRate(model), 'exact');
   const from =
     code === 'labour'
-      ? t('{h} saat (günlük kayıt + ERP saati) × {r}/h + işçilik kalemleri', { h: wholeText(parts?.hours), r })
+      ? t('{h} saat (günlük kayıt + ERP saati) × {r}/h + işçilik kalemleri', { h: numberText(parts?.hours), r })
       : code === 'material'
         ? t('satın alma (sipariş + teslim) + malzeme kalemleri')
         : toNumber(parts?.buy) > 0
@@ -157,21 +161,20 @@ function Source({ host: { model, money }, code, centre }: SourceProps) {
 type EntryProps = { host: PnlHost; entry: ErpEntry; edit: () => void };
 
 function Entry({ host, entry, edit }: EntryProps) {
-  const { model, canEdit, isBusy, money, look, send } = host;
+  const { data: model, canEdit, isBusy, money, look, send } = host;
   const { id, category, amount, as_of, note, state, created_by, updated_by } = entry;
   const isUsed = state === 'used';
 
   async function remove() {
     const question = t('Bu ERP maliyeti silinsin mi? Rakamlar yeniden hesaplanır.');
     if (!(await confirm(t('Sil'), question, t('Sil'), true))) return;
-    await asSeen({
+    await decide({
       shown: model,
       look,
-      read({ costs }) {
-        const now = costs?.erp_rows.find(each => each.id === id);
-        return { entry: now && [now.category, now.amount, now.as_of].join() };
-      },
-      wanted: { entry: undefined },
+      find: ({ costs }) => costs?.erp_rows.find(each => each.id === id),
+      wanted: null,
+      // Another entry may have taken its place.
+      besides: ['state'],
       send: () => send('cost_erp_del', { id }),
     });
   }

@@ -3,17 +3,18 @@ import { mergeAs } from '@/core/mergeAs';
 import { amountText, moneyParse } from '@/core/numbers';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { numberText } from '@/core/written';
 import { Sheet } from '@/kit/Sheet';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { AmountField } from './AmountField';
 import type { PnlHost } from './host';
 import type { PnlModel } from './model';
-import { moneyHelp, shortText, wholeText } from './words';
+import { moneyHelp, shortText } from './words';
 
 const formOf = ({ meta }: PnlModel) => ({ amount: amountText(Number(meta.totalPrice) || null) });
 
 export function ContractSheet({ host, onClose }: { host: PnlHost; onClose: () => void }) {
-  const { pid, model, look, send, money, tell } = host;
+  const { pid, data: model, look, send, money, tell } = host;
   const { values, newer, isDirty, edit, drop, leave, saveOver } = useDraft(`contract of ${pid}`, formOf(model));
 
   async function store() {
@@ -44,7 +45,7 @@ export function ContractSheet({ host, onClose }: { host: PnlHost; onClose: () =>
       <AmountField
         model={model}
         label={t('Proje bedeli')}
-        placeholder={`${wholeText(2_400_000)} / ${shortText(2_400_000)}`}
+        placeholder={`${numberText(2_400_000)} / ${shortText(2_400_000)}`}
         hint={moneyHelp(values.amount)}
         autoCorrect={false}
         value={values.amount}

@@ -36,7 +36,7 @@ type Props = {
 
 /** What the company's books say of a category up to a day. */
 export function ErpSheet({ host, entry, onClose }: Props) {
-  const { pid, model, look, send } = host;
+  const { pid, data: model, look, send } = host;
   const entriesOf = ({ costs }: PnlModel) => costs?.erp_rows ?? [];
   const findIn = (now: PnlModel) => entriesOf(now).find(({ id }) => id === entry?.id);
   const name = `books ${pid} ${entry?.id ?? 'new'}`;

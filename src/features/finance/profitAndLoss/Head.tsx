@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { confirm } from '@/core/dialogs';
-import { fmtN, isSet, toNumber } from '@/core/figures';
-import { formatNumber } from '@/core/numbers';
+import { isSet, toNumber } from '@/core/figures';
 import { t } from '@/core/texts';
+import { currencySign, numberText, shortNumber } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Fact, FactList } from '@/kit/Fact';
 import { KpiGrid } from '@/kit/KpiGrid';
@@ -14,13 +14,13 @@ import { TrText } from '@/ui/TrText';
 import type { PnlHost } from './host';
 import { hourlyRate, sourceText } from './model';
 import type { OpenPnl } from './Sheets';
-import { currencyOf, shortText, wholeText } from './words';
+import { currencyOf, moneyText, shortText } from './words';
 
 type Props = { host: PnlHost; show: (sheet: OpenPnl) => void };
 
 /** The contract, how the work is planned, and what is left. */
 export function Head({ host, show }: Props) {
-  const { pid, model, sums, canEdit, money } = host;
+  const { pid, data: model, sums, canEdit, money } = host;
   const { crew, hpd, dpw, costs } = model;
   const rate = hourlyRate(model);
   const { contract } = sums;
@@ -51,10 +51,10 @@ export function Head({ host, show }: Props) {
           )}
         </View>
         <FactList>
-          <Fact half label={t('İşçilik, saat başına')} value={rate ? `${fmtN(rate)} ${currencyOf(model)}` : '—'} />
+          <Fact half label={t('İşçilik, saat başına')} value={rate ? moneyText(model, rate, 'exact') : '—'} />
           <Fact half label={t('Kadro')} value={crew ? String(crew) : '—'} />
-          <Fact half label={t('Günde saat')} value={formatNumber(hpd)} />
-          <Fact half label={t('Haftada gün')} value={formatNumber(dpw)} />
+          <Fact half label={t('Günde saat')} value={shortNumber(hpd, 3)} />
+          <Fact half label={t('Haftada gün')} value={shortNumber(dpw, 3)} />
         </FactList>
         {canEdit && (
           <Row>
@@ -62,7 +62,7 @@ export function Head({ host, show }: Props) {
           </Row>
         )}
         <TrText style={WT.text}>
-          {`${t('Harcanan saat')}: ${hours ? `${wholeText(hours.total)} h` : '—'}`}
+          {`${t('Harcanan saat')}: ${hours ? `${numberText(hours.total)} h` : '—'}`}
           {hours && <TrText style={WT.note}>{`  ${hourSource(host)}`}</TrText>}
         </TrText>
         {hours && <MoreLink title={t('Elle saat gir')} href={`/daily_work.php?pid=${pid}#/elle`} />}
@@ -73,18 +73,18 @@ export function Head({ host, show }: Props) {
 }
 
 /** Where the hours were written down. */
-export function hourSource({ model: { costs } }: PnlHost) {
+export function hourSource({ data: { costs } }: PnlHost) {
   const { sys, erp } = costs?.hours ?? {};
   if (!costs) return t('elle girildi');
   return toNumber(erp) > 0
-    ? t('Sistem {s} sa · ERP {e} sa', { s: wholeText(sys), e: wholeText(erp) })
+    ? t('Sistem {s} sa · ERP {e} sa', { s: numberText(sys), e: numberText(erp) })
     : t('günlük kayıtlardan');
 }
 
-function Tiles({ host: { model, sums, ledger, money } }: { host: PnlHost }) {
+function Tiles({ host: { data: model, sums, ledger, money } }: { host: PnlHost }) {
   const { revenue, contract, revExtra, costFix, costExp, labourSpent, cats } = sums;
   const { balNow, balAfterExpected } = ledger;
-  const big = (value: number) => [[wholeText(Math.round(value)), currencyOf(model)]] as const;
+  const big = (value: number) => [[numberText(value), currencySign(currencyOf(model))]] as const;
   const { labour, ...others } = cats ?? {};
   const isBooked = Object.values(others).some(({ erp }) => isSet(erp));
   const extra = revExtra ? ` + ${t('ekstra')} ${money(revExtra)}` : '';

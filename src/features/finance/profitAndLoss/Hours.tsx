@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { isSet } from '@/core/figures';
-import { decimalText } from '@/core/numbers';
+import { amountText } from '@/core/numbers';
 import { dotted, t } from '@/core/texts';
+import { numberText, shortNumber } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { AlertBox, NoteBox } from '@/kit/notices';
@@ -14,13 +15,12 @@ import { hourSource } from './Head';
 import type { PnlHost } from './host';
 import { companyRates, hourlyRate, pnlTargetRow, sourceText } from './model';
 import type { OpenPnl } from './Sheets';
-import { numberText, wholeText } from './words';
 
 type Props = { host: PnlHost; show: (sheet: OpenPnl) => void };
 
 /** How many hours may still be worked for a margin. */
 export function Hours({ host, show }: Props) {
-  const { model, sums, canEdit } = host;
+  const { data: model, sums, canEdit } = host;
   const warnings = warningsOf(host);
   const rates = companyRates(model);
   return (
@@ -52,7 +52,7 @@ export function Hours({ host, show }: Props) {
   );
 }
 
-function warningsOf({ model, sums }: PnlHost) {
+function warningsOf({ data: model, sums }: PnlHost) {
   const rate = hourlyRate(model);
   return [
     !sums.contract && t('Proje bedeli girilmemiş — hedef saat hesaplanamaz.'),
@@ -65,7 +65,7 @@ function warningsOf({ model, sums }: PnlHost) {
 }
 
 function Tiles({ host }: { host: PnlHost }) {
-  const { model, sums, money } = host;
+  const { data: model, sums, money } = host;
   const { crew, hpd, dpw } = model;
   const rate = hourlyRate(model);
   const labour = sums.cats?.labour;
@@ -74,7 +74,7 @@ function Tiles({ host }: { host: PnlHost }) {
       items={[
         {
           label: t('Harcanan saat'),
-          main: [[wholeText(sums.spent), 'h']],
+          main: [[numberText(sums.spent), 'h']],
           subs: [
             {
               t: dotted(
@@ -87,18 +87,16 @@ function Tiles({ host }: { host: PnlHost }) {
         },
         {
           label: t('Haftalık kapasite'),
-          main: [[wholeText(sums.capWeek), 'h']],
+          main: [[numberText(sums.capWeek), 'h']],
           subs: [
             {
-              t: [t('{n} kişi', { n: crew }), `${decimalText(hpd)} h`, t('{n} gün', { n: decimalText(dpw) })].join(
-                ' × ',
-              ),
+              t: [t('{n} kişi', { n: crew }), `${amountText(hpd)} h`, t('{n} gün', { n: amountText(dpw) })].join(' × '),
             },
           ],
         },
         {
           label: t('Başabaş hedef saat (%0 kâr)'),
-          main: [rate > 0 ? [wholeText(sums.forLabour / rate), 'h'] : ['—', null, false, true]],
+          main: [rate > 0 ? [numberText(sums.forLabour / rate), 'h'] : ['—', null, false, true]],
           subs: [{ t: t('işçiliğe kalan para ÷ saat maliyeti') }],
         },
       ]}
@@ -108,7 +106,7 @@ function Tiles({ host }: { host: PnlHost }) {
 
 type TargetProps = { host: PnlHost; row: ReturnType<typeof pnlTargetRow> };
 
-function Target({ host: { model, canEdit, isBusy, money, look, send }, row }: TargetProps) {
+function Target({ host: { data: model, canEdit, isBusy, money, look, send }, row }: TargetProps) {
   const { p, profitWanted, allowed, targetH, leftH, weeks, endDate, ok } = row;
 
   async function remove() {
@@ -126,20 +124,20 @@ function Target({ host: { model, canEdit, isBusy, money, look, send }, row }: Ta
     });
   }
 
-  const last = weeks ? t('hafta: {n}', { n: numberText(weeks) }) : '';
+  const last = weeks ? t('hafta: {n}', { n: shortNumber(weeks, 1) }) : '';
   return (
     <Sec>
       <View style={styles.line}>
-        <TrText style={[WT.bodyB, styles.name, !ok && styles.bad]}>{t('%{n} kâr', { n: numberText(p) })}</TrText>
+        <TrText style={[WT.bodyB, styles.name, !ok && styles.bad]}>{t('%{n} kâr', { n: shortNumber(p, 1) })}</TrText>
         <TrText style={[WT.bodyB, { color: ok ? W.ok : W.red }]}>
-          {t('kalan saat: {n}', { n: wholeText(leftH) })}
+          {t('kalan saat: {n}', { n: numberText(leftH) })}
         </TrText>
       </View>
       <TrText style={WT.note}>
         {dotted(
           `${t('kalan kâr')} ${money(profitWanted)}`,
           `${t('işçilik bütçesi')} ${money(allowed)}`,
-          targetH > 0 && `${t('hedef saat')} ${wholeText(targetH)} h`,
+          targetH > 0 && `${t('hedef saat')} ${numberText(targetH)} h`,
         )}
       </TrText>
       <TrText style={[WT.text, !ok && styles.bad]}>

@@ -5,6 +5,7 @@ import { amountText, moneyParse } from '@/core/numbers';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { numberText } from '@/core/written';
 import type { Option } from '@/kit/choices';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
@@ -18,7 +19,7 @@ import { AmountField } from './AmountField';
 import type { PnlHost } from './host';
 import type { PnlModel } from './model';
 import { COST_CATEGORIES, type PnlItem, REVENUE_CATEGORIES } from './records';
-import { categoryText, currentCode, moneyHelp, shortText, wholeText } from './words';
+import { categoryText, currentCode, moneyHelp, shortText } from './words';
 
 /** One of the list, or what a new one begins with. */
 export type OpenItem = Partial<PnlItem>;
@@ -43,7 +44,7 @@ type Form = ReturnType<typeof formOf>;
 type Props = { host: PnlHost; opened: OpenItem; onClose: () => void };
 
 export function ItemSheet({ host, opened, onClose }: Props) {
-  const { pid, model, look, send, isBusy } = host;
+  const { pid, data: model, look, send, isBusy } = host;
   const { id } = opened;
   const findIn = ({ items }: PnlModel) => items.find(item => item.id === id);
   // A colleague may have turned it into revenue.
@@ -143,7 +144,7 @@ export function ItemSheet({ host, opened, onClose }: Props) {
       <AmountField
         model={model}
         label={t('Tutar')}
-        placeholder={`${wholeText(2_400_000)} / ${shortText(2_400_000)} / ${shortText(850_000)}`}
+        placeholder={`${numberText(2_400_000)} / ${shortText(2_400_000)} / ${shortText(850_000)}`}
         hint={moneyHelp(values.amount)}
         autoCorrect={false}
         value={values.amount}

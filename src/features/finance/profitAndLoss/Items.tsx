@@ -5,8 +5,8 @@ import { isSame } from '@/core/isSame';
 import { api } from '@/core/server/client';
 import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
@@ -24,7 +24,7 @@ type Props = { host: PnlHost; show: (sheet: OpenPnl) => void };
 
 /** What comes in besides the contract. */
 export function Revenue({ host, show }: Props) {
-  const { model, sums, canEdit, money } = host;
+  const { data: model, sums, canEdit, money } = host;
   const items = ofKind(model, 'revenue');
   return (
     <Panel
@@ -49,7 +49,7 @@ export function Revenue({ host, show }: Props) {
 
 /** What was spent or is still to be, but for work and purchases, which are counted elsewhere. */
 export function CostItems({ host, show }: Props) {
-  const { model, sums, canEdit, money } = host;
+  const { data: model, sums, canEdit, money } = host;
   const spent = byDate(ofKind(model, 'actual'));
   const all = [...spent, ...byDate(ofKind(model, 'expected'))];
   return (
@@ -85,8 +85,8 @@ const Add = ({ title, item, show }: { title: string; item: OpenItem; show: Props
 type ItemsProps = Props & { items: readonly PnlItem[]; empty: string };
 
 function Items({ host, items, empty, show }: ItemsProps) {
-  if (!items.length) return <EmptyText>{empty}</EmptyText>;
-  const covered = new Set(host.model.costs?.covered_items.map(String));
+  if (!items.length) return <EmptyList none={empty} noMatch={null} done={null} />;
+  const covered = new Set(host.data.costs?.covered_items.map(String));
   return (
     <LongRows
       rows={items}
@@ -105,7 +105,7 @@ function Items({ host, items, empty, show }: ItemsProps) {
 
 type ItemProps = { host: PnlHost; item: PnlItem; isCovered: boolean; open: () => void };
 
-function Item({ host: { model, canEdit, money }, item, isCovered, open }: ItemProps) {
+function Item({ host: { data: model, canEdit, money }, item, isCovered, open }: ItemProps) {
   const { title, category, category_legacy, item_date, supplier, amount, note } = item;
   const kind = kindOf(item);
   return (

@@ -1,5 +1,5 @@
 import { mergeAs } from '@/core/mergeAs';
-import { amountText, decimalParse, decimalText, moneyParse, numCheck } from '@/core/numbers';
+import { amountText, decimalParse, moneyParse, numCheck } from '@/core/numbers';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { MoneyField } from '@/kit/MoneyField';
@@ -12,9 +12,9 @@ import { currencyOf } from './words';
 
 const formOf = ({ rate, crew, hpd, dpw }: PnlModel) => ({
   rate: amountText(rate || null),
-  crew: decimalText(crew || null),
-  hpd: decimalText(hpd),
-  dpw: decimalText(dpw),
+  crew: amountText(crew || null),
+  hpd: amountText(hpd),
+  dpw: amountText(dpw),
 });
 
 type Form = ReturnType<typeof formOf>;
@@ -34,7 +34,7 @@ const NAMES = { rate: 'pnlRate', crew: 'pnlCrew', hpd: 'pnlHpd', dpw: 'pnlDpw' }
 
 /** How the work is planned: what an hour costs, and how many there are in a week. */
 export function PlanSheet({ host, onClose }: { host: PnlHost; onClose: () => void }) {
-  const { pid, model, look, send, tell } = host;
+  const { pid, data: model, look, send, tell } = host;
   const { values, newer, isDirty, edit, drop, leave, saveOver } = useDraft(`work plan of ${pid}`, formOf(model));
   const labels: Record<keyof Form, string> = {
     rate: `${t('İşçilik, saat başına')} (${currencyOf(model)})`,

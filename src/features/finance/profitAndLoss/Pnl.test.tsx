@@ -70,7 +70,7 @@ test('the contract value is changed once the user has confirmed what was underst
   await screen.findByText('Bitte gültigen Betrag eingeben.');
   await retype('Auftragssumme', '2,4 Mio');
   await press('Speichern');
-  await screen.findByText('Auftragssumme als 2.400.000 EUR (2,4 Mio) speichern?');
+  await screen.findByText('Auftragssumme als 2.400.000 € (2,4 Mio) speichern?');
   await pressAll('Speichern');
   expect(own().contract).toBe(2_400_000);
 });
@@ -144,6 +144,6 @@ test('whoever may only read changes nothing, and others get neither page nor pap
 
   await open('emre');
   await pause();
-  expect(screen.queryByText(/EUR/)).toBeNull();
+  expect(screen.queryByText(/€/)).toBeNull();
   expect((await paper()).status).toBe(403);
 });

@@ -1,7 +1,8 @@
+import { type PageHost, usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
-import { Button } from '@/kit/Button';
+import { PdfButton } from '@/kit/PdfButton';
 import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
@@ -33,18 +34,14 @@ function PnlPage({ pid }: { pid: number }) {
   const [open, show, close] = useSheet<OpenPnl>();
   const [banner, tell] = useNews();
 
-  const hostOf = (model: PnlModel, sums = pnlSums(model)): PnlHost => ({
-    pid,
-    model,
-    sums,
-    tell,
-    ledger: pnlLedger(model, sums),
-    isBusy: query.busy,
-    canEdit: canWrite,
-    money: value => moneyText(model, value),
-    look: query.look,
-    send: (action, body) => query.change(() => api(path(action), body)),
-  });
+  const page = usePageHost(query, { tell, post: (action, body) => api<object>(path(action), body) });
+  const host = page && hostOf(page);
+
+  function hostOf({ data, ...page }: PageHost<PnlModel>): PnlHost {
+    const sums = pnlSums(data);
+    const ledger = pnlLedger(data, sums);
+    return { ...page, pid, data, sums, ledger, canEdit: canWrite, money: value => moneyText(data, value) };
+  }
 
   return (
     <>
@@ -55,15 +52,12 @@ function PnlPage({ pid }: { pid: number }) {
           <PageHead
             pid={pid}
             title={t('Kâr / Zarar')}
-            right={
-              query.data && <Button icon="doc" title="PDF" onPress={() => openSite(`/project.php?id=${pid}&tab=pnl`)} />
-            }
+            right={query.data && <PdfButton onPress={() => openSite(`/project.php?id=${pid}&tab=pnl`)} />}
           />
         }
       >
-        {model => {
-          const host = hostOf(model);
-          return (
+        {() =>
+          host && (
             <>
               <Head host={host} show={show} />
               <Centres host={host} show={show} />
@@ -72,11 +66,11 @@ function PnlPage({ pid }: { pid: number }) {
               <CostItems host={host} show={show} />
               <Hours host={host} show={show} />
             </>
-          );
-        }}
+          )
+        }
       </DataPage>
       {banner}
-      {query.data && open && <Sheets host={hostOf(query.data)} open={open} onClose={close} />}
+      {host && open && <Sheets host={host} open={open} onClose={close} />}
     </>
   );
 }

@@ -5,7 +5,7 @@ import { profitAndLoss } from '../../../../standin/finance/profitAndLoss/figures
 import { freshState } from '../../../../standin/state';
 import { type PnlModel, pnlCatData, pnlFrom, pnlLedger, pnlSums, pnlTargetRow, sourceText } from './model';
 import { type PnlReply, readPnl } from './records';
-import { moneyHelp, moneyText, shortText, wholeText } from './words';
+import { moneyHelp, moneyText, shortText } from './words';
 
 const modelOf = (reply: Partial<PnlReply>): PnlModel => pnlFrom(readPnl(reply));
 
@@ -62,16 +62,12 @@ test('the hours left for a margin, and the day on which they run out', () => {
   expect(pnlTargetRow(unpaid, pnlSums(unpaid), 20)).toMatchObject({ targetH: 0, leftH: -40, endDate: '', ok: false });
 });
 
-test('money is written as the finance papers do', () => {
+test('a page’s money has the project’s currency', () => {
   setLang('en');
-  expect([wholeText(1_234_567.5), moneyText({}, -0.4), moneyText({ meta: { priceUnit: 'TRY' } }, 1500)]).toEqual([
-    '1.234.568',
-    '0 EUR',
-    '1.500 TRY',
-  ]);
+  expect([moneyText({}, -0.4), moneyText({ meta: { priceUnit: 'TRY' } }, 1500)]).toEqual(['0 €', '1,500 ₺']);
   expect([9999, 10_000, 850_000, 2_450_000].map(shortText)).toEqual(['', '10 K', '850 K', '2.5 M']);
   setLang('tr');
-  expect([shortText(999_600), shortText(-2_450_000)]).toEqual(['1.000 bin', '-2,4 mn']);
+  expect([shortText(999_600), shortText(-2_450_000)]).toEqual(['1.000 bin', '−2,4 mn']);
 });
 
 test.each(['tr', 'de', 'en'])('in %s every form that the help names is read as it is meant', language => {

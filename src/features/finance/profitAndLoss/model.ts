@@ -1,6 +1,7 @@
 import { addDays, today } from '@/core/dates';
 import { isSet, sum, toNumber } from '@/core/figures';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { dayText } from '../cashPlan/rules';
 import {
   type CentreCost,
@@ -11,7 +12,7 @@ import {
   type PnlMeta,
   type PnlReply,
 } from './records';
-import { categoryText, currencyOf, numberText, wholeText } from './words';
+import { categoryText, moneyText } from './words';
 
 /** What the page reckons with. */
 export type PnlModel = {
@@ -57,7 +58,7 @@ export const companyRates = (model: PnlModel) =>
   model.costs?.labour_split?.any_rate && hourlyRate(model) > 0
     ? t(
         'Projede şirket ücretleri var (proje kurulumu): ortalama {r}/saat kullanılıyor; buradaki ücret yalnız ücreti girilmemiş taraf için.',
-        { r: `${numberText(hourlyRate(model))} ${currencyOf(model)}` },
+        { r: moneyText(model, hourlyRate(model), 'exact') },
       )
     : undefined;
 
@@ -179,8 +180,8 @@ export function pnlLedger(model: PnlModel, sums: PnlSums) {
   });
   const labour = (hours: number, moved: number, after = ''): Move => ({
     text: after
-      ? t('İşçilik — {d} sonrası {h} saat', { d: after, h: wholeText(hours) })
-      : t('İşçilik — harcanan {h} saat', { h: wholeText(hours) }),
+      ? t('İşçilik — {d} sonrası {h} saat', { d: after, h: numberText(hours) })
+      : t('İşçilik — harcanan {h} saat', { h: numberText(hours) }),
     day: '',
     category: categoryText(model, 'labour'),
     moved: -moved,

@@ -1,3 +1,4 @@
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const tall: Picture['steps'] = page => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 6400 });
@@ -13,9 +14,9 @@ export const pictures: Picture[] = [
   { name: 'pnl', path: '/pnl?pid=7', user: 'selin', steps: tall },
   { name: 'pnl-unknown', path: '/pnl?pid=15', user: 'selin', steps: tall },
   pressed('item', /^Trapezdach, Schlussrechnung/),
-  pressed('plan', 'Planung ändern'),
-  pressed('budgets', 'Budgets'),
-  pressed('erp', 'ERP-Kosten eintragen'),
-  pressed('target', 'Gewinnziel hinzufügen'),
+  pressed('plan', called('Planı düzenle')),
+  pressed('budgets', called('Bütçeler')),
+  pressed('erp', called('ERP maliyeti ekle')),
+  pressed('target', called('Kâr hedefi ekle')),
   pressed('paper', 'PDF'),
 ];

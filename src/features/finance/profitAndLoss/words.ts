@@ -1,22 +1,14 @@
 import { toNumber } from '@/core/figures';
-import { formatNumber } from '@/core/numbers';
 import { lang, t } from '@/core/texts';
+import { money, numberText, shortNumber } from '@/core/written';
 import type { CostBlock, PnlMeta } from './records';
-
-/** A whole number, which the finance papers group alike in every language. */
-export const wholeText = (value: unknown) =>
-  formatNumber(toNumber(value), { maximumFractionDigits: 0 }, 'tr-TR').replace(/^-0$/, '0');
-
-/** With a decimal where there is one. */
-export const numberText = (value: unknown) =>
-  formatNumber(Math.round(toNumber(value) * 10) / 10, { maximumFractionDigits: 1 }).replace(/^-0$/, '0');
 
 type Priced = { meta?: PnlMeta };
 
 export const currencyOf = ({ meta }: Priced) => meta?.priceUnit || 'EUR';
 
-export const moneyText = (model: Priced, value: unknown) =>
-  `${wholeText(Math.round(toNumber(value)) || 0)} ${currencyOf(model)}`;
+export const moneyText = (model: Priced, value: unknown, kind: 'whole' | 'exact' = 'whole') =>
+  money(toNumber(value), kind, currencyOf(model));
 
 /** As people say it: "2,5 Mio", "850 Tsd"; empty for what is short anyway. */
 export function shortText(value: unknown): string {
@@ -24,8 +16,8 @@ export function shortText(value: unknown): string {
   const size = Math.abs(amount);
   if (size < 10_000) return '';
   return size < 1_000_000
-    ? `${numberText(Math.round(amount / 1000))} ${t('bin')}`
-    : `${numberText(amount / 1_000_000)} ${t('mn')}`;
+    ? `${numberText(amount / 1000)} ${t('bin')}`
+    : `${shortNumber(amount / 1_000_000, 1)} ${t('mn')}`;
 }
 
 /** For an empty field: how an amount may be written. */

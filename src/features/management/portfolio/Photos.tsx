@@ -4,7 +4,7 @@ import { fmtDM } from '@/core/dates';
 import { photoUrl } from '@/core/server/site';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { Measure } from '@/shared/charts/native';
@@ -21,7 +21,7 @@ export const Photos = memo(function Photos({ data: { photos } }: { data: Portfol
   const [shown, setShown] = useState('');
   return (
     <Panel title={wt('pf.mg.photos')}>
-      {photos.length === 0 && <EmptyText>{wt('pf.mg.no_photos')}</EmptyText>}
+      {photos.length === 0 && <EmptyList none={wt('pf.mg.no_photos')} noMatch={null} done={null} />}
       <Measure>
         {width => (
           <View style={styles.grid}>

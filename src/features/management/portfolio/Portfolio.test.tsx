@@ -2,7 +2,7 @@ import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { clearDataCache } from '@/core/data/cache';
 import { store } from '@/core/deviceStore';
-import { wholeEuro } from '@/core/figures';
+import { money } from '@/core/written';
 import type { CoCode } from '@/shared/rich/records';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
@@ -27,7 +27,7 @@ function View() {
 
 const open = () => openApp('selin', '/management', { management: View });
 const cards = () => screen.getAllByRole('link', { name: /^\d{4} · / });
-const costOf = (pid: number) => wholeEuro(projectFigures(server.state, pid).cost);
+const costOf = (pid: number) => money(projectFigures(server.state, pid).cost, 'whole');
 
 test('every project shows what its own pages say, in the order that was chosen last', async () => {
   const app = await open();

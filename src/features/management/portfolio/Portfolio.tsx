@@ -1,15 +1,15 @@
-import { useDeferredValue, useMemo, useState } from 'react';
+import { useDeferredValue, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
-import { store } from '@/core/deviceStore';
 import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
-import { Button } from '@/kit/Button';
+import { useStored } from '@/core/useStored';
 import { FirstRows } from '@/kit/FirstRows';
 import { LongRows } from '@/kit/LongRows';
 import { EmptyText, NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { PdfButton } from '@/kit/PdfButton';
 import { Row } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
 import { WT } from '@/kit/tables';
@@ -43,15 +43,11 @@ export function Portfolio({ co, onChoose }: Props) {
     [co],
     { focus: true, key: `portfolio|${co}` },
   );
-  const [sort, setSort] = useState(() => asSort(store.getNow(SORT_KEY)));
+  const [stored, sortBy] = useStored(SORT_KEY);
+  const sort = asSort(stored);
   const { data } = query;
   const isOld = !!data && data.asked !== co;
   const err = dict.err || ((!data || isOld) && query.err);
-
-  function sortBy(key: SortKey) {
-    setSort(key);
-    store.set(SORT_KEY, key);
-  }
 
   function retry() {
     if (dict.err) dict.retry();
@@ -72,12 +68,7 @@ export function Portfolio({ co, onChoose }: Props) {
             value={sort}
             onChange={sortBy}
           />
-          <Button
-            sm
-            title={wt('pf.mg.pdf')}
-            disabled={!data}
-            onPress={() => openSite(`/management.php${co && `?co=${co}`}`)}
-          />
+          <PdfButton sm disabled={!data} onPress={() => openSite(`/management.php${co && `?co=${co}`}`)} />
         </Row>
       )}
       {err ? (

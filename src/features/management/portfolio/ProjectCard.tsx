@@ -1,7 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { fmtN, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { shortNumber } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { KpiGrid, type KpiTile } from '@/kit/KpiGrid';
 import { Link } from '@/kit/Link';
@@ -119,7 +120,7 @@ function cellsOf(project: PortfolioProject, cats: Props['cats']): (KpiTile | fal
       subs: [
         {
           t: wt(toNumber(hind.open) ? 'pf.mg.hind_sub' : 'pf.mg.hind_sub2', {
-            d: fmtN(toNumber(hind.days), 1),
+            d: shortNumber(toNumber(hind.days), 1),
             u: toNumber(hind.unnotified),
           }),
         },

@@ -1,6 +1,8 @@
-import { rnum, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
+import { hoursText } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { KpiGrid } from '@/kit/KpiGrid';
 import type { PortfolioData } from './records';
 import { eur, isBehind, isShortOfHours, share, shareOf } from './rules';
@@ -21,7 +23,7 @@ export function Tiles({ data }: { data: PortfolioData }) {
           subs: [
             {
               t: dotted(
-                `${rnum(totals.tons, 1)} t`,
+                `${numberText(totals.tons, 1)} t`,
                 !!toNumber(data.piping_n) && `+${data.piping_n} ${wt('pf.risk.stopped')}`,
               ),
             },
@@ -41,10 +43,15 @@ export function Tiles({ data }: { data: PortfolioData }) {
         },
         {
           label: wt('pf.k.hours'),
-          main: [[rnum(totals.h_week), wt('pf.h')]],
+          main: [[hoursText(totals.h_week), wt('pf.h')]],
           bad: isShortOfHours(totals),
           subs: [
-            { t: dotted(!!totals.h_week_plan_known && wt('pf.k.hours_sub', { p: rnum(totals.h_week_plan) }), heads) },
+            {
+              t: dotted(
+                !!totals.h_week_plan_known && wt('pf.k.hours_sub', { p: hoursText(totals.h_week_plan) }),
+                heads,
+              ),
+            },
           ],
         },
         {

@@ -177,19 +177,22 @@ const readHours = reader<WeekHours>({ labels: [], years: [], shop: [], site: [],
 const readNcr = reader<PortfolioData['ncr']>({ labels: [], new: [], done: [] });
 const readCapacity = reader<Capacity>({ weeks: [], double: [reader<DoubleBooked>({ projects: [], weeks: [] })] });
 
-export const readPortfolio = reader<PortfolioData>({
-  projects: [
-    reader<PortfolioProject>({
-      cat_used: optional({}),
-      crew: [],
-      crew_p: optional([]),
-      miss: [],
-      curve: reply => readCurve(reply ?? {}),
-    }),
-  ],
-  cost_cats: reader<CostCats>({ defs: [], total: {} }),
-  hours: reply => readHours(reply ?? {}),
-  ncr: reply => readNcr(reply ?? {}),
-  cap: reply => readCapacity(reply ?? {}),
-  photos: [],
-});
+export const readPortfolio = reader<PortfolioData>(
+  {
+    projects: [
+      reader<PortfolioProject>({
+        cat_used: optional({}),
+        crew: [],
+        crew_p: optional([]),
+        miss: [],
+        curve: reply => readCurve(reply ?? {}),
+      }),
+    ],
+    cost_cats: reader<CostCats>({ defs: [], total: {} }),
+    hours: reply => readHours(reply ?? {}),
+    ncr: reply => readNcr(reply ?? {}),
+    cap: reply => readCapacity(reply ?? {}),
+    photos: [],
+  },
+  'totals',
+);

@@ -1,6 +1,7 @@
-import { asNumber, money, percentText, toNumber } from '@/core/figures';
+import { asNumber, toNumber } from '@/core/figures';
 import { lowerTr, sortNatural } from '@/core/order';
 import { dotted } from '@/core/texts';
+import { money, percentText } from '@/core/written';
 import type { PortfolioData, PortfolioProject } from './records';
 
 /** "1.250 €"; what is missing is nothing spent. */

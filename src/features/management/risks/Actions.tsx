@@ -4,10 +4,10 @@ import { Button } from '@/kit/Button';
 import { Check } from '@/kit/Check';
 import { Row } from '@/kit/Row';
 import { openSite } from '@/shell/links/openHref';
-import type { Host } from '../host';
+import type { ManagementHost } from '../host';
 import type { BlockOf } from '../records';
 
-type Props = { host: Host; block: BlockOf<'actions'> };
+type Props = { host: ManagementHost; block: BlockOf<'actions'> };
 
 /** Links, and the printed summary of the project: with its money where that is ticked. */
 export function Actions({ host, block }: Props) {

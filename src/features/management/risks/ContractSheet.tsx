@@ -1,5 +1,5 @@
 import { mergeAs } from '@/core/mergeAs';
-import { amountText, decimalParse, decimalText, moneyParse } from '@/core/numbers';
+import { amountText, decimalParse, moneyParse } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
@@ -8,16 +8,16 @@ import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { newerNotes } from '@/shared/forms/newerNotes';
-import type { Host } from '../host';
+import type { ManagementHost } from '../host';
 import type { ViewState } from '../records';
 
 type Contract = NonNullable<ViewState['kar']>[number];
 
-const formOf = ({ bed, pay, tur }: Contract) => ({ bed: amountText(bed || null), pay: decimalText(pay), tur });
+const formOf = ({ bed, pay, tur }: Contract) => ({ bed: amountText(bed || null), pay: amountText(pay), tur });
 
 const TYPES = ['celik', 'boru', 'tank'];
 
-type Props = { host: Host; contract: Contract; of?: string; onClose: () => void };
+type Props = { host: ManagementHost; contract: Contract; of?: string; onClose: () => void };
 
 /** What a project is worth, and how much of that its work may cost. */
 export function ContractSheet({ host, contract, of, onClose }: Props) {
@@ -38,7 +38,7 @@ export function ContractSheet({ host, contract, of, onClose }: Props) {
       },
       merge: { bed: mergeAs(moneyParse), pay: mergeAs(decimalParse) },
       send: ({ bed, pay, tur }) =>
-        host.post<{ budget?: string | null }>('kar', {
+        host.send<{ budget?: string | null }>('kar', {
           pid: id,
           bed: moneyParse(bed) ?? 0,
           pay: decimalParse(pay) ?? 0,

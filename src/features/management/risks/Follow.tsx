@@ -3,10 +3,10 @@ import { View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { Check } from '@/kit/Check';
 import { useBusyPress } from '@/ui/useBusyPress';
-import type { Host } from '../host';
+import type { ManagementHost } from '../host';
 import type { BlockOf } from '../records';
 
-type Props = { host: Host; block: BlockOf<'follow'> };
+type Props = { host: ManagementHost; block: BlockOf<'follow'> };
 
 /** Which projects the user wants to hear of. */
 export const Follow = ({ host, block }: Props) => (
@@ -18,13 +18,19 @@ export const Follow = ({ host, block }: Props) => (
 );
 
 /** Ticked at once; a tick that wasn't stored goes back. */
-function Followed({ host, item: { pid, label, on } }: { host: Host; item: BlockOf<'follow'>['items'][number] }) {
+function Followed({
+  host,
+  item: { pid, label, on },
+}: {
+  host: ManagementHost;
+  item: BlockOf<'follow'>['items'][number];
+}) {
   const [isOn, setOn] = useState(!!on);
   const { press } = useBusyPress(async () => {
     const next = !isOn;
     setOn(next);
     try {
-      await host.post('takip', { pid, on: next ? 1 : 0 });
+      await host.send('takip', { pid, on: next ? 1 : 0 });
     } catch (error) {
       setOn(isOn);
       throw error;

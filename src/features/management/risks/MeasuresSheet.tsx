@@ -10,15 +10,15 @@ import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Check } from '@/kit/Check';
+import { EmptyList } from '@/kit/EmptyList';
 import { FirstRows } from '@/kit/FirstRows';
-import { EmptyText } from '@/kit/notices';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { openAddress } from '@/platform/links';
 import { TrText } from '@/ui/TrText';
 import { readBoot } from '../../meetings/records';
-import type { Host } from '../host';
+import type { ManagementHost } from '../host';
 import type { ProjectRisk, ProjectWarning } from '../records';
 import { MeetingFields } from './MeetingFields';
 import { addressesIn, nextWorkday } from './measures';
@@ -33,7 +33,7 @@ type Reply = {
 
 type Sent = { meeting: boolean };
 
-type Props = { host: Host; risk: ProjectRisk; warning: ProjectWarning; onClose: () => void };
+type Props = { host: ManagementHost; risk: ProjectRisk; warning: ProjectWarning; onClose: () => void };
 
 /** Writes to those who can do something about a warning, and sets up a meeting where it is wanted. */
 export function MeasuresSheet({ host, risk, warning, onClose }: Props) {
@@ -91,11 +91,11 @@ export function MeasuresSheet({ host, risk, warning, onClose }: Props) {
     const question = t('Belki gitti bile. Yine de gönderilsin mi?');
     if (before.some(sent => !sent.body.meeting) && !(await confirm(question, '', t('Gönder')))) return;
     const form = { pid, k, ...values, to, body };
-    return createOnce<string, Reply | null>(name, {
+    return createOnce<string, Reply | null | undefined>(name, {
       known: meets.map(({ no }) => no),
       body: { ...form, when: meeting && `${fmtD(values.date)} ${values.time}` },
       // Nothing in the view tells of a mail.
-      send: () => doAbout({ isSent: true }, () => host.post<Reply>('onlem', form)),
+      send: () => doAbout({ isSent: true }, () => host.send<Reply>('onlem', form)),
       // A colleague may have called a meeting for the same hour: only the minutes say whose it is.
       async find(isMine) {
         const { meetings, me } = readBoot(await api(`/api/meetings.php?a=boot&pid=${pid}`));
@@ -146,7 +146,7 @@ export function MeasuresSheet({ host, risk, warning, onClose }: Props) {
           )}
         />
       </View>
-      {!people.length && <EmptyText>{wt('yn.j.o_nobody')}</EmptyText>}
+      {!people.length && <EmptyList none={wt('yn.j.o_nobody')} noMatch={null} done={null} />}
       <TextField
         placeholder={wt('yn.j.o_extra')}
         autoCapitalize="none"

@@ -6,11 +6,11 @@ import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { Host } from '../host';
+import type { ManagementHost } from '../host';
 import type { ProjectRisk, ProjectWarning } from '../records';
 import { ENDED, useWarningDeed } from './useWarningDeed';
 
-type Props = { host: Host; risk: ProjectRisk; warning: ProjectWarning; onClose: () => void };
+type Props = { host: ManagementHost; risk: ProjectRisk; warning: ProjectWarning; onClose: () => void };
 
 /** Ends a warning, with a word on how it was resolved. */
 export function PassedSheet({ host, risk: { pid, label: p }, warning, onClose }: Props) {
@@ -23,7 +23,7 @@ export function PassedSheet({ host, risk: { pid, label: p }, warning, onClose }:
   async function close() {
     const nasil = values.nasil.trim();
     if (!nasil) throw new Error(wt('yn.e.how'));
-    const send = () => tries.send(nasil, () => host.post<object>('gecti', { pid, k, nasil }));
+    const send = () => tries.send(nasil, () => host.send('gecti', { pid, k, nasil }));
     await save(async () => {
       const reply = await doAbout(ENDED, send);
       if (reply) return reply;

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import type { Dialog, Host } from '../host';
+import type { Dialog, ManagementHost } from '../host';
 import { ContractSheet } from './ContractSheet';
 import { MeasuresSheet } from './MeasuresSheet';
 import { PassedSheet } from './PassedSheet';
 import { RulesSheet } from './RulesSheet';
 
-type Props = { host: Host; sheet: Dialog; onClose: () => void };
+type Props = { host: ManagementHost; sheet: Dialog; onClose: () => void };
 
 /** What lies over the view. It stays, with all that is typed in it, though what it is about is gone after a reload. */
 export function RiskSheets({ host, sheet: { k, key = '', of }, onClose }: Props) {

@@ -12,12 +12,12 @@ import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { TrText } from '@/ui/TrText';
-import type { Host } from '../host';
+import type { ManagementHost } from '../host';
 import type { Threshold } from '../records';
 import { bodyOf, formOf, isRising, LIMITS, labelsOf, tonnagesIn } from './rules';
 
 /** When a project is at risk. Who may not change that can read it. */
-export function RulesSheet({ host, onClose }: { host: Host; onClose: () => void }) {
+export function RulesSheet({ host, onClose }: { host: ManagementHost; onClose: () => void }) {
   const { state } = host;
   const { th = [], gen = {}, w: mayChange } = state;
   const draft = useDraft('risk rules', formOf(state));
@@ -36,7 +36,7 @@ export function RulesSheet({ host, onClose }: { host: Host; onClose: () => void 
       async send(rules, _, { js }) {
         // A colleague's limit may lie between.
         if (!isRising(tonnagesIn(rules))) throw new Error(wt('yn.e.ton'));
-        return host.post<object>('esik', bodyOf(rules, js));
+        return host.send('esik', bodyOf(rules, js));
       },
     });
     if (!reply) return;

@@ -6,7 +6,7 @@ import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { Host } from '../host';
+import type { ManagementHost } from '../host';
 import { tagTone } from '../levels';
 import type { Warning } from '../records';
 
@@ -16,12 +16,12 @@ const SHEETS: Record<string, { sheet: 'onlem' | 'gecti'; kind: 'pri' | 'ghost' }
 };
 
 /** A risk of a project: what the user thinks of it, and what can be done. */
-export function Warn({ host, block }: { host: Host; block: Warning }) {
+export function Warn({ host, block }: { host: ManagementHost; block: Warning }) {
   const { lv, lvt, title, data, measure, note, fb, acts } = block;
   const [answer, setAnswer] = useState(fb?.v);
 
   async function judge(value: string) {
-    await host.post('geri', { pid: host.state.risk?.pid, k: fb?.key, v: value });
+    await host.send('geri', { pid: host.state.risk?.pid, k: fb?.key, v: value });
     setAnswer(value);
     host.tell(wt('yn.fb.saved'));
   }

@@ -1,9 +1,10 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const project = '/management?tab=risk&p=7';
 
-const opened = (name: string, path: string, button: string): Picture => ({
+const opened = (name: string, path: string, button: RegExp): Picture => ({
   name: `risks-${name}`,
   path,
   user: 'selin',
@@ -14,8 +15,8 @@ const opened = (name: string, path: string, button: string): Picture => ({
 });
 
 export const pictures: Picture[] = [
-  opened('measures', project, 'Maßnahme'),
-  opened('passed', project, 'Erledigt'),
-  opened('contract', '/management?tab=kar', 'Ändern'),
-  opened('rules', '/management?tab=risk', 'Risikoregeln'),
+  opened('measures', project, /^(Maßnahme|Önlem al|Take action)$/),
+  opened('passed', project, /^(Erledigt|Geçti|Resolved)$/),
+  opened('contract', '/management?tab=kar', called('yn.v.change')),
+  opened('rules', '/management?tab=risk', called('yn.rules.title')),
 ];

@@ -2,17 +2,17 @@ import { useRef } from 'react';
 import { asSeen } from '@/core/asSeen';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
-import type { Host } from '../host';
+import type { ManagementHost } from '../host';
 import type { ViewState } from '../records';
 
 /** How a warning reads once it has ended. */
-export const ENDED = { level: undefined, meeting: undefined };
+export const ENDED = { level: undefined, meeting: undefined, all: undefined };
 
 /**
  * For what is done about a warning: when it has become another since the sheet opened, or a colleague has called a meeting
  * about it, the user hears of that first, and his next press counts. Null when it reads as wanted already.
  */
-export function useWarningDeed({ state, look }: Host, key: string) {
+export function useWarningDeed({ state, look }: ManagementHost, key: string) {
   const seen = useRef(state);
   const warningIn = ({ risk }: ViewState) => risk?.w[key];
 
@@ -23,8 +23,8 @@ export function useWarningDeed({ state, look }: Host, key: string) {
       send,
       look: async () => (await look()).js,
       read(now) {
-        const { lv, mno } = warningIn(now) ?? {};
-        return { level: lv, meeting: mno };
+        const all = warningIn(now);
+        return { level: all?.lv, meeting: all?.mno, all };
       },
       tell(fact, now) {
         seen.current = now;

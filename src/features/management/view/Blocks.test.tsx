@@ -3,11 +3,11 @@ import { today } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { standinInTest } from '../../../../standin/inTests';
 import { passed } from '../../../../standin/management/risks/warnings';
-import type { Host } from '../host';
+import type { ManagementHost } from '../host';
 import { type Block, readView } from '../records';
 import { Blocks } from './Blocks';
 
-const host = { state: {}, query: {} } as Host;
+const host = { state: {}, query: {} } as ManagementHost;
 
 /** The same record without one of its lists and maps, for each of them. */
 function gapsIn(record: object): object[] {

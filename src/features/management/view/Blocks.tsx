@@ -8,7 +8,7 @@ import { Tabs } from '@/kit/Tabs';
 import { W, WT } from '@/kit/tables';
 import { MoreLink } from '@/shell/links/MoreLink';
 import { TrText } from '@/ui/TrText';
-import type { Host } from '../host';
+import type { ManagementHost } from '../host';
 import { tagTone, textTone } from '../levels';
 import type { Block, BlockLink, BlockOf } from '../records';
 import { Actions } from '../risks/Actions';
@@ -21,7 +21,7 @@ import { Group } from './Group';
 import { cleaned, viewAddress } from './query';
 import { Table } from './Table';
 
-type Props = { host: Host; blocks: Block[] };
+type Props = { host: ManagementHost; blocks: Block[] };
 
 /** What the server has laid out, from the top. */
 export function Blocks({ host, blocks }: Props) {
@@ -41,7 +41,7 @@ function keysOf(blocks: Block[]) {
   return names.map((name, i) => `${name} ${names.indexOf(name) === i ? '' : i}`);
 }
 
-function AnyBlock({ host, block }: { host: Host; block: Block }) {
+function AnyBlock({ host, block }: { host: ManagementHost; block: Block }) {
   switch (block.t) {
     case 'kpis':
       return <Figures {...block} />;
@@ -147,7 +147,7 @@ function AnyBlock({ host, block }: { host: Host; block: Block }) {
   }
 }
 
-const BlockLinkText = ({ host, link }: { host: Host; link: BlockLink }) => (
+const BlockLinkText = ({ host, link }: { host: ManagementHost; link: BlockLink }) => (
   <MoreLink title={link.text ?? ''} onPress={() => host.open(link)} />
 );
 
@@ -163,7 +163,7 @@ const Figures = ({ items }: BlockOf<'kpis'>) => (
   />
 );
 
-function ViewTabs({ host, block: { items } }: { host: Host; block: BlockOf<'tabs'> }) {
+function ViewTabs({ host, block: { items } }: { host: ManagementHost; block: BlockOf<'tabs'> }) {
   // The pressed one at once, though its blocks are still on their way.
   const pressed = items.findIndex(({ q }) => q && viewAddress(cleaned(q)) === viewAddress(host.query));
   const chosen = pressed < 0 ? items.findIndex(({ on }) => on) : pressed;
@@ -177,7 +177,7 @@ function ViewTabs({ host, block: { items } }: { host: Host; block: BlockOf<'tabs
   );
 }
 
-const Categories = ({ host, block }: { host: Host; block: BlockOf<'cats'> }) => (
+const Categories = ({ host, block }: { host: ManagementHost; block: BlockOf<'cats'> }) => (
   <Row style={styles.categories}>
     {block.items.map((item, i) => (
       <Card key={i} host={host} link={item} isOn={!!item.on} style={styles.category}>
@@ -191,7 +191,7 @@ const Categories = ({ host, block }: { host: Host; block: BlockOf<'cats'> }) => 
   </Row>
 );
 
-const Entry = ({ host, block }: { host: Host; block: BlockOf<'row'> }) => (
+const Entry = ({ host, block }: { host: ManagementHost; block: BlockOf<'row'> }) => (
   <Card host={host} link={block} style={[styles.line, styles.top]}>
     {block.n != null && <TrText style={[WT.note, styles.number]}>{block.n}</TrText>}
     <View style={[styles.texts, styles.grow]}>
@@ -216,7 +216,7 @@ const Heading = ({ lvl, text, badge, pill, sub }: BlockOf<'h'>) => (
   </View>
 );
 
-const Checked = ({ host, block }: { host: Host; block: BlockOf<'check'> }) => (
+const Checked = ({ host, block }: { host: ManagementHost; block: BlockOf<'check'> }) => (
   <Card host={host} style={styles.line}>
     <View style={[styles.dot, { backgroundColor: block.tone === 'ok' ? W.ok : W.soon }]} />
     <View style={[styles.texts, styles.grow]}>

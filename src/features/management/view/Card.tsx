@@ -3,12 +3,12 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { W } from '@/kit/tables';
-import type { Host } from '../host';
+import type { ManagementHost } from '../host';
 import { tagTone } from '../levels';
 import type { Badge, BlockLink, Chip, Pill } from '../records';
 
 type CardProps = {
-  host: Host;
+  host: ManagementHost;
   /** Where a press leads, if anywhere. */
   link?: BlockLink;
   isOn?: boolean | null;

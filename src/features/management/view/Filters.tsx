@@ -8,11 +8,11 @@ import { Select } from '@/kit/Select';
 import { SearchBox } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { Host } from '../host';
+import type { ManagementHost } from '../host';
 import type { BlockOf, Filter, ViewQuery } from '../records';
 import { chosenIn, filtered, viewAddress } from './query';
 
-type Props = { host: Host; block: BlockOf<'filters'> };
+type Props = { host: ManagementHost; block: BlockOf<'filters'> };
 
 /** The searches typed since the view was asked for: its answer draws the filters anew. */
 export const Typed = createContext<{ current: ViewQuery }>({ current: {} });

@@ -4,11 +4,11 @@ import { CONTROL, W, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
 import { MoreLink } from '@/shell/links/MoreLink';
 import { TrText } from '@/ui/TrText';
-import type { Host } from '../host';
+import type { ManagementHost } from '../host';
 import type { BlockOf } from '../records';
 import { BadgeTag } from './Card';
 
-type Props = { host: Host; group: BlockOf<'group'>; children: ReactNode };
+type Props = { host: ManagementHost; group: BlockOf<'group'>; children: ReactNode };
 
 /** Blocks that belong together, which can be folded away. */
 export function Group({ host, group, children }: Props) {

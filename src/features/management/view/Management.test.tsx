@@ -16,8 +16,7 @@ beforeEach(() => {
   server = standinInTest('de');
 });
 
-const open = (query = '', user = 'friederike') =>
-  openApp(user, `/management${query}`, { management: Management, mgmt: Management });
+const open = (query = '', user = 'friederike') => openApp(user, `/management${query}`, { management: Management });
 
 const VIEW = '/api/yonetim_view.php';
 

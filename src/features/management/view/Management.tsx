@@ -1,11 +1,12 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
-import { useWebDict, wt } from '@/core/server/webDict';
+import { useWebDict } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { Button } from '@/kit/Button';
 import { EmptyText } from '@/kit/notices';
+import { PdfButton } from '@/kit/PdfButton';
 import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
 import type { CoCode } from '@/shared/rich/records';
@@ -14,9 +15,9 @@ import { LoadFailed } from '@/shell/frame/LoadFailed';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openHref, openSite } from '@/shell/links/openHref';
 import { useRoute } from '@/shell/nav/route';
-import type { Dialog, Host } from '../host';
+import type { Dialog, ManagementHost } from '../host';
 import { Portfolio } from '../portfolio/Portfolio';
-import { type Block, type ManagementView, readView } from '../records';
+import { type Block, readView } from '../records';
 import { RiskSheets } from '../risks/RiskSheets';
 import { Blocks } from './Blocks';
 import { Typed } from './Filters';
@@ -46,14 +47,20 @@ export default function Management() {
   /** The blocks are still those of another question. */
   const isOld = !!view.data && view.data.address !== address;
 
-  function ask(next: Host['query'], on = visit) {
+  function ask(next: ManagementHost['query'], on = visit) {
     closeSheet();
     typed.current = {};
     setAsked({ query: cleaned(next), visit: on });
   }
 
-  const hostOf = ({ js }: ManagementView): Host => ({
-    state: js,
+  const page = usePageHost(view, {
+    tell,
+    post: (operation, body) => api<object>(`/api/yonetim.php?a=${operation}`, body),
+    take: shown => shown,
+  });
+  const host: ManagementHost | null = page && {
+    ...page,
+    state: page.data.js,
     query,
     ask,
     open({ q, href }) {
@@ -61,11 +68,8 @@ export default function Management() {
       else if (href && !href.startsWith('#')) openHref(href);
     },
     openSheet,
-    post: (operation, body) => api(`/api/yonetim.php?a=${operation}`, body),
-    tell,
     reload: view.refresh,
-    look: view.look,
-  });
+  };
 
   const head = view.data?.blocks.find(block => block.t === 'head');
   const report = `/management.php?rapor=1${query.co ? `&co=${query.co}` : ''}`;
@@ -84,15 +88,13 @@ export default function Management() {
             <PageHead
               title={head?.title || ' '}
               sub={head?.sub ?? undefined}
-              right={
-                head?.report && <Button sm icon="list" title={wt('yn.rep.btn')} onPress={() => openSite(report)} />
-              }
+              right={head?.report && <PdfButton sm onPress={() => openSite(report)} />}
             />
           )
         }
       >
         {data => {
-          const host = hostOf(data);
+          if (!host) return null;
           const tab = data.js.tab ?? query.tab;
           const leaves = isOld && query.tab !== tab;
           const isMissing = isOld && !!view.err;

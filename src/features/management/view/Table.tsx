@@ -5,13 +5,13 @@ import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
 import { MoreLink } from '@/shell/links/MoreLink';
 import { TrText } from '@/ui/TrText';
-import type { Host } from '../host';
+import type { ManagementHost } from '../host';
 import { textTone } from '../levels';
 import type { BlockOf, Cell, TableRow } from '../records';
 import { CellButtons } from '../risks/CellButtons';
 import { BadgeTag, Card, ChipTag, PillTag } from './Card';
 
-type Props = { host: Host; table: BlockOf<'table'> };
+type Props = { host: ManagementHost; table: BlockOf<'table'> };
 
 /** A table for a narrow screen: each row is a card, its first cell the title. */
 export const Table = ({ host, table: { head, rows } }: Props) =>
@@ -20,7 +20,7 @@ export const Table = ({ host, table: { head, rows } }: Props) =>
 const isFilled = ({ text, chip, subs, btns, badge, pill }: Cell) =>
   isSet(text) || chip || subs?.length || btns?.length || badge || pill;
 
-function TableCard({ host, row, head }: { host: Host; row: TableRow; head: string[] }) {
+function TableCard({ host, row, head }: { host: ManagementHost; row: TableRow; head: string[] }) {
   const [title = {}, ...cells] = row.cells;
   const leadsOn = !!row.q || !!row.href;
   return (

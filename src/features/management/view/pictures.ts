@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const tall = (height: number) => (page: Page) =>
@@ -20,8 +21,8 @@ export const pictures: Picture[] = [
     user: 'friederike',
     async steps(page) {
       await page.route('**/api/yonetim_view.php*', route => route.abort());
-      await page.getByRole('tab', { name: 'Kapazität' }).click();
-      await page.getByText('Erneut versuchen').first().waitFor();
+      await page.getByRole('tab', { name: called('yn.tab.kap') }).click();
+      await page.getByText(called('Tekrar dene')).first().waitFor();
     },
   },
 ];

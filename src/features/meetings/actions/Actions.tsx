@@ -1,15 +1,18 @@
 import { type Dispatch, type SetStateAction, useCallback, useMemo } from 'react';
 import { fmtD } from '@/core/dates';
 import { toNumber } from '@/core/figures';
+import { isSame } from '@/core/isSame';
 import { sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
-import { dotted, lang } from '@/core/texts';
+import { dotted, lang, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import type { Option } from '@/kit/choices';
+import { EmptyList } from '@/kit/EmptyList';
 import { FilterBar } from '@/kit/FilterBar';
 import { FirstRows } from '@/kit/FirstRows';
-import { EmptyText, NoteBox } from '@/kit/notices';
+import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { PdfButton } from '@/kit/PdfButton';
 import { Row } from '@/kit/Row';
 import { RowLink } from '@/shared/rich/RowLink';
 import { openSite } from '@/shell/links/openHref';
@@ -36,7 +39,7 @@ const GROUPING_TEXTS: Record<Grouping, string> = {
 
 /** What the meetings of the project have given people to do. */
 export function Actions({ filter, onFilter, grouping, onGrouping }: Props) {
-  const { pid, boot, index, openMeeting, open } = useHost();
+  const { pid, data: boot, index, openMeeting, open } = useHost();
   const { tasks, topics } = boot;
   const seesAll = toNumber(boot.sees_all) > 0;
   const { listed, done } = useMemo(() => findTasks(boot, index, filter), [boot, filter]);
@@ -130,7 +133,7 @@ export function Actions({ filter, onFilter, grouping, onGrouping }: Props) {
       )}
       {!seesAll && <NoteBox>{wt('meet.scope_mine')}</NoteBox>}
       <HeadDeeds>
-        <Button title="PDF" a11y={wt('meet.pdf_actions_btn')} onPress={print} />
+        <PdfButton a11y={wt('meet.pdf_actions_btn')} onPress={print} />
         {toNumber(boot.manager) > 0 && (
           <Button kind="pri" icon="plus" title={wt('meet.add_action')} onPress={() => open({ sheet: 'add' })} />
         )}
@@ -139,8 +142,14 @@ export function Actions({ filter, onFilter, grouping, onGrouping }: Props) {
         <TaskGroups groups={groups} grouping={grouping} hasMeeting={!filter.meeting} />
       ) : (
         <Panel>
-          <EmptyText>{wt(tasks.length || seesAll ? 'meet.no_tasks' : 'meet.no_tasks_mine')}</EmptyText>
-          <Button kind="ghost" title={wt('common.clear_filters')} onPress={() => onFilter(NO_FILTER)} />
+          <EmptyList
+            none={seesAll ? t('Henüz görev yok.') : wt('meet.no_tasks_mine')}
+            noMatch={wt('meet.no_tasks')}
+            done={t('Açık görev yok.')}
+            hasAny={tasks.length > 0}
+            isFiltered={!isSame(filter, { ...NO_FILTER, state: 'open' })}
+            onClear={() => onFilter(NO_FILTER)}
+          />
         </Panel>
       )}
       {filter.state !== '' && filter.state !== 'done' && <DoneList tasks={done} />}
@@ -152,7 +161,7 @@ function DoneList({ tasks }: { tasks: ReturnType<typeof findTasks>['done'] }) {
   const { index, openTask } = useHost();
   return (
     <Panel flush title={`${wt('meet.done_h')} ${tasks.length}`}>
-      {!tasks.length && <EmptyText>{wt('meet.done_none')}</EmptyText>}
+      {!tasks.length && <EmptyList none={wt('meet.done_none')} noMatch={null} done={null} />}
       <FirstRows
         rows={tasks}
         first={15}

@@ -18,7 +18,7 @@ type Props = { groups: TaskGroup[]; grouping: Grouping; hasMeeting: boolean };
 
 /** The tasks under their headings. There may be thousands. */
 export function TaskGroups({ groups, grouping, hasMeeting }: Props) {
-  const { boot, index, openTask, openMeeting } = useHost();
+  const { data: boot, index, openTask, openMeeting } = useHost();
   const rows = useMemo(
     () => groups.flatMap((group): (TaskGroup | MeetingTask)[] => [...(grouping ? [group] : []), ...group.tasks]),
     [groups],
@@ -51,7 +51,7 @@ export function TaskGroups({ groups, grouping, hasMeeting }: Props) {
 }
 
 function GroupHead({ group: { key, tasks }, grouping }: { group: TaskGroup; grouping: Grouping }) {
-  const { boot, index } = useHost();
+  const { data: boot, index } = useHost();
   const topic = grouping === 'topic' && topicOf(key, boot.topics);
   const title = topic ? topic.name : grouping === 'mt' ? labelOf(index.meetings.get(Number(key))) : key;
   const late = tasks.filter(isLate).length;

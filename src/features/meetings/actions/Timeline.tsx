@@ -16,7 +16,7 @@ type Props = { chosen: number; onChoose: (id: number) => void };
 
 /** All meetings around today, and what is left of each. A press shows the tasks of that one alone. */
 export const Timeline = memo(function Timeline({ chosen, onChoose }: Props) {
-  const { boot } = useHost();
+  const { data: boot } = useHost();
   const { meetings, today } = boot;
   const { sorted, past } = useMemo(() => timelineOf(meetings, today), [meetings, today]);
   const line = useRef<ScrollView>(null);

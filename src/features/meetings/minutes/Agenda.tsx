@@ -23,7 +23,7 @@ type Props = {
 
 /** What was said, decided and given to somebody, by topic. */
 export function Agenda({ meeting, canEdit, riskTasks }: Props) {
-  const { boot, open } = useHost();
+  const { data: boot, open } = useHost();
   const items = meeting.items.filter(({ task }) => !task || !riskTasks?.has(String(task.id)));
   return topicsOf(boot, meeting.items).map(code => {
     const own = items.filter(({ topic }) => (topic ?? '') === code);
@@ -83,7 +83,7 @@ function Item({ item, canEdit }: { item: MeetingItem; canEdit: boolean }) {
     <Row>
       {kind !== 'task' && (
         <>
-          {toNumber(host.boot.risk_w) > 0 && item.topic !== 'risk' && (
+          {toNumber(host.data.risk_w) > 0 && item.topic !== 'risk' && (
             <Button
               sm
               kind="ghost"

@@ -7,9 +7,11 @@ import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText, NoteBox } from '@/kit/notices';
+import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { PdfButton } from '@/kit/PdfButton';
 import { PressRow } from '@/kit/PressRow';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
@@ -25,7 +27,7 @@ import { type Sent, tellSent } from '../words';
 
 /** The meetings of the project, the latest first. `last` was opened before; it comes into view where it is sought. */
 export function MeetingList({ last, isSought }: { last: number; isSought: boolean }) {
-  const { pid, boot, mayRun, open } = useHost();
+  const { pid, data: boot, mayRun, open } = useHost();
   const { meetings } = boot;
   const isManager = toNumber(boot.manager) > 0;
   const rows = [...meetings].reverse();
@@ -47,9 +49,8 @@ export function MeetingList({ last, isSought }: { last: number; isSought: boolea
       {!mayRun && <NoteBox>{wt('meet.only_pm_note')}</NoteBox>}
       <Row>
         {rows.length > 0 && (
-          <Button
-            icon="doc"
-            title={wt('meet.pdf_all')}
+          <PdfButton
+            a11y={wt('meet.pdf_all')}
             onPress={() => openSite(`/meetings_print.php?pid=${pid}&all=1&lang=${lang()}`)}
           />
         )}
@@ -58,7 +59,7 @@ export function MeetingList({ last, isSought }: { last: number; isSought: boolea
         )}
       </Row>
       <Panel flush>
-        {!rows.length && <EmptyText>{wt('meet.no_meetings')}</EmptyText>}
+        {!rows.length && <EmptyList none={wt('meet.no_meetings')} noMatch={null} done={null} />}
         <LongRows
           rows={rows}
           draw={(meeting, i) => (

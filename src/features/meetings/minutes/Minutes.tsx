@@ -4,9 +4,10 @@ import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { FirstRows } from '@/kit/FirstRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel, Sec } from '@/kit/Panel';
+import { PdfButton } from '@/kit/PdfButton';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
 import { openHref, openSite } from '@/shell/links/openHref';
@@ -26,7 +27,7 @@ type Props = { meeting: Meeting; onBack: () => void };
 
 /** The minutes of a meeting. While it is open, whoever leads it writes them here. */
 export function Minutes({ meeting, onBack }: Props) {
-  const { boot, mayRun, openTask } = useHost();
+  const { data: boot, mayRun, openTask } = useHost();
   const { people, guests, carry, items, risk } = meeting;
   const canEdit = mayRun && !toNumber(meeting.closed);
   const risks = risksIn(boot, meeting);
@@ -67,7 +68,7 @@ export function Minutes({ meeting, onBack }: Props) {
             {risk && <Briefing risk={risk} />}
             {risks && <Risks meeting={meeting} risks={risks} canEdit={canEdit} />}
             <Agenda meeting={meeting} canEdit={canEdit} riskTasks={riskTasks} />
-            {!items.length && !canEdit && <EmptyText>{wt('meet.empty_meet')}</EmptyText>}
+            {!items.length && !canEdit && <EmptyList none={wt('meet.empty_meet')} noMatch={null} done={null} />}
           </View>
         </Sec>
         <Ending meeting={meeting} n={n} />
@@ -75,6 +76,9 @@ export function Minutes({ meeting, onBack }: Props) {
     </>
   );
 }
+
+/** Many type it without its scheme. */
+const typedLink = (text: string) => (/^https?:\/\//i.test(text) ? text : `https://${text}`);
 
 function Head({ meeting, canEdit }: { meeting: Meeting; canEdit: boolean }) {
   const { pid, open } = useHost();
@@ -99,10 +103,9 @@ function Head({ meeting, canEdit }: { meeting: Meeting; canEdit: boolean }) {
           )}
         </TrText>
         <Row>
-          {!isClosed && !!teams && <Button icon="ext" title={wt('meet.join_teams')} onPress={() => openHref(teams)} />}
-          <Button
-            icon="doc"
-            title={wt('meet.pdf')}
+          {!isClosed && !!teams && <Button icon="ext" title={wt('meet.join_teams')} onPress={() => openHref(typedLink(teams))} />}
+          <PdfButton
+            a11y={wt('meet.pdf')}
             onPress={() => openSite(`/meetings_print.php?pid=${pid}&id=${id}&lang=${lang()}`)}
           />
           {canEdit && (

@@ -53,7 +53,7 @@ type Props = { meeting: Meeting; risks: MeetingRisk[]; canEdit: boolean };
 
 /** Risks come first in a meeting. */
 export function Risks({ meeting, risks, canEdit }: Props) {
-  const { pid, boot, open } = useHost();
+  const { pid, data: boot, open } = useHost();
   const canWrite = canEdit && toNumber(boot.risk_w) > 0;
   return (
     <View style={styles.risks}>

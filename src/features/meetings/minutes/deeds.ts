@@ -6,7 +6,7 @@ import { dotted } from '@/core/texts';
 import type { MeetingsHost } from '../host';
 import type { Meeting, MeetingItem, MeetingsBoot } from '../records';
 
-type Host = Pick<MeetingsHost, 'boot' | 'look' | 'send'>;
+type Host = Pick<MeetingsHost, 'data' | 'look' | 'send'>;
 
 export const itemIn = ({ meetings, pinned_free }: MeetingsBoot, id: number) =>
   [...pinned_free, ...meetings.flatMap(({ items }) => items)].find(item => item.id === id);
@@ -22,7 +22,7 @@ export function checkOpen(meeting?: Meeting) {
   if (meeting && isClosed(meeting)) throw new Error(dotted(meeting.no, wt('meet.closed')));
 }
 
-export const pin = ({ boot, look, send }: Host, { id }: MeetingItem, isPinned: boolean) =>
+export const pin = ({ data: boot, look, send }: Host, { id }: MeetingItem, isPinned: boolean) =>
   asSeen({
     shown: boot,
     look,
@@ -34,13 +34,25 @@ export const pin = ({ boot, look, send }: Host, { id }: MeetingItem, isPinned: b
     send: () => send('item_update', { id, pin: isPinned }),
   });
 
-export const removeItem = ({ boot, look, send }: Host, { id }: MeetingItem) =>
-  decide({ shown: boot, look, find: now => itemIn(now, id), wanted: null, send: () => send('item_delete', { id }) });
+/** A task goes with its entry, and the minutes show little of it. */
+function withTask(boot: MeetingsBoot, id: number) {
+  const item = itemIn(boot, id);
+  return item && { ...item, task: boot.tasks.find(task => task.id === item.task?.id) ?? item.task };
+}
+
+export const removeItem = ({ data: boot, look, send }: Host, { id }: MeetingItem) =>
+  decide({
+    shown: withTask(boot, id),
+    look: async () => withTask(await look(), id),
+    find: now => now,
+    wanted: null,
+    send: () => send('item_delete', { id }),
+  });
 
 const meetingIn = ({ meetings }: MeetingsBoot, id: number) => meetings.find(each => each.id === id);
 
 /** Null when somebody else has done it: then the minutes have gone out already. */
-export const closeMeeting = <Reply extends object>({ boot, look, send }: Host, id: number, lang: string) =>
+export const closeMeeting = <Reply extends object>({ data: boot, look, send }: Host, id: number, lang: string) =>
   decide({
     shown: boot,
     look,
@@ -49,7 +61,7 @@ export const closeMeeting = <Reply extends object>({ boot, look, send }: Host, i
     send: () => send<Reply>('meeting_close', { id, lang }),
   });
 
-export const reopenMeeting = ({ boot, look, send }: Host, id: number) =>
+export const reopenMeeting = ({ data: boot, look, send }: Host, id: number) =>
   asSeen({
     shown: boot,
     look,
@@ -58,7 +70,7 @@ export const reopenMeeting = ({ boot, look, send }: Host, id: number) =>
     send: () => send('meeting_reopen', { id }),
   });
 
-export const deleteMeeting = ({ boot, look, send }: Host, id: number) =>
+export const deleteMeeting = ({ data: boot, look, send }: Host, id: number) =>
   decide({
     shown: boot,
     look,

@@ -38,7 +38,7 @@ type Props = {
 
 /** Something to do, a decision or a note. */
 export function AddSheet({ meeting, topic = '', risk, onClose }: Props) {
-  const { pid, boot, look, send } = useHost();
+  const { pid, data: boot, look, send } = useHost();
   const { members, topics, today } = boot;
   const name = ['meeting item', pid, meeting?.id, topic, risk?.id].join(' ');
   // A meeting that somebody opens meanwhile doesn't take the place of the one that he sees.

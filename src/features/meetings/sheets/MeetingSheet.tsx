@@ -38,7 +38,7 @@ type Props = {
 
 /** When a meeting takes place, and who comes. */
 export function MeetingSheet({ meeting, onCreated, onClose }: Props) {
-  const { pid, boot, index, look, send } = useHost();
+  const { pid, data: boot, index, look, send } = useHost();
   const { members, me } = boot;
   const name = `meeting ${meeting?.id ?? `new ${pid}`}`;
   const stored = meeting ? meetingForm(index.meetings.get(meeting.id) ?? meeting) : newMeeting(boot);
@@ -54,14 +54,14 @@ export function MeetingSheet({ meeting, onCreated, onClose }: Props) {
       known: boot.meetings.map(({ id }) => id),
       // The day as he reads it: that is how he is asked about it.
       body: { ...values, day: fmtD(date) },
-      send: () => send('meeting_create', meetingBody(values)),
+      send: () => send<Reply>('meeting_create', meetingBody(values)),
       async find(isMine) {
         const now = await look();
         const own = now.meetings.find(each => each.created_by === me.name && isMine(each.id, fmtD(each.date)));
         return (
           own && {
             reply: { id: own.id },
-            amend: () => send('meeting_update', { id: own.id, ...meetingBody(values) }),
+            amend: () => send<Reply>('meeting_update', { id: own.id, ...meetingBody(values) }),
           }
         );
       },

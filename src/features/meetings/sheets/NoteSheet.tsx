@@ -28,7 +28,7 @@ type Props = {
 
 /** A decision or a note. */
 export function NoteSheet({ item, onClose }: Props) {
-  const { pid, boot, look, send } = useHost();
+  const { pid, data: boot, look, send } = useHost();
   const { topics } = boot;
   const name = `meeting note ${item?.id ?? `new ${pid}`}`;
   const stored = item && (itemIn(boot, item.id) ?? item);

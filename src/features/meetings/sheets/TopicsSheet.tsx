@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { attempt } from '@/core/attempt';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
@@ -12,7 +13,7 @@ import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { ColourSheet } from '@/kit/ColourSheet';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Row } from '@/kit/Row';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
@@ -28,13 +29,13 @@ const COLOURS = Object.values(W.line);
 
 /** What the meetings of the project are about. A change is sent at once. */
 export function TopicsSheet({ onClose }: { onClose: () => void }) {
-  const { boot } = useHost();
+  const { data: boot } = useHost();
   const leave = useLeaveScreen();
   const isManager = toNumber(boot.manager) > 0;
   return (
     <Sheet visible title={wt('meet.topics_btn')} sub={wt('meet.topics_hint')} onClose={() => leave(onClose)}>
       {!isManager && <TrText style={WT.body}>{wt('meet.only_pm_note')}</TrText>}
-      {isManager && !boot.topics.length && <EmptyText>{wt('meet.no_topics')}</EmptyText>}
+      {isManager && !boot.topics.length && <EmptyList none={wt('meet.no_topics')} noMatch={null} done={null} />}
       {isManager && boot.topics.map((topic, place) => <TopicRow key={topic.code} topic={topic} place={place} />)}
       {isManager && <NewTopic />}
     </Sheet>
@@ -44,7 +45,7 @@ export function TopicsSheet({ onClose }: { onClose: () => void }) {
 const codesOf = ({ topics }: MeetingsBoot) => topics.map(({ code }) => code);
 
 function TopicRow({ topic, place }: { topic: MeetingTopic; place: number }) {
-  const { boot, look, send } = useHost();
+  const { data: boot, look, send } = useHost();
   const { code, name, color } = topic;
   const { values, isDirty, newer, edit, drop, saveOver } = useDraft(`meeting topic ${code}`, { name });
   const [isChoosing, setChoosing] = useState(false);
@@ -91,16 +92,24 @@ function TopicRow({ topic, place }: { topic: MeetingTopic; place: number }) {
     });
   }
 
-  const items = boot.meetings.flatMap(meeting => meeting.items).filter(({ kind }) => kind !== 'task');
-  const used = wt('meet.topic_used', { n: [...boot.tasks, ...items].filter(each => each.topic === code).length });
+  /** The topic, with all that would lose it. */
+  function withUse(now: MeetingsBoot) {
+    const found = topicIn(now);
+    const items = now.meetings.flatMap(meeting => meeting.items).filter(({ kind }) => kind !== 'task');
+    const uses = [...now.tasks, ...items].filter(each => each.topic === code).map(({ id }) => id);
+    return found && { ...found, uses };
+  }
+
+  const shown = withUse(boot);
+  const used = wt('meet.topic_used', { n: shown?.uses.length });
 
   async function remove() {
     if (!(await confirm(wt('meet.topic_del_q', { t: name }), used, wt('common.delete'), true))) return;
-    await asSeen({
-      shown: boot,
-      look,
-      read: now => ({ name: topicIn(now)?.name }),
-      wanted: { name: undefined },
+    await decide({
+      shown,
+      look: async () => withUse(await look()),
+      find: now => now,
+      wanted: null,
       send: () => send('topic_delete', { code }),
     });
   }
@@ -151,7 +160,7 @@ function TopicRow({ topic, place }: { topic: MeetingTopic; place: number }) {
 }
 
 function NewTopic() {
-  const { pid, boot, look, send } = useHost();
+  const { pid, data: boot, look, send } = useHost();
   const form = `meeting topic new ${pid}`;
   const { values, isDirty, edit, save } = useDraft(form, { name: '' });
   const createOnce = useCreateOnce<string, object | undefined>(form, isDirty);

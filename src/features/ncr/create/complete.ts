@@ -1,6 +1,6 @@
 import { messageOf } from '@/core/messageOf';
-import { classify } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
+import { failureOf } from '@/core/server/failure';
 import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
 import { ncrPath } from '../model/path';
@@ -34,7 +34,7 @@ async function sendMissing(scope: NcrScope, key: string): Promise<string[]> {
       await api(ncrPath(scope, each.action), { key, ...each.body });
     } catch (error) {
       failures.push(`${wt(each.action === 'parts_add' ? 'ncr.part' : 'ncr.stg_h2')}: ${messageOf(error)}`);
-      if (classify(error) !== 'reject') continue;
+      if (failureOf(error).kind !== 'reject') continue;
     }
     own.write(own.read().filter(other => other !== each));
   }

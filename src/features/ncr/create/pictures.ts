@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 /** As much of the sheet as a picture can hold. */
@@ -10,16 +11,20 @@ export const pictures: Picture[] = [
     name: 'ncr-new-missing',
     path: '/ncr?pid=7&new=group:g1',
     async steps(page) {
-      await page.getByRole('button', { name: 'Fehlerart' }).click();
+      await page.getByRole('button', { name: called('ncr.dtype', '') }).click();
       await page.getByRole('radio').first().click();
       await tall(page);
     },
   },
-  { name: 'ncr-new-all', path: '/ncr?new=1', steps: page => page.getByRole('button', { name: 'Neue NCR' }).click() },
+  {
+    name: 'ncr-new-all',
+    path: '/ncr?new=1',
+    steps: page => page.getByRole('button', { name: called('ncr.new') }).click(),
+  },
   {
     name: 'ncr-new-add',
     path: '/ncr?pid=7&area=shop',
     user: 'ingrid',
-    steps: page => page.getByRole('button', { name: 'Zu offener NCR' }).click(),
+    steps: page => page.getByRole('button', { name: called('ncr.cm_add') }).click(),
   },
 ];

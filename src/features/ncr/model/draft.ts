@@ -1,8 +1,8 @@
 import { toNumber } from '@/core/figures';
+import { amountText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import type { Option } from '@/kit/choices';
 import type { NcrArea, NcrRecord } from '../records';
-import { typedFigure } from './typed';
 
 /** A record as its form shows it. */
 export type NcrDraft = ReturnType<typeof ncrDraft>;
@@ -12,7 +12,7 @@ export const ncrDraft = (record: NcrRecord) => ({
   root_cause: record.root_cause ?? '',
   responsible: record.responsible ?? '',
   due_on: record.due_on ?? '',
-  cost: typedFigure(record.cost),
+  cost: amountText(record.cost),
   corrective: record.corrective ?? '',
   preventive: record.preventive ?? '',
   verify_insp_id: record.verify_insp_id ?? 0,
@@ -27,9 +27,9 @@ export const ncrDraft = (record: NcrRecord) => ({
 
 /** What the repair of several parts takes, as its form shows it. */
 export const costDraft = ({ multi }: NcrRecord) => ({
-  hours_manual: typedFigure(multi?.hours_manual),
-  rate_eur: multi?.rate_set ? typedFigure(multi.rate) : '',
-  other_cost: toNumber(multi?.other_cost) ? typedFigure(multi?.other_cost) : '',
+  hours_manual: amountText(multi?.hours_manual),
+  rate_eur: multi?.rate_set ? amountText(multi.rate) : '',
+  other_cost: toNumber(multi?.other_cost) ? amountText(multi?.other_cost) : '',
 });
 
 /** What a save sends: always the whole record, for the server takes what is missing as emptied. */

@@ -1,8 +1,9 @@
 import { fmtD } from '@/core/dates';
-import { isSet, money, toNumber } from '@/core/figures';
+import { isSet, toNumber } from '@/core/figures';
 import { parse } from '@/core/server/request';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { money } from '@/core/written';
 import type { HistoryLine } from '@/kit/History';
 import type { NcrLogLine, NcrStage } from '../records';
 import { APP_WORDS, type Words } from './names';

@@ -1,4 +1,3 @@
-import { money } from '@/core/figures';
 import { setLang } from '@/core/texts';
 import { type NcrFilter, type NcrListItem, type NcrPart, type NcrPartPhoto, type NcrRecord, readNcr } from '../records';
 import { ncrConfirmation, ncrDraft, ncrMissing, ncrResponsibleOptions, ncrSaveBody } from './draft';
@@ -49,17 +48,12 @@ describe('the life cycle', () => {
 });
 
 test.each([
-  ['tr', '12,5', '12,50 €'],
-  ['de', '12,5', '12,50 €'],
-  ['en', '12.5', '12.50 €'],
-])('a cost is typed and written as in %s', (lang, typed, written) => {
+  ['tr', '12,5'],
+  ['de', '12,5'],
+  ['en', '12.5'],
+])('a cost is typed as in %s', (lang, typed) => {
   setLang(lang);
-  expect([ncrDraft(record({ cost: 12.5 })).cost, money('12.5'), money(12), money(null)]).toEqual([
-    typed,
-    written,
-    '12 €',
-    '',
-  ]);
+  expect(ncrDraft(record({ cost: 12.5 })).cost).toBe(typed);
 });
 
 test.each([
@@ -189,7 +183,7 @@ describe('a part', () => {
 test.each([
   ['status', 'closed', 'open', 'ncr.status: ncr.d1_chg|ncr.st.closed|ncr.st.open'],
   ['due_on', null, '2030-05-03', 'ncr.due: ncr.d1_chg|—|03.05.2030'],
-  ['cost', 0, 12.5, 'ncr.k_cost: ncr.d1_chg|0 €|12,50 €'],
+  ['cost', 0, 12.5, 'ncr.k_cost: ncr.d1_chg|0,00 €|12,50 €'],
   ['corrective', '', 'x', 'ncr.corrective ncr.log.changed'],
   ['verify', null, null, 'ncr.d1_log_verify0'],
   ['parts_add', 3, '0', 'ncr.log.p_add|3'],

@@ -1,8 +1,8 @@
 import { daysBetween } from '@/core/dates';
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { type Lang, lang } from '@/core/texts';
+import { numberText } from '@/core/written';
 import type { NcrListItem, NcrRecord } from '../records';
 
 /** What something is written in: the app's own words on screen, the customer's in his documents. */
@@ -36,7 +36,7 @@ export const originName = ({ origin, insp }: Pick<AnyNcr, 'origin' | 'insp'>, { 
 export const projectName = (record: Pick<AnyNcr, 'pnum' | 'pname'>) => record.pnum || record.pname || '';
 
 /** Whole figures stand without decimals, others with two. */
-export const figure = (value: unknown) => num(value, toNumber(value) % 1 ? 2 : 0);
+export const figure = (value: unknown) => numberText(value, toNumber(value) % 1 ? 2 : 0);
 
 /** Since the day it was due; 0 before. */
 export const daysLate = (due: string | null | undefined, now = new Date()) =>

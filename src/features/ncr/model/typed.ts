@@ -1,10 +1,5 @@
 import { mergeAs } from '@/core/mergeAs';
-import { decimalText, numCheck, numParse } from '@/core/numbers';
-import { lang } from '@/core/texts';
-
-/** A record's figure as a field shows it for typing. */
-export const typedFigure = (value: string | number | null | undefined) =>
-  lang() === 'en' ? String(value ?? '') : decimalText(value);
+import { amountText, numCheck, numParse } from '@/core/numbers';
 
 /** For `saveOver`. What is no figure isn't empty, and is refused when it is sent. */
 export const mergeFigure = mergeAs(numParse);
@@ -16,5 +11,5 @@ export const mergeFigure = mergeAs(numParse);
 export function plainFigures<T extends object>(changes: T, labels: { [name in keyof T]?: string }): T {
   const typed = Object.entries(changes).filter(([name]) => name in labels);
   numCheck(typed.map(([name, text]) => [labels[name as keyof T] ?? '', text]));
-  return { ...changes, ...Object.fromEntries(typed.map(([name, text]) => [name, typedFigure(numParse(text))])) };
+  return { ...changes, ...Object.fromEntries(typed.map(([name, text]) => [name, amountText(numParse(text))])) };
 }

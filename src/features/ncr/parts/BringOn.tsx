@@ -4,7 +4,7 @@ import { Button } from '@/kit/Button';
 import { hasCtl, hasStart, lastStage } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
 import type { NcrMulti, NcrPart } from '../records';
-import { decide } from './decide';
+import { decideParts } from './decide';
 import { nextText, WAITING } from './rules';
 import { needSaved } from './usePart';
 
@@ -26,7 +26,7 @@ export function BringOn({ record, multi, actions, tab, chosen, onDone }: Props) 
     const lacksPhoto = (part: NcrPart) => (isCheck ? !hasCtl(part) : tab === '0' && !hasStart(part));
     const n = chosen.filter(lacksPhoto).length;
     if (n && !(await confirm(wt(isCheck ? 'ncr.ph_qk_n' : 'ncr.ph_q0_n', { n })))) return;
-    await decide({ record, actions }, ids, isCheck ? 'ok' : Math.min(Number(tab) + 1, lastStage(multi)));
+    await decideParts({ record, actions }, ids, isCheck ? 'ok' : Math.min(Number(tab) + 1, lastStage(multi)));
     onDone(ids);
     await say(wt(isCheck ? 'ncr.ck_ok_t' : 'ncr.saved', { c: record.code }));
   }

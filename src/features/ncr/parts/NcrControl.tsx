@@ -2,8 +2,8 @@ import { useMemo, useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Check } from '@/kit/Check';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Row } from '@/kit/Row';
 import { Tabs } from '@/kit/Tabs';
 import { SearchBox } from '@/kit/TextField';
@@ -100,7 +100,12 @@ function Control({ record, multi, actions, isPage }: NcrControlProps & { multi: 
           )}
         />
       ) : (
-        <EmptyText>{wt(typed.trim() ? 'ncr.ck_search_none' : 'ncr.ck_tab_empty')}</EmptyText>
+        <EmptyList
+          none={wt('ncr.ck_tab_empty')}
+          noMatch={wt('ncr.ck_search_none')}
+          done={null}
+          hasAny={!!typed.trim()}
+        />
       )}
       {open && <PartSheet key={openId} {...{ record, multi, actions }} part={open} onClose={close} />}
     </>

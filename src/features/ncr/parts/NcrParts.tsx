@@ -2,8 +2,8 @@ import { useCallback, useMemo, useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { Counters } from '@/kit/Counters';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Select } from '@/kit/Select';
 import { SearchBox } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
@@ -108,8 +108,14 @@ function Parts({ record, multi, actions, openLink }: NcrPartsProps & { multi: Nc
         )}
       />
       {found.length > MOST && <TrText style={WT.note}>{wt('ncr.p_more', { n: found.length - MOST })}</TrText>}
-      {!parts.length && <EmptyText>{wt(may.add ? 'ncr.p_empty_ed' : 'ncr.p_empty')}</EmptyText>}
-      {parts.length > 0 && !found.length && <EmptyText>{wt('ncr.ck_search_none')}</EmptyText>}
+      {!found.length && (
+        <EmptyList
+          none={wt(may.add ? 'ncr.p_empty_ed' : 'ncr.p_empty')}
+          noMatch={wt('ncr.ck_search_none')}
+          done={null}
+          hasAny={parts.length > 0}
+        />
+      )}
     </>
   );
 }

@@ -22,16 +22,18 @@ export function PartSheet({ record, multi, part, actions, onClose }: Props) {
   // Those that still wait are sent with the decision.
   const hasPhoto = { b: hasStart(part) || draft.values.b.length, k: hasCtl(part) || draft.values.k.length };
 
+  const saveNoteFirst = async () => (may.note ? saveNote() : record);
+
   async function save() {
     await saveNote();
     await say(wt('ncr.saved', { c }));
   }
 
   async function goOn() {
-    if (may.note) await saveNote();
+    const seen = await saveNoteFirst();
     if (stage <= 0 && !hasPhoto.b && !(await confirm(wt('ncr.ph_q0')))) return;
     const next = Math.min(stage + 1, lastStage(multi));
-    await setStage(next);
+    await setStage(next, seen);
     const isSent = next === lastStage(multi);
     if (isSent) onClose();
     await say(wt(isSent ? 'ncr.ck_sent' : 'ncr.saved', { c }));
@@ -40,16 +42,16 @@ export function PartSheet({ record, multi, part, actions, onClose }: Props) {
   /** A photo says what is wrong as well as a note does. */
   async function reject() {
     if (!draft.values.answer.trim() && !hasPhoto.k) throw new Error(wt('ncr.ck_need_note2'));
-    if (may.note) await saveNote();
-    await review(false);
+    const seen = await saveNoteFirst();
+    await review(false, seen);
     onClose();
     await say(wt('ncr.ck_no_t'));
   }
 
   async function accept() {
     if (!hasPhoto.k && !(await confirm(wt('ncr.ph_qk')))) return;
-    if (may.note) await saveNote();
-    await review(true);
+    const seen = await saveNoteFirst();
+    await review(true, seen);
     onClose();
     await say(wt('ncr.ck_ok_t'));
   }

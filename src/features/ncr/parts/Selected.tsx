@@ -6,7 +6,7 @@ import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { lastStage, stageName } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
 import type { NcrMulti } from '../records';
-import { decide } from './decide';
+import { decideParts } from './decide';
 import { rightsOn } from './rules';
 import { needSaved } from './usePart';
 
@@ -24,7 +24,7 @@ export function Selected({ record, multi, actions, ids, onMove, onDone, onClose 
   const [stage, setStage] = useState(Math.min(1, lastStage(multi)));
 
   async function setStages() {
-    await decide({ record, actions }, ids, stage);
+    await decideParts({ record, actions }, ids, stage);
     onDone();
   }
 
@@ -32,7 +32,7 @@ export function Selected({ record, multi, actions, ids, onMove, onDone, onClose 
     // A first try had worked although its answer was lost.
     if (!ids.length) return onDone();
     if (!(await confirm(wt('ncr.p_rem_q', { n: ids.length }), '', wt('ncr.p_rem'), true))) return;
-    await actions.change('parts_remove', { ids });
+    await decideParts({ record, actions }, ids, 'remove');
     onDone();
   }
 

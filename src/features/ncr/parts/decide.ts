@@ -1,17 +1,31 @@
-import { asSeen } from '@/core/asSeen';
+import { decide } from '@/core/decide';
+import { isSame } from '@/core/isSame';
+import { savedMeanwhile } from '@/core/savedMeanwhile';
+import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { partState, partStateText } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
-import type { NcrPart, NcrRecord } from '../records';
+import type { NcrPart, NcrRecord, NcrStage } from '../records';
 
-/** Accepted, sent back, to be checked again, or in this stage. */
-export type Decision = 'ok' | 'rej' | 'undo' | number;
+/** Accepted, sent back, to be checked again, in this stage, or taken out of the record. */
+export type Decision = 'ok' | 'rej' | 'undo' | 'remove' | number;
+
+/** A part as somebody decides about it: also by the stages that lie before it. */
+type Stand = NcrPart & { stages: NcrStage[]; isDone: boolean };
+
+/** All that was written or photographed for a part. */
+const wordsOf = ({ note, rej, chk_note, photos }: NcrPart) => [
+  note,
+  rej?.note,
+  chk_note,
+  `${wt('ncr.photos')}: ${photos.length}`,
+];
 
 /**
  * Decides about parts as the user sees them. `first` is sent ahead, once it is
  * clear that they still stand so.
  */
-export function decide(
+export function decideParts(
   { record, actions }: NcrPieceProps,
   ids: number[],
   to: Decision,
@@ -23,34 +37,46 @@ export function decide(
     ok: { at: 'ok', accepted: note },
     rej: { at: stages.length - 2, rejected: note },
     undo: { at: stages.length - 1, accepted: '' },
+    remove: {},
   }[to] ?? { at: to };
   const standOf = (part: NcrPart) => ({
     at: partState(part, { stages }) === 'ok' ? 'ok' : part.stage,
     accepted: part.chk_note ?? '',
     rejected: part.rej?.note ?? '',
   });
-  const standsIn = ({ multi }: NcrRecord, changed = {}) => {
-    const parts = multi?.parts.filter(({ id }) => ids.includes(id)) ?? [];
-    return Object.fromEntries(parts.map(part => [part.id, { ...standOf(part), ...changed }]));
-  };
+  const partsIn = ({ multi }: NcrRecord) => new Map(multi?.parts.map(part => [String(part.id), part]));
+  const seen = partsIn(record);
+  function standsIn(now: NcrRecord) {
+    const stand = ([id, part]: [string, NcrPart]): [string, Stand] => {
+      const wanted = { ...standOf(seen.get(id) ?? part), ...change };
+      return [id, { ...part, stages: now.multi?.stages ?? [], isDone: isSame(standOf(part), wanted) }];
+    };
+    return new Map([...partsIn(now)].filter(([id]) => ids.includes(Number(id))).map(stand));
+  }
 
-  return asSeen({
-    shown: record,
-    look: actions.look,
-    read: now => ({ ...standsIn(now), stages: now.multi?.stages }),
-    wanted: standsIn(record, change),
+  const wanted: Partial<Stand> | null = to === 'remove' ? null : { isDone: true };
+  return decide({
+    shown: standsIn(record),
+    look: async () => standsIn(await actions.look()),
+    ids: ids.map(String),
+    find: (stands, id) => stands.get(id),
+    wanted,
+    // The time of the latest change, and what other records say.
+    besides: ['at', 'other', 'isDone'],
     async send(left) {
       const parts = { ids: left.map(Number) };
       await first();
+      if (to === 'remove') return actions.change('parts_remove', parts);
       if (typeof to === 'number') return actions.change('parts_stage', { ...parts, stage: to });
       if (to === 'undo') return actions.change('parts_check', { ...parts, on: 0 });
       return actions.change('parts_review', { ...parts, ok: to === 'ok' ? 1 : 0, note });
     },
-    tell(fact, { multi }) {
-      if (fact === 'stages') return t('Bu arada başkası kaydetti');
-      const part = multi?.parts.find(({ id }) => String(id) === fact);
-      if (!part || !multi) return t('Seçilen parçalar artık bu NCR’de değil.');
-      const state = { c: part.label, s: partStateText(part, multi) };
+    tell(id, now) {
+      const [was, part] = [seen.get(id), now.get(id)];
+      if (!was || !part) return t('Seçilen parçalar artık bu NCR’de değil.');
+      if (!isSame(part.stages, stages)) return t('Bu arada başkası kaydetti');
+      const state = { c: part.label, s: partStateText(part, part) };
+      if (state.s === partStateText(was, part)) return `${part.label}: ${savedMeanwhile(wordsOf, was, part)}`;
       return t('{c} artık “{s}” durumunda. Değişikliğiniz gönderilmedi.', state);
     },
   });

@@ -6,6 +6,7 @@ import { disk } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, type } from '@/shell/frame/testing/press';
+import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { Gate } from '@/ui/Gate';
 import { Screen } from '@/ui/Screen';
@@ -235,6 +236,34 @@ twoPeople('accepting a part', {
   canRepeat: false,
 });
 
+/** What isn't shown of a part, and where it stands: that is told in other words. */
+const hidden = ['id', 'stage', 'at', 'by'];
+
+seenWhole('accepting a part', {
+  async open() {
+    Object.assign(part('WR-5'), { note: 'Läufer innen', rej: { note: 'Kante' } });
+    await open('ingrid', NcrControl);
+    await press(/^WR-5/);
+  },
+  decide: () => pressAll('In Ordnung', 'Ja'),
+  stored: () => part('WR-5'),
+  isDone: () => !!part('WR-5').chk_at,
+  hidden,
+});
+
+seenWhole('taking a part out', {
+  async open() {
+    part('PF-1').note = 'Läufer innen';
+    await open('ingrid', NcrParts);
+    await press('PF-1', 'checkbox');
+    await press('Ausgewählt: 1');
+  },
+  decide: () => pressAll('Entfernen', 'Entfernen'),
+  stored: () => part('PF-1'),
+  isDone: () => !part('PF-1'),
+  hidden,
+});
+
 test('a part is not handed in while another repair stage has come behind its own', async () => {
   await open('jonas', NcrControl);
   await press(/^Deckbeschichten/, 'tab');
@@ -320,7 +349,7 @@ test('an acceptance is taken back, and a photo goes only after a question', asyn
 
   part('WR-1').chk_note = 'Nachgemessen';
   await press('Abnahme zurücknehmen');
-  await screen.findByText(/^WR-1 hat jetzt den Status „In Ordnung/);
+  await screen.findByText(/^WR-1: Inzwischen hat jemand anderes gespeichert · Nachgemessen$/);
   expect(part('WR-1').chk_at).toBeDefined();
   server.fail('/api/ncr.php?a=parts_check', 'lostRequest');
   await press('Abnahme zurücknehmen');

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/ncr?pid=7&open=ncr:7-37';
@@ -9,7 +10,7 @@ const press = (page: Page, name: RegExp, role: 'button' | 'tab' | 'checkbox' = '
   page.getByRole(role, { name }).last().click();
 
 const toParts = async (page: Page) => {
-  await press(page, /^(Teile|Parçalar|Parts)/, 'tab');
+  await press(page, called('ncr.p_h', ''), 'tab');
 };
 
 export const pictures: Picture[] = [
@@ -44,7 +45,7 @@ export const pictures: Picture[] = [
     user,
     async steps(page) {
       await toParts(page);
-      await press(page, /^(Teile hinzufügen|Parça ekle|Add parts)$/);
+      await press(page, called('ncr.p_add'));
     },
   },
   {
@@ -65,7 +66,7 @@ export const pictures: Picture[] = [
       await toParts(page);
       await press(page, /^PF-1/, 'checkbox');
       await press(page, /^(Ausgewählt|Seçili|Selected): 1$/);
-      await press(page, /^(In andere NCR|Başka NCR’ye taşı|Move to other NCR)$/);
+      await press(page, called('ncr.mv_btn'));
     },
   },
   { name: 'ncr-check', path: control, user },

@@ -8,7 +8,7 @@ import type { PickedPhoto } from '@/ui/photos';
 import { partState } from '../model/parts';
 import type { NcrActions } from '../pieces';
 import type { NcrPart, NcrPartPhoto, NcrRecord } from '../records';
-import { type Decision, decide } from './decide';
+import { type Decision, decideParts } from './decide';
 
 /** Photos from before the repair, from after it, and those taken for the check. */
 export type Side = 'b' | 'a' | 'k';
@@ -65,12 +65,12 @@ export function usePart({ record, part, actions }: PartProps) {
   }
 
   /** What the user decides about is to be seen: photos that still wait go out first. */
-  const decideWithPhotos = (to: Decision, note?: string) =>
+  const decideWithPhotos = (to: Decision, seen: NcrRecord, note?: string) =>
     alone(async () => {
       const sendAll = async (isWaiting?: boolean) => {
         for (const side of SIDES) await send(side, isWaiting);
       };
-      const reply = await decide({ record, actions }, ids, to, note, sendAll);
+      const reply = await decideParts({ record: seen, actions }, ids, to, note, sendAll);
       // It was decided already.
       if (!reply) await sendAll(false);
       return reply;
@@ -81,17 +81,21 @@ export function usePart({ record, part, actions }: PartProps) {
     isBusy,
     alone,
     hasNote: draft.values.note.trim() !== stored,
-    async saveNote() {
+    /** Gives the record as the user knows it by now: with his note. */
+    async saveNote(): Promise<NcrRecord> {
       const note = draft.values.note.trim();
-      if (note === stored) draft.drop(['note']);
-      else {
-        await draft.saveOver({
-          look: actions.look,
-          read: formIn,
-          fields: ['note'],
-          send: async ({ note }) => sendNote(note.trim()),
-        });
+      if (note === stored) {
+        draft.drop(['note']);
+        return record;
       }
+      await draft.saveOver({
+        look: actions.look,
+        read: formIn,
+        fields: ['note'],
+        send: async ({ note }) => sendNote(note.trim()),
+      });
+      const parts = multi?.parts.map(each => (each.id === id ? { ...each, note } : each)) ?? [];
+      return { ...record, multi: multi && { ...multi, parts } };
     },
     async removeNote() {
       if (!(await confirm(wt('ncr.note_del_q'), '', wt('common.delete'), true))) return;
@@ -103,10 +107,10 @@ export function usePart({ record, part, actions }: PartProps) {
         send: () => sendNote(''),
       });
     },
-    setStage: (stage: number) => decideWithPhotos(stage),
-    review: (isOk: boolean) =>
-      draft.save(({ answer = '' }) => decideWithPhotos(isOk ? 'ok' : 'rej', answer.trim()), ['answer']),
-    undoReview: () => decideWithPhotos('undo'),
+    setStage: (stage: number, seen = record) => decideWithPhotos(stage, seen),
+    review: (isOk: boolean, seen = record) =>
+      draft.save(({ answer = '' }) => decideWithPhotos(isOk ? 'ok' : 'rej', seen, answer.trim()), ['answer']),
+    undoReview: () => decideWithPhotos('undo', record),
     sendPhotos: (side: Side) => alone(() => send(side)),
     async removePhoto({ id: f }: NcrPartPhoto) {
       if (!(await confirm(wt('ncr.photo_rm'), '', wt('common.delete'), true))) return;

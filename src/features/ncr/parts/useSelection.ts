@@ -1,7 +1,5 @@
 import { useCallback, useState } from 'react';
 
-export type Selection<Id> = ReturnType<typeof useSelection<Id>>;
-
 /** Which rows are selected. `toggle` stays the same, so that one press redraws one row. */
 export function useSelection<Id>() {
   const [selected, setSelected] = useState<ReadonlySet<Id>>(new Set());

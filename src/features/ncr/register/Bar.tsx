@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { f0 } from '@/core/figures';
+import { numberText } from '@/core/written';
 import { ProgBar } from '@/kit/ProgBar';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -13,7 +13,7 @@ export const Bar = ({ label, value, max, extra }: Props) => (
       <TrText style={[WT.text, styles.label]}>{label}</TrText>
       {!!extra && <TrText style={WT.cap}>{extra}</TrText>}
     </View>
-    <ProgBar pct={value} cap={max} text={f0(value)} />
+    <ProgBar pct={value} cap={max} text={numberText(value)} />
   </View>
 );
 

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { WT } from '@/kit/tables';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -50,7 +50,7 @@ export function CtlPage({ ncrKey, scope }: { ncrKey: string; scope: NcrScope }) 
           {shown.multi?.parts.length ? (
             <NcrControl isPage record={shown} actions={actions} />
           ) : (
-            <EmptyText>{wt('ncr.ck_search_none')}</EmptyText>
+            <EmptyList none={wt('ncr.p_empty')} noMatch={null} done={null} />
           )}
         </FootCtx>
       )}

@@ -2,6 +2,7 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { FilterBar } from '@/kit/FilterBar';
+import { PdfButton } from '@/kit/PdfButton';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { openHref } from '@/shell/links/openHref';
@@ -74,7 +75,7 @@ export function Filters({ pid, list, filter, categories, onFilter, onReport }: P
         ])}
       />
       <Row>
-        <Button sm icon="list" title={wt('ncr.pdf_list')} onPress={onReport} />
+        <PdfButton sm onPress={onReport} />
         {!!pid && can_dossier && (
           <Button
             sm

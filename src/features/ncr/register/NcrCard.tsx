@@ -1,9 +1,10 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { money, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { money } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';

@@ -1,10 +1,10 @@
 import { memo } from 'react';
-import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
+import { EmptyList } from '@/kit/EmptyList';
 import { FirstRows } from '@/kit/FirstRows';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -13,8 +13,8 @@ import type { RegisterFigures } from './figures';
 import { NcrCard } from './NcrCard';
 
 type Props = Pick<RegisterFigures, 'pinned' | 'others'> & {
-  /** Of the empty list. */
-  empty: string;
+  /** Also where the filter hides them. */
+  hasAny: boolean;
   hasProjects: boolean;
   onOpen(item: NcrListItem): unknown;
   onPin(item: NcrListItem): unknown;
@@ -24,11 +24,11 @@ type Props = Pick<RegisterFigures, 'pinned' | 'others'> & {
 const FIRST = 30;
 
 /** The records, those first that the user has pinned. */
-export const NcrList = memo(function NcrList({ pinned, others, empty, hasProjects, onOpen, onPin }: Props) {
+export const NcrList = memo(function NcrList({ pinned, others, hasAny, hasProjects, onOpen, onPin }: Props) {
   if (!pinned.length && !others.length) {
     return (
       <Panel>
-        <EmptyText>{empty}</EmptyText>
+        <EmptyList none={wt('ncr.empty')} noMatch={wt('common.empty_filter')} done={null} hasAny={hasAny} />
       </Panel>
     );
   }
@@ -55,6 +55,6 @@ export const NcrList = memo(function NcrList({ pinned, others, empty, hasProject
 
 const Heading = ({ text, count }: { text: string; count: number }) => (
   <TrText accessibilityRole="header" style={WT.h3}>
-    {dotted(wt(text), f0(count))}
+    {dotted(wt(text), numberText(count))}
   </TrText>
 );

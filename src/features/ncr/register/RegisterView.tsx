@@ -47,7 +47,7 @@ export function RegisterView({ pid, list, register }: Props) {
       <NcrList
         pinned={pinned}
         others={others}
-        empty={(list.items.length && wt('common.empty_filter')) || wt('ncr.empty')}
+        hasAny={list.items.length > 0}
         hasProjects={!pid}
         onOpen={actions.open}
         onPin={actions.pin}

@@ -1,7 +1,7 @@
 import { memo, useMemo } from 'react';
 import { StyleSheet } from 'react-native';
-import { f0, money, percentText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { money, numberText, percentText } from '@/core/written';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -25,8 +25,8 @@ export const Stats = memo(function Stats({ pid, list, items, project }: Props) {
   const mostCauses = Math.max(...causes.map(({ count }) => count));
   return (
     <Panel
-      title={`${wt('ncr.sum')}: ${wt('ncr.sum_open', { n: f0(open) })}`}
-      lead={wt('ncr.sum_total', { n: f0(all), c: money(cost) })}
+      title={`${wt('ncr.sum')}: ${wt('ncr.sum_open', { n: numberText(open) })}`}
+      lead={wt('ncr.sum_total', { n: numberText(all), c: money(cost) })}
       bodyStyle={styles.body}
     >
       <Heading text="ncr.insp_rate" />
@@ -34,7 +34,7 @@ export const Stats = memo(function Stats({ pid, list, items, project }: Props) {
         <TrText style={[WT.h1, rate.failed > 0 && styles.bad]}>
           {rate.percent === null ? '—' : percentText(rate.percent)}
         </TrText>
-        {rate.percent !== null && `  ${f0(rate.failed)} / ${f0(rate.all)}`}
+        {rate.percent !== null && `  ${numberText(rate.failed)} / ${numberText(rate.all)}`}
       </TrText>
       <TrText style={WT.cap}>{wt('ncr.insp_rate_h')}</TrText>
 

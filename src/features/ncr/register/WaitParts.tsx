@@ -1,12 +1,12 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -24,11 +24,11 @@ type Props = {
 export function WaitParts({ list, onCheck, onOpen }: Props) {
   const rows = useMemo(() => waitRows(list), [list]);
   return (
-    <Panel flush title={dotted(wt('ncr.ar_wait_h'), f0(rows.length))} lead={wt('ncr.ar_wait_s')}>
+    <Panel flush title={dotted(wt('ncr.ar_wait_h'), numberText(rows.length))} lead={wt('ncr.ar_wait_s')}>
       {rows.length ? (
         <LongRows rows={rows} draw={row => <Waiting key={row.key} row={row} onCheck={onCheck} onOpen={onOpen} />} />
       ) : (
-        <EmptyText>{wt('ncr.ar_wait_none')}</EmptyText>
+        <EmptyList none={wt('ncr.ar_wait_none')} noMatch={null} done={null} />
       )}
     </Panel>
   );
@@ -49,7 +49,9 @@ function Waiting({ row, onCheck, onOpen }: { row: WaitRow } & Pick<Props, 'onChe
           {ncr && `  ${ncr}`}
         </TrText>
         <TrText style={WT.note}>{facts}</TrText>
-        {rejected > 0 && <TrText style={[WT.note, styles.bad]}>{dotted(wt('ncr.ps.rej_before'), f0(rejected))}</TrText>}
+        {rejected > 0 && (
+          <TrText style={[WT.note, styles.bad]}>{dotted(wt('ncr.ps.rej_before'), numberText(rejected))}</TrText>
+        )}
         {!!by && (
           <TrText style={WT.note}>
             {wt('ncr.ar_wait_by')}: {dotted(by, fmtD(at))}

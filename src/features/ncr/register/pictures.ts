@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 /** So high that most of the page is on it. */
@@ -12,10 +13,10 @@ export const pictures: Picture[] = [
     name: 'ncr-register-pinned',
     path: '/ncr?pid=7&part=group:g1',
     async steps(page) {
-      await page.getByRole('button', { name: 'Teil entfernen' }).click();
+      await page.getByRole('button', { name: called('ncr.part_clear') }).click();
       for (const code of ['NCR-041', 'NCR-003']) {
-        await page.getByRole('button', { name: `Oben anheften: ${code}` }).click();
-        await page.getByRole('button', { name: 'OK', exact: true }).click();
+        await page.getByRole('button', { name: called('ncr.pin', `: ${code}`) }).click();
+        await page.getByRole('button', { name: called('Tamam'), exact: true }).click();
       }
       await tall(page);
     },

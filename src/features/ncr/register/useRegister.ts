@@ -15,7 +15,10 @@ import { registerFigures } from './figures';
 /** The records of a scope under the user's filter. `openSheet` shows one. */
 export function useRegister(scope: NcrScope, part: string, openSheet: (key: string) => void) {
   const { pid, area } = scope;
-  const query = useData(() => api(ncrPath(scope, 'list')).then(readNcrList), [pid, area], { focus: true });
+  const query = useData(() => api(ncrPath(scope, 'list')).then(readNcrList), [pid, area], {
+    focus: true,
+    offline: `ncr|${pid}|${area}`,
+  });
   const { data: list } = query;
 
   const [filter, setFilter] = useState<NcrFilter>({ ...NO_FILTER, part });

@@ -1,16 +1,17 @@
 import { fmtD } from '@/core/dates';
 import { say } from '@/core/dialogs';
-import { money, toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
+import { toNumber } from '@/core/figures';
+import { amountText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { money, numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { FactLine } from '@/kit/Fact';
 import { NoteBox } from '@/kit/notices';
 import { WT } from '@/kit/tables';
 import { DraftText } from '@/shared/forms/DraftText';
 import { TrText } from '@/ui/TrText';
-import { mergeFigure, plainFigures, typedFigure } from '../model/typed';
+import { mergeFigure, plainFigures } from '../model/typed';
 import type { NcrHours, NcrMulti } from '../records';
 import { type FormProps, ncrForm } from '../sheet/form';
 import { mayEdit } from '../sheet/rules';
@@ -20,7 +21,7 @@ const NO_HOURS: NcrHours = { h: 0, days: 0, people: 0, list: [] };
 /** Of the days with hours, the latest ones are enough. */
 const MOST_DAYS = 30;
 
-const hoursText = (hours: unknown) => `${num(hours, 1)} ${wt('ncr.c_hs')}`;
+const hoursText = (hours: unknown) => `${numberText(hours, 1)} ${wt('ncr.c_hs')}`;
 
 /** What the repair takes: hours from the timesheets and further ones, and what was bought. */
 export function NcrCost({ record, multi, draft, actions }: FormProps & { multi: NcrMulti }) {
@@ -63,7 +64,7 @@ export function NcrCost({ record, multi, draft, actions }: FormProps & { multi: 
         </TrText>
       ))}
       {field('hours_manual', { hint: wt('ncr.c_man_hint') })}
-      {field('rate_eur', { placeholder: typedFigure(multi.rate) })}
+      {field('rate_eur', { placeholder: amountText(multi.rate) })}
       {field('other_cost')}
       <FactLine label={wt('ncr.c_tot')} value={money(multi.total_cost)} />
       {canEdit && <Button kind="pri" title={wt('common.save')} onPress={store} />}

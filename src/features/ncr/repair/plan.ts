@@ -10,7 +10,7 @@ type Names = { tr: string; de: string; en: string };
  */
 export type Planned = Names & { key: string; o?: number };
 
-export const namesOf = ({ tr, de, en }: NcrStage): Names => ({ tr: tr ?? '', de: de ?? '', en: en ?? '' });
+const namesOf = ({ tr, de, en }: NcrStage): Names => ({ tr: tr ?? '', de: de ?? '', en: en ?? '' });
 
 export const planOf = (stages: readonly NcrStage[]): Planned[] =>
   stages.map((stage, place) => ({ key: String(place), ...namesOf(stage) }));

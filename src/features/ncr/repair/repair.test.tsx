@@ -130,5 +130,5 @@ test('what it costs is reckoned anew; a figure that is none isn’t sent', async
   await press('Speichern');
   await read('NCR-037 ist gespeichert.');
   await waitFor(() => expect(stored()).toMatchObject({ hours_manual: 1010.5, cost: 80 }));
-  screen.getByText('Gesamt: 50.605 €');
+  screen.getByText('Gesamt: 50.605,00 €');
 });

@@ -1,7 +1,8 @@
 import { fmtD } from '@/core/dates';
-import { money, sum, toNumber } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang, shortened } from '@/core/texts';
+import { money } from '@/core/written';
 import { esc } from '@/shared/report/esc';
 import { openReport } from '@/shared/report/openReport';
 import type { ReportModel } from '@/shared/report/records';

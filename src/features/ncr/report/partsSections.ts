@@ -1,7 +1,7 @@
 import { fmtD } from '@/core/dates';
-import { isSet, money, toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
+import { isSet, toNumber } from '@/core/figures';
 import { dotted } from '@/core/texts';
+import { money, numberText } from '@/core/written';
 import { esc } from '@/shared/report/esc';
 import { reportPhotos, reportTable } from '@/shared/report/reportBody';
 import type { Words } from '../model/names';
@@ -77,7 +77,7 @@ export function partPhotos(multi: NcrMulti, photos: PhotoMap, words: Words): str
 export function costSection(multi: NcrMulti, { text }: Words): string {
   const { category, hours_pj, hours_manual, hours_total, rate, labour, other_cost, total_cost } = multi;
   if (!toNumber(hours_total) && !toNumber(other_cost)) return '';
-  const hours = (value: unknown) => `${num(toNumber(value), 1)} ${text('ncr.c_hs')}`;
+  const hours = (value: unknown) => `${numberText(toNumber(value), 1)} ${text('ncr.c_hs')}`;
   const pay = toNumber(rate) ? ` × ${money(rate)} = ${money(labour)}` : '';
   return fieldSection(text('ncr.c_h'), [
     [text('ncr.cat'), text(`ncr.cat_${category || 'internal'}`)],

@@ -1,6 +1,7 @@
 import { fmtD, fmtDT } from '@/core/dates';
-import { money, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { dotted } from '@/core/texts';
+import { money } from '@/core/written';
 import { type Content, reportPhotos, reportTable } from '@/shared/report/reportBody';
 import { isCostLine, ncrLogText } from '../model/log';
 import { causeName, daysLate, defectName, figure, type Words } from '../model/names';

@@ -1,7 +1,7 @@
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { type Lang, worded } from '@/core/texts';
-import type { Publication } from '@/shared/docpage/records';
+import type { Publication } from '@/shared/report/docModel';
 import type { Words } from '../model/names';
 import { ncrPath } from '../model/path';
 import type { NcrListReply, NcrRecord } from '../records';

@@ -5,6 +5,7 @@ import { phone } from '@/platform/__mocks__/images';
 import { printed } from '@/platform/__mocks__/print';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, type } from '@/shell/frame/testing/press';
+import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrs } from '../../../../standin/ncr/ncrs';
@@ -115,6 +116,16 @@ twoPeople('a text of the record', {
   hasOther: () => stored(KNAGGE)?.preventive === 'Lehre prüfen',
 });
 
+seenWhole('closing a record', {
+  async open() {
+    Object.assign(stored(KNAGGE), { status: 'verified', root_cause: 'fabrication', corrective: 'Knagge neu' });
+    await open('ingrid', KNAGGE);
+  },
+  decide: () => pressAll('OK', 'Abschließen', 'Ja', 'OK'),
+  stored: () => stored(KNAGGE),
+  isDone: () => stored(KNAGGE).status === 'closed',
+});
+
 test('a record is made void with a reason and after a question; what is typed isn’t dropped unasked', async () => {
   await open('markus', KNAGGE);
   await press('Einstellungen');
@@ -135,13 +146,13 @@ test('a record is made void with a reason and after a question; what is typed is
   await press('Ja');
   await press('OK');
   await screen.findByText('Ungültig: Doppelt erfasst');
-  screen.getByText('Diesen Eintrag können Sie nur ansehen.');
+  screen.getByText('Nur zur Ansicht.');
 });
 
 test('who repairs it reports what he did, with photos that outlive a lost connection', async () => {
   stored(KNAGGE).responsible = 'Okan Şimşek';
   await open('okan', KNAGGE, '&step=in_fix&area=mine');
-  screen.getByText('Diesen Eintrag können Sie nur ansehen.');
+  screen.getByText('Nur zur Ansicht.');
   expect(screen.queryByRole('button', { name: /^(Bericht|Einstellungen|Verifizieren)$/ })).toBeNull();
   await press('Nacharbeit fertig');
   await screen.findByText('Schreiben Sie zuerst, was gemacht wurde.');
@@ -182,7 +193,7 @@ test('several parts are checked on a page of their own; an area’s register sho
   screen.getAllByText(/von 12 Teilen in Ordnung$/);
   expect(screen.queryByRole('tab', { name: /^Kosten/ })).toBeNull();
   await press('Ganze NCR öffnen');
-  await screen.findByRole('button', { name: 'Bericht' });
+  await screen.findByRole('button', { name: 'PDF' });
   await press('Teile prüfen');
   await waitFor(() => expect(app.getSearchParams()).toMatchObject({ pid: '7', ctl: COATING }));
   expect(stored(COATING).status).toBe('in_fix');

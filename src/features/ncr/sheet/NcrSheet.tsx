@@ -82,7 +82,7 @@ export function NcrSheet({ ncrKey, list, scope, step: first, isPrinting, onChang
   const canSave = record && mayEdit(record) && view.tab === 'sum' && !hasOwnButton;
   const buttons: SheetAction[] = [
     ...(record && !scope.area
-      ? [{ label: wt('ncr.pdf_one'), icon: 'list' as const, onPress: () => openNcrReport(record, list) }]
+      ? [{ label: 'PDF', icon: 'doc' as const, onPress: () => openNcrReport(record, list) }]
       : []),
     ...(canSave && life
       ? [{ label: wt('ncr.d1_save_code', { c: record.code }), primary: true, onPress: life.save }]

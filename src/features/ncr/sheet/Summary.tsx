@@ -1,7 +1,7 @@
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
-import { NoteBox } from '@/kit/notices';
+import { ReadOnlyNote } from '@/kit/ReadOnlyNote';
 import { WT } from '@/kit/tables';
 import type { SiteHref } from '@/shell/nav/records';
 import { TrText } from '@/ui/TrText';
@@ -60,11 +60,7 @@ export function Summary({ step, view, life, show, openLink, ...form }: SummaryPr
           onPress={() => life.goTo(step)}
         />
       )}
-      {canEdit ? (
-        <Settings record={record} draft={form.draft} actions={form.actions} />
-      ) : (
-        <NoteBox>{wt('ncr.read_only')}</NoteBox>
-      )}
+      {canEdit ? <Settings record={record} draft={form.draft} actions={form.actions} /> : <ReadOnlyNote />}
     </>
   );
 }

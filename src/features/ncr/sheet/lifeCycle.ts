@@ -1,4 +1,6 @@
+import { checkSeen } from '@/core/decide';
 import { confirm, say } from '@/core/dialogs';
+import { savedMeanwhile } from '@/core/savedMeanwhile';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { type NcrDraft, ncrConfirmation, ncrDraft, ncrMissing } from '../model/draft';
@@ -6,9 +8,9 @@ import type { NcrChanges } from '../model/saveNcr';
 import { NCR_FLOW, type NcrStep } from '../model/tables';
 import { mergeFigure } from '../model/typed';
 import { needSaved } from '../parts/usePart';
-import type { NcrRecord } from '../records';
+import type { NcrRecord, NcrState } from '../records';
 import { type FormProps, ncrForm, PHOTOS, sendWaiting } from './form';
-import { hasParts, needsStages, placeOf } from './rules';
+import { hasParts, needsStages, placeOf, wordsOf } from './rules';
 
 export type Tab = 'sum' | 'parts' | 'photos' | 'hist' | 'cost';
 
@@ -40,16 +42,27 @@ export function lifeCycle({ record, draft, actions, show, onControl }: Given) {
     return actions.save({ ...texts, ...(status && { status }) }, isFirst ? undefined : now);
   }
 
-  /** With all that was typed, and in another state if one is named. Who decides about that sees the photos too. */
+  /** Who says that the work is done has seen all of the record, and his photos belong to what he decides. */
+  async function decideOn(next: NcrState, now: NcrRecord, changed: object) {
+    if (next === record.status) return;
+    const isEnd = next !== now.status && ['verified', 'closed', 'void'].includes(next);
+    const known = ['log', 'late', 'late_note', 'users', ...Object.keys(changed)] as (keyof NcrRecord)[];
+    if (isEnd) checkSeen(record, now, known, () => savedMeanwhile(wordsOf, record, now));
+    await sendPhotos();
+  }
+
+  /** With all that was typed, and in another state if one is named. */
   async function store(step?: NcrStep) {
-    if ((step ?? values.status) !== record.status) await sendPhotos();
     const fields = Object.keys(ncrDraft(record)) as (keyof NcrDraft)[];
     const saved = await draft.saveOver({
       look: actions.look,
       read: ncrForm,
       fields,
       merge: { cost: mergeFigure },
-      send: (_, changes, now) => send({ ...changes, ...(step && { status: step }) }, now),
+      async send(_, changes, now) {
+        await decideOn(step ?? values.status, now, changes);
+        return send({ ...changes, ...(step && { status: step }) }, now);
+      },
     });
     if (!saved) return;
     if (step) show({ step });

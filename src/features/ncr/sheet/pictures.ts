@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const KNAGGE = '/ncr?pid=7&open=fr:9102';
@@ -23,8 +24,8 @@ export const pictures: Picture[] = [
     name: 'ncr-sheet-open',
     path: KNAGGE,
     async steps(page) {
-      await press(page, 'Einstellungen');
-      await press(page, 'Ungültig');
+      await press(page, called('ncr.set_btn'));
+      await press(page, called('ncr.st.void'));
       await tall(page);
     },
   },
@@ -38,12 +39,12 @@ export const pictures: Picture[] = [
     name: 'ncr-sheet-stages',
     path: `${COATING}&step=open`,
     async steps(page) {
-      await press(page, 'Schritte ändern');
+      await press(page, called('ncr.stg_edit'));
       await tall(page);
     },
   },
-  { name: 'ncr-sheet-cost', path: COATING, steps: tab(/^Kosten/) },
-  { name: 'ncr-sheet-photos', path: KNAGGE, steps: tab(/^Fotos/) },
-  { name: 'ncr-sheet-history', path: '/ncr?pid=7&open=ncr:7-16', steps: tab(/^Verlauf/) },
+  { name: 'ncr-sheet-cost', path: COATING, steps: tab(called('ncr.c_h', '')) },
+  { name: 'ncr-sheet-photos', path: KNAGGE, steps: tab(called('ncr.photos', '')) },
+  { name: 'ncr-sheet-history', path: '/ncr?pid=7&open=ncr:7-16', steps: tab(called('ncr.history', '')) },
   { name: 'ncr-sheet-void', path: '/ncr?pid=7&open=ncr:7-7' },
 ];

@@ -1,4 +1,6 @@
+import { fmtD } from '@/core/dates';
 import { sum } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
 import { NCR_FLOW, type NcrStep } from '../model/tables';
 import type { NcrArea, NcrMulti, NcrRecord, NcrState } from '../records';
 
@@ -32,3 +34,17 @@ export const areaOf = ({ area_sel, multi }: NcrRecord): NcrArea => area_sel || m
 
 export const photoCount = ({ photo_list, multi }: NcrRecord) =>
   photo_list.length + sum(multi?.parts ?? [], part => part.photos.length);
+
+/** What a colleague may have written in a record since. */
+export const wordsOf = (record: NcrRecord) => [
+  wt(`ncr.st.${record.status}`),
+  record.descr,
+  record.root_cause && wt(`ncr.rc.${record.root_cause}`),
+  record.responsible,
+  fmtD(record.due_on),
+  record.corrective,
+  record.preventive,
+  record.fix_note,
+  record.verify_note,
+  `${wt('ncr.photos')}: ${photoCount(record)}`,
+];

@@ -7,7 +7,6 @@ import { Panel } from '@/kit/Panel';
 import { Select } from '@/kit/Select';
 import { WT } from '@/kit/tables';
 import type { Stueckliste } from '@/steel/records';
-import { RT } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';
 import { HistoryRow } from './HistoryRow';
 import { listOptions } from './history';
@@ -26,15 +25,19 @@ export function HistoryPanel({ history, lists, onPdf }: Props) {
   const revs = data?.revs ?? [];
   const options = listOptions(revs, lists);
   const rows = revs.filter(({ stueckliste_id }) => !chosen || String(stueckliste_id) === chosen);
-  const note = data ? !rows.length && RT('hist_empty') : err ? `${RT('hist_err')}: ${err}` : RT('loading');
+  const note = data
+    ? !rows.length && t('Henüz kayıt yok. Bundan sonraki her aktarım, revizyon ve silme burada listelenir.')
+    : err
+      ? `${t('Geçmiş okunamadı')}: ${err}`
+      : t('Karşılaştırılıyor…');
   return (
     <Panel
-      title={RT('hist')}
+      title={t('Revizyon geçmişi')}
       extra={
         options.length > 1 && (
           <Select
             value={chosen}
-            options={[['', RT('hist_all')], ...options]}
+            options={[['', t('Tüm listeler')], ...options]}
             onChange={setChosen}
             style={styles.select}
           />
@@ -50,7 +53,7 @@ export function HistoryPanel({ history, lists, onPdf }: Props) {
         <Button
           sm
           kind="ghost"
-          title={isWhole ? RT('hist_less') : RT('hist_more', { n: rows.length })}
+          title={isWhole ? t('Daha az göster') : t('Tümünü göster ({n})', { n: rows.length })}
           onPress={() => setWhole(!isWhole)}
         />
       )}

@@ -1,16 +1,22 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtDT } from '@/core/dates';
-import { f0, toNumber } from '@/core/figures';
-import { fromTo } from '@/core/texts';
-import { Button } from '@/kit/Button';
+import { toNumber } from '@/core/figures';
+import { fromTo, t } from '@/core/texts';
+import { numberText } from '@/core/written';
+import { PdfButton } from '@/kit/PdfButton';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
-import { RT } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';
 import { weightOf } from './history';
 import type { ListRevision } from './records';
 
 const TONES: Record<string, string> = { delete: 'bad', revision: 'soon' };
+
+const KINDS: Record<string, () => string> = {
+  delete: () => t('Silindi'),
+  initial: () => t('İlk aktarım'),
+  revision: () => t('Revizyon'),
+};
 
 type Props = { revision: ListRevision; isFirst: boolean; onPdf: () => unknown };
 
@@ -23,7 +29,7 @@ export function HistoryRow({ revision, isFirst, onPdf }: Props) {
       {hasOwnName && <TrText style={WT.cap}>{file_name}</TrText>}
       <View style={styles.facts}>
         <TrText style={WT.note}>{fmtDT(created_at)}</TrText>
-        <Tag text={RT(`kind_${kind}`)} tone={TONES[kind] ?? 'prog'} />
+        <Tag text={KINDS[kind]?.() ?? kind} tone={TONES[kind] ?? 'prog'} />
         {kind === 'revision' ? (
           <TrText style={WT.text}>{fromTo(prev_rev_label || '—', rev_label || '—')}</TrText>
         ) : (
@@ -34,26 +40,26 @@ export function HistoryRow({ revision, isFirst, onPdf }: Props) {
       </View>
       <View style={styles.facts}>
         <TrText style={WT.cap}>{created_by}</TrText>
-        <Button sm title={RT('b_pdf')} onPress={onPdf} style={styles.right} />
+        <PdfButton sm onPress={onPdf} style={styles.right} />
       </View>
     </View>
   );
 }
 
 function Counts({ kind, n_added, n_removed, n_changed, n_kept }: ListRevision) {
-  const added = <TrText style={styles.added}>+{f0(n_added)}</TrText>;
-  const removed = <TrText style={styles.removed}>−{f0(n_removed)}</TrText>;
+  const added = <TrText style={styles.added}>+{numberText(toNumber(n_added))}</TrText>;
+  const removed = <TrText style={styles.removed}>−{numberText(toNumber(n_removed))}</TrText>;
   if (kind === 'delete' || kind === 'initial') {
     return (
       <TrText style={WT.text}>
-        {kind === 'delete' ? removed : added} {RT('u_pos')}
+        {kind === 'delete' ? removed : added} {t('poz (kısa)')}
       </TrText>
     );
   }
   return (
     <TrText style={WT.text}>
-      {added} / {removed} / <TrText style={styles.changed}>~{f0(n_changed)}</TrText>
-      {toNumber(n_kept) ? `  ${f0(n_kept)} ${RT('kept')}` : ''}
+      {added} / {removed} / <TrText style={styles.changed}>~{numberText(toNumber(n_changed))}</TrText>
+      {toNumber(n_kept) ? `  ${numberText(n_kept)} ${t('korunur')}` : ''}
     </TrText>
   );
 }

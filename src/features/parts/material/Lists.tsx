@@ -4,7 +4,6 @@ import { t } from '@/core/texts';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { openSite } from '@/shell/links/openHref';
-import { ST } from '@/steel/texts';
 import { useKb } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import type { Calculator } from './calc';
@@ -33,10 +32,10 @@ export function Lists({ calc, material, onShow, place }: Props) {
 
   return (
     <>
-      <Panel title={ST('stueck_import')} bodyStyle={styles.import}>
+      <Panel title={t("PDF'ten Stückliste Aktar")} bodyStyle={styles.import}>
         <Pressable role="link" onPress={openImport} style={({ pressed }) => [styles.drop, pressed && styles.pressed]}>
-          <TrText style={[WT.bodyB, styles.centred]}>{ST('stueck_drop_title')}</TrText>
-          <TrText style={[WT.note, styles.centred]}>{ST('stueck_drop_hint')}</TrText>
+          <TrText style={[WT.bodyB, styles.centred]}>{t("Stückliste PDF'ini buraya sürükleyin")}</TrText>
+          <TrText style={[WT.note, styles.centred]}>{t('veya tıklayıp seçin — birden fazla dosya seçilebilir')}</TrText>
         </Pressable>
         <TrText style={WT.cap}>{t('PDF ayrıştırma ve önizleme sitede yapılır — dokununca site açılır.')}</TrText>
       </Panel>

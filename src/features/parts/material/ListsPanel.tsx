@@ -2,16 +2,16 @@ import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { confirm, say } from '@/core/dialogs';
-import { f0, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
 import { dotted, t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { card } from '@/kit/lists';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import type { Position, Stueckliste } from '@/steel/records';
-import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import type { Calculator } from './calc';
@@ -51,20 +51,26 @@ export function ListsPanel({ calc: { lists, positions }, canEdit, onShow, onDele
       t('· bu parçalara girilmiş TÜM ilerleme'),
     ];
     const message = `${lost.filter(Boolean).join('\n')}\n\n${t('Geri alınamaz. Emin misiniz?')}`;
-    if (!(await confirm(t('"{n}" listesi silinecek.', { n: name }), message, ST('delete'), true))) return;
+    if (!(await confirm(t('"{n}" listesi silinecek.', { n: name }), message, t('Sil'), true))) return;
     await onDelete(id).catch(error => say(t('Silinemedi'), messageOf(error)));
   }
 
   return (
-    <Panel title={ST('stueck_existing')} bodyStyle={styles.lists}>
-      {!lists.length && <EmptyText>{ST('x_no_list')}</EmptyText>}
+    <Panel title={t('Projedeki Listeler')} bodyStyle={styles.lists}>
+      {!lists.length && (
+        <EmptyList
+          none={t('Henüz Stückliste aktarılmamış. Yukarıdaki alandan PDF sürükleyin.')}
+          noMatch={null}
+          done={null}
+        />
+      )}
       {lists.map(list => {
         const { count = 0, assemblies, kg } = figures.get(list.id) ?? {};
         return (
           <View key={list.id} style={card}>
             <View style={styles.head}>
               <TrText style={styles.name}>{list.name}</TrText>
-              {canEdit && <Button sm kind="danger" icon="x" a11y={ST('delete')} onPress={() => remove(list)} />}
+              {canEdit && <Button sm kind="danger" icon="x" a11y={t('Sil')} onPress={() => remove(list)} />}
             </View>
             <TrText style={WT.note}>{factsOf(list)}</TrText>
             <View style={styles.figures}>
@@ -76,7 +82,7 @@ export function ListsPanel({ calc: { lists, positions }, canEdit, onShow, onDele
               sm
               iconRight
               icon="next"
-              title={ST('b_see_items')}
+              title={t('Pozları gör')}
               onPress={() => onShow(list.id)}
               style={styles.see}
             />
@@ -98,7 +104,7 @@ const factsOf = ({ drawing_no, revision, page_count, created_at, created_by }: S
 
 const Figure = ({ value, label }: { value: number; label: string }) => (
   <View>
-    <TrText style={styles.figure}>{f0(value)}</TrText>
+    <TrText style={styles.figure}>{numberText(value)}</TrText>
     <TrText style={WT.h3}>{label}</TrText>
   </View>
 );

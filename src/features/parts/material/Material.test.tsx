@@ -191,12 +191,17 @@ test('a list shows its positions and is deleted with them', async () => {
   await screen.findByText('Liste „Cephe taşıyıcıları“ wird gelöscht.');
   await press('Abbrechen');
   expect(server.state.steel(TOWER).listen).toHaveLength(2);
+  // While he is asked, somebody in the workshop finishes a step of a part.
+  await remove();
+  const { marks, positions, listen } = server.state.steel(TOWER);
+  const worked = positions.find(({ stueckliste_id }) => stueckliste_id === listen[1]?.id);
+  marks.pos[worked?.id ?? ''] = { kes: { pct: 100, done_at: null, hist: [] } };
+  await press('Löschen');
+  await screen.findByText(`Inzwischen hat jemand anderes gespeichert · ${worked?.pos_no}`);
+  await press('OK');
   server.fail('/api.php?action=steel_delete_stueckliste', 'lostReply');
   await remove();
   await press('Löschen');
-  // Only the answer is lost: the list is gone, and the page says so.
-  await screen.findByText(/Keine Verbindung/);
-  await press('OK');
   await screen.findByText('MK-1');
   await screen.findByText('Gelöscht');
   expect(server.state.steel(TOWER).listen).toHaveLength(1);

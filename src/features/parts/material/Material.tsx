@@ -7,7 +7,6 @@ import { preloadXlsx } from '@/platform/xlsx';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
-import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';
 import { Lists } from './Lists';
 import { PositionsPanel } from './PositionsPanel';
@@ -46,7 +45,7 @@ export default function Material() {
       head={
         <PageHead
           pid={pid}
-          title={ST('nav_material')}
+          title={t('Malzeme')}
           right={!!n && <TrText style={WT.note}>{t('{n} liste', { n })}</TrText>}
         />
       }
@@ -54,8 +53,8 @@ export default function Material() {
         selected > 0 && (
           <View style={styles.selection}>
             <TrText style={[WT.bodyB, styles.count]}>{t('{n} satır seçili', { n: selected })}</TrText>
-            <Button kind="ghost" title={ST('act_unselect')} onPress={rows.unselect} />
-            <Button kind="dark" title={ST('b_edit_pencil')} onPress={() => setActing(true)} />
+            <Button kind="ghost" title={t('Seçimi bırak')} onPress={rows.unselect} />
+            <Button kind="dark" title={t('Düzenle')} onPress={() => setActing(true)} />
           </View>
         )
       }
@@ -65,7 +64,7 @@ export default function Material() {
           {lists}
           <View ref={positions} style={styles.positions}>
             <TrText role="heading" style={WT.h2}>
-              {ST('mat_parts')}
+              {t('Parçalar')}
             </TrText>
             <PositionsPanel calc={calc} material={material} rows={rows} />
           </View>

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { type TextInputProps, View } from 'react-native';
-import { f2 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { numberText } from '@/core/written';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
@@ -10,7 +11,6 @@ import { WT } from '@/kit/tables';
 import { DraftText } from '@/shared/forms/DraftText';
 import type { SteelBase } from '@/steel/model';
 import type { Position } from '@/steel/records';
-import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';
 import type { Calculator } from './calc';
 import { checkForm, formOf, fromForm, mergeNumbers, NUMBERS, type PosForm, TEXTS } from './posForm';
@@ -70,38 +70,34 @@ export function PosSheet({ position: opened, isNew, calc, material, onClose }: P
   );
   const text = (name: keyof typeof TEXTS, label: string) => field(name, label, { maxLength: TEXTS[name] });
   const number = (name: keyof typeof NUMBERS, unit = '') =>
-    field(name, `${ST(NUMBERS[name])} ${unit}`.trim(), { keyboardType: 'decimal-pad' });
+    field(name, `${NUMBERS[name]()} ${unit}`.trim(), { keyboardType: 'decimal-pad' });
 
   return (
     <Sheet
       visible
-      title={isNew ? ST('poz_add').replace(/^\+\s*/, '') : position.pos_no || ST('c_pos')}
+      title={isNew ? t('+ Satır').replace(/^\+\s*/, '') : position.pos_no || t('Poz (sütun)')}
       onClose={() => leave(onClose)}
       actions={[
-        { label: ST('act_cancel2'), onPress: () => leave(onClose) },
-        { label: ST('save'), primary: true, onPress: send },
+        { label: t('İptal'), onPress: () => leave(onClose) },
+        { label: t('Kaydet'), primary: true, onPress: send },
       ]}
     >
       <Row>
-        {text('pos_no', ST('c_pos'))}
-        {text('assembly', ST('c_assembly'))}
+        {text('pos_no', t('Poz (sütun)'))}
+        {text('assembly', t('Montaj (grup)'))}
       </Row>
-      <Select
-        label={ST('c_type')}
-        value={values.type_key}
-        options={calc.types}
-        onChange={type_key => edit({ type_key })}
-      />
+      <Select label={t('Tür')} value={values.type_key} options={calc.types} onChange={type_key => edit({ type_key })} />
       <Row>
-        {text('profile', ST('c_profile'))}
-        {text('material', ST('c_material'))}
+        {text('profile', t('Profil'))}
+        {text('material', t('Malzeme'))}
         {number('qty')}
         {number('length_mm', 'mm')}
         {number('area_m2')}
         {number('weight_unit_kg')}
       </Row>
       <TrText style={WT.text}>
-        {ST('c_kg_total')}: <TrText style={WT.bodyB}>{f2((isDirty ? edited : position).weight_total_kg)}</TrText>{' '}
+        {t('Toplam kg')}:{' '}
+        <TrText style={WT.bodyB}>{numberText(toNumber((isDirty ? edited : position).weight_total_kg), 2)}</TrText>{' '}
         <TrText style={WT.cap}>{t('adet × kg/adet × montaj adedi — otomatik')}</TrText>
       </TrText>
     </Sheet>

@@ -1,7 +1,7 @@
 import { memo, useMemo } from 'react';
 import { ScrollView, View } from 'react-native';
-import { f0, f1 } from '@/core/figures';
-import { pc, t } from '@/core/texts';
+import { t } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import { useGrow } from '@/kit/useGrow';
 import { useNearby } from '@/kit/useNearby';
 import type { Position } from '@/steel/records';
@@ -57,7 +57,12 @@ export const PositionTable = memo(function PositionTable({ rows, calc, selected,
   return (
     <>
       <Summary>
-        {t('{n} poz · {kg} kg · {h} norm sa · {p}', { n: count, kg: f0(kg), h: f1(hrs), p: pc(f1(pct)) })}
+        {t('{n} poz · {kg} kg · {h} norm sa · {p}', {
+          n: count,
+          kg: numberText(kg),
+          h: numberText(hrs, 1),
+          p: percentText(pct, 1),
+        })}
       </Summary>
       <ScrollView horizontal keyboardShouldPersistTaps="handled">
         <View ref={table} onLayout={look} style={{ width: widthOf(scale) }}>

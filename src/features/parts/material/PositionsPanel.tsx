@@ -5,14 +5,13 @@ import { t } from '@/core/texts';
 import { unsavedIn } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import type { Option } from '@/kit/choices';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { SearchBox } from '@/kit/TextField';
+import { idOfForm } from '@/steel/formIds';
 import type { Position } from '@/steel/records';
-import { idOfForm } from '@/steel/save';
-import { ST } from '@/steel/texts';
 import type { Calculator } from './calc';
 import { exportXlsx } from './exportXlsx';
 import { PositionTable } from './PositionTable';
@@ -34,7 +33,8 @@ export function PositionsPanel({ calc, material, rows }: Props) {
   const { types, lists } = calc;
 
   const open = useCallback((position: Position) => {
-    if (position.stueckliste_id) say(position.pos_no || ST('c_pos'), ST('imported_readonly'));
+    if (position.stueckliste_id)
+      say(position.pos_no || t('Poz'), t('Bu satır Stückliste içe aktarımından geldi — değiştirilemez'));
     else setEdited({ position, isNew: false });
   }, []);
 
@@ -67,7 +67,7 @@ export function PositionsPanel({ calc, material, rows }: Props) {
   async function addPasted(positions: Position[], isAgain: boolean) {
     await material.add(positions, isAgain);
     close();
-    say(ST('poz_bulk_paste'), t('{n} poz eklendi', { n: positions.length }));
+    say(t('Toplu Yapıştır'), t('{n} poz eklendi', { n: positions.length }));
   }
 
   return (
@@ -77,32 +77,39 @@ export function PositionsPanel({ calc, material, rows }: Props) {
         <Row>
           <Select
             value={filter.list}
-            options={[['', ST('f_all_lists')], ...lists.map(({ id, name }): Option => [id, name ?? ''])]}
+            options={[['', t('Tüm listeler')], ...lists.map(({ id, name }): Option => [id, name ?? ''])]}
             onChange={list => show({ list })}
             style={half}
           />
           <Select
             value={filter.type}
-            options={[['', ST('f_all_types2')], ...types]}
+            options={[['', t('Tüm türler')], ...types]}
             onChange={type => show({ type })}
             style={half}
           />
-          {canEdit && <Button kind="dark" title={ST('poz_add')} onPress={addRow} style={half} />}
-          {canEdit && <Button title={ST('poz_bulk_paste')} onPress={() => setPasting(true)} style={half} />}
+          {canEdit && <Button kind="dark" title={t('+ Satır')} onPress={addRow} style={half} />}
+          {canEdit && <Button title={t('Toplu Yapıştır')} onPress={() => setPasting(true)} style={half} />}
           <Select
             value={filter.view}
             options={[
-              ['asm', ST('pk_by_assembly')],
-              ['rollup', ST('pk_by_posno')],
+              ['asm', t('Montaj bazında')],
+              ['rollup', t('Poz no bazında toplam ihtiyaç')],
             ]}
             onChange={next => show({ view: next })}
             style={half}
           />
-          <Button kind="ghost" title={ST('export_excel')} onPress={() => exportXlsx(visible, calc)} style={half} />
+          <Button kind="ghost" title={t('Excel')} onPress={() => exportXlsx(visible, calc)} style={half} />
         </Row>
       </View>
       {!visible.length ? (
-        <EmptyText>{filter.view === 'asm' ? `${ST('m_no_items')} ${ST('m_import_hint')}` : ST('m_no_items')}</EmptyText>
+        <EmptyList
+          none={
+            filter.view === 'asm' ? `${t('Poz yok.')} ${t('Stückliste aktarın veya manuel ekleyin.')}` : t('Poz yok.')
+          }
+          noMatch={t('Bu filtreyle kayıt yok.')}
+          done={null}
+          hasAny={calc.positions.length > 0}
+        />
       ) : filter.view === 'asm' ? (
         <PositionTable
           rows={visible}

@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
-import { f0, f2, sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { ScrollTable } from '@/kit/ScrollTable';
 import type { DataColumn } from '@/kit/tableLines';
 import { W, WT } from '@/kit/tables';
 import type { Position } from '@/steel/records';
-import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';
 import { type Calculator, type RollupEntry, rollup } from './calc';
 import { Summary } from './Summary';
@@ -25,7 +25,11 @@ export function RollupTable({ rows, calc }: { rows: readonly Position[]; calc: C
   return (
     <>
       <Summary>
-        {t('{n} farklı poz no · {q} adet · {kg} kg', { n: entries.length, q: f0(total?.qty), kg: f0(total?.kg) })}
+        {t('{n} farklı poz no · {q} adet · {kg} kg', {
+          n: entries.length,
+          q: numberText(toNumber(total?.qty)),
+          kg: numberText(toNumber(total?.kg)),
+        })}
       </Summary>
       <ScrollTable columns={columns} rows={lines} keyOf={line => line.pos_no} />
     </>
@@ -37,31 +41,37 @@ function columnsOf(): DataColumn<Line>[] {
   /** Empty on the line with the total. */
   const own = (write: (entry: RollupEntry) => string) => (line: Line) => ('usedIn' in line ? write(line) : '');
   return [
-    { key: 'pos_no', title: ST('c_pos_no'), width: 110, render: PosNo },
-    { key: 'profile', title: ST('c_profile'), width: 120, render: own(entry => entry.profile) },
-    { key: 'material', title: ST('c_material'), width: 90, render: own(entry => entry.material) },
+    { key: 'pos_no', title: t('Poz No'), width: 110, render: PosNo },
+    { key: 'profile', title: t('Profil'), width: 120, render: own(entry => entry.profile) },
+    { key: 'material', title: t('Malzeme'), width: 90, render: own(entry => entry.material) },
     {
       key: 'length_mm',
-      title: ST('c_len_mm'),
+      title: t('Boy (mm)'),
       width: 84,
       num: true,
-      render: own(entry => (entry.length_mm ? f0(entry.length_mm) : '')),
+      render: own(entry => (entry.length_mm ? numberText(entry.length_mm) : '')),
     },
-    { key: 'unit_kg', title: ST('c_kg_each'), width: 94, num: true, render: own(entry => f2(entry.unit_kg)) },
-    { key: 'qty', title: ST('c_total_qty'), width: 126, num: true, render: line => strong(f0(line.qty)) },
+    {
+      key: 'unit_kg',
+      title: t('kg/adet'),
+      width: 94,
+      num: true,
+      render: own(entry => numberText(entry.unit_kg, 2)),
+    },
+    { key: 'qty', title: t('TOPLAM ADET'), width: 126, num: true, render: line => strong(numberText(line.qty)) },
     {
       key: 'kg',
-      title: ST('c_kg_total'),
+      title: t('Toplam kg'),
       width: 96,
       num: true,
-      render: line => ('usedIn' in line ? f2(line.kg) : strong(f2(line.kg))),
+      render: line => ('usedIn' in line ? numberText(line.kg, 2) : strong(numberText(line.kg, 2))),
     },
-    { key: 'usedIn', title: ST('c_in_assemblies'), width: 150, render: own(entry => namesOf(entry.usedIn)) },
+    { key: 'usedIn', title: t('Geçtiği montajlar'), width: 150, render: own(entry => namesOf(entry.usedIn)) },
   ];
 }
 
 function PosNo(line: Line) {
-  if (!('usedIn' in line)) return <TrText style={WT.bodyB}>{ST('x_total')}</TrText>;
+  if (!('usedIn' in line)) return <TrText style={WT.bodyB}>{t('TOPLAM')}</TrText>;
   return (
     <>
       <TrText style={WT.bodyB}>{line.pos_no}</TrText>

@@ -2,14 +2,13 @@ import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { confirm, say } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
+import { newId } from '@/core/newId';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import type { Position } from '@/steel/records';
-import { newId } from '@/steel/save';
-import { ST } from '@/steel/texts';
 import { letterScale } from '@/ui/letterScale';
 import type { Calculator } from './calc';
 import type { Material } from './useMaterial';
@@ -56,20 +55,20 @@ export function SelectionSheet({ visible, material, calc, rows, onClose }: Props
   function assignAssembly() {
     const name = assembly.trim();
     if (!name) throw new Error(t('Montaj adı boş'));
-    return assign('assembly', name, ST('b_assign_asm'), t('{n} satıra montaj atandı', { n }));
+    return assign('assembly', name, t('Montaj ata'), t('{n} satıra montaj atandı', { n }));
   }
 
   async function duplicate() {
     const isAgain = copyIds.size > 0;
-    for (const { id } of picked) if (!copyIds.has(id)) copyIds.set(id, newId());
+    for (const { id } of picked) if (!copyIds.has(id)) copyIds.set(id, newId('s'));
     const copies = picked.map(position => ({ ...copyOf(position, calc), id: copyIds.get(position.id) as string }));
     const added = await material.add(copies, isAgain);
     done();
-    say(ST('b_duplicate'), added ? t('{n} satır çoğaltıldı', { n }) : t('{n} satır zaten çoğaltılmış', { n }));
+    say(t('Çoğalt'), added ? t('{n} satır çoğaltıldı', { n }) : t('{n} satır zaten çoğaltılmış', { n }));
   }
 
   async function remove() {
-    if (!(await confirm(t('{n} poz silinecek. Emin misiniz?', { n }), '', ST('delete'), true))) return;
+    if (!(await confirm(t('{n} poz silinecek. Emin misiniz?', { n }), '', t('Sil'), true))) return;
     await material.remove(seen, see);
     done();
   }
@@ -77,11 +76,11 @@ export function SelectionSheet({ visible, material, calc, rows, onClose }: Props
   return (
     <Sheet visible={visible && n > 0} title={t('{n} satır seçili', { n })} onClose={onClose}>
       <View style={styles.row}>
-        <Select label={ST('c_type')} value={type_key} options={calc.types} onChange={setChosen} style={styles.field} />
+        <Select label={t('Tür')} value={type_key} options={calc.types} onChange={setChosen} style={styles.field} />
         <Button
           disabled={disabled}
-          title={ST('b_assign_type')}
-          onPress={() => assign('type_key', type_key, ST('b_assign_type'), t('{n} satıra tür atandı', { n }))}
+          title={t('Tür ata')}
+          onPress={() => assign('type_key', type_key, t('Tür ata'), t('{n} satıra tür atandı', { n }))}
         />
       </View>
       <View style={styles.row}>
@@ -92,18 +91,11 @@ export function SelectionSheet({ visible, material, calc, rows, onClose }: Props
           onChangeText={setAssembly}
           style={styles.name}
         />
-        <Button disabled={disabled} title={ST('b_assign_asm')} onPress={assignAssembly} />
+        <Button disabled={disabled} title={t('Montaj ata')} onPress={assignAssembly} />
       </View>
       <View style={styles.row}>
-        <Button disabled={disabled} title={ST('b_duplicate')} onPress={duplicate} style={styles.field} />
-        <Button
-          disabled={disabled}
-          icon="trash"
-          kind="danger"
-          title={ST('b_delete_x')}
-          onPress={remove}
-          style={styles.field}
-        />
+        <Button disabled={disabled} title={t('Çoğalt')} onPress={duplicate} style={styles.field} />
+        <Button disabled={disabled} icon="trash" kind="danger" title={t('Sil')} onPress={remove} style={styles.field} />
       </View>
     </Sheet>
   );

@@ -1,6 +1,7 @@
-import { f0, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { compareNatural } from '@/core/order';
 import { fromTo } from '@/core/texts';
+import { numberText } from '@/core/written';
 import type { Stueckliste } from '@/steel/records';
 import type { ListRevision } from './records';
 
@@ -20,9 +21,9 @@ export function listOptions(
 
 /** How many kilograms came, went, or changed. */
 export function weightOf({ kind, kg_before, kg_after }: Omit<ListRevision, 'id' | 'stueckliste_id'>): string {
-  if (kind === 'initial') return f0(kg_after);
-  if (kind === 'delete') return `−${f0(kg_before)}`;
+  if (kind === 'initial') return numberText(toNumber(kg_after));
+  if (kind === 'delete') return `−${numberText(toNumber(kg_before))}`;
   const more = toNumber(kg_after) - toNumber(kg_before);
   const sign = more > 0.5 ? '+' : more < -0.5 ? '−' : '';
-  return `${fromTo(f0(kg_before), f0(kg_after))} (${sign}${f0(Math.abs(more))})`;
+  return `${fromTo(numberText(toNumber(kg_before)), numberText(toNumber(kg_after)))} (${sign}${numberText(Math.abs(more))})`;
 }

@@ -1,13 +1,13 @@
 import { memo, useMemo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { f0, f1, f2, sum, toNumber } from '@/core/figures';
-import { pc, t } from '@/core/texts';
+import { sum, toNumber } from '@/core/figures';
+import { t } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import { CheckBox } from '@/kit/Check';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
+import { tagsOf } from '@/steel/position';
 import type { AssemblyGroup, Position, ProductType } from '@/steel/records';
-import { tagsOf } from '@/steel/save';
-import { ST } from '@/steel/texts';
 import { typeName } from '@/steel/typeList';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
@@ -17,15 +17,15 @@ type Column = { title: () => string; width: number; num?: boolean };
 
 /** Behind the box that selects a row. */
 const COLUMNS: Column[] = [
-  { title: () => ST('c_pos'), width: 96 },
-  { title: () => ST('c_type'), width: 104 },
-  { title: () => ST('c_profile'), width: 120 },
-  { title: () => ST('c_material'), width: 84 },
-  { title: () => ST('c_qty'), width: 56, num: true },
-  { title: () => ST('c_length'), width: 76, num: true },
-  { title: () => ST('c_area_m2'), width: 70, num: true },
-  { title: () => ST('c_kg_each'), width: 76, num: true },
-  { title: () => ST('c_kg_total'), width: 86, num: true },
+  { title: () => t('Poz (sütun)'), width: 96 },
+  { title: () => t('Tür'), width: 104 },
+  { title: () => t('Profil'), width: 120 },
+  { title: () => t('Malzeme'), width: 84 },
+  { title: () => t('Adet (sütun)'), width: 56, num: true },
+  { title: () => t('Uzunluk'), width: 76, num: true },
+  { title: () => t('Alan m²'), width: 70, num: true },
+  { title: () => t('kg/adet'), width: 76, num: true },
+  { title: () => t('Toplam kg'), width: 86, num: true },
   { title: () => t('Norm sa'), width: 70, num: true },
   { title: () => '%', width: 50, num: true },
 ];
@@ -57,10 +57,15 @@ type AssemblyProps = { name: string; rows: readonly Position[]; calc: Calculator
 /** Stands above the positions of an assembly. */
 export const AssemblyLine = memo(function AssemblyLine({ name, rows, calc }: AssemblyProps) {
   const { count, kg, hrs, pct } = useMemo(() => calc.totals(rows), [calc, rows]);
-  const facts = [t('{n} poz', { n: count }), `${f0(kg)} kg`, `${f1(hrs)} ${t('sa')}`, pc(f1(pct))];
+  const facts = [
+    t('{n} poz', { n: count }),
+    `${numberText(kg)} kg`,
+    `${numberText(hrs, 1)} ${t('sa')}`,
+    percentText(pct, 1),
+  ];
   return (
     <View style={[styles.line, styles.assembly]}>
-      <TrText style={WT.bodyB}>{name || `(${ST('x_no_asm')})`}</TrText>
+      <TrText style={WT.bodyB}>{name || `(${t('montajsız')})`}</TrText>
       <RevisionTag record={rows[0] && calc.groupOf(rows[0])} />
       <TrText style={WT.note}>{facts.join(' · ')}</TrText>
     </View>
@@ -96,17 +101,17 @@ export const PositionLine = memo(function PositionLine(props: PositionProps) {
     <TypeChip type={type} fallback={type_key} />,
     profile,
     material,
-    f0(qty),
-    toNumber(length_mm) ? f0(length_mm) : '',
-    toNumber(area_m2) ? f2(area_m2) : '',
-    f2(weight_unit_kg),
-    f2(weight_total_kg),
-    <TrText style={[WT.text, styles.strong, styles.figure]}>{f1(hours)}</TrText>,
-    f0(pct),
+    numberText(toNumber(qty)),
+    toNumber(length_mm) ? numberText(length_mm) : '',
+    toNumber(area_m2) ? numberText(area_m2, 2) : '',
+    numberText(toNumber(weight_unit_kg), 2),
+    numberText(toNumber(weight_total_kg), 2),
+    <TrText style={[WT.text, styles.strong, styles.figure]}>{numberText(hours, 1)}</TrText>,
+    numberText(pct),
   ];
   return (
     <View style={[styles.line, isSelected && styles.selected]}>
-      <Box isOn={isSelected} label={pos_no || ST('c_pos')} onPress={() => onTick(id)} />
+      <Box isOn={isSelected} label={pos_no || t('Poz (sütun)')} onPress={() => onTick(id)} />
       <Pressable
         disabled={!onPress}
         onPress={() => onPress?.(position)}

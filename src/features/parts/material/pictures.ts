@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/material?pid=7';
@@ -18,7 +19,7 @@ const button = (page: Page, name: RegExp) => page.getByRole('button', { name }).
 const search = (text: string) => (page: Page) => page.getByRole('textbox').first().fill(text);
 
 async function toPositions(page: Page) {
-  await page.getByRole('heading', { name: /^(Teile|Parçalar|Parts)$/ }).scrollIntoViewIfNeeded();
+  await page.getByRole('heading', { name: called('fo.t_parts') }).scrollIntoViewIfNeeded();
   await page.getByRole('textbox').first().click();
   await page.mouse.wheel(0, 500);
 }
@@ -48,7 +49,7 @@ export const pictures: Picture[] = [
     path,
     async steps(page) {
       await page.getByRole('checkbox').nth(2).click();
-      await button(page, /^(Bearbeiten|Düzenle|Edit)$/).click();
+      await button(page, called('Düzenle')).click();
     },
   },
   {
@@ -76,7 +77,7 @@ export const pictures: Picture[] = [
     async steps(page) {
       await paste(page);
       await button(page, /^(Weiter|Devam|Next)$/).click();
-      await page.getByText(/^(Summenzeile|toplam satırı|total)$/).scrollIntoViewIfNeeded();
+      await page.getByText(called('toplam satırı')).scrollIntoViewIfNeeded();
     },
   },
   { name: 'material-none', path, steps: search('xyz') },

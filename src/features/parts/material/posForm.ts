@@ -1,21 +1,20 @@
 import { toNumber } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
-import { decimalText } from '@/core/numbers';
+import { amountText } from '@/core/numbers';
 import { t } from '@/core/texts';
 import type { Position } from '@/steel/records';
-import { ST } from '@/steel/texts';
 import type { Calculator } from './calc';
 import { typedNumber } from './numbers';
 
 /** The longest text that the server keeps. */
 export const TEXTS = { pos_no: 40, assembly: 80, profile: 120, material: 60 } as const;
 
-/** With the keys of their names. */
+/** With their names. */
 export const NUMBERS = {
-  qty: 'c_qty',
-  length_mm: 'c_length',
-  area_m2: 'c_area_m2',
-  weight_unit_kg: 'c_kg_each',
+  qty: () => t('Adet (sütun)'),
+  length_mm: () => t('Uzunluk'),
+  area_m2: () => t('Alan m²'),
+  weight_unit_kg: () => t('kg/adet'),
 } as const;
 
 type TextField = keyof typeof TEXTS;
@@ -32,7 +31,7 @@ const filled = <Name extends string, Value>(names: readonly Name[], of: (name: N
 
 export const formOf = (position: Position): PosForm => ({
   ...filled(textFields, name => position[name] ?? ''),
-  ...filled(numberFields, name => decimalText(position[name])),
+  ...filled(numberFields, name => amountText(position[name])),
   type_key: position.type_key ?? '',
 });
 
@@ -49,5 +48,5 @@ export const mergeNumbers = filled(numberFields, () => mergeAs((text: string) =>
 /** Fails with a message for the first field that holds no number; empty ones pass. */
 export function checkForm(form: PosForm) {
   const wrong = numberFields.find(name => Number.isNaN(typedNumber(form[name])));
-  if (wrong) throw new Error(t('Geçerli bir sayı yazın: {f}', { f: ST(NUMBERS[wrong]) }));
+  if (wrong) throw new Error(t('Geçerli bir sayı yazın: {f}', { f: NUMBERS[wrong]() }));
 }

@@ -2,6 +2,7 @@ import { screen, userEvent } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { retype } from '@/shell/frame/testing/press';
+import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import type { Position } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
@@ -56,4 +57,28 @@ twoPeople('an assembly for several positions', {
   rival: () => Object.assign(first(), { assembly: 'Wand' }),
   hasMine: () => first().assembly === 'Dach',
   hasRival: () => first().assembly === 'Wand',
+});
+
+let shown: string;
+const stored = () => positions().find(({ pos_no }) => pos_no === shown);
+const tick = async () => userEvent.press(await screen.findByRole('checkbox', { name: shown }));
+
+seenWhole('positions that are deleted', {
+  async open() {
+    shown = '2';
+    Object.assign(stored() ?? {}, { qty: 2, description: 'Riegel links', note: 'zu kurz' });
+    await open();
+    await tick();
+  },
+  async make() {
+    await open();
+    shown = 'N-1';
+    await pressAll('+ Zeile');
+    await retype('Pos.', shown);
+    await pressAll('Speichern');
+    await tick();
+  },
+  decide: () => pressAll('OK', 'Bearbeiten', 'Löschen', 'Löschen'),
+  stored,
+  isDone: () => !stored(),
 });

@@ -2,14 +2,15 @@ import { useDeferredValue, useMemo } from 'react';
 import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
 import { decide } from '@/core/decide';
+import { isSame } from '@/core/isSame';
 import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
-import { dotted, t } from '@/core/texts';
+import { dotted, shortened, t } from '@/core/texts';
 import { dropBase, loadBase, patchBase } from '@/steel/base';
 import { changedBase, type SteelBase } from '@/steel/model';
 import { askCan } from '@/steel/packRights';
-import type { Position } from '@/steel/records';
-import { posPayload } from '@/steel/save';
+import { posPayload } from '@/steel/position';
+import type { Position, Stueckliste } from '@/steel/records';
 import { calculator } from './calc';
 import { readRevisions } from './records';
 
@@ -120,6 +121,8 @@ export function useMaterial(pid: number) {
         look: async () => positionsOf(await look()),
         ids: rows.map(({ id }) => id),
         find: (positions, id) => positions.get(id),
+        // The list holds what he has saved himself as the form made it.
+        as: posPayload,
         wanted: null,
         send: ids =>
           write('steel_delete_positions', { ids }, base => {
@@ -134,8 +137,16 @@ export function useMaterial(pid: number) {
 
     /** With its positions, their assemblies and all that was recorded for them. */
     async removeList(id: string) {
+      const shown = wholeList(steel.data, id);
       try {
-        await send('steel_delete_stueckliste', { id });
+        await decide({
+          shown,
+          look: async () => wholeList(await look(), id),
+          find: now => now,
+          wanted: null,
+          send: () => send('steel_delete_stueckliste', { id }),
+          tell: (_, now) => dotted(t('Bu arada başkası kaydetti'), newParts(shown, now)),
+        });
       } catch (error) {
         // It may be gone all the same.
         load();
@@ -149,6 +160,30 @@ export function useMaterial(pid: number) {
 export type Material = ReturnType<typeof useMaterial>;
 
 export const positionsOf = ({ raw }: SteelBase) => new Map(raw.positions?.map(position => [position.id, position]));
+
+type WholeList = Stueckliste & { parts: ReturnType<typeof partOf>[] };
+
+/** A position as it is sent, and how far it and its assembly are. */
+const partOf = (position: Position, { progress, group_progress }: SteelBase['raw']) => ({
+  ...posPayload(position),
+  steps: progress?.[position.id],
+  assembly_steps: group_progress?.[position.group_id ?? ''],
+});
+
+/** A parts list with all that goes with it. */
+function wholeList(base: SteelBase | null, id: string): WholeList | undefined {
+  const { raw = {} } = base ?? {};
+  const list = raw.listen?.find(each => each.id === id);
+  const own = raw.positions?.filter(({ stueckliste_id }) => String(stueckliste_id) === id) ?? [];
+  return list && { ...list, parts: own.map(position => partOf(position, raw)) };
+}
+
+/** Those that somebody has changed, or worked on, since. */
+function newParts(shown?: WholeList, now?: WholeList) {
+  const before = new Map(shown?.parts.map(part => [part.id, part]));
+  const news = now?.parts.filter(part => !isSame(part, before.get(part.id))) ?? [];
+  return shortened(news.map(({ pos_no }) => pos_no).join(', '), 80);
+}
 
 /** Puts positions into the place of those with their ids, and the others behind. */
 function withPositions(base: SteelBase, positions: readonly Position[]): SteelBase {

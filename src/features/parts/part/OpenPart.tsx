@@ -14,6 +14,7 @@ import { LINK_MARGIN } from '@/ui/theme';
 import { Composer } from './composer/Composer';
 import { closeEmpty } from './composer/useComposer';
 import { partFacts } from './facts';
+import { PartCtx, type PartFilters, type PartHost } from './host';
 import { PartActions } from './PartActions';
 import { defaultArea, tabCounts, tabOf } from './rules';
 import { PART_TABS, type PartTab } from './tables';
@@ -24,7 +25,6 @@ import { ProductionTab } from './tabs/ProductionTab';
 import { QualityTab } from './tabs/QualityTab';
 import { SiteTab } from './tabs/SiteTab';
 import { UnitTags } from './UnitTags';
-import { PartCtx, type PartFilters, type PartView } from './view';
 
 const TABS: Record<PartTab, () => React.ReactNode> = {
   genel: OverviewTab,
@@ -34,10 +34,10 @@ const TABS: Record<PartTab, () => React.ReactNode> = {
   gecmis: HistoryTab,
 };
 
-type Props = Pick<PartView, 'pid' | 'kind' | 'id' | 'base' | 'detail' | 'query' | 'say'> & { firstTab?: string };
+type Props = Pick<PartHost, 'pid' | 'kind' | 'id' | 'base' | 'data' | 'query' | 'tell'> & { firstTab?: string };
 
 export function OpenPart({ firstTab, ...part }: Props) {
-  const { pid, detail } = part;
+  const { pid, data: detail } = part;
   const { me } = useSession();
   const [tab, setTab] = useState(() => tabOf(firstTab));
   const [filters, setFilters] = useState<PartFilters>({ notes: 'all', history: '' });

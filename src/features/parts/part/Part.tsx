@@ -27,7 +27,7 @@ export default function Part() {
     <>
       <DataPage q={query} head={<Crumbs title={serverText('part.title', 'Parça')} pid={pid} />}>
         {detail => (
-          <OpenPart pid={pid} kind={kind} id={id} base={base} detail={detail} query={query} say={say} firstTab={tab} />
+          <OpenPart pid={pid} kind={kind} id={id} base={base} data={detail} query={query} tell={say} firstTab={tab} />
         )}
       </DataPage>
       {/* In view wherever on the page something was saved. */}

@@ -9,12 +9,12 @@ import { partHref } from '@/shell/links/partHref';
 import { pickPhotos } from '@/ui/photos';
 import { type Draft, MOST_PHOTOS } from './composer/draft';
 import { useComposer } from './composer/useComposer';
+import { usePart } from './host';
 import { progressArea } from './rules';
-import { usePart } from './view';
 
 /** What can be recorded about the part from any of its tabs. */
 export function PartActions() {
-  const { pid, kind, id, detail, derived, tab, defArea } = usePart();
+  const { pid, kind, id, data: detail, derived, tab, defArea } = usePart();
   const { me } = useSession();
   const { draft, open, addPhotos } = useComposer();
   if (detail.can_comment === false) return null;

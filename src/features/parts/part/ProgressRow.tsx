@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { Figure } from '@/core/data/reader';
-import { asNumber, f0 } from '@/core/figures';
-import { pc } from '@/core/texts';
+import { asNumber } from '@/core/figures';
+import { percentText } from '@/core/written';
 import { PressRow } from '@/kit/PressRow';
 import { ProgBar } from '@/kit/ProgBar';
 import { W, WT } from '@/kit/tables';
@@ -34,7 +34,7 @@ export function ProgressRow({ title, pct, cap, value, hint, isBad, isOpen, onPre
       <View style={styles.content}>
         <View style={styles.head}>
           <TrText style={[WT.bodyB, styles.title]}>{title}</TrText>
-          <TrText style={WT.bodyB}>{value ?? (share === null ? '—' : pc(f0(share)))}</TrText>
+          <TrText style={WT.bodyB}>{value ?? (share === null ? '—' : percentText(share))}</TrText>
         </View>
         {share !== null && <ProgBar pct={share} cap={cap} />}
         {!!hint && (

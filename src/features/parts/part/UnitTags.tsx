@@ -1,18 +1,19 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { f0, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { serverText } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Tag } from '@/kit/Tag';
 import { W } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { partHref } from '@/shell/links/partHref';
 import { touchMargin } from '@/ui/theme';
+import { usePart } from './host';
 import { unitState } from './rules';
-import { usePart } from './view';
 
 /** What the part is, how far it is, and what is open. */
 export function UnitTags() {
-  const { pid, detail, derived, setTab } = usePart();
+  const { pid, data: detail, derived, setTab } = usePart();
   const { unit, revs } = detail;
   const { group } = unit;
   const state = unitState(detail, derived);
@@ -23,7 +24,7 @@ export function UnitTags() {
       ? t('Montaj grubu · {n} poz', { n: toNumber(unit.member_count) || unit.members.length })
       : t('Poz'),
     unit.type_name,
-    toNumber(unit.kg) > 0 && `${f0(unit.kg)} kg`,
+    toNumber(unit.kg) > 0 && `${numberText(unit.kg)} kg`,
     unit.stage && t('Aşama {n}', { n: unit.stage }),
     unit.zone && t('Bölge {n}', { n: unit.zone }),
   ];

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 /** The part of the sample that most has happened to. */
@@ -11,16 +12,16 @@ export const pictures: Picture[] = [
   { name: 'part-position', path: '/part?pid=7&kind=pos&id=p5' },
   { name: 'part-worker', path, user: 'mehmet' },
   { name: 'part-readonly', path, user: 'ayse' },
-  { name: 'part-nok', path, steps: press(/^(Nicht OK|Uygun değil|Not OK)$/) },
+  { name: 'part-nok', path, steps: press(called('part.nok')) },
   { name: 'part-defect', path, steps: press(/^(Mangel melden|Eksik \/ hasar bildir|Report defect)/) },
   {
     name: 'part-missing',
     path,
     steps: async page => {
       await press(/^(Mangel melden|Eksik \/ hasar bildir|Report defect)/)(page);
-      await press(/^(Fehlteil|Eksik|Missing)$/)(page);
+      await press(called('Eksik'))(page);
       await page.getByRole('checkbox').click();
-      await press(/^(Speichern|Kaydet|Save)$/)(page);
+      await press(called('Kaydet'))(page);
     },
   },
   { name: 'part-write', path, steps: press(/^(Notiz zum Teil|Parçaya not yaz|Note on the part)$/) },
@@ -29,8 +30,8 @@ export const pictures: Picture[] = [
     path,
     width: 360,
     steps: async page => {
-      await press(/^(OK|Uygun)$/)(page);
-      await press(/^(Speichern|Kaydet|Save)$/)(page);
+      await press(called('part.ok'))(page);
+      await press(called('Kaydet'))(page);
       await page.locator('[aria-live=polite]', { hasText: /gespeichert|kaydedildi|saved/ }).waitFor();
     },
   },

@@ -38,7 +38,7 @@ export type PartDetail = {
   can_plan_mont?: boolean;
 };
 
-export type PartKind = 'pos' | 'group';
+type PartKind = 'pos' | 'group';
 
 export type PartUnit = {
   id: string;
@@ -73,7 +73,7 @@ export type PartUnit = {
   note?: string | null;
 };
 
-export type PartMember = {
+type PartMember = {
   id: string;
   pos_no?: string | null;
   profile?: string | null;
@@ -100,7 +100,7 @@ export type StepValue = {
   updated_by?: string | null;
 };
 
-export type PartProgress = {
+type PartProgress = {
   done?: boolean;
   total?: Figure;
   /** Null without steps there. */

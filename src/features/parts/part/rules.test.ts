@@ -100,7 +100,7 @@ test.each([
     body: 'x'.repeat(200),
   };
   const address = { pid: 7, kind: 'pos', id: '1', base: '' };
-  const { ops } = writeOf({ ...address, detail: part({}) }, { ...draft, photos: [photo] });
+  const { ops } = writeOf({ ...address, data: part({}) }, { ...draft, photos: [photo] });
   const [, defect, purchase] = ops;
   expect(defect?.body).toMatchObject({ qty, pr_ref: '' });
   expect(purchase).toMatchObject({ body: { qty, unit }, use: [['source_ref', 1, 'source_ref']] });

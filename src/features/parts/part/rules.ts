@@ -1,6 +1,7 @@
 import { fmtD } from '@/core/dates';
-import { f0, toNumber } from '@/core/figures';
-import { pc, t } from '@/core/texts';
+import { toNumber } from '@/core/figures';
+import { t } from '@/core/texts';
+import { percentText } from '@/core/written';
 import { isFinished, type PartFacts } from './facts';
 import type { PartArea, PartDetail } from './records';
 import { PART_LAYOUT_AREA, PART_TAB_ALIAS, PART_TAB_AREA, PART_TABS, type PartTab } from './tables';
@@ -41,7 +42,7 @@ export function progressArea(tab: PartTab, { site }: PartFacts, { prog }: PartDe
 export function unitState({ unit, prog }: PartDetail, { late, inGroup }: PartFacts): { tone: string; text: string } {
   if (prog.done) return { tone: 'done', text: t('Bitti') };
   if (late) return { tone: 'late', text: t('Gecikti · plan {date}', { date: fmtD(unit.plan_end) }) };
-  if (toNumber(prog.total) > 0) return { tone: 'prog', text: `${t('Devam ediyor')} · ${pc(f0(prog.total))}` };
+  if (toNumber(prog.total) > 0) return { tone: 'prog', text: `${t('Devam ediyor')} · ${percentText(prog.total)}` };
   if (inGroup) return { tone: 'prog', text: t('{name} grubunda izleniyor', { name: unit.group?.label }) };
   return { tone: 'mut', text: t('Başlamadı') };
 }

@@ -12,10 +12,10 @@ test('the list leads to a revision and back, also after a failed load', async ()
   const app = await openApp('markus', '/partrev?pid=7&open=99', { partrev: PartRev });
   await userEvent.press(await screen.findByRole('button', { name: 'Erneut versuchen' }));
 
-  await screen.findByText('Teile: 1 · +47,1 kg');
+  await screen.findByText('1 Teil · +47,1 kg');
   expect(screen.getAllByText('NT-03')).toHaveLength(1);
   await userEvent.press(screen.getByText(/Kopfplatten und Torrahmen/));
-  await screen.findByText(/^Mehrstunden: 6,0 · Gewichtsänderung: -1,6 kg · Nachtrag: 300 €$/);
+  await screen.findByText(/^Mehrstunden: 6,0 · Gewichtsänderung: −1,6 kg · Nachtrag: 300 €$/);
   screen.getByText(/\+87,3 kg · 29,5 Std\. · 18 kg Schrott$/);
   screen.getByText(/^Auf dem Handy nur zur Ansicht/);
   expect(screen.queryByText('Diese Revision betrifft keine Teile.')).toBeNull();
@@ -36,14 +36,14 @@ test('a link opens a revision, and the list takes its place', async () => {
   // What it is worth is for those who see money.
   expect(screen.queryByText(/€/)).toBeNull();
   await userEvent.press(back);
-  await screen.findByText('Teile: 1 · +47,1 kg');
+  await screen.findByText('1 Teil · +47,1 kg');
   act(() => router.back());
   await waitFor(() => expect(app.getPathname()).toBe('/'));
 });
 
 test.each([
   [12.5, '+12,5'],
-  ['-3', '-3'],
+  ['-3', '−3'],
   [-0.04, '0'],
   [null, '0'],
   [0.1 + 0.2 + 2.7, '+3'],

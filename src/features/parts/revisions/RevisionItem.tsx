@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { f0, f1, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Sec } from '@/kit/Panel';
 import { Tag } from '@/kit/Tag';
 import { WT } from '@/kit/tables';
@@ -39,10 +40,10 @@ export function RevisionItem({ item, rate }: { item: PartRevItem; rate: PartRevL
       {reset.length > 0 && (
         <TrText style={WT.text}>{wt('rv2.reset', { s: reset.map(({ name }) => name).join(', ') })}</TrText>
       )}
-      {toNumber(disp_kg) !== 0 && <TrText style={WT.text}>{wt('rv2.old_kg', { v: f0(disp_kg) })}</TrText>}
+      {toNumber(disp_kg) !== 0 && <TrText style={WT.text}>{wt('rv2.old_kg', { v: numberText(disp_kg) })}</TrText>}
       <TrText style={WT.note}>
         {dotted(
-          `${wt('rv2.c_h')}: ${hours ? f1(hours) : '—'}`,
+          `${wt('rv2.c_h')}: ${hours ? numberText(hours, 1) : '—'}`,
           `${wt('rv2.c_kg')}: ${kgChange(delta)} kg`,
           `${wt('rv2.c_claim')}: ${claimText(item, rate)}`,
           item.disposition === 'hurda' && scrapText(disp_kg),

@@ -32,7 +32,7 @@ type Props = { host: GapHost; row: CertGap; onClose: () => void };
 
 /** Gives a gap to somebody who is to look after it. */
 export function ActionSheet({ host, row, onClose }: Props) {
-  const { pid, look, change } = host;
+  const { pid, look, send } = host;
   const { key, person_id, name, cert_code, cert_name, area } = row;
   const about = dotted(person_id && name, cert_name);
   const owners = useData(() => api(`/api/certs.php?a=owners&pid=${pid}`).then(readOwners), [pid]);
@@ -48,7 +48,7 @@ export function ActionSheet({ host, row, onClose }: Props) {
   const { due, text } = values;
   const owner = values.owner || ownerFor(owners.data?.owners ?? [], area);
 
-  async function send() {
+  async function submit() {
     const body = { cert_code, person_id: person_id ?? 0, area: area ?? '', owner_id: owner, due, text };
     await save(async () => {
       await asSeen({
@@ -56,7 +56,7 @@ export function ActionSheet({ host, row, onClose }: Props) {
         look,
         read: gap => ({ isOpen: !!gap, who: gap?.action?.who ?? '', due: gap?.action?.due ?? '' }),
         wanted: { who: owners.data?.owners.find(({ id }) => id === owner)?.name ?? '', due },
-        send: () => change(() => api(`/api/certs.php?a=action&pid=${pid}`, body)),
+        send: () => send(() => api(`/api/certs.php?a=action&pid=${pid}`, body)),
       });
       return body;
     });
@@ -69,7 +69,7 @@ export function ActionSheet({ host, row, onClose }: Props) {
       title={wt('cg.dlg_act')}
       sub={about}
       onClose={() => leave(onClose)}
-      actions={[{ label: wt('cg.action'), primary: true, onPress: send }]}
+      actions={[{ label: wt('cg.action'), primary: true, onPress: submit }]}
     >
       <Gate q={owners}>
         {({ owners: people }) => (

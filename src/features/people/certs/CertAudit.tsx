@@ -5,14 +5,15 @@ import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
-import { dotted } from '@/core/texts';
-import { Button } from '@/kit/Button';
+import { dotted, t } from '@/core/texts';
+import { percentText } from '@/core/written';
 import type { Option } from '@/kit/choices';
+import { EmptyList } from '@/kit/EmptyList';
 import { FilterBar } from '@/kit/FilterBar';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { PdfButton } from '@/kit/PdfButton';
 import { SegTabs } from '@/kit/SegTabs';
 import { W, WT } from '@/kit/tables';
 import { useSheet } from '@/kit/useSheet';
@@ -53,7 +54,7 @@ export default function CertAudit() {
           pid={pid}
           title={wt('cr.au.title') || ' '}
           sub={wt('cr.au.lead')}
-          right={<Button icon="list" title={wt('cr.au.pdf')} onPress={() => openSite(paper)} />}
+          right={<PdfButton onPress={() => openSite(paper)} />}
         />
       }
     >
@@ -64,7 +65,7 @@ export default function CertAudit() {
         return (
           <>
             <CertTabs value="audit" pid={pid} />
-            <Figures rate={rate == null ? '—' : `%${toNumber(rate)}`} rows={rows} />
+            <Figures rate={percentText(rate)} rows={rows} />
             <FilterBar
               selects={[
                 {
@@ -113,7 +114,15 @@ export default function CertAudit() {
               </Panel>
             )}
             <Panel flush>
-              {!rows.length && <EmptyText>{wt('cr.au.none')}</EmptyText>}
+              {!rows.length && (
+                <EmptyList
+                  none={t('Henüz istenen belge yok.')}
+                  noMatch={wt('common.empty_filter')}
+                  done={wt('cr.au.none')}
+                  hasAny={rate != null}
+                  isFiltered={!!(area || group || kind)}
+                />
+              )}
               <LongRows
                 rows={rows}
                 draw={row => (
@@ -130,7 +139,7 @@ export default function CertAudit() {
               />
             </Panel>
             <GapDialogs
-              host={{ pid, change: query.change, mayEnterPersonal: false, today: audit.today || today() }}
+              host={{ pid, send: query.change, mayEnterPersonal: false, today: audit.today || today() }}
               look={query.look}
               open={open}
               onClose={close}
@@ -161,7 +170,7 @@ function Figures({ rate, rows }: { rate: string; rows: readonly AuditRow[] }) {
 function ProjectRow({ project, isFirst }: { project: AuditedProject; isFirst: boolean }) {
   const { id, label, members, open, ok, slots } = project;
   const filled = toNumber(slots)
-    ? `%${Math.round((toNumber(ok) / toNumber(slots)) * 100)} (${toNumber(ok)}/${toNumber(slots)})`
+    ? `${percentText((toNumber(ok) / toNumber(slots)) * 100)} (${toNumber(ok)}/${toNumber(slots)})`
     : wt('cr.au.no_req');
   return (
     <RowLink

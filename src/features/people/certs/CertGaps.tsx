@@ -42,9 +42,9 @@ export function CertGaps({ pid, allAreas, beside, isRegister, onChange }: Props)
   );
   const [open, show, close] = useSheet<OpenGap>();
 
-  async function change<Reply>(send: () => Promise<Reply>) {
+  async function send<Reply>(request: () => Promise<Reply>) {
     // With the page the gaps are loaded again, too.
-    const reply = await query.change(send, onChange && (gaps => gaps));
+    const reply = await query.change(request, onChange && (gaps => gaps));
     await onChange?.();
     return reply;
   }
@@ -104,7 +104,7 @@ export function CertGaps({ pid, allAreas, beside, isRegister, onChange }: Props)
               )}
             </Panel>
             <GapDialogs
-              host={{ pid, change, mayEnterPersonal: !!can?.personal, today: gaps.today || today() }}
+              host={{ pid, send, mayEnterPersonal: !!can?.personal, today: gaps.today || today() }}
               look={query.look}
               open={open}
               onClose={close}

@@ -1,28 +1,27 @@
 import { toNumber } from '@/core/figures';
-import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import type { Option } from '@/kit/choices';
 import { postFiles } from '@/shared/forms/postFiles';
 import { CertSheet } from '@/shared/forms/team/CertSheet';
 import { certForm, certQuery, newCert } from '@/shared/forms/team/certs';
 import { addCertType } from '@/shared/forms/team/NewCertType';
-import type { RegisterDesk } from './desk';
-import type { HeldCertificate, Holder, Register } from './records';
+import type { RegisterHost } from './host';
+import { type HeldCertificate, type Holder, type Register, readRegister } from './records';
 import { heldIn, holderIn, missingCodes, shortType } from './rules';
 
 const formOf = ({ cert_code, cert_no, issued_on, valid_until, note }: HeldCertificate) =>
   certForm({ code: cert_code, no: cert_no, from: issued_on, until: valid_until, note: note ?? '' });
 
 type Props = {
-  desk: RegisterDesk;
+  host: RegisterHost;
   holder: Holder;
   /** Empty for a new one. */
   code: string;
   onClose: () => void;
 };
 
-export function CertificateSheet({ desk, holder, code, onClose }: Props) {
-  const { register, look, send, tell, setTypes } = desk;
+export function CertificateSheet({ host, holder, code, onClose }: Props) {
+  const { data: register, look, send, tell, setTypes, pathTo } = host;
   const { cert_types, can } = register;
   const { id: person_id } = holder;
   const certsIn = (now: Register) => holderIn(now, person_id)?.certs.map(formOf) ?? [];
@@ -54,9 +53,9 @@ export function CertificateSheet({ desk, holder, code, onClose }: Props) {
           name: shortType(cert_types, type),
           months: toNumber(cert_types.find(each => each.code === type)?.validity_months),
         }),
-        send: body => send('save', path => api(path, { person_id, ...body })),
+        send: body => send('save', { person_id, ...body }),
         sendFile: (cert_code, file) =>
-          send('upload', path => postFiles(path + certQuery({ person_id, cert_code }), {}, [file])),
+          send(() => postFiles(pathTo('upload') + certQuery({ person_id, cert_code }), {}, [file]).then(readRegister)),
         addType: can?.verify ? addType : undefined,
         onSaved(isKept) {
           const isVerified = isKept && heldIn(register, person_id, code)?.verified;

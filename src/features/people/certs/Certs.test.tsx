@@ -3,6 +3,7 @@ import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
+import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { openHref } from '@/shell/links/openHref';
 import { standinInTest } from '../../../../standin/inTests';
@@ -261,4 +262,15 @@ test('answers with nulls, zeros and unknown words are shown all the same', async
   await screen.findByText('Otto · Prüfer');
   await screen.findByText('2 nötig, 0 vorhanden');
   expect(screen.getAllByText(/^(b|Kran|m)$/).map(({ props }) => props.children)).toEqual(['b', 'Kran', 'm']);
+});
+
+seenWhole('a certificate that is deleted', {
+  async open() {
+    await open();
+    await openPerson('yildirim');
+  },
+  decide: () => pressAll('OK', 'Löschen', 'Löschen'),
+  stored: () => certificate(101, 'welder'),
+  isDone: () => !certificate(101, 'welder'),
+  hidden: ['verified_at'],
 });

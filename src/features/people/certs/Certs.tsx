@@ -1,4 +1,5 @@
 import { useDeferredValue, useMemo, useState } from 'react';
+import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
@@ -20,8 +21,9 @@ import { CertificateSheet } from './CertificateSheet';
 import { CertTabs, certsHref } from './CertTabs';
 import { HolderSheet } from './HolderSheet';
 import { Holders } from './Holders';
+import type { RegisterHost } from './host';
 import { Requirements } from './Requirements';
-import { type Register, readRegister } from './records';
+import { readRegister } from './records';
 import { type Filter, holderIn, registerRows, searchable } from './rules';
 
 /** Without `code` the person with all his certificates; empty for a new one. */
@@ -38,23 +40,26 @@ export default function Certs() {
   const [open, show, close] = useSheet<Open>();
   const [banner, tell] = useNews();
 
-  const pathTo = (action: string, all: boolean) =>
+  const pathTo = (action: string, all = isPool) =>
     `/api/certs.php?a=${action}${pid ? `&pid=${pid}` : ''}${all ? '&all=1' : ''}`;
-  const query = useData(() => api(pathTo('list', isPool)).then(readRegister), [pid, isPool], { focus: true });
+  const query = useData(() => api(pathTo('list')).then(readRegister), [pid, isPool], { focus: true });
   const register = dict.ready ? query.data : null;
   const people = useMemo(() => searchable(register?.people ?? []), [register]);
   const rows = useMemo(() => registerRows(people, filter, wanted), [people, filter, wanted]);
 
-  const deskOf = (shown: Register) => ({
-    pid,
-    register: shown,
-    look: query.look,
-    isBusy: query.busy,
+  const changePath = (action: string) => pathTo(action, isPool || !!query.data?.all);
+  const page = usePageHost(query, {
     tell,
-    send: (action: string, request: (path: string) => Promise<unknown>) =>
-      query.change(async () => readRegister(await request(pathTo(action, isPool || !!shown.all))), 'reply'),
-    setTypes: (cert_types: Register['cert_types']) => query.setData(now => ({ ...(now ?? shown), cert_types })),
+    post: (action, body) => api(changePath(action), body).then(readRegister),
+    take: 'reply',
   });
+  const host: RegisterHost | null = register &&
+    page && {
+      ...page,
+      pid,
+      pathTo: changePath,
+      setTypes: cert_types => query.setData(now => ({ ...(now ?? register), cert_types })),
+    };
 
   /** Whoever searches or filters wants to see what he finds. */
   const isWhole = !!pid && !filter && !search.trim();
@@ -117,16 +122,11 @@ export default function Certs() {
         }}
       </DataPage>
       {banner}
-      {register && open && holder && open.code === undefined && (
-        <HolderSheet
-          desk={deskOf(register)}
-          holder={holder}
-          edit={code => show({ id: holder.id, code })}
-          onClose={close}
-        />
+      {host && open && holder && open.code === undefined && (
+        <HolderSheet host={host} holder={holder} edit={code => show({ id: holder.id, code })} onClose={close} />
       )}
-      {register && open && holder && open.code !== undefined && (
-        <CertificateSheet desk={deskOf(register)} holder={holder} code={open.code} onClose={close} />
+      {host && open && holder && open.code !== undefined && (
+        <CertificateSheet host={host} holder={holder} code={open.code} onClose={close} />
       )}
     </>
   );

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { asSeen } from '@/core/asSeen';
 import { fmtD } from '@/core/dates';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
-import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -12,13 +11,13 @@ import { W, WT } from '@/kit/tables';
 import { certFile } from '@/shared/forms/team/certs';
 import { openSite } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
-import type { RegisterDesk } from './desk';
 import { HeldChip } from './Holders';
+import type { RegisterHost } from './host';
 import type { HeldCertificate, Holder, Register } from './records';
 import { heldIn, jobOf } from './rules';
 
 type Props = {
-  desk: RegisterDesk;
+  host: RegisterHost;
   holder: Holder;
   /** Opens the form for one of his certificates; empty for a new one. */
   edit: (code: string) => void;
@@ -26,8 +25,8 @@ type Props = {
 };
 
 /** Somebody with all his certificates. */
-export function HolderSheet({ desk, holder, edit, onClose }: Props) {
-  const mayWrite = !!desk.register.can?.write;
+export function HolderSheet({ host, holder, edit, onClose }: Props) {
+  const mayWrite = !!host.data.can?.write;
   return (
     <Sheet
       visible
@@ -42,40 +41,29 @@ export function HolderSheet({ desk, holder, edit, onClose }: Props) {
     >
       {!holder.certs.length && <TrText style={WT.note}>{wt('cr.none')}</TrText>}
       {holder.certs.map(cert => (
-        <Held key={cert.cert_code} {...{ desk, holder, cert, onClose }} edit={() => edit(cert.cert_code)} />
+        <Held key={cert.cert_code} {...{ host, holder, cert, onClose }} edit={() => edit(cert.cert_code)} />
       ))}
     </Sheet>
   );
 }
 
-type HeldProps = Pick<Props, 'desk' | 'holder' | 'onClose'> & { cert: HeldCertificate; edit: () => void };
+type HeldProps = Pick<Props, 'host' | 'holder' | 'onClose'> & { cert: HeldCertificate; edit: () => void };
 
-function Held({ desk, holder, cert, edit, onClose }: HeldProps) {
-  const { pid, register, look, send, isBusy } = desk;
+function Held({ host, holder, cert, edit, onClose }: HeldProps) {
+  const { pid, data: register, look, send, isBusy } = host;
   const { can, cert_types } = register;
   const { cert_code, cert_no, issued_on, valid_until, note, verified, verified_by, updated_by, file } = cert;
   const address = { person_id: holder.id, cert_code };
-  const post = (action: string) => () => send(action, path => api(path, address));
+  const post = (action: string) => () => send(action, address);
 
-  /** What the user goes by. */
-  const textIn = (now: Register) => {
-    const held = heldIn(now, holder.id, cert_code);
-    return held && [held.cert_no, held.issued_on, held.valid_until, held.file].join();
-  };
+  /** On the certificate as the user sees it. */
+  const seen = { shown: register, look, find: (now: Register) => heldIn(now, holder.id, cert_code) };
 
-  const verify = () =>
-    asSeen({
-      shown: register,
-      look,
-      read: now => ({ text: textIn(now), isVerified: !!heldIn(now, holder.id, cert_code)?.verified }),
-      wanted: { isVerified: true },
-      send: post('verify'),
-    });
+  const verify = () => decide({ ...seen, wanted: { verified: true }, send: post('verify') });
 
   async function remove() {
     if (!(await confirm(wt('cr.del'), wt('cr.del_q'), wt('cr.del'), true))) return;
-    const read = (now: Register) => ({ text: textIn(now) });
-    await asSeen({ shown: register, look, read, wanted: { text: undefined }, send: post('delete') });
+    await decide({ ...seen, wanted: null, send: post('delete') });
   }
 
   const facts = dotted(

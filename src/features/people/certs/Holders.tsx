@@ -3,8 +3,8 @@ import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { CertChip } from '@/shared/forms/team/CertChip';
@@ -17,7 +17,9 @@ type Props = { register: Register; rows: readonly Holder[]; open: (id: number) =
 export function Holders({ register: { people, cert_types, can }, rows, open }: Props) {
   return (
     <Panel flush>
-      {!rows.length && <EmptyText>{wt(people.length ? 'cr.empty_f' : 'cr.empty')}</EmptyText>}
+      {!rows.length && (
+        <EmptyList none={wt('cr.empty')} noMatch={wt('cr.empty_f')} done={null} hasAny={people.length > 0} />
+      )}
       <LongRows
         rows={rows}
         draw={holder => (

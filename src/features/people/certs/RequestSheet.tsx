@@ -25,7 +25,7 @@ type Props = { host: GapHost; row: CertGap; onClose: () => void };
 
 /** Asks for a certificate that is lacking. Each request may be a purchase: none is made a second time unasked. */
 export function RequestSheet({ host, row, onClose }: Props) {
-  const { pid, look, change, mayEnterPersonal } = host;
+  const { pid, look, send, mayEnterPersonal } = host;
   const { key, person_id, cert_code, cert_name, kind, valid_until, area } = row;
   const candidates = candidatesFor(row);
   const [only] = candidates;
@@ -46,7 +46,7 @@ export function RequestSheet({ host, row, onClose }: Props) {
   const missing = chosen?.apply_missing ?? [];
   const from = chosen?.sub ? values.from : 'tavik';
 
-  async function send() {
+  async function submit() {
     if (!chosen) throw new Error(wt('cg.err_person'));
     const body = { person_id: person, cert_code, needed_by: need, note, from, birth_place, birth_date };
     const request = { ...body, ...((area === 'shop' || area === 'site') && { area }) };
@@ -57,7 +57,7 @@ export function RequestSheet({ host, row, onClose }: Props) {
         read: gap => ({ isOpen: !!gap, isRequested: !!person_id && !!gap?.request?.active }),
         wanted: { isRequested: true },
         // Whether a request for one of several has arrived, the gaps don't tell.
-        send: () => change(() => (person_id ? requestCert : requestCertUnseen)(pid, request)),
+        send: () => send(() => (person_id ? requestCert : requestCertUnseen)(pid, request)),
       });
       return done === null ? {} : done;
     });
@@ -70,7 +70,7 @@ export function RequestSheet({ host, row, onClose }: Props) {
       title={wt('cg.dlg_req')}
       sub={cert_name}
       onClose={() => leave(onClose)}
-      actions={[{ label: wt('cg.request'), primary: true, onPress: send }]}
+      actions={[{ label: wt('cg.request'), primary: true, onPress: submit }]}
     >
       {candidates.length > 1 ? (
         <Select

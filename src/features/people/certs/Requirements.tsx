@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel, Sec } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -15,7 +15,7 @@ type Props = { types: readonly CertType[]; requirements: readonly Requirement[] 
 /** What the project asks for, and whether its people have it. */
 export const Requirements = ({ types, requirements }: Props) => (
   <Panel flush title={wt('cr.req_title')} lead={wt('cr.req_hint')}>
-    {!requirements.length && <EmptyText>{wt('cr.req_none')}</EmptyText>}
+    {!requirements.length && <EmptyList none={wt('cr.req_none')} noMatch={null} done={null} />}
     {requirements.map((requirement, i) => {
       const { cert_code, area, scope, min_count, ok, missing } = requirement;
       const names = missing.map(({ name }) => name).join(', ') || '—';

@@ -1,3 +1,4 @@
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const tall: Picture['steps'] = page => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2000 });
@@ -9,25 +10,40 @@ export const pictures: Picture[] = [
   {
     name: 'certs-person',
     path: '/certs',
-    steps: page => page.getByRole('button', { name: 'Bearbeiten' }).first().click(),
+    steps: page =>
+      page
+        .getByRole('button', { name: called('cr.edit') })
+        .first()
+        .click(),
   },
   {
     name: 'certs-form',
     path: '/certs',
     async steps(page) {
-      await page.getByRole('button', { name: 'Bearbeiten' }).nth(1).click();
-      await page.getByRole('button', { name: 'Nachweis hinzufügen' }).click();
+      await page
+        .getByRole('button', { name: called('cr.edit') })
+        .nth(1)
+        .click();
+      await page.getByRole('button', { name: called('cr.add') }).click();
     },
   },
   {
     name: 'certs-request',
     path: '/certs?pid=7',
-    steps: page => page.getByRole('button', { name: 'Anfordern' }).nth(1).click(),
+    steps: page =>
+      page
+        .getByRole('button', { name: called('cg.request') })
+        .nth(1)
+        .click(),
   },
   {
     name: 'certs-action',
     path: '/certaudit',
-    steps: page => page.getByRole('button', { name: 'Aufgabe vergeben' }).first().click(),
+    steps: page =>
+      page
+        .getByRole('button', { name: called('cg.action') })
+        .first()
+        .click(),
   },
   { name: 'certs-audit', path: '/certaudit', steps: tall },
   { name: 'certs-paper', path: '/certaudit', steps: page => page.getByRole('button', { name: 'PDF' }).click() },

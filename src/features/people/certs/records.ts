@@ -1,4 +1,5 @@
 import { type Figure, reader } from '@/core/data/reader';
+import { toNumber } from '@/core/figures';
 import { type CertGap, readGap } from '../model/gaps';
 import type { Flag } from '../model/records';
 
@@ -94,6 +95,6 @@ export type Audit = {
 
 export const readAudit = reader<Audit>({
   rows: [readGap as (row: unknown) => AuditRow],
-  all_projects: [],
+  all_projects: [reader<ProjectOption>({ id: toNumber })],
   projects: [],
 });

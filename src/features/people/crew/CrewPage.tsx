@@ -6,9 +6,11 @@ import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { CompactSelect } from '@/kit/CompactSelect';
+import { EmptyList } from '@/kit/EmptyList';
 import { KpiGrid, type KpiTile } from '@/kit/KpiGrid';
-import { EmptyText, NoteBox } from '@/kit/notices';
+import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { PdfButton } from '@/kit/PdfButton';
 import { half, Row } from '@/kit/Row';
 import { SearchBox } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
@@ -22,7 +24,6 @@ import { TrText } from '@/ui/TrText';
 import { openTeamPaper } from '../model/papers';
 import { type CrewMember, type CrewReply, readCrew } from './records';
 import { type AreaFilter, crewRows, worksIn } from './rules';
-import { crewText } from './texts';
 
 type Sheet = { name: string; file: string; cells: (string | number)[][] };
 
@@ -72,20 +73,20 @@ export function CrewPage(props: Props) {
         const shown = { crew, rows: crewRows(crew, area, wanted).filter(isShown) };
         const countIn = (each: AreaFilter) => crew.members.filter(member => worksIn(member, each)).length;
         const areas = [
-          ['', crewText('all')],
-          ['shop', crewText('shop')],
-          ['site', crewText('site')],
+          ['', t('Tümü')],
+          ['shop', t('Atölye')],
+          ['site', t('Şantiye')],
         ] as const;
-        const nothing = !crew.members.length ? 'none' : isBare?.(crew) ? 'no_cols' : !shown.rows.length && 'none_f';
+        const hasAny = crew.members.length > 0 && !isBare?.(crew);
         return (
           <>
             <KpiGrid line items={tiles(crew)} />
-            <SearchBox placeholder={crewText('search')} value={typed} onChangeText={type} />
+            <SearchBox placeholder={t('Ad, meslek ya da sertifika ara…')} value={typed} onChangeText={type} />
             <Row style={styles.filters}>
               {filter}
               <CompactSelect
                 style={half}
-                label={crewText('c_area')}
+                label={t('Alan')}
                 value={area}
                 options={areas.map(([value, label]) => [value, `${label} · ${countIn(value)}`])}
                 onChange={setArea}
@@ -95,24 +96,33 @@ export function CrewPage(props: Props) {
               {crew.can_write && (
                 <Button
                   icon="plus"
-                  title={crewText('assign')}
+                  title={t('Havuzdan ata')}
                   onPress={() => openHref(`/project_team.php?pid=${pid}&assign=1`)}
                 />
               )}
-              <Button title={crewText('team_page')} onPress={() => openHref(`/project_team.php?pid=${pid}`)} />
-              <Button icon="doc" title={crewText('pdf')} onPress={() => openTeamPaper(pid)} />
-              <Button icon="file" title={crewText('excel')} onPress={() => saveSheet(shown)} />
+              <Button title={t('Ekip & sertifikalar')} onPress={() => openHref(`/project_team.php?pid=${pid}`)} />
+              <PdfButton onPress={() => openTeamPaper(pid)} />
+              <Button icon="file" title={t('Excel')} onPress={() => saveSheet(shown)} />
               <Button
                 kind="ghost"
-                icon={isExplained ? 'chev-up' : 'chev-down'}
+                aria-expanded={isExplained}
                 title={t('Açıklama (sayfa)')}
                 onPress={() => setExplained(!isExplained)}
               />
             </Row>
             {isExplained && notes.map(note => <NoteBox key={note}>{note}</NoteBox>)}
-            {nothing ? (
+            {!hasAny || !shown.rows.length ? (
               <Panel>
-                <EmptyText>{crewText(nothing)}</EmptyText>
+                <EmptyList
+                  none={
+                    crew.members.length
+                      ? t('Bu projede henüz sertifika şartı ya da sertifika kaydı yok.')
+                      : t('Henüz kimse atanmadı — ekibi "Havuzdan ata" ile kurun.')
+                  }
+                  noMatch={t('Filtreye uyan kişi yok.')}
+                  done={null}
+                  hasAny={hasAny}
+                />
               </Panel>
             ) : (
               children(shown)

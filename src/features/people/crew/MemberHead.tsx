@@ -1,10 +1,10 @@
 import { Pressable, View } from 'react-native';
+import { t } from '@/core/texts';
 import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { LINK_MARGIN } from '@/ui/theme';
 import type { CrewMember } from './records';
-import { crewText } from './texts';
 
 type Props = { member: CrewMember; sub: string; canPool?: boolean };
 
@@ -14,7 +14,7 @@ export const MemberHead = ({ member: { name, person_id }, sub, canPool }: Props)
     {person_id && canPool ? (
       <Pressable
         role="link"
-        accessibilityHint={crewText('open_pool')}
+        accessibilityHint={t('İşçi havuzunda aç')}
         hitSlop={LINK_MARGIN}
         onPress={() => openHref(`/people.php#${person_id}`)}
       >

@@ -27,16 +27,22 @@ import {
   type StateFilter,
   withState,
 } from './rules';
-import { crewText } from './texts';
 
 /** Which certificates a project's people hold, and which they should. */
 export default function ProjCerts() {
   const [state, setState] = useState<StateFilter>('');
   return (
     <CrewPage
-      title={crewText('c_certs')}
+      title={t('Sertifikalar')}
       sub={tagOf}
-      notes={[crewText('c_note'), crewText('legend')]}
+      notes={[
+        t(
+          'Sertifikalar kişinin havuz kaydındadır (tüm projelerde aynı). * = bu projede şart (Kurulum). Düzeltmek için kişinin adına tıklayın (İşçi havuzu) ya da "Ekip & sertifikalar" sayfasını kullanın.',
+        ),
+        t(
+          'Onay işareti = geçerli (altında bitiş tarihi) · sarı = 30 gün içinde bitiyor · kırmızı = süresi geçmiş · kesik kırmızı çarpı = şart ama yok · boş = yok.',
+        ),
+      ]}
       tiles={tilesOf}
       filter={
         <CompactSelect
@@ -44,22 +50,22 @@ export default function ProjCerts() {
           label={t('Durum')}
           value={state}
           options={[
-            ['', crewText('f_all')],
-            ['req', crewText('f_req')],
-            ['exp', crewText('f_exp')],
-            ['soon', crewText('f_soon')],
+            ['', t('Tümü')],
+            ['req', t('Şartı eksik olanlar')],
+            ['exp', t('Süresi geçmiş')],
+            ['soon', t('30 gün içinde bitiyor')],
           ]}
           onChange={setState}
         />
       }
       isShown={member => withState([member], state).length > 0}
       sheet={({ crew, rows }) => ({
-        name: crewText('c_certs'),
+        name: t('Sertifikalar'),
         file: 'sertifikalar',
         cells: certSheet(rows, certColumns(crew)),
       })}
       isBare={crew => !certColumns(crew).length}
-      sum={({ crew, rows }) => crewText('cert_sum', { a: rows.length, b: certColumns(crew).length })}
+      sum={({ crew, rows }) => t('{a} kişi × {b} sertifika', { a: rows.length, b: certColumns(crew).length })}
     >
       {({ crew, rows }) => {
         const columns = certColumns(crew);
@@ -82,8 +88,8 @@ export default function ProjCerts() {
 
 function tagOf(crew: CrewReply) {
   const expired = certsIn(crew, 'expired');
-  if (expired) return crewText('tag_x', { n: expired });
-  return crew.gaps.length ? crewText('tag_miss', { n: crew.gaps.length }) : crewText('tag_ok');
+  if (expired) return t('{n} süresi geçmiş', { n: expired });
+  return crew.gaps.length ? t('{n} eksik', { n: crew.gaps.length }) : t('temiz');
 }
 
 function tilesOf(crew: CrewReply): KpiTile[] {
@@ -92,21 +98,21 @@ function tilesOf(crew: CrewReply): KpiTile[] {
   const without = crew.members.filter(member => lacking(member).length).length;
   return [
     {
-      label: crewText('k_x'),
+      label: t('Süresi geçmiş'),
       main: [[expired]],
       bad: expired > 0,
       tone: 'good',
-      subs: [{ t: crewText('k_x_s') }],
+      subs: [{ t: t('yenilenmeli') }],
     },
-    { label: crewText('k_soon'), main: [[soon]], tone: soon ? 'soon' : 'good', subs: [{ t: crewText('k_soon_s') }] },
+    { label: t('30 gün içinde'), main: [[soon]], tone: soon ? 'soon' : 'good', subs: [{ t: t('süresi doluyor') }] },
     {
-      label: crewText('k_miss'),
+      label: t('Eksik şart'),
       main: [[gaps]],
       bad: gaps > 0,
       tone: 'good',
-      subs: [{ t: crewText('k_miss_s', { n: without }) }],
+      subs: [{ t: t('{n} kişide eksik', { n: without }) }],
     },
-    { label: crewText('k_req'), main: [[asked]], subs: [{ t: crewText('k_req_s', { n: asked - gaps }) }] },
+    { label: t('Sertifika şartı'), main: [[asked]], subs: [{ t: t('{n} tamam', { n: asked - gaps }) }] },
   ];
 }
 
@@ -143,7 +149,7 @@ const Cell = ({ column: { name, isRequired }, cell: { state, label, date } }: Ce
 
 /** How many hold what the project asks for. */
 const Requirements = ({ crew, columns }: { crew: CrewReply; columns: readonly CertColumn[] }) => (
-  <Panel title={crewText('rq_row')} bodyStyle={styles.requirements}>
+  <Panel title={t('Şart durumu (var / gerekli)')} bodyStyle={styles.requirements}>
     {columns
       .filter(({ isRequired }) => isRequired)
       .map(({ code, name }) => (
@@ -158,7 +164,7 @@ const Requirements = ({ crew, columns }: { crew: CrewReply; columns: readonly Ce
                 <TrText key={i} style={[WT.text, { color: ok ? W.ok : W.red }]}>
                   {dotted(areaName(area), `${toNumber(holders)}/${needed}`)}
                   <TrText style={WT.note}>
-                    {`  ${scope === 'all' ? crewText('rq_all') : crewText('rq_some', { n: needed })}`}
+                    {`  ${scope === 'all' ? t('Bu alanda herkeste olmalı') : t('En az {n} kişide olmalı', { n: needed })}`}
                   </TrText>
                 </TrText>
               );

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { sum, toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import type { KpiTile } from '@/kit/KpiGrid';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
@@ -12,24 +12,27 @@ import { CrewPage } from './CrewPage';
 import { MemberHead } from './MemberHead';
 import type { CrewMember, CrewReply } from './records';
 import { areaName, certsIn, employerName, lacking, typeName, workerSheet, worksIn } from './rules';
-import { crewText } from './texts';
 
 /** Who works on a project, trade by trade. */
 export default function Workers() {
   return (
     <CrewPage
-      title={crewText('workers')}
-      sub={({ members }) => crewText('tag_people', { n: members.length })}
-      notes={[crewText('note')]}
+      title={t('İşçiler')}
+      sub={({ members }) => t('{n} kişi', { n: members.length })}
+      notes={[
+        t(
+          'Ekip İşçi havuzundan gelir. Kişi ve sertifika bilgisi havuzda tutulur (tüm projelerde aynı kayıt); projeye atama ve alan seçimi "Ekip & sertifikalar" sayfasında yapılır. Burası yalnız görüntüler.',
+        ),
+      ]}
       tiles={tilesOf}
-      sheet={({ crew, rows }) => ({ name: crewText('workers'), file: 'isciler', cells: workerSheet(crew, rows) })}
-      sum={({ crew, rows }) => crewText('sum', { a: rows.length, b: crew.members.length })}
+      sheet={({ crew, rows }) => ({ name: t('İşçiler'), file: 'isciler', cells: workerSheet(crew, rows) })}
+      sum={({ crew, rows }) => t('{a} / {b} kişi', { a: rows.length, b: crew.members.length })}
     >
       {({ crew, rows }) =>
         [...new Set(rows.map(({ trade_name }) => trade_name || ''))].map(trade => {
           const own = rows.filter(({ trade_name }) => (trade_name || '') === trade);
           return (
-            <Panel key={trade} flush title={dotted(trade || crewText('no_trade'), String(own.length))}>
+            <Panel key={trade} flush title={dotted(trade || t('Mesleği girilmemiş'), String(own.length))}>
               {own.map(member => (
                 <Member key={member.worker_id} crew={crew} member={member} />
               ))}
@@ -47,28 +50,28 @@ function tilesOf(crew: CrewReply): KpiTile[] {
   const countIn = (area: 'shop' | 'site') => members.filter(member => worksIn(member, area)).length;
   return [
     {
-      label: crewText('k_team'),
+      label: t('Ekip'),
       main: [[members.length]],
-      subs: [{ t: crewText('k_team_s', { a: countIn('shop'), b: countIn('site') }) }],
+      subs: [{ t: t('Atölye {a} · Şantiye {b}', { a: countIn('shop'), b: countIn('site') }) }],
     },
     {
-      label: crewText('k_gaps'),
+      label: t('Eksik sertifika şartı'),
       main: [[gaps.length]],
       bad: gaps.length > 0,
       tone: 'good',
-      subs: [{ t: crewText('k_gaps_s', { n: requirements.length }) }],
+      subs: [{ t: t('{n} şarttan', { n: requirements.length }) }],
     },
     {
-      label: crewText('k_exp'),
+      label: t('Süresi biten / yaklaşan'),
       main: [[expired + soon]],
       bad: expired > 0,
       tone: soon ? 'soon' : 'good',
-      subs: [{ t: crewText('k_exp_s', { a: expired, b: soon }) }],
+      subs: [{ t: t('{a} geçmiş · {b} 30 gün içinde', { a: expired, b: soon }) }],
     },
     {
-      label: crewText('k_hours'),
-      main: [[num(sum(members, ({ hours }) => toNumber(hours)))]],
-      subs: [{ t: crewText('k_hours_s') }],
+      label: t('Projedeki saat'),
+      main: [[numberText(sum(members, ({ hours }) => toNumber(hours)))]],
+      subs: [{ t: t('günlük kayıttan') }],
     },
   ];
 }
@@ -87,18 +90,18 @@ function Member({ crew, member }: { crew: CrewReply; member: CrewMember }) {
           {dotted(
             typeName(crew, cert_code),
             fmtD(valid_until),
-            state === 'expired' && crewText('x_exp'),
-            state === 'soon' && crewText('x_soon'),
+            state === 'expired' && t('SÜRESİ GEÇMİŞ'),
+            state === 'soon' && t('yakında bitiyor'),
           )}
         </TrText>
       ))}
       {missing.map(code => (
         <TrText key={code} style={[WT.text, stateStyle('missing')]}>
-          {dotted(typeName(crew, code), crewText('req_miss'))}
+          {dotted(typeName(crew, code), t('şart, eksik'))}
         </TrText>
       ))}
-      {!member.certs.length && !missing.length && <TrText style={WT.note}>{`${crewText('c_certs')}: —`}</TrText>}
-      <TrText style={WT.note}>{`${crewText('c_hours')}: ${num(toNumber(member.hours), 1)}`}</TrText>
+      {!member.certs.length && !missing.length && <TrText style={WT.note}>{`${t('Sertifikalar')}: —`}</TrText>}
+      <TrText style={WT.note}>{`${t('Saat (proje)')}: ${numberText(toNumber(member.hours), 1)}`}</TrText>
     </View>
   );
 }

@@ -1,9 +1,9 @@
 import { fmtD } from '@/core/dates';
 import { sum, toNumber } from '@/core/figures';
 import { compareNatural, foldTr } from '@/core/order';
+import { t } from '@/core/texts';
 import type { Certificate } from '@/shared/forms/team/records';
 import type { CrewMember, CrewReply, CrewRequirement } from './records';
-import { type CrewText, crewText } from './texts';
 
 export type AreaFilter = '' | 'shop' | 'site';
 export type StateFilter = '' | 'req' | 'exp' | 'soon';
@@ -11,14 +11,14 @@ export type StateFilter = '' | 'req' | 'exp' | 'soon';
 export const typeName = ({ cert_types }: CrewReply, code: string) =>
   cert_types.find(type => type.code === code)?.name || code;
 
-export const areaName = (area?: string | null) => crewText(area === 'shop' || area === 'site' ? area : 'both');
+export const areaName = (area?: string | null) =>
+  area === 'shop' ? t('Atölye') : area === 'site' ? t('Şantiye') : t('İkisi de');
 
-const OWN: Record<string, CrewText> = { tavik_tr: 'emp_tavik_tr', tavik_de: 'emp_tavik_de' };
+const OWN: Record<string, string> = { tavik_tr: 'TAVIK Türkiye', tavik_de: 'TAVIK Deutschland' };
 
 export function employerName({ companies }: CrewReply, { employer, employer_name }: CrewMember): string {
-  if (employer === 'sub') return employer_name || crewText('emp_sub');
-  const own = OWN[employer ?? ''];
-  return companies?.[employer ?? ''] || (own ? crewText(own) : (employer ?? ''));
+  if (employer === 'sub') return employer_name || t('Taşeron');
+  return companies?.[employer ?? ''] || (OWN[employer ?? ''] ?? employer ?? '');
 }
 
 /** What he doesn't hold at all: one that has run out says so itself. */
@@ -92,7 +92,7 @@ export function certColumns(crew: CrewReply): CertColumn[] {
 
 export type CertCell = { state: 'ok' | 'soon' | 'expired' | 'missing' | ''; label: string; date: string };
 
-const STATES = { ok: 'x_valid', soon: 'x_soon', expired: 'x_exp' } as const;
+const STATES = { ok: () => t('geçerli'), soon: () => t('yakında bitiyor'), expired: () => t('SÜRESİ GEÇMİŞ') };
 
 const stateOf = ({ state }: Certificate) => (state === 'expired' || state === 'soon' ? state : 'ok');
 
@@ -100,10 +100,10 @@ export function certCell(member: CrewMember, code: string): CertCell {
   const cert = member.certs.find(({ cert_code }) => cert_code === code);
   if (cert) {
     const state = stateOf(cert);
-    return { state, label: crewText(STATES[state]), date: fmtD(cert.valid_until) };
+    return { state, label: STATES[state](), date: fmtD(cert.valid_until) };
   }
   return member.req_missing.includes(code)
-    ? { state: 'missing', label: crewText('x_miss'), date: '' }
+    ? { state: 'missing', label: t('EKSİK (şart)'), date: '' }
     : { state: '', label: '—', date: '' };
 }
 
@@ -120,7 +120,7 @@ function cellText({ state, label, date }: CertCell): string {
 
 /** The matrix as a sheet. */
 export function certSheet(rows: readonly CrewMember[], columns: readonly CertColumn[]): Cells[] {
-  const head = [crewText('x_name'), crewText('c_trade'), crewText('c_area')];
+  const head = [t('Ad Soyad'), t('Meslek'), t('Alan')];
   return [
     [...head, ...columns.map(({ name, isRequired }) => `${name}${isRequired ? ' *' : ''}`)],
     ...rows.map(member => [
@@ -137,11 +137,10 @@ export function workerSheet(crew: CrewReply, rows: readonly CrewMember[]): Cells
   const held = ({ certs }: CrewMember) =>
     certs.map(cert => {
       const date = cert.valid_until ? ` (${fmtD(cert.valid_until)})` : '';
-      return `${typeName(crew, cert.cert_code)}${date}${stateOf(cert) === 'expired' ? ` ${crewText('x_exp')}` : ''}`;
+      return `${typeName(crew, cert.cert_code)}${date}${stateOf(cert) === 'expired' ? ` ${t('SÜRESİ GEÇMİŞ')}` : ''}`;
     });
-  const head = ['x_name', 'c_trade', 'c_emp', 'c_area', 'c_certs', 'x_miss', 'c_hours'] as const;
   return [
-    head.map(key => crewText(key)),
+    [t('Ad Soyad'), t('Meslek'), t('İşveren'), t('Alan'), t('Sertifikalar'), t('EKSİK (şart)'), t('Saat (proje)')],
     ...rows.map(member => [
       member.name,
       member.trade_name ?? '',

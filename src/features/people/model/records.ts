@@ -7,7 +7,7 @@ export type Flag = boolean | 0 | 1 | null;
 type Text = string | null;
 
 /** The server says how soon is "soon". */
-export type CertState = 'ok' | 'soon' | 'expired';
+type CertState = 'ok' | 'soon' | 'expired';
 
 /** A person has one of a type at most. */
 export type Certificate = {

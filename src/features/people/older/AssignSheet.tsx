@@ -24,7 +24,7 @@ type Props = { host: TeamHost; area: string; onClose: () => void };
 
 /** Takes people of the pool into the team. */
 export function AssignSheet({ host, area: opened, onClose }: Props) {
-  const { pid, team, help, look, send, isBusy, tell } = host;
+  const { pid, data: team, help, look, send, isBusy, tell } = host;
   const list = useData(() => api('/api/people.php?a=list').then(readPeople));
   const { values, edit, save, leave } = useDraft(`older team assign ${pid}`, { picked: [] as number[] });
   const { picked } = values;
@@ -100,7 +100,7 @@ function Candidates({ host, list, picked, onChange }: CandidatesProps) {
   const { trades, cert_types } = list;
   const [trade, setTrade] = useState('');
   const active = useMemo(() => byTrade(list).filter(person => person.active), [list]);
-  const members = host.team.members.flatMap(({ person_id }) => person_id ?? []);
+  const members = host.data.members.flatMap(({ person_id }) => person_id ?? []);
   // The same list while nothing changes: thousands are made ready for the search.
   const shown = useMemo(
     () =>
@@ -120,7 +120,7 @@ function Candidates({ host, list, picked, onChange }: CandidatesProps) {
             ),
           ),
         })),
-    [active, trade, host.team],
+    [active, trade, host.data],
   );
   return (
     <>

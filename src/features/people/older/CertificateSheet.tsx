@@ -19,7 +19,9 @@ type Shown = { cert_types: CertType[]; can_verify?: boolean };
 type Props<Data extends Shown> = {
   /** The page's data, and his certificates in it. */
   data: Data;
-  query: Pick<DataQuery<Data>, 'look' | 'change'>;
+  query: Pick<DataQuery<Data>, 'look'> & {
+    change: <R extends object>(request: () => Promise<R>) => Promise<R | undefined>;
+  };
   certsIn: (data: Data) => readonly PersonCert[] | undefined;
   person: { id: number; name: string };
   pid?: number;

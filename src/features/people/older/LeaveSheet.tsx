@@ -6,15 +6,15 @@ import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { TrText } from '@/ui/TrText';
+import type { PeopleHost } from './host';
 import type { PeoplePerson } from './records';
-import type { Register } from './register';
 import { personIn } from './rules';
 
-type Props = { register: Register; person: PeoplePerson; onClose: () => void };
+type Props = { host: PeopleHost; person: PeoplePerson; onClose: () => void };
 
 /** Since when somebody no longer works here. */
-export function LeaveSheet({ register, person, onClose }: Props) {
-  const { list, look, post, tell } = register;
+export function LeaveSheet({ host, person, onClose }: Props) {
+  const { data: list, look, send, tell } = host;
   const { id, full_name } = person;
   const [date, setDate] = useState(today());
 
@@ -27,7 +27,7 @@ export function LeaveSheet({ register, person, onClose }: Props) {
         return { isThere: !!stored, active: !!stored?.active };
       },
       wanted: { active: false },
-      send: () => post('leave', { id, date }),
+      send: () => send('leave', { id, date }),
     });
     onClose();
     tell(wt('people.left'));

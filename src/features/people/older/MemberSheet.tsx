@@ -1,7 +1,7 @@
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Fact, FactList } from '@/kit/Fact';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
@@ -22,7 +22,7 @@ type Props = {
   onClose: () => void;
 };
 
-export function MemberSheet({ host: { pid, team, help }, member, onEdit, onClose }: Props) {
+export function MemberSheet({ host: { pid, data: team, help }, member, onEdit, onClose }: Props) {
   const { person_id, name, trade_name, area, phone, hours, apply_missing, certs } = member;
   const mayEdit = !!team.can_write && !!person_id;
   return (
@@ -35,7 +35,7 @@ export function MemberSheet({ host: { pid, team, help }, member, onEdit, onClose
     >
       <FactList>
         <Fact half label={wt('team.area')} value={help.areaLbl(area)} />
-        <Fact half label={wt('team.hours')} value={toNumber(hours) ? num(toNumber(hours), 1) : ''} />
+        <Fact half label={wt('team.hours')} value={toNumber(hours) ? numberText(toNumber(hours), 1) : ''} />
         <Fact label={wt('people.phone')}>{phone ? <PhoneLink phone={phone} /> : undefined}</Fact>
         {apply_missing.length > 0 && <Fact isBad label={wt('people.apply')} value={applyText(apply_missing)} />}
       </FactList>

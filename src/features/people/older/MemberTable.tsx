@@ -3,9 +3,9 @@ import { asSeen } from '@/core/asSeen';
 import { attempt } from '@/core/attempt';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { CardTable } from '@/kit/CardTable';
 import { Link } from '@/kit/Link';
@@ -23,7 +23,7 @@ import type { Member, TeamReply } from './records';
 type Props = { host: TeamHost; area: AreaFilter; onOpen: (worker: string) => void };
 
 export function MemberTable({ host, area, onOpen }: Props) {
-  const { team, help, look, send, isBusy, tell } = host;
+  const { data: team, help, look, send, isBusy, tell } = host;
 
   /** To another area, or with undefined out of the team. */
   async function move({ worker_id }: Member, to: string | undefined) {
@@ -107,7 +107,7 @@ export function MemberTable({ host, area, onOpen }: Props) {
             key: 'hours',
             title: wt('team.hours'),
             render: member => (
-              <TrText style={WT.body}>{toNumber(member.hours) ? num(toNumber(member.hours), 1) : ''}</TrText>
+              <TrText style={WT.body}>{toNumber(member.hours) ? numberText(toNumber(member.hours), 1) : ''}</TrText>
             ),
           },
         ]}

@@ -1,10 +1,12 @@
 import { useState } from 'react';
+import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { PdfButton } from '@/kit/PdfButton';
 import { Row } from '@/kit/Row';
 import { Sheet } from '@/kit/Sheet';
 import { useNews } from '@/kit/useNews';
@@ -15,12 +17,12 @@ import { PageHead } from '@/shell/frame/PageHead';
 import { useRoute } from '@/shell/nav/route';
 import { openPoolPaper } from '../model/papers';
 import { CertificateSheet } from './CertificateSheet';
+import type { Open, PeopleHost, Reply } from './host';
 import { LeaveSheet } from './LeaveSheet';
 import { PeopleTable } from './PeopleTable';
 import { PersonBody } from './PersonBody';
 import { PersonSheet } from './PersonSheet';
-import { type PeopleList, readPeople } from './records';
-import type { Open, Register } from './register';
+import { readPeople } from './records';
 import { employerOf, nameIn, personIn } from './rules';
 
 const path = (action: string) => `/api/people.php?a=${action}`;
@@ -46,17 +48,8 @@ export default function OlderPeople() {
   const [news, tell] = useNews();
   const open = (next: Open) => openSheet({ ...next, person: chosen });
 
-  const registerOf = (list: PeopleList): Register => ({
-    list,
-    look: query.look,
-    change: query.change,
-    reload: query.reload,
-    tell,
-    show,
-    open,
-    post: (action, body) => query.change(() => api(path(action), body)),
-  });
-  const register = dict.ready && query.data ? registerOf(query.data) : null;
+  const page = usePageHost(query, { tell, post: (action, body) => api<Reply>(path(action), body) });
+  const host: PeopleHost | null = dict.ready ? page && { ...page, reload: query.reload, show, open } : null;
 
   return (
     <>
@@ -64,7 +57,7 @@ export default function OlderPeople() {
         {list => (
           <>
             <Row>
-              <Button icon="list" title={wt('people.pdf')} onPress={() => openPoolPaper(list.people)} />
+              <PdfButton onPress={() => openPoolPaper(list.people)} />
               {list.can_write && (
                 <Button kind="pri" icon="plus" title={wt('people.add')} onPress={() => open({ sheet: 'new' })} />
               )}
@@ -74,19 +67,17 @@ export default function OlderPeople() {
         )}
       </DataPage>
       {news}
-      {register && (
-        <Sheets register={register} chosen={chosen} open={sheet?.person === chosen ? sheet : null} onClose={close} />
-      )}
+      {host && <Sheets host={host} chosen={chosen} open={sheet?.person === chosen ? sheet : null} onClose={close} />}
     </>
   );
 }
 
-type SheetsProps = { register: Register; chosen: number; open: Open | null; onClose: () => void };
+type SheetsProps = { host: PeopleHost; chosen: number; open: Open | null; onClose: () => void };
 
-function Sheets({ register, chosen, open, onClose }: SheetsProps) {
-  const { list, reload, tell, show } = register;
+function Sheets({ host, chosen, open, onClose }: SheetsProps) {
+  const { data: list, reload, tell, show } = host;
   const person = personIn(list, chosen);
-  if (open?.sheet === 'new') return <PersonSheet register={register} onClose={onClose} />;
+  if (open?.sheet === 'new') return <PersonSheet host={host} onClose={onClose} />;
   if (!person) return null;
   const { id, full_name: name } = person;
 
@@ -98,9 +89,9 @@ function Sheets({ register, chosen, open, onClose }: SheetsProps) {
 
   switch (open?.sheet) {
     case 'edit':
-      return <PersonSheet register={register} person={person} onClose={onClose} />;
+      return <PersonSheet host={host} person={person} onClose={onClose} />;
     case 'leave':
-      return <LeaveSheet register={register} person={person} onClose={onClose} />;
+      return <LeaveSheet host={host} person={person} onClose={onClose} />;
     case 'absence':
       return (
         <AbsSheet
@@ -119,7 +110,7 @@ function Sheets({ register, chosen, open, onClose }: SheetsProps) {
       return (
         <CertificateSheet
           data={list}
-          query={register}
+          query={{ look: host.look, change: host.send }}
           certsIn={now => personIn(now, id)?.certs}
           person={{ id, name }}
           code={open.code}
@@ -136,7 +127,7 @@ function Sheets({ register, chosen, open, onClose }: SheetsProps) {
           sub={dotted(nameIn(list.trades, person.trade) || '—', employerOf(person))}
           onClose={() => show(0)}
         >
-          <PersonBody register={register} person={person} />
+          <PersonBody host={host} person={person} />
         </Sheet>
       );
   }

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
@@ -6,6 +7,7 @@ import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Counters } from '@/kit/Counters';
 import { EmptyText } from '@/kit/notices';
+import { PdfButton } from '@/kit/PdfButton';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { useNews } from '@/kit/useNews';
@@ -59,21 +61,13 @@ function Team({ pid, dict, head, isAssignDue }: Props) {
     if (isAssignDue) show({ sheet: 'assign' });
   }, []);
 
-  const hostOf = (team: TeamReply): TeamHost => ({
-    pid,
-    team,
+  const page = usePageHost(query, {
     tell,
-    look: query.look,
-    isBusy: query.busy,
-    help: teamHelpers(team, wt),
-    send: (action, body) =>
-      query.change(
-        () => api<Partial<TeamReply>>(path(action, pid), body),
-        (before, reply) => readTeam({ ...before, ...reply }),
-      ),
+    post: (action, body) => api<Partial<TeamReply>>(path(action, pid), body),
+    take: (before, reply) => readTeam({ ...before, ...reply }),
   });
-  const host = dict.ready && query.data ? hostOf(query.data) : null;
-  const member = host?.team.members.find(({ worker_id }) => worker_id === chosen);
+  const host: TeamHost | null = dict.ready ? page && { ...page, pid, help: teamHelpers(page.data, wt) } : null;
+  const member = host?.data.members.find(({ worker_id }) => worker_id === chosen);
 
   return (
     <>
@@ -85,7 +79,7 @@ function Team({ pid, dict, head, isAssignDue }: Props) {
           return (
             <>
               <Row>
-                <Button icon="list" title={wt('team.pdf')} onPress={() => openTeamPaper(pid)} />
+                <PdfButton onPress={() => openTeamPaper(pid)} />
                 {can_write && (
                   <Button kind="pri" icon="plus" title={wt('team.assign')} onPress={() => show({ sheet: 'assign' })} />
                 )}
@@ -103,8 +97,8 @@ function Team({ pid, dict, head, isAssignDue }: Props) {
                 {gaps.length > 0 && <Tag tone="bad" text={`${gaps.length} ${wt('team.gaps')}`} />}
               </Row>
               <CertGaps allAreas pid={pid} beside={team} onChange={query.reload} />
-              <MemberTable host={hostOf(team)} area={area} onOpen={choose} />
-              <Requirements host={hostOf(team)} />
+              {host && <MemberTable host={host} area={area} onOpen={choose} />}
+              {host && <Requirements host={host} />}
             </>
           );
         }}
@@ -121,7 +115,7 @@ function Team({ pid, dict, head, isAssignDue }: Props) {
       )}
       {host && member?.person_id && open?.sheet === 'certificate' && (
         <CertificateSheet
-          data={host.team}
+          data={host.data}
           query={query}
           certsIn={({ members }) => members.find(({ worker_id }) => worker_id === chosen)?.certs}
           person={{ id: member.person_id, name: member.name }}

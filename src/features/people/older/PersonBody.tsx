@@ -15,15 +15,15 @@ import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { Absences } from './Absences';
 import { Certificates } from './Certificates';
+import type { PeopleHost } from './host';
 import type { PeoplePerson } from './records';
-import type { Register } from './register';
 import { applyText, nameIn, personIn } from './rules';
 
-type Props = { register: Register; person: PeoplePerson };
+type Props = { host: PeopleHost; person: PeoplePerson };
 
 /** All about somebody, and what can be done with him. */
-export function PersonBody({ register, person }: Props) {
-  const { list, look, post, tell, show, open } = register;
+export function PersonBody({ host, person }: Props) {
+  const { data: list, look, send, tell, show, open } = host;
   const { id, full_name, phone, email, active, user_id, employer, birth_date, note, apply_missing, projects } = person;
 
   /** Another page would open under the sheet. */
@@ -40,7 +40,7 @@ export function PersonBody({ register, person }: Props) {
       // With his certificates: they go with him.
       read: now => ({ person: personIn(now, id) }),
       wanted: { person: undefined },
-      send: () => post('person_delete', { id }),
+      send: () => send('person_delete', { id }),
     });
     tell(wt('people.deleted'));
   }

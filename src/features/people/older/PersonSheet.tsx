@@ -11,8 +11,8 @@ import { TextField } from '@/kit/TextField';
 import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { newerNotes } from '@/shared/forms/newerNotes';
+import type { PeopleHost, Reply } from './host';
 import type { PeoplePerson } from './records';
-import type { Register, Reply } from './register';
 import { nameIn, type PersonForm, personForm, personIn } from './rules';
 
 const NEW_TRADE = '+';
@@ -27,11 +27,11 @@ const NOBODY: PeoplePerson = {
 };
 const NO_NAMES = { name_tr: '', name_de: '' };
 
-type Props = { register: Register; person?: PeoplePerson; onClose: () => void };
+type Props = { host: PeopleHost; person?: PeoplePerson; onClose: () => void };
 
 /** Somebody's details; without a person those of a new one. */
-export function PersonSheet({ register, person = NOBODY, onClose }: Props) {
-  const { list, look, post, tell, show } = register;
+export function PersonSheet({ host, person = NOBODY, onClose }: Props) {
+  const { data: list, look, send, tell, show } = host;
   const { id } = person;
   const form = `older person ${id}`;
   const draft = useDraft<PersonForm>(form, personForm(person));
@@ -47,7 +47,7 @@ export function PersonSheet({ register, person = NOBODY, onClose }: Props) {
       createOnce<string, Reply | undefined>('older new trade', {
         known: list.trades.map(({ code }) => code),
         body: names,
-        send: () => post('trade_add', names),
+        send: () => send('trade_add', names),
         async find(isMine) {
           const stored = (await look()).trades.find(({ code, name }) => isMine(code, name));
           return stored && { reply: { code: stored.code } };
@@ -60,17 +60,17 @@ export function PersonSheet({ register, person = NOBODY, onClose }: Props) {
     setNewTrade(false);
   }
 
-  function send(record: PersonForm) {
+  function store(record: PersonForm) {
     const isSub = record.employer === 'sub';
     const full_name = record.full_name.trim();
-    return post('save', { ...record, id, full_name, ...(!isSub && { employer_name: '', sub_of: '' }) });
+    return send('save', { ...record, id, full_name, ...(!isSub && { employer_name: '', sub_of: '' }) });
   }
 
   const create = () =>
     createPerson({
       known: list.people.map(each => each.id),
       body: { ...values, full_name: values.full_name.trim() },
-      send: () => send(values),
+      send: () => store(values),
       async find(isMine) {
         const stored = (await look()).people.find(each => isMine(each.id, each.full_name));
         return stored && { reply: { person: stored } };
@@ -87,7 +87,7 @@ export function PersonSheet({ register, person = NOBODY, onClose }: Props) {
             return stored && personForm(stored);
           },
           merge: { full_name: asTrimmed },
-          send,
+          send: store,
         })
       : await draft.save(create);
     if (!reply) return;

@@ -13,7 +13,7 @@ import type { TeamHost } from './host';
 import type { Requirement } from './records';
 
 /** Which certificates the project asks for; those that are lacking come first. */
-export function Requirements({ host: { pid, team, help } }: { host: TeamHost }) {
+export function Requirements({ host: { pid, data: team, help } }: { host: TeamHost }) {
   const { requirements, gaps } = team;
   const setup = useNavLabel(pid, 'setup') || 'Setup';
   const inOrder = [...requirements.filter(({ ok }) => !ok), ...requirements.filter(({ ok }) => ok)];

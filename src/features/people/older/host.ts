@@ -1,14 +1,19 @@
+import type { PageHost } from '@/core/data/host';
 import type { TeamHelpers } from '@/shared/forms/team/team';
-import type { TeamReply } from './records';
+import type { PeopleList, PeoplePerson, TeamReply } from './records';
 
 /** What the page of a team gives its parts. */
-export type TeamHost = {
-  pid: number;
-  team: TeamReply;
-  help: TeamHelpers;
-  look: () => Promise<TeamReply>;
-  /** Sends a change, and shows the team that comes back. */
-  send: (action: string, body: object) => Promise<Partial<TeamReply> | undefined>;
-  isBusy: boolean;
-  tell: (text: string) => void;
+export type TeamHost = PageHost<TeamReply, Partial<TeamReply>> & { pid: number; help: TeamHelpers };
+
+/** What lies over the list, in the place of the chosen person. */
+export type Open = { sheet: 'new' | 'edit' | 'leave' | 'absence' } | { sheet: 'certificate'; code?: string };
+
+export type Reply = { person?: PeoplePerson; code?: string };
+
+/** What the page of the people gives its parts. */
+export type PeopleHost = PageHost<PeopleList, Reply> & {
+  reload: () => Promise<void>;
+  /** Chooses somebody; 0 for nobody. */
+  show: (person: number) => void;
+  open: (sheet: Open) => void;
 };

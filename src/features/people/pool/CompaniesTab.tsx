@@ -8,13 +8,13 @@ import { Panel, Sec } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { poolCompanyKey } from '../model/rules';
-import type { Desk } from './desk';
+import type { PoolHost } from './host';
 import { kindLine } from './texts';
 
 type Count = { active: number; users: number };
 
-export function CompaniesTab({ desk }: { desk: Desk }) {
-  const { companies, people } = desk.list;
+export function CompaniesTab({ host }: { host: PoolHost }) {
+  const { companies, people } = host.data;
   const counts = useMemo(() => {
     const all = new Map<string, Count>();
     for (const person of people) {
@@ -41,8 +41,8 @@ export function CompaniesTab({ desk }: { desk: Desk }) {
           )}
         />
       </Panel>
-      {!!desk.can.company && (
-        <Button icon="plus" title={wt('pl.co_add')} onPress={() => desk.open({ sheet: 'company' })} />
+      {!!host.can.company && (
+        <Button icon="plus" title={wt('pl.co_add')} onPress={() => host.open({ sheet: 'company' })} />
       )}
       <TrText style={WT.note}>{wt('pl.co_h')}</TrText>
     </>

@@ -4,8 +4,8 @@ import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel, Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
@@ -24,12 +24,12 @@ import {
 } from '../model/rules';
 import { CertState } from './CertState';
 import { verify } from './deeds';
-import type { Desk } from './desk';
+import type { PoolHost } from './host';
 import { PersonLink } from './PersonLink';
 
 /** The certificates that need something: a new one, or somebody who verifies them. */
-export function ExpiryTab({ desk }: { desk: Desk }) {
-  const { list } = desk;
+export function ExpiryTab({ host }: { host: PoolHost }) {
+  const { data: list } = host;
   const rows = useMemo(() => poolExpiry(list), [list]);
   return (
     <>
@@ -38,39 +38,44 @@ export function ExpiryTab({ desk }: { desk: Desk }) {
         {rows.length ? (
           <LongRows
             rows={rows}
-            draw={row => <Line key={`${row.person.id} ${row.cert.code}`} desk={desk} row={row} />}
+            draw={row => <Line key={`${row.person.id} ${row.cert.code}`} host={host} row={row} />}
           />
         ) : (
-          <EmptyText>{wt('tm2.no_exp')}</EmptyText>
+          <EmptyList
+            none={wt('pl.no_certs')}
+            noMatch={null}
+            done={wt('tm2.no_exp')}
+            hasAny={list.people.some(({ certs }) => certs.length)}
+          />
         )}
       </Panel>
     </>
   );
 }
 
-function Line({ desk, row: { person, cert } }: { desk: Desk; row: PoolExpiryRow }) {
-  const { list } = desk;
+function Line({ host, row: { person, cert } }: { host: PoolHost; row: PoolExpiryRow }) {
+  const { data: list } = host;
   const company = poolCompany(list, poolCompanyKey(person)).short;
   return (
     <Sec style={styles.record}>
-      <PersonLink desk={desk} id={person.id} name={person.name} />
+      <PersonLink host={host} id={person.id} name={person.name} />
       <TrText style={WT.note}>{dotted(person.trade_name, company)}</TrText>
       <TrText style={WT.text}>{poolTypeName(list, cert.code)}</TrText>
       <Row>
         <CertState cert={cert} />
         <TrText style={WT.note}>{fmtD(cert.until) || '—'}</TrText>
       </Row>
-      <NextStep desk={desk} row={{ person, cert }} />
+      <NextStep host={host} row={{ person, cert }} />
     </Sec>
   );
 }
 
-function NextStep({ desk, row: { person, cert } }: { desk: Desk; row: PoolExpiryRow }) {
-  const { list, can } = desk;
+function NextStep({ host, row: { person, cert } }: { host: PoolHost; row: PoolExpiryRow }) {
+  const { data: list, can } = host;
   if (isInOrder(cert)) {
     return can.verify ? (
       <Row>
-        <Button sm icon="check" title={wt('pl.verify')} onPress={() => verify(desk, person, cert)} />
+        <Button sm icon="check" title={wt('pl.verify')} onPress={() => verify(host, person, cert)} />
       </Row>
     ) : null;
   }
@@ -84,7 +89,7 @@ function NextStep({ desk, row: { person, cert } }: { desk: Desk; row: PoolExpiry
         sm
         icon="send"
         title={wt('tm2.br_open')}
-        onPress={() => desk.open({ sheet: 'request', person, code: cert.code, pid: project.pid })}
+        onPress={() => host.open({ sheet: 'request', person, code: cert.code, pid: project.pid })}
       />
     </Row>
   ) : null;

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { Row } from '@/kit/Row';
@@ -11,29 +11,29 @@ import { TrText } from '@/ui/TrText';
 import type { PoolList } from '../model/records';
 import { isInOrder, isSub, type PoolFilter, poolCompanyKey } from '../model/rules';
 import { CompaniesTab } from './CompaniesTab';
-import type { Desk } from './desk';
 import { ExpiryTab } from './ExpiryTab';
+import type { PoolHost } from './host';
 import { PeopleTab } from './PeopleTab';
 import { RequestsTab } from './RequestsTab';
 import { TypesTab } from './TypesTab';
 
 type Props = {
-  desk: Desk;
+  host: PoolHost;
   tab: string;
   onTab: (tab: string) => void;
   filter: PoolFilter;
   onFilter: (filter: PoolFilter) => void;
 };
 
-export function Overview({ desk, tab, onTab, filter, onFilter }: Props) {
-  const { list } = desk;
+export function Overview({ host, tab, onTab, filter, onFilter }: Props) {
+  const { data: list } = host;
   const [isOpen, setOpen] = useState(false);
   const counts = useMemo(() => countsOf(list, filter.office), [list, filter.office]);
   const own = list.companies.filter(({ kind }) => kind === 'own').map(({ short }) => short);
   const open = list.requests.filter(({ status }) => status === 'open');
   const tile = (label: string, count: number, sub: string, bad = false) => ({
     label: wt(label),
-    main: [[num(count)]] as const,
+    main: [[numberText(count)]] as const,
     bad: bad && count > 0,
     subs: [{ t: sub }],
   });
@@ -56,7 +56,7 @@ export function Overview({ desk, tab, onTab, filter, onFilter }: Props) {
           line
           style={{ marginBottom: 0 }}
           items={[
-            tile('pl.k_people', counts.all, wt('pl.k_people_s', { n: num(counts.users) })),
+            tile('pl.k_people', counts.all, wt('pl.k_people_s', { n: numberText(counts.users) })),
             tile('pl.k_bad', counts.bad, wt('pl.k_bad_s'), true),
             tile('pl.k_wait', counts.waiting, wt('tm2.c_certs')),
             tile('pl.k_own', counts.all - counts.subs, own.join(' + ')),
@@ -64,19 +64,13 @@ export function Overview({ desk, tab, onTab, filter, onFilter }: Props) {
           ]}
         />
       )}
-      {tab === 'ppl' && <PeopleTab list={list} filter={filter} onFilter={onFilter} onOpen={desk.show} />}
-      {tab === 'co' && <CompaniesTab desk={desk} />}
-      {tab === 'exp' && <ExpiryTab desk={desk} />}
-      {tab === 'types' && <TypesTab desk={desk} />}
-      {tab === 'req' && <RequestsTab desk={desk} />}
+      {tab === 'ppl' && <PeopleTab list={list} filter={filter} onFilter={onFilter} onOpen={host.show} />}
+      {tab === 'co' && <CompaniesTab host={host} />}
+      {tab === 'exp' && <ExpiryTab host={host} />}
+      {tab === 'types' && <TypesTab host={host} />}
+      {tab === 'req' && <RequestsTab host={host} />}
       <Row>
-        <Button
-          sm
-          kind="ghost"
-          icon={isOpen ? 'chev-up' : 'chev-down'}
-          title={t('Açıklama')}
-          onPress={() => setOpen(!isOpen)}
-        />
+        <Button sm kind="ghost" aria-expanded={isOpen} title={t('Açıklama')} onPress={() => setOpen(!isOpen)} />
         {isOpen && <TrText style={WT.text}>{wt('pl.lead')}</TrText>}
       </Row>
     </>

@@ -6,6 +6,7 @@ import { phone } from '@/platform/__mocks__/images';
 import { docNow } from '@/shared/report/openReport';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
+import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { addDays, today } from '../../../../standin/days';
 import { standinInTest } from '../../../../standin/inTests';
@@ -301,7 +302,12 @@ test('whoever has booked hours can only leave; somebody else is deleted', async 
   server.fail(path('delete'), 'lostReply');
   await press('Löschen');
   await screen.findByText(/mit allen Nachweisen löschen/);
-  await press('Löschen');
+  // A colleague has just entered his first one.
+  Object.assign(person(900), { certs: [{ ...cert(101, 'welder') }] });
+  await pressAll('Löschen');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  expect(person(900)).toBeDefined();
+  await pressAll('OK', 'Löschen', 'Löschen');
   await screen.findByText('Person gelöscht.');
   expect(person(900)).toBeUndefined();
 });
@@ -373,4 +379,20 @@ test('the printed list names everybody who works here, whatever the filter shows
   expect(html).toContain('Donau Montagebau GmbH &amp; Co. KG (2)');
   expect(html).toContain('Hasan Yıldırım');
   expect(html).not.toContain('İbrahim Şahin');
+});
+
+seenWhole('a certificate that is deleted', {
+  open() {
+    Object.assign(cert(101, 'welder') ?? {}, { cert_no: 'K 135' });
+    return open('markus', '?hash=p101');
+  },
+  async decide() {
+    await pressAll('OK');
+    // The one below them is about himself.
+    await userEvent.press(screen.getAllByRole('button', { name: 'Löschen' })[0] as ReactTestInstance);
+    await pressAll('Löschen');
+  },
+  stored: () => cert(101, 'welder'),
+  isDone: () => !cert(101, 'welder'),
+  hidden: ['note', 'updated_by', 'verified_at', 'verified_by'],
 });

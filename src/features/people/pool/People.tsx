@@ -1,10 +1,12 @@
 import { router } from 'expo-router';
 import { useRef, useState } from 'react';
+import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
+import { PdfButton } from '@/kit/PdfButton';
 import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
@@ -13,7 +15,7 @@ import { useRoute } from '@/shell/nav/route';
 import { useBackKey } from '@/shell/nav/useBackKey';
 import { openPoolPaper } from '../model/papers';
 import { NO_FILTER } from '../model/rules';
-import { type Desk, type Open, personIn } from './desk';
+import { type Open, type PoolHost, personIn } from './host';
 import { Overview } from './Overview';
 import { PersonPage } from './person/PersonPage';
 import { loadPool, mergePool, type PoolReply, poolPath } from './requests';
@@ -38,30 +40,31 @@ export default function People() {
     router.setParams({ hash: undefined, ...next });
   }
 
-  const change = (request: () => Promise<PoolReply>) => query.change(request, mergePool);
-  const deskOf = (list: NonNullable<typeof query.data>): Desk => ({
-    list,
-    can: list.can ?? {},
-    look: query.look,
-    change,
-    post: (action, body) => change(() => api(poolPath(action), body)),
-    changeElsewhere: request => query.change(request),
-    open,
-    show(person) {
-      close();
-      go({ hash: String(person) });
-    },
+  const page = usePageHost(query, {
     tell: text => tell(text || wt('kur.saved')),
+    post: (action, body) => api<PoolReply>(poolPath(action), body),
+    take: mergePool,
   });
-  const desk = dict.ready && query.data ? deskOf(query.data) : null;
-  const person = desk && personIn(desk.list, id);
+  const host: PoolHost | null = dict.ready
+    ? page && {
+        ...page,
+        can: page.data.can ?? {},
+        sendElsewhere: request => query.change(request),
+        open,
+        show(person) {
+          close();
+          go({ hash: String(person) });
+        },
+      }
+    : null;
+  const person = host && personIn(host.data, id);
   const back = () => leave(() => go({}));
   useBackKey(person && !isLinked.current ? back : undefined);
 
-  const buttons = desk && !person && (
+  const buttons = host && !person && (
     <>
-      {!!desk.can.pdf && <Button icon="doc" title="PDF" onPress={() => openPoolPaper(desk.list.people)} />}
-      {!!desk.can.pool && (
+      {!!host.can.pdf && <PdfButton onPress={() => openPoolPaper(host.data.people)} />}
+      {!!host.can.pool && (
         <Button kind="pri" icon="plus" title={wt('pl.add')} onPress={() => open({ sheet: 'person' })} />
       )}
     </>
@@ -76,16 +79,16 @@ export default function People() {
         head={<PageHead title={person?.name ?? (wt('pl.title') || ' ')} right={buttons} />}
       >
         {() =>
-          desk &&
+          host &&
           (person ? (
-            <PersonPage key={person.id} desk={desk} person={person} onBack={back} />
+            <PersonPage key={person.id} host={host} person={person} onBack={back} />
           ) : (
-            <Overview desk={desk} tab={tab} onTab={next => go({ tab: next })} filter={filter} onFilter={setFilter} />
+            <Overview host={host} tab={tab} onTab={next => go({ tab: next })} filter={filter} onFilter={setFilter} />
           ))
         }
       </DataPage>
       {news}
-      {desk && sheet && <Sheets desk={desk} open={sheet} onClose={close} />}
+      {host && sheet && <Sheets host={host} open={sheet} onClose={close} />}
     </>
   );
 }

@@ -1,16 +1,16 @@
-import { memo, useCallback, useDeferredValue, useMemo } from 'react';
+import { memo, useDeferredValue, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isSame } from '@/core/isSame';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import type { Option } from '@/kit/choices';
+import { EmptyList } from '@/kit/EmptyList';
 import { FilterBar } from '@/kit/FilterBar';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
+import { useStable } from '@/kit/useStable';
 import { RowLink } from '@/shared/rich/RowLink';
 import { TrText } from '@/ui/TrText';
 import type { Person, PoolList } from '../model/records';
@@ -47,8 +47,7 @@ function poolOf(list: PoolList) {
 }
 
 export function PeopleTab({ list, filter, onFilter, onOpen }: Props) {
-  // Stays the same, so that the rows aren't drawn again with every key.
-  const open = useCallback(onOpen, []);
+  const open = useStable(onOpen);
   const narrow = (change: Partial<PoolFilter>) => onFilter({ ...filter, ...change });
   const pool = poolOf(list);
   // The keys come first, then the rows.
@@ -87,7 +86,12 @@ export function PeopleTab({ list, filter, onFilter, onOpen }: Props) {
         {groups.length ? (
           <Groups list={list} groups={groups} onOpen={open} />
         ) : (
-          <EmptyText>{wt('tm2.none_found')}</EmptyText>
+          <EmptyList
+            none={t('Henüz kimse yok.')}
+            noMatch={wt('tm2.none_found')}
+            done={null}
+            hasAny={list.people.length > 0}
+          />
         )}
       </Panel>
     </>
@@ -121,7 +125,7 @@ function CompanyHead({ list, group }: { list: PoolList; group: PoolCompanyGroup 
         {company.short}
       </TrText>
       <TrText style={[WT.note, styles.kind]}>
-        {dotted(kindLine(company), wt('tm2.n_people', { n: num(group.people.length) }))}
+        {dotted(kindLine(company), wt('tm2.n_people', { n: numberText(group.people.length) }))}
       </TrText>
     </View>
   );
@@ -157,7 +161,7 @@ const PersonRow = memo(({ person, onOpen }: RowProps) => {
       }
     />
   );
-}, isSame);
+});
 
 const styles = StyleSheet.create({
   filters: { marginBottom: 0 },

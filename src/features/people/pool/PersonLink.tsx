@@ -1,12 +1,12 @@
 import { Link } from '@/kit/Link';
 import { W, WT } from '@/kit/tables';
-import type { Desk } from './desk';
+import type { PoolHost } from './host';
 
-type Props = { desk: Desk; id: number; name: string };
+type Props = { host: PoolHost; id: number; name: string };
 
 /** Leads to somebody's page, where his certificates can be looked at. */
-export const PersonLink = ({ desk, id, name }: Props) => (
-  <Link style={[WT.bodyB, { color: W.indT }]} onPress={() => desk.show(id)}>
+export const PersonLink = ({ host, id, name }: Props) => (
+  <Link style={[WT.bodyB, { color: W.indT }]} onPress={() => host.show(id)}>
     {name}
   </Link>
 );

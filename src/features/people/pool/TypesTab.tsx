@@ -10,24 +10,24 @@ import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { CertType } from '../model/records';
 import { dropType, switchType } from './deeds';
-import type { Desk } from './desk';
+import type { PoolHost } from './host';
 
 /** The kinds of certificates that there are. */
-export function TypesTab({ desk }: { desk: Desk }) {
-  const { cert_types, cert_types_off } = desk.list;
+export function TypesTab({ host }: { host: PoolHost }) {
+  const { cert_types, cert_types_off } = host.data;
   return (
     <>
       <Panel flush>
         {cert_types.map(type => (
-          <TypeRow key={type.code} desk={desk} type={type} />
+          <TypeRow key={type.code} host={host} type={type} />
         ))}
       </Panel>
-      {!!desk.can.certs && <Button icon="plus" title={wt('pl.t_add')} onPress={() => desk.open({ sheet: 'type' })} />}
+      {!!host.can.certs && <Button icon="plus" title={wt('pl.t_add')} onPress={() => host.open({ sheet: 'type' })} />}
       <TrText style={WT.note}>{wt('pl.t_h')}</TrText>
       {cert_types_off.length > 0 && (
         <Panel flush title={wt('pl.t_off_title')} lead={wt('pl.t_off_h')}>
           {cert_types_off.map(type => (
-            <TypeRow key={type.code} isOff desk={desk} type={type} />
+            <TypeRow key={type.code} isOff host={host} type={type} />
           ))}
         </Panel>
       )}
@@ -35,7 +35,7 @@ export function TypesTab({ desk }: { desk: Desk }) {
   );
 }
 
-function TypeRow({ desk, type, isOff }: { desk: Desk; type: CertType; isOff?: boolean }) {
+function TypeRow({ host, type, isOff }: { host: PoolHost; type: CertType; isOff?: boolean }) {
   const { code, name, tr, de, en, months, hse, n } = type;
   const valid = toNumber(months) ? String(toNumber(months)) : wt('tm2.no_expiry');
   return (
@@ -45,14 +45,14 @@ function TypeRow({ desk, type, isOff }: { desk: Desk; type: CertType; isOff?: bo
       {!isOff && <FactLine label={wt('pl.t_months')} value={valid} />}
       {!isOff && <FactLine label={wt('pl.t_hse')} value={wt(hse ? 'pl.t_hse_y' : 'pl.t_hse_n')} />}
       <FactLine label={wt('pl.co_people')} value={String(toNumber(n))} />
-      {!!desk.can.certs && (
+      {!!host.can.certs && (
         <Row>
           {isOff ? (
-            <Button sm title={wt('pl.t_on')} onPress={() => switchType(desk, code, 'on')} />
+            <Button sm title={wt('pl.t_on')} onPress={() => switchType(host, code, 'on')} />
           ) : (
-            <Button sm icon="edit" title={wt('kur.edit')} onPress={() => desk.open({ sheet: 'type', code })} />
+            <Button sm icon="edit" title={wt('kur.edit')} onPress={() => host.open({ sheet: 'type', code })} />
           )}
-          <Button sm kind="ghost" title={wt('pl.t_del')} onPress={() => dropType(desk, code)} />
+          <Button sm kind="ghost" title={wt('pl.t_del')} onPress={() => dropType(host, code)} />
         </Row>
       )}
     </Sec>

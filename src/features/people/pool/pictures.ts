@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 import type { PoolList } from '../model/records';
 
@@ -40,10 +41,10 @@ export const pictures: Picture[] = [
   { name: 'people-requests', path: `${path}?tab=req` },
   { name: 'people-person', path: person(105), steps: tall },
   { name: 'people-person-readonly', path: person(121), user: 'okan', steps: tall },
-  { name: 'people-new', path, steps: press(/^(Person anlegen|Kişi ekle|Add person)$/) },
-  { name: 'people-type', path: `${path}?tab=types`, steps: press(/^(Bearbeiten|Düzenle|Edit)$/) },
-  { name: 'people-type-delete', path: `${path}?tab=types`, steps: press(/^(Löschen|Sil|Delete)$/) },
-  { name: 'people-company-new', path: `${path}?tab=co`, steps: press(/^(Firma anlegen|Firma ekle|Add company)$/) },
+  { name: 'people-new', path, steps: press(called('pl.add')) },
+  { name: 'people-type', path: `${path}?tab=types`, steps: press(called('kur.edit')) },
+  { name: 'people-type-delete', path: `${path}?tab=types`, steps: press(called('pl.t_del')) },
+  { name: 'people-company-new', path: `${path}?tab=co`, steps: press(called('pl.co_add')) },
   {
     name: 'people-arrived',
     path: `${path}?tab=req`,
@@ -58,16 +59,16 @@ export const pictures: Picture[] = [
       await press(/^(Nachweis anfordern|Belge talep et|Request cert)/)(page);
     },
   },
-  { name: 'people-cert-new', path: person(105), steps: press(/^(Nachweis hinzufügen|Belge ekle|Add certificate)$/) },
-  { name: 'people-cert-edit', path: person(101), steps: press(/^(Bearbeiten|Düzenle|Edit)$/) },
-  { name: 'people-absence', path: person(105), steps: press(/^(Abwesenheit eintragen|Devamsızlık ekle|Add absence)$/) },
+  { name: 'people-cert-new', path: person(105), steps: press(called('pl.cert_add')) },
+  { name: 'people-cert-edit', path: person(101), steps: press(called('kur.edit')) },
+  { name: 'people-absence', path: person(105), steps: press(called('pl.abs_add')) },
   { name: 'people-assign', path: person(105), steps: press(/^(Einem Projekt zuordnen|Projeye ata|Assign to)/) },
   {
     name: 'people-hours',
     path: person(105),
     steps: page =>
       page
-        .getByRole('button', { name: /^(Löschen|Sil|Delete)$/ })
+        .getByRole('button', { name: called('pl.t_del') })
         .last()
         .click(),
   },

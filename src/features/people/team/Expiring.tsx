@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
-import { EmptyText } from '@/kit/notices';
+import { dotted, t } from '@/core/texts';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -16,7 +16,14 @@ import { companyName, type teamExpiry, typeName } from './rules';
 export function Expiring({ host, expiring }: { host: TeamHost; expiring: ReturnType<typeof teamExpiry> }) {
   return (
     <Panel flush title={wt('tm2.t_exp')}>
-      {!expiring.length && <EmptyText>{wt('tm2.no_exp')}</EmptyText>}
+      {!expiring.length && (
+        <EmptyList
+          none={wt('pl.no_certs')}
+          noMatch={null}
+          done={t('Süresi dolmuş ya da yakında dolacak belge yok.')}
+          hasAny={host.data.members.some(({ certs }) => certs.length)}
+        />
+      )}
       {expiring.map(({ m, c }) => (
         <View key={`${m.worker_id} ${c.code}`} style={styles.row}>
           <View style={styles.texts}>

@@ -4,13 +4,14 @@ import { attempt } from '@/core/attempt';
 import { fmtD } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { CompactSelect } from '@/kit/CompactSelect';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText, NoteBox } from '@/kit/notices';
+import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
@@ -57,7 +58,7 @@ function AreaTeam({ host, area, onAssign }: AreaProps) {
       lead={wt('tm2.n_people', { n: members.length })}
       extra={mayAssign && <Button sm icon="plus" title={wt('tm2.assign')} disabled={isBusy} onPress={onAssign} />}
     >
-      {!members.length && <EmptyText>{wt('tm2.empty')}</EmptyText>}
+      {!members.length && <EmptyList none={wt('tm2.empty')} noMatch={null} done={null} />}
       <LongRows
         rows={members}
         draw={member => <Member key={member.worker_id} host={host} member={member} area={area} />}
@@ -110,8 +111,8 @@ function Member({ host, member, area }: { host: TeamHost; member: TeamPerson; ar
       <CertLines team={data} certs={certs} />
       <TrText style={WT.note}>
         {dotted(
-          `${wt(`tm2.c_h_${area}`)}: ${num(hours, 1)}`,
-          isInBoth && wt('tm2.total', { n: num(toNumber(h_shop) + toNumber(h_site), 1) }),
+          `${wt(`tm2.c_h_${area}`)}: ${numberText(hours, 1)}`,
+          isInBoth && wt('tm2.total', { n: numberText(toNumber(h_shop) + toNumber(h_site), 1) }),
         )}
       </TrText>
       {areas.length === 2 ? (
@@ -158,7 +159,10 @@ function Former({ host, member }: { host: TeamHost; member: FormerMember }) {
       <TrText style={WT.bodyB}>{name}</TrText>
       <TrText style={WT.note}>{dotted(companyName(member), trade_name)}</TrText>
       <TrText style={WT.note}>
-        {dotted(`${wt('tm2.c_old_area')}: ${areaName(area)}`, `${wt('tm2.c_hours')}: ${num(toNumber(hours), 1)}`)}
+        {dotted(
+          `${wt('tm2.c_old_area')}: ${areaName(area)}`,
+          `${wt('tm2.c_hours')}: ${numberText(toNumber(hours), 1)}`,
+        )}
       </TrText>
       <TrText style={WT.note}>{`${wt('tm2.c_removed')}: ${dotted(fmtD(removed_at), removed_by)}`}</TrText>
       {teamCanRemove(data.can.areas, area) && (

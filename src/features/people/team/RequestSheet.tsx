@@ -1,5 +1,5 @@
 import { messageOf } from '@/core/messageOf';
-import { classify } from '@/core/offline/rules';
+import { failureOf } from '@/core/server/failure';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Check } from '@/kit/Check';
@@ -42,7 +42,7 @@ export function RequestSheet({ host, wanted: { code, people }, onClose }: Props)
       } catch (error) {
         failed.push(`${person.name}: ${messageOf(error)}`);
         // On a line that is gone the others would only wait as long.
-        if (classify(error) === 'net') break;
+        if (failureOf(error).kind === 'net') break;
       }
     }
     const asked = picked.length - left.size;

@@ -5,7 +5,8 @@ import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
-import { EmptyText, NoteBox } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
+import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
@@ -24,9 +25,9 @@ export function Requirements({ host, onAdd }: { host: TeamHost; onAdd: () => voi
       <Panel
         flush
         title={wt('tm2.t_req')}
-        extra={!!can.req && <Button sm kind="pri" icon="plus" title={wt('tm2.req_add')} onPress={onAdd} />}
+        extra={!!can.req && <Button sm icon="plus" title={wt('tm2.req_add')} onPress={onAdd} />}
       >
-        {!requirements.length && <EmptyText>{wt('tm2.no_req')}</EmptyText>}
+        {!requirements.length && <EmptyList none={wt('tm2.no_req')} noMatch={null} done={null} />}
         {requirements.map(requirement => (
           <Requirement key={`${requirement.area} ${requirement.cert_code}`} host={host} requirement={requirement} />
         ))}

@@ -1,9 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
+import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
-import { Button } from '@/kit/Button';
 import { KpiGrid } from '@/kit/KpiGrid';
+import { PdfButton } from '@/kit/PdfButton';
 import { Tabs } from '@/kit/Tabs';
 import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
@@ -45,18 +46,13 @@ export default function Team() {
     show({ sheet: 'assign', area: second ? 'site' : first });
   }, [data]);
 
-  const hostOf = (team: TeamData): TeamHost => ({
-    pid,
-    data: team,
-    look: query.look,
-    isBusy: query.busy,
+  const page = usePageHost(query, {
     tell,
-    send: <Reply extends object>(action: string, body: object) =>
-      query.change(async () => readTeam(await api(teamPath(pid, action), body)) as TeamData & Reply, 'reply'),
-    request: (code, people) => show({ sheet: 'request', wanted: { code, people } }),
+    post: (action, body) => api(teamPath(pid, action), body).then(readTeam),
+    take: 'reply',
   });
-
-  const host = data && hostOf(data);
+  const host: TeamHost | null = data &&
+    page && { ...page, pid, request: (code, people) => show({ sheet: 'request', wanted: { code, people } }) };
   return (
     <>
       <DataPage
@@ -67,7 +63,7 @@ export default function Team() {
             pid={pid}
             title={wt('tm2.title') || ' '}
             sub={wt('tm2.lead')}
-            right={!!data?.can.pdf && <Button icon="doc" title={wt('tm2.pdf')} onPress={() => openTeamPaper(pid)} />}
+            right={!!data?.can.pdf && <PdfButton onPress={() => openTeamPaper(pid)} />}
           />
         }
       >
@@ -86,9 +82,9 @@ export default function Team() {
                 ]}
                 onChange={setTab}
               />
-              {tab === 'list' && <Members host={hostOf(team)} onAssign={area => show({ sheet: 'assign', area })} />}
-              {tab === 'req' && <Requirements host={hostOf(team)} onAdd={() => show({ sheet: 'requirement' })} />}
-              {tab === 'exp' && <Expiring host={hostOf(team)} expiring={expiring} />}
+              {host && tab === 'list' && <Members host={host} onAssign={area => show({ sheet: 'assign', area })} />}
+              {host && tab === 'req' && <Requirements host={host} onAdd={() => show({ sheet: 'requirement' })} />}
+              {host && tab === 'exp' && <Expiring host={host} expiring={expiring} />}
             </>
           );
         }}
@@ -99,6 +95,11 @@ export default function Team() {
       {host && open?.sheet === 'request' && <RequestSheet host={host} wanted={open.wanted} onClose={close} />}
     </>
   );
+}
+
+function requirementsText(count: number, unmet: number) {
+  if (!count) return wt('tm2.no_req');
+  return unmet ? wt('tm2.k_req_bad', { n: unmet }) : wt('tm2.k_req_ok');
 }
 
 type TilesProps = { team: TeamData; expiring: ReturnType<typeof teamExpiry>; unmet: number };
@@ -118,10 +119,10 @@ function Tiles({ team: { members, requirements }, expiring, unmet }: TilesProps)
         },
         {
           label: wt('tm2.k_req'),
-          main: [[`${requirements.length - unmet} / ${requirements.length}`]],
+          main: [[requirements.length ? `${requirements.length - unmet} / ${requirements.length}` : '—']],
           bad: unmet > 0,
-          tone: 'good',
-          subs: [{ t: unmet ? wt('tm2.k_req_bad', { n: unmet }) : wt('tm2.k_req_ok') }],
+          tone: requirements.length ? 'good' : undefined,
+          subs: [{ t: requirementsText(requirements.length, unmet) }],
         },
         { label: wt('tm2.k_exp'), main: [[expired]], bad: expired > 0, subs: [{ t: wt('tm2.k_exp_s') }] },
         { label: wt('tm2.k_soon'), main: [[expiring.length - expired]], subs: [{ t: wt('tm2.k_soon_s') }] },

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/team?pid=7';
@@ -18,9 +19,9 @@ export const pictures: Picture[] = [
     name: 'team-assign-warned',
     path: `${path}&assign=1`,
     async steps(page) {
-      await page.getByRole('checkbox', { name: /Büro|[Oo]fi/ }).click();
+      await page.getByRole('checkbox', { name: /Büro|[Oo]f+i/ }).click();
       await page.getByRole('checkbox', { name: /^Emre/ }).click();
-      await press(/^(Zuweisen|Ekle|Assign)$/)(page);
+      await press(called('tm2.assign'))(page);
     },
   },
 ];

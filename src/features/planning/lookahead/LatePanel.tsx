@@ -1,14 +1,13 @@
-import { useMemo } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { DataQuery } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
-import { countText, f0, percentText, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { dotted, lang } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import { Panel, Sec } from '@/kit/Panel';
-import { ScrollTable } from '@/kit/ScrollTable';
+import { PressRow } from '@/kit/PressRow';
 import { Tag } from '@/kit/Tag';
-import type { DataColumn } from '@/kit/tableLines';
 import { W, WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
@@ -23,19 +22,20 @@ type Props = { pid: number; data: LookaheadData; late: LateEntry[]; query: DataQ
 
 /** What should have begun or ended already, and how to catch up. */
 export function LatePanel({ pid, data, late, query }: Props) {
-  const columns = useMemo(() => columnsOf(data.type_names), [data.type_names, lang()]);
-  const rows = useMemo(() => late.slice(0, MOST), [late]);
   return (
-    <Panel flush title={wt('la.late_title', { n: f0(late.length) })} lead={wt('la.late_hint')}>
-      <ScrollTable
-        columns={columns}
-        rows={rows}
-        keyOf={({ item: { src, kind, phase, id }, ...late }) => [late.kind, src, kind, phase, id].join(' ')}
-        onRowPress={({ item }) => openHref(hrefOf(pid, item))}
-      />
+    <Panel flush title={wt('la.late_title', { n: numberText(late.length) })} lead={wt('la.late_hint')}>
+      {late.slice(0, MOST).map((entry, i) => (
+        <LateRow
+          key={keyOf(entry)}
+          entry={entry}
+          types={data.type_names}
+          isFirst={!i}
+          onPress={() => openHref(hrefOf(pid, entry.item))}
+        />
+      ))}
       <Sec last style={styles.foot}>
         {late.length > MOST && (
-          <TrText style={WT.note}>{dotted(`+ ${f0(late.length - MOST)}`, wt('la.more_pdf'))}</TrText>
+          <TrText style={WT.note}>{dotted(`+ ${numberText(late.length - MOST)}`, wt('la.more_pdf'))}</TrText>
         )}
         <NoteField
           pid={pid}
@@ -51,38 +51,30 @@ export function LatePanel({ pid, data, late, query }: Props) {
   );
 }
 
-const columnsOf = (types: LookaheadData['type_names']): DataColumn<LateEntry>[] => [
-  {
-    key: 'item',
-    title: wt('la.c_item'),
-    width: 150,
-    render: ({ item }) => (
-      <>
-        <TrText style={styles.label}>{item.label || '—'}</TrText>
-        <TrText style={WT.cap}>{dotted(kindText(item, types), stageText(item))}</TrText>
-      </>
-    ),
-  },
-  {
-    key: 'delay',
-    title: wt('la.c_delay_l'),
-    width: 96,
-    num: true,
-    render: ({ days }) => <TrText style={styles.days}>{countText(days)}</TrText>,
-  },
-  { key: 'start', title: wt('la.c_start'), width: 112, render: ({ item }) => fmtD(item.sd) },
-  { key: 'end', title: wt('la.c_end'), width: 112, render: ({ item }) => fmtD(item.ed) },
-  { key: 'pct', title: wt('la.c_pct'), width: 120, num: true, render: ({ item }) => percentText(toNumber(item.pct)) },
-  {
-    key: 'mark',
-    title: '',
-    width: 130,
-    render: ({ kind }) => <Tag tone="late" text={wt(kind === 'finish' ? 'la.late_f' : 'la.late_s')} />,
-  },
-];
+const keyOf = ({ kind, item: { src, kind: of, phase, id } }: LateEntry) => [kind, src, of, phase, id].join(' ');
+
+type RowProps = { entry: LateEntry; types: LookaheadData['type_names']; isFirst: boolean; onPress: () => void };
+
+function LateRow({ entry: { item, days, kind }, types, isFirst, onPress }: RowProps) {
+  return (
+    <PressRow role="link" isFirst={isFirst} onPress={onPress}>
+      <View style={styles.head}>
+        <TrText style={[WT.bodyB, styles.label]}>{item.label || '—'}</TrText>
+        <Tag
+          tone="late"
+          text={dotted(wt(kind === 'finish' ? 'la.late_f' : 'la.late_s'), days !== null && t('{n} gün', { n: days }))}
+        />
+      </View>
+      <TrText style={WT.cap}>{dotted(kindText(item, types), stageText(item))}</TrText>
+      <TrText style={WT.text}>
+        {dotted([item.sd, item.ed].filter(Boolean).map(fmtD).join(' – '), percentText(toNumber(item.pct)))}
+      </TrText>
+    </PressRow>
+  );
+}
 
 const styles = StyleSheet.create({
-  foot: { gap: 12 },
-  label: { ...WT.bodyB, textDecorationLine: 'underline' },
-  days: { ...WT.bodyB, color: W.red },
+  foot: { gap: 12, borderTopWidth: 1, borderTopColor: W.ln2 },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  label: { flex: 1 },
 });

@@ -42,7 +42,6 @@ test('a planner sees the weeks, the delays and where they lead', async () => {
   screen.getByText(/^Im Verzug \([1-9]\)$/);
   // It is late, and nobody has said since when.
   screen.getByText('Freigabe Brandschutz');
-  screen.getByText('–');
 
   await press(/^◆ Abnahme Haupttragwerk/, 'link');
   await waitFor(() => expect(app.getPathnameWithParams()).toBe('/schedule?pid=7'));

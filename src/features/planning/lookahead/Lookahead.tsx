@@ -4,7 +4,7 @@ import { fmtD } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Button } from '@/kit/Button';
+import { PdfButton } from '@/kit/PdfButton';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openSite } from '@/shell/links/openHref';
@@ -18,7 +18,7 @@ export default function Lookahead() {
   const { pid } = useHere();
   const dict = useWebDict('la.', 'common.');
   const load = () => api(`/api/lookahead.php?a=get&pid=${pid}`).then(readLookahead);
-  const query = useData(load, [pid], { focus: true });
+  const query = useData(load, [pid], { focus: true, offline: `lookahead|${pid}` });
   const [span, setSpan] = useState<Span>({ offset: 0, count: 4, source: '' });
   const view = useMemo(() => query.data && lookaheadView(query.data, span), [query.data, span]);
   const shown = dict.ready ? view : null;
@@ -35,14 +35,7 @@ export default function Lookahead() {
               ? dotted(`${weekLabel(shown.from)} – ${weekLabel(shown.to)}`, `${fmtD(shown.from)} – ${fmtD(shown.to)}`)
               : ''
           }
-          right={
-            <Button
-              icon="list"
-              title={wt('la.print')}
-              disabled={!shown}
-              onPress={() => openSite(`/lookahead.php?pid=${pid}`)}
-            />
-          }
+          right={<PdfButton disabled={!shown} onPress={() => openSite(`/lookahead.php?pid=${pid}`)} />}
         />
       }
     >

@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import type { DataQuery } from '@/core/data/useData';
 import { fmtD, fmtDM } from '@/core/dates';
-import { f0, percentText, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import { FirstRows } from '@/kit/FirstRows';
 import { Panel, Sec } from '@/kit/Panel';
 import { ProgBar } from '@/kit/ProgBar';
@@ -24,7 +25,7 @@ export function WeekPanel({ pid, data, week, query }: Props) {
   const late = [...starts.filter(isLateStart), ...finishes.filter(isLateFinish)].length;
 
   const list = (title: string, items: LookaheadItem[], day: 'sd' | 'ed', isLate: (item: LookaheadItem) => boolean) => (
-    <Sec title={title} count={f0(items.length)}>
+    <Sec title={title} count={numberText(items.length)}>
       {!items.length && <TrText style={WT.note}>{wt('la.none')}</TrText>}
       <FirstRows
         rows={items}
@@ -36,7 +37,7 @@ export function WeekPanel({ pid, data, week, query }: Props) {
             sub={dotted(
               kindText(item, data.type_names),
               item.descr,
-              toNumber(item.kg) && `${f0(item.kg)} kg`,
+              toNumber(item.kg) && `${numberText(item.kg)} kg`,
               stageText(item),
             )}
             subLines={2}
@@ -61,7 +62,7 @@ export function WeekPanel({ pid, data, week, query }: Props) {
       extra={
         <>
           {isCurrent && <Tag tone="dark" text={wt('la.this_week')} />}
-          {late > 0 && <Tag tone="late" text={`${wt('la.late')} ${f0(late)}`} />}
+          {late > 0 && <Tag tone="late" text={`${wt('la.late')} ${numberText(late)}`} />}
         </>
       }
       style={isCurrent && styles.current}

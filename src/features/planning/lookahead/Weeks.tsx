@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { DataQuery } from '@/core/data/useData';
 import { addDays, fmtD } from '@/core/dates';
-import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { dotted, t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { KpiGrid } from '@/kit/KpiGrid';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
@@ -75,16 +75,21 @@ export function Weeks({ pid, data, view, query, span, onSpan }: Props) {
       <KpiGrid
         style={styles.tiles}
         items={[
-          { label: wt('la.k_starts'), main: [[f0(starts.length)]], ...ahead },
-          { label: wt('la.k_fins'), main: [[f0(finishes.length)]], ...ahead },
-          { label: wt('la.k_late_s'), main: [[f0(lateStarts.length)]], bad: lateStarts.length > 0, ...overdue },
-          { label: wt('la.k_late_f'), main: [[f0(lateFinishes.length)]], bad: lateFinishes.length > 0, ...overdue },
+          { label: wt('la.k_starts'), main: [[numberText(starts.length)]], ...ahead },
+          { label: wt('la.k_fins'), main: [[numberText(finishes.length)]], ...ahead },
+          { label: wt('la.k_late_s'), main: [[numberText(lateStarts.length)]], bad: lateStarts.length > 0, ...overdue },
+          {
+            label: wt('la.k_late_f'),
+            main: [[numberText(lateFinishes.length)]],
+            bad: lateFinishes.length > 0,
+            ...overdue,
+          },
         ]}
       />
       {late.length > 0 && <LatePanel pid={pid} data={data} late={late} query={query} />}
       {!data.items.length && (
         <Panel>
-          <EmptyText>{wt('la.no_dates')}</EmptyText>
+          <EmptyList none={wt('la.no_dates')} noMatch={null} done={null} />
         </Panel>
       )}
       {weeks.map(week => (

@@ -46,8 +46,8 @@ test('a date left empty stays as it is, and only own dates count as planned', ()
 });
 
 test.each<[Phase, Partial<Dates>, string]>([
-  ['mont', { start: '2030-05-16' }, 'fabrication plan ends 17/05/2030 · shop 0 %'],
-  ['mont', { start: '2030-05-17' }, 'shop 0 %'],
+  ['mont', { start: '2030-05-16' }, 'fabrication plan ends 17/05/2030 · shop 0%'],
+  ['mont', { start: '2030-05-17' }, 'shop 0%'],
   ['fab', { end: '2030-05-21' }, 'erection plan starts 20/05/2030'],
   ['fab', { end: '2030-05-20' }, ''],
 ])('%s %p warns of "%s"', (phase, typed, warning) => {

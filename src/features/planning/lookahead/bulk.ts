@@ -1,6 +1,7 @@
 import { fmtD } from '@/core/dates';
 import { sum } from '@/core/figures';
-import { dotted, pc, t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
+import { percentText } from '@/core/written';
 import type { DayPart, DayPartList } from '@/features/daily/day/records';
 import type { LookaheadData } from './records';
 
@@ -67,6 +68,6 @@ export function warningsOf(plans: Plans, part: PlanPart, phase: Phase, typed: Da
   const made = plans(part, 'fab').end;
   return dotted(
     start && start < made && t('imalat planı {date} bitiyor', { date: fmtD(made) }),
-    part.shop < BEGUN && t('atölye {p}', { p: pc(0) }),
+    part.shop < BEGUN && t('atölye {p}', { p: percentText(0) }),
   );
 }

@@ -38,4 +38,4 @@ export type LookaheadData = {
   can_write?: boolean;
 };
 
-export const readLookahead = reader<LookaheadData>({ items: [], notes: {}, type_names: {} });
+export const readLookahead = reader<LookaheadData>({ items: [], notes: {}, type_names: {} }, 'today');

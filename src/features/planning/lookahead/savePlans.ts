@@ -1,10 +1,10 @@
 import { asSeen } from '@/core/asSeen';
 import { confirm } from '@/core/dialogs';
-import { f0 } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
-import { classify } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
+import { failureOf } from '@/core/server/failure';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { type Dates, type Phase, type PlanPart, planned, plansIn, warningsOf } from './bulk';
 import type { LookaheadData } from './records';
 
@@ -43,7 +43,7 @@ export async function savePlans({ pid, parts, phase, typed, shown, look, goesOn 
     for (const key of left) if (!isDue.has(key)) left.delete(key);
     const plans = plansIn(now);
     for (const [i, part] of todo.entries()) {
-      if (!goesOn(`${f0(i + 1)} / ${f0(todo.length)}`)) break;
+      if (!goesOn(`${numberText(i + 1)} / ${numberText(todo.length)}`)) break;
       const { key, kind, id, label } = part;
       try {
         const dates = planned(plans, part, phase, typed);
@@ -54,7 +54,7 @@ export async function savePlans({ pid, parts, phase, typed, shown, look, goesOn 
       } catch (error) {
         failures.push(`${label}: ${messageOf(error)}`);
         // The next one would fare no better.
-        if (['net', 'auth'].includes(classify(error))) break;
+        if (['net', 'auth'].includes(failureOf(error).kind)) break;
       }
     }
     return { left, failures };
@@ -90,6 +90,6 @@ async function isAccepted(parts: PlanPart[], warnings: ReadonlyMap<string, strin
   if (!lines.length) return true;
   const more = lines.length - MOST_WARNINGS;
   const shown = lines.slice(0, MOST_WARNINGS);
-  if (more > 0) shown.push(t('… ve {n} parça daha', { n: f0(more) }));
+  if (more > 0) shown.push(t('… ve {n} parça daha', { n: numberText(more) }));
   return confirm(t('Uyarılarla kaydedilsin mi?'), shown.join('\n'), t('Yine de kaydet'));
 }

@@ -1,5 +1,4 @@
-import { addDays, daysBetween, isoWeekOf, mondayOf, weekKey } from '@/core/dates';
-import { t } from '@/core/texts';
+import { addDays, daysBetween, isoWeekOf, mondayOf, weekKey, weekText } from '@/core/dates';
 import type { LookaheadData, LookaheadItem } from './records';
 
 /** Empty for all. */
@@ -78,4 +77,4 @@ export function lookaheadView({ items, today }: LookaheadData, { offset, count, 
 const LAST = Number.MIN_SAFE_INTEGER;
 
 /** "KW 7" */
-export const weekLabel = (day: string) => t('Hafta {n}', { n: isoWeekOf(day).kw });
+export const weekLabel = (day: string) => weekText(isoWeekOf(day).kw);

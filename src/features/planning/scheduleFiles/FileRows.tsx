@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
-import { sizeText } from '@/core/figures';
+import { sizeText } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { FactLine } from '@/kit/Fact';

@@ -4,7 +4,7 @@ import { fmtD } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { DataPage } from '@/shell/frame/DataPage';
@@ -63,7 +63,7 @@ export default function Schedule() {
               {newest ? (
                 <FileRows {...rows} files={current} />
               ) : (
-                <EmptyText>{wt(list.can ? 'zp.none' : 'zp.none_ro')}</EmptyText>
+                <EmptyList none={wt(list.can ? 'zp.none' : 'zp.none_ro')} noMatch={null} done={null} />
               )}
             </Panel>
             {old.length > 0 && (

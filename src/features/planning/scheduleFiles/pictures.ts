@@ -1,3 +1,4 @@
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/schedule?pid=7';
@@ -7,13 +8,13 @@ export const pictures: Picture[] = [
   {
     name: 'schedule-end',
     path,
-    steps: page => page.getByText(/^(Projekttermine|Proje tarihleri|Project dates)$/).scrollIntoViewIfNeeded(),
+    steps: page => page.getByText(called('zp.dates_link')).scrollIntoViewIfNeeded(),
   },
   { name: 'schedule-wide', path, width: 900 },
   {
     name: 'schedule-upload',
     path,
-    steps: page => page.getByRole('button', { name: /^(Datei hochladen|Dosya yükle|Upload file)$/ }).click(),
+    steps: page => page.getByRole('button', { name: called('zp.upload') }).click(),
   },
   { name: 'schedule-none', path: '/schedule?pid=12' },
 ];

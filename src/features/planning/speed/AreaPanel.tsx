@@ -1,7 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { asNumber, rnum, toNumber } from '@/core/figures';
+import { asNumber, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { Svg } from '@/shared/charts/native';
@@ -25,19 +26,19 @@ export function AreaPanel({ area, record, series }: Props) {
   const average = series?.areas[area].cum.slice(-12) ?? [];
   const curve = average.some(value => value !== null) && <Svg width={120} svg={spark(average, SPARK(target))} />;
   const notes = [
-    toNumber(unsplit) > 0 && wt('sp.unsplit', { h: rnum(unsplit, 1) }),
+    toNumber(unsplit) > 0 && wt('sp.unsplit', { h: numberText(unsplit, 1) }),
     toNumber(nohrs_kg) >= 1 && wt('sp.nohrs_area', { t: tonnesOf(nohrs_kg) }),
   ];
   return (
     <Panel compactHeader title={areaName(area)} extra={curve} style={[styles.panel, { borderLeftColor: W.area[area] }]}>
       <TrText style={[styles.unit, speed === null && { color: W.mut }]}>
-        <TrText style={[styles.speed, isBehind && styles.behind]}>{rnum(speed, 1)}</TrText>{' '}
+        <TrText style={[styles.speed, isBehind && styles.behind]}>{numberText(speed, 1)}</TrText>{' '}
         {dotted(unit, speed === null && wt('sp.no_hours'))}
       </TrText>
       <TrText style={WT.text}>
         {dotted(
-          wt('sp.kg_done', { t: tonnesOf(kg), h: rnum(hours, 1) }),
-          toNumber(erp_h) > 0.01 && wt('sp.erp_in', { h: rnum(erp_h, 1) }),
+          wt('sp.kg_done', { t: tonnesOf(kg), h: numberText(hours, 1) }),
+          toNumber(erp_h) > 0.01 && wt('sp.erp_in', { h: numberText(erp_h, 1) }),
         )}
       </TrText>
       {target !== null && (

@@ -1,6 +1,6 @@
-import { rnum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { EmptyText } from '@/kit/notices';
 import { Panel, Sec } from '@/kit/Panel';
 import { BarsChart, Legend } from '@/shared/charts/native';
@@ -21,7 +21,7 @@ export function PiecesPanel({ pieces }: { pieces: PieceSpeed[] }) {
             ...rowsChart(),
             labels: pieces.map(piece => wt(`sp.pc.${piece.class}`)),
             notes: pieces.map(({ area, kg, hours }) =>
-              dotted(areaName(area), `${tonnesOf(kg)} t`, `${rnum(hours, 1)} ${wt('common.hours')}`),
+              dotted(areaName(area), `${tonnesOf(kg)} t`, `${numberText(hours, 1)} ${wt('common.hours')}`),
             ),
             series: [
               {
@@ -65,7 +65,7 @@ export function ComparisonPanel({ pid, comparison, isLoading }: Props) {
 const labelOf = ({ number, name }: ComparedProject) => number || name || '';
 
 /** A long name runs out of the picture: the weight comes first. */
-const noteOf = ({ number, name, total_t }: ComparedProject) => dotted(`${rnum(total_t, 1)} t`, number && name);
+const noteOf = ({ number, name, total_t }: ComparedProject) => dotted(`${numberText(total_t, 1)} t`, number && name);
 
 const widthOf = (project: ComparedProject) => Math.max(6.5 * labelOf(project).length, 5.8 * noteOf(project).length);
 

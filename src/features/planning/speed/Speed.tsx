@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { today } from '@/core/dates';
-import { rnum, sum, toNumber } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import type { SpeedRow } from '@/features/dashboard/records';
-import { Button } from '@/kit/Button';
 import { NoteBox } from '@/kit/notices';
+import { PdfButton } from '@/kit/PdfButton';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openSite } from '@/shell/links/openHref';
@@ -36,15 +37,7 @@ export default function Speed() {
           pid={pid}
           title={wt('sp.title') || ' '}
           sub={wt('sp.lead')}
-          right={
-            <Button
-              sm
-              icon="list"
-              title={wt('sp.pdf') || 'PDF'}
-              disabled={!query.data}
-              onPress={() => openSite(`/speed.php?pid=${pid}`)}
-            />
-          }
+          right={<PdfButton sm disabled={!query.data} onPress={() => openSite(`/speed.php?pid=${pid}`)} />}
         />
       }
     >
@@ -56,7 +49,7 @@ export default function Speed() {
             {AREAS.map(area => (
               <AreaPanel key={area} {...{ area, record, series }} />
             ))}
-            {byHand > 0 && <NoteBox>{wt('sp.manual', { h: rnum(byHand, 1) })}</NoteBox>}
+            {byHand > 0 && <NoteBox>{wt('sp.manual', { h: numberText(byHand, 1) })}</NoteBox>}
             <WeeklyPanel {...{ record, series }} />
             <TypesPanel record={record} onTarget={open} />
             <PiecesPanel pieces={record.pieces} />

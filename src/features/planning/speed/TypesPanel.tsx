@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { asNumber, rnum } from '@/core/figures';
+import { asNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import type { SpeedRow } from '@/features/dashboard/records';
 import { Button } from '@/kit/Button';
 import { EmptyText } from '@/kit/notices';
@@ -36,7 +37,7 @@ function TypeSpeed({ row, name, onTarget }: RowProps) {
   const speed = asNumber(row.speed);
   const target = asNumber(row.target);
   const perHour = wt('sp.per_h', { u: unitOf(row) });
-  const write = (value: number | null) => `${rnum(value, decimalsOf(row))} ${perHour}`;
+  const write = (value: number | null) => `${numberText(value, decimalsOf(row))} ${perHour}`;
   const isBehind = speed !== null && !!target && speed < target;
   return (
     <>
@@ -49,7 +50,7 @@ function TypeSpeed({ row, name, onTarget }: RowProps) {
       <Row style={styles.line}>
         <Row style={styles.name}>
           <SegLine color={W.area[area]} w={8} h={14} />
-          <TrText style={WT.note}>{dotted(areaName(area), `${wt('sp.c_h')} ${rnum(hours, 1)}`)}</TrText>
+          <TrText style={WT.note}>{dotted(areaName(area), `${wt('sp.c_h')} ${numberText(hours, 1)}`)}</TrText>
         </Row>
         {onTarget ? (
           <Button

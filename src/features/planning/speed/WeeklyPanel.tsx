@@ -1,13 +1,14 @@
+import { weekText } from '@/core/dates';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { dotted, lang } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { EmptyText } from '@/kit/notices';
 import { Panel, Sec } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { BarsChart, LineChart } from '@/shared/charts/native';
 import { TrText } from '@/ui/TrText';
 import type { SpeedRecord } from './records';
-import { AREAS, type AreaSeries, LEAST, type SpeedSeries, weekLabel, weekNumber } from './series';
+import { AREAS, type AreaSeries, LEAST, type SpeedSeries, weekNumber } from './series';
 import { areaName, COLORS, targetOf, targetText, tonnesOf } from './words';
 
 type Props = { record: SpeedRecord; series: SpeedSeries | null };
@@ -36,9 +37,9 @@ function Weeks({ record, series }: Props & { series: SpeedSeries }) {
   const axis = {
     labels: keys.map(weekNumber),
     sub: keys.map(key => key.slice(0, 4)),
-    xTitle: lang() === 'tr' ? 'Hafta' : 'KW',
+    xTitle: t('Hafta'),
     today: now,
-    todayLabel: now === null ? '' : weekLabel(keys[now] ?? ''),
+    todayLabel: now === null ? '' : weekText(weekNumber(keys[now] ?? '')),
   };
   const bars = (valuesOf: (area: AreaSeries) => number[], least: number) => ({
     ...axis,
@@ -97,7 +98,10 @@ function Weeks({ record, series }: Props & { series: SpeedSeries }) {
         />
         {before.kg > LEAST && (
           <TrText style={WT.note}>
-            {wt('sp.pre', { w: `${weekLabel(before.week)}/${before.week.slice(2, 4)}`, t: tonnesOf(before.kg) })}
+            {wt('sp.pre', {
+              w: `${weekText(weekNumber(before.week))}/${before.week.slice(2, 4)}`,
+              t: tonnesOf(before.kg),
+            })}
           </TrText>
         )}
       </Sec>

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/speed?pid=7';
@@ -7,16 +8,16 @@ const scrollTo = (text: RegExp) => (page: Page) => page.getByText(text).last().s
 
 export const pictures: Picture[] = [
   { name: 'speed', path },
-  { name: 'speed-lines', path, steps: scrollTo(/^(Stunden je Woche|Haftalık saat|Hours per week)$/) },
-  { name: 'speed-weeks', path, steps: scrollTo(/^(Tonnen je Woche|Haftada biten tonaj|Tonnes per week)$/) },
+  { name: 'speed-lines', path, steps: scrollTo(called('sp.w_hours')) },
+  { name: 'speed-weeks', path, steps: scrollTo(called('sp.w_tons')) },
   { name: 'speed-types', path, steps: scrollTo(/^(Gitterroste|Izgara|Gratings)$/) },
-  { name: 'speed-compared', path, steps: scrollTo(/^(Im Vergleich|Diğer projelerle|Compared with other projects)$/) },
+  { name: 'speed-compared', path, steps: scrollTo(called('sp.compare')) },
   {
     name: 'speed-target',
     path,
     steps: page =>
       page
-        .getByRole('button', { name: /^(Zielwert|Hedef hız|Target speed):/ })
+        .getByRole('button', { name: called('sp.target_t', ':') })
         .first()
         .click(),
   },

@@ -40,15 +40,18 @@ export type SpeedRecord = {
   can_write: boolean;
 };
 
-export const readSpeed = reader<SpeedRecord>({
-  targets: {},
-  type_names: {},
-  weeks: [],
-  manual: [],
-  nohrs: {},
-  rows: [],
-  pieces: [],
-});
+export const readSpeed = reader<SpeedRecord>(
+  {
+    targets: {},
+    type_names: {},
+    weeks: [],
+    manual: [],
+    nohrs: {},
+    rows: [],
+    pieces: [],
+  },
+  'areas',
+);
 
 /** A project to compare with. */
 export type ComparedProject = {

@@ -1,6 +1,5 @@
 import { addDays, daysBetween, mondayOf, weekKey } from '@/core/dates';
 import { sum, toNumber } from '@/core/figures';
-import { lang } from '@/core/texts';
 import type { Area } from '@/steel/records';
 import type { SpeedRecord } from './records';
 
@@ -33,9 +32,6 @@ export type SpeedSeries = {
 const mondayIn = (key: string) => addDays(mondayOf(`${key.slice(0, 4)}-01-04`), 7 * (Number(key.slice(5)) - 1));
 
 export const weekNumber = (key: string) => Number(key.slice(5));
-
-/** "KW7" */
-export const weekLabel = (key: string) => (lang() === 'tr' ? 'Hafta ' : 'KW') + weekNumber(key);
 
 const speedIn = (weeks: Work[]) => {
   const hours = sum(weeks, ({ h }) => h);

@@ -1,5 +1,7 @@
-import { asNumber, rnum, toNumber, unitLabel } from '@/core/figures';
+import { asNumber, toNumber } from '@/core/figures';
+import { unitLabel } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import type { SpeedRow } from '@/features/dashboard/records';
 import type { Area } from '@/steel/records';
 import type { SpeedRecord } from './records';
@@ -9,7 +11,7 @@ export const areaName = (area: Area) => wt(`common.${area}`);
 /** By their names in the charts' palette. */
 export const COLORS: Record<Area, string> = { shop: 'atl', site: 'mon' };
 
-export const tonnesOf = (kg: unknown) => rnum(toNumber(kg) / 1000, 2);
+export const tonnesOf = (kg: unknown) => numberText(toNumber(kg) / 1000, 2);
 
 export const unitOf = ({ unit }: Pick<SpeedRow, 'unit'>) => (unit === 'adet' ? wt('sp.pcs') : unitLabel(unit) || 'kg');
 
@@ -23,7 +25,8 @@ export const targetOf = ({ targets }: SpeedRecord, area: Area) => asNumber(targe
 
 /** "Target, steel sections: 29" */
 export const targetText = ({ type_names }: SpeedRecord, target: number, unit = '') =>
-  wt('sp.target_v', { t: type_names[MAIN_TYPE] || MAIN_TYPE, v: `${rnum(target, 0)} ${unit}`.trim() });
+  wt('sp.target_v', { t: type_names[MAIN_TYPE] || MAIN_TYPE, v: `${numberText(target)} ${unit}`.trim() });
 
 /** How much of the target is reached; nothing without one. */
-export const ofTarget = (speed: number, target: number) => wt('sp.of_target', { n: rnum((100 * speed) / target, 0) });
+export const ofTarget = (speed: number, target: number) =>
+  wt('sp.of_target', { n: numberText((100 * speed) / target) });

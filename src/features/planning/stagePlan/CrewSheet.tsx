@@ -1,11 +1,13 @@
 import { useMemo, useState } from 'react';
 import { useData } from '@/core/data/useData';
-import { f0, f1, isOff } from '@/core/figures';
+import { isOff, toNumber } from '@/core/figures';
 import { mergeRows } from '@/core/mergeRows';
 import { api } from '@/core/server/client';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
-import { EmptyText, NoteBox } from '@/kit/notices';
+import { numberText } from '@/core/written';
+import { EmptyList } from '@/kit/EmptyList';
+import { NoteBox } from '@/kit/notices';
 import { PeoplePicker } from '@/kit/PeoplePicker';
 import { SegTabs } from '@/kit/SegTabs';
 import { Sheet } from '@/kit/Sheet';
@@ -15,7 +17,7 @@ import { nameOf } from '@/steel/names';
 import type { SteelBaseReply, Worker } from '@/steel/records';
 import { TrText } from '@/ui/TrText';
 import { idOf, stageWith } from './form';
-import type { SheetProps } from './Plan';
+import type { SheetProps } from './host';
 import { CREW_AREAS, type CrewArea, crewsOf, type PlannedStage } from './plan';
 
 /** As a form keeps them: what a colleague changes meanwhile goes by the key. */
@@ -70,7 +72,7 @@ export function CrewSheet({ base, query, stage, onDone, onClose }: SheetProps & 
     });
 
   const needed = need[area];
-  const figures = { n: f0(chosen.length), p: f1(needed) };
+  const figures = { n: numberText(chosen.length), p: numberText(toNumber(needed), 1) };
   return (
     <Sheet
       visible
@@ -117,7 +119,11 @@ export function CrewSheet({ base, query, stage, onDone, onClose }: SheetProps & 
           placeholder={t('İşçi adı / rol ara…')}
         />
       ) : (
-        <EmptyText>{t('Eşleşen işçi yok. Ekibi "Ekip & sertifikalar › Havuzdan ata" ile kurun.')}</EmptyText>
+        <EmptyList
+          none={t('Eşleşen işçi yok. Ekibi "Ekip & sertifikalar › Havuzdan ata" ile kurun.')}
+          noMatch={null}
+          done={null}
+        />
       )}
     </Sheet>
   );

@@ -1,7 +1,8 @@
 import { useMemo, useState } from 'react';
-import { f0, isOff, sum } from '@/core/figures';
+import { isOff, sum } from '@/core/figures';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { numberText } from '@/core/written';
 import { Check } from '@/kit/Check';
 import type { Option } from '@/kit/choices';
 import { PartPicker } from '@/kit/PartPicker';
@@ -13,7 +14,7 @@ import { nameOf } from '@/steel/names';
 import type { TrackingUnit } from '@/steel/units';
 import { TrText } from '@/ui/TrText';
 import { idOf, stageWith } from './form';
-import type { SheetProps } from './Plan';
+import type { SheetProps } from './host';
 import type { PlannedStage } from './plan';
 
 /** Where each unit stands: what the user changes is laid over it. */
@@ -80,7 +81,10 @@ export function PartsSheet({ base, query, stage, onDone, onClose }: SheetProps &
         const going = removed.filter(({ stage }) => stage === now);
         if (coming.length) await assign(now, coming);
         if (going.length) await assign('', going);
-        text = t('{a} birim atandı, {d} birim çıkarıldı', { a: f0(added.length), d: f0(removed.length) });
+        text = t('{a} birim atandı, {d} birim çıkarıldı', {
+          a: numberText(added.length),
+          d: numberText(removed.length),
+        });
         return changes;
       },
     });
@@ -97,7 +101,11 @@ export function PartsSheet({ base, query, stage, onDone, onClose }: SheetProps &
         { label: t('İptal'), kind: 'ghost', onPress: () => leave(onClose) },
         { label: t('Kaydet'), primary: true, onPress: save },
       ]}
-      foot={<TrText style={WT.bodyB}>{dotted(f0(chosen.length), `${f0(sum(chosen, ({ kg }) => kg))} kg`)}</TrText>}
+      foot={
+        <TrText style={WT.bodyB}>
+          {dotted(numberText(chosen.length), `${numberText(sum(chosen, ({ kg }) => kg))} kg`)}
+        </TrText>
+      }
     >
       <Select
         value={type}
@@ -114,7 +122,11 @@ export function PartsSheet({ base, query, stage, onDone, onClose }: SheetProps &
         idOf={({ key }) => key}
         nameOf={({ label, descr }) => dotted(label, descr)}
         subOf={({ type_key, kg, stage }) =>
-          dotted(names.get(type_key) ?? type_key, `${f0(kg)} kg`, stage ? t('Aşama {c}', { c: stage }) : t('Atanmamış'))
+          dotted(
+            names.get(type_key) ?? type_key,
+            `${numberText(kg)} kg`,
+            stage ? t('Aşama {c}', { c: stage }) : t('Atanmamış'),
+          )
         }
         textOf={({ zone, stage, type_key, members }) =>
           [

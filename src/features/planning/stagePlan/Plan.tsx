@@ -4,6 +4,7 @@ import { t } from '@/core/texts';
 import type { SteelBase } from '@/steel/model';
 import { CrewSheet } from './CrewSheet';
 import { idOf } from './form';
+import type { StageDeed } from './host';
 import { PartsSheet } from './PartsSheet';
 import { PlanTiles } from './PlanTiles';
 import { missingCodes, type PlannedStage, stagePlan } from './plan';
@@ -12,9 +13,6 @@ import { StageSheet } from './StageSheet';
 import { Timeline } from './Timeline';
 import type { StagePlanQuery } from './useStagePlan';
 import { WeeklyCrews } from './WeeklyCrews';
-
-/** What the user wants to change of a stage. */
-export type StageDeed = 'edit' | 'crew' | 'parts';
 
 type Props = { base: SteelBase; query: StagePlanQuery; tell: (text: string) => void };
 
@@ -58,11 +56,3 @@ export function Plan({ base, query, tell }: Props) {
     </>
   );
 }
-
-export type SheetProps = {
-  base: SteelBase;
-  query: StagePlanQuery;
-  /** Closes the sheet and says what was done. */
-  onDone: (text: string) => void;
-  onClose: () => void;
-};

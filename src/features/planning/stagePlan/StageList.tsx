@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { f0, f1, sum } from '@/core/figures';
-import { dotted, pc, t } from '@/core/texts';
+import { sum } from '@/core/figures';
+import { dotted, t } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { Fact, FactList } from '@/kit/Fact';
-import { EmptyText } from '@/kit/notices';
 import { Panel, Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { ScrollTable } from '@/kit/ScrollTable';
@@ -15,7 +16,7 @@ import { TrText } from '@/ui/TrText';
 import { useIsNarrow } from '../useIsNarrow';
 import { crewFigure, NONE, stageFigures } from './figures';
 import { drawnColor, idOf } from './form';
-import type { StageDeed } from './Plan';
+import type { StageDeed } from './host';
 import type { CrewArea, PlannedStage, StagePlan } from './plan';
 
 type Props = { plan: StagePlan; canWrite: boolean; onOpen: (deed: StageDeed, stage: PlannedStage) => void };
@@ -40,14 +41,14 @@ export function StageList({ plan, canWrite, onOpen }: Props) {
       ) : (
         <ScrollTable columns={columnsWith(buttons)} rows={stages} keyOf={({ row }) => idOf(row)} empty={NONE} />
       )}
-      {isNarrow && !first && <EmptyText>{NONE}</EmptyText>}
+      {isNarrow && !first && <EmptyList none={NONE} noMatch={null} done={null} />}
       {unassigned.length > 0 && (
         <Row style={styles.unassigned}>
           <WIcon name="alert" color={W.red} />
           <TrText style={[WT.text, styles.text]}>
             {dotted(
-              t('Aşamaya atanmamış {n} birim', { n: f0(unassigned.length) }),
-              `${f0(sum(unassigned, ({ kg }) => kg))} kg`,
+              t('Aşamaya atanmamış {n} birim', { n: numberText(unassigned.length) }),
+              `${numberText(sum(unassigned, ({ kg }) => kg))} kg`,
             )}
           </TrText>
           {first && <Button title={t('Parça Ata')} disabled={!canWrite} onPress={() => onOpen('parts', first)} />}
@@ -73,7 +74,7 @@ function StageCard({ stage, buttons }: { stage: PlannedStage; buttons: ReactNode
           <TrText style={[WT.body, styles.text]}>
             <TrText style={WT.id}>{stage.code}</TrText> {stage.row.name || NONE}
           </TrText>
-          <TrText style={WT.bodyB}>{pc(f1(stage.pct))}</TrText>
+          <TrText style={WT.bodyB}>{percentText(stage.pct, 1)}</TrText>
         </View>
         <FactList>
           {stageFigures().map(({ key, title, show }) => {
@@ -122,7 +123,7 @@ const columnsWith = (buttons: (stage: PlannedStage) => ReactNode): DataColumn<Pl
       return <TrText style={[column.key === 'ph' ? WT.bodyB : WT.text, { color }]}>{text}</TrText>;
     },
   })),
-  { key: 'pc', title: '%', width: 72, num: true, render: ({ pct }) => f1(pct) },
+  { key: 'pc', title: '%', width: 72, num: true, render: ({ pct }) => numberText(pct, 1) },
   {
     key: 'cr',
     title: t('Ekip (atanan/gerekli)'),

@@ -3,10 +3,10 @@ import { Pressable, StyleSheet } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { fmtD } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
-import { f0, f1 } from '@/core/figures';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { numberText } from '@/core/written';
 import { ColourSheet } from '@/kit/ColourSheet';
 import { Row } from '@/kit/Row';
 import { Sheet, type SheetAction } from '@/kit/Sheet';
@@ -19,7 +19,7 @@ import type { SteelBase } from '@/steel/model';
 import { TrText } from '@/ui/TrText';
 import { STAGE_COLORS } from '../stages/form';
 import { drawnColor, idOf, type StageForm, stageBody, stageFault, stageForm, stageWith } from './form';
-import type { SheetProps } from './Plan';
+import type { SheetProps } from './host';
 import type { PlannedStage } from './plan';
 
 /** Creates a stage, changes or deletes it. */
@@ -74,7 +74,7 @@ export function StageSheet({ base, query, stage, onDone, onClose }: SheetProps &
   async function erase({ code, units }: PlannedStage) {
     const what = t('"{c}" aşaması silinecek. {n} birimin aşama ataması kalkar, birimler SİLİNMEZ.', {
       c: code,
-      n: f0(units.length),
+      n: numberText(units.length),
     });
     if (!(await confirm(t('Sil'), what, t('Sil'), true))) return;
     await asSeen({
@@ -153,10 +153,14 @@ export function StageSheet({ base, query, stage, onDone, onClose }: SheetProps &
       <TextField
         editable={false}
         label={t('Planlanan saat')}
-        value={stage ? `${f1(stage.hours)} ${t('sa (plan)')}` : '—'}
+        value={stage ? `${numberText(stage.hours, 1)} ${t('sa (plan)')}` : '—'}
         hint={
           stage &&
-          t('{u} birim · {kg} kg · norm {h} sa', { u: f0(stage.units.length), kg: f0(stage.kg), h: f1(stage.hours) })
+          t('{u} birim · {kg} kg · norm {h} sa', {
+            u: numberText(stage.units.length),
+            kg: numberText(stage.kg),
+            h: numberText(stage.hours, 1),
+          })
         }
       />
       <TrText style={WT.note}>

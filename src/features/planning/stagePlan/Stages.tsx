@@ -1,5 +1,5 @@
-import { f0 } from '@/core/figures';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Tag } from '@/kit/Tag';
 import { useNews } from '@/kit/useNews';
 import { DataPage } from '@/shell/frame/DataPage';
@@ -17,7 +17,7 @@ function StagesOf({ pid }: { pid: number }) {
   const query = useStagePlan(pid);
   const [news, tell] = useNews();
   const { steel, refresh } = query;
-  const tag = steel.data && <Tag text={t('{n} aşama', { n: f0(steel.data.stages.length) })} />;
+  const tag = steel.data && <Tag text={t('{n} aşama', { n: numberText(steel.data.stages.length) })} />;
   return (
     <>
       <DataPage q={steel} onRefresh={refresh} head={<PageHead title={t('Aşama Planı')} right={tag} />}>

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { daysBetween, fmtD, isoWeekOf, today } from '@/core/dates';
-import { f0 } from '@/core/figures';
-import { dotted, pc, t } from '@/core/texts';
+import { daysBetween, fmtD, isoWeekOf, today, weekText } from '@/core/dates';
+import { dotted, t } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
@@ -69,7 +69,7 @@ function Scale({ ticks, now }: TimelineOf) {
           const { yr, kw } = isoWeekOf(day);
           return (
             <Label key={day} left={left}>
-              <TrText style={WT.cap}>{t('{n}. hafta', { n: kw })}</TrText>
+              <TrText style={WT.cap}>{weekText(kw)}</TrText>
               {hasYears && <TrText style={WT.cap}>{yr}</TrText>}
             </Label>
           );
@@ -97,12 +97,12 @@ type RowProps = StageBar & TimelineOf & { onPress?: (stage: PlannedStage) => voi
 function StageRow({ stage, left, width, ticks, now, onPress }: RowProps) {
   const { code, row, kg } = stage;
   const color = drawnColor(row.color);
-  const pct = pc(f0(stage.pct));
+  const pct = percentText(stage.pct);
   const days = `${fmtD(row.start_date)} – ${fmtD(row.end_date)}`;
   return (
     <Pressable
       role="button"
-      aria-label={dotted(code, row.name, fmtD(row.start_date), fmtD(row.end_date), `${f0(stage.pct)}%`)}
+      aria-label={dotted(code, row.name, fmtD(row.start_date), fmtD(row.end_date), percentText(stage.pct))}
       disabled={!onPress}
       onPress={() => onPress?.(stage)}
       style={({ pressed }) => [styles.stage, pressed && styles.pressed]}
@@ -127,7 +127,7 @@ function StageRow({ stage, left, width, ticks, now, onPress }: RowProps) {
       </View>
       <View style={styles.line}>
         <TrText style={[WT.cap, styles.name]}>{days}</TrText>
-        <TrText style={WT.cap}>{f0(kg)} kg</TrText>
+        <TrText style={WT.cap}>{numberText(kg)} kg</TrText>
       </View>
     </Pressable>
   );

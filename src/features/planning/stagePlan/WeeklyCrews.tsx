@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { today, weekKey } from '@/core/dates';
-import { f0, f1 } from '@/core/figures';
+import { today, weekKey, weekText } from '@/core/dates';
 import { dotted, t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
@@ -39,19 +39,19 @@ export function WeeklyCrews({ plan }: { plan: StagePlan }) {
                 accessible
                 aria-label={dotted(
                   week,
-                  `${f1(workers)} ${t('kişi')}`,
-                  `${f0(hours)} ${t('sa (plan)')}`,
+                  `${numberText(workers, 1)} ${t('kişi')}`,
+                  `${numberText(hours)} ${t('sa (plan)')}`,
                   stages.join(', '),
                 )}
                 style={[styles.week, { width }, week === now && styles.now]}
               >
                 <View style={styles.column}>
-                  <TrText style={WT.bodyB}>{f1(workers)}</TrText>
+                  <TrText style={WT.bodyB}>{numberText(workers, 1)}</TrText>
                   <View style={[styles.bar, { height: Math.max(3, (workers / peak) * TALLEST) }]} />
                 </View>
-                <TrText style={WT.cond}>{t('{n}. hafta', { n: Number(week.slice(5)) })}</TrText>
+                <TrText style={WT.cond}>{weekText(week.slice(5))}</TrText>
                 <TrText style={WT.cap}>
-                  {f0(hours)} {t('sa (plan)')}
+                  {numberText(hours)} {t('sa (plan)')}
                 </TrText>
                 <TrText style={[WT.cap, styles.stages]}>{stages.join(', ')}</TrText>
               </View>
@@ -59,10 +59,10 @@ export function WeeklyCrews({ plan }: { plan: StagePlan }) {
           </ScrollView>
           <TrText style={[WT.note, styles.note]}>
             {t('haftalık işçi saati: {a} sa ({b} sa × {c} gün) · tepe {d} kişi', {
-              a: f1(dayHours * weekDays),
-              b: f1(dayHours),
+              a: numberText(dayHours * weekDays, 1),
+              b: numberText(dayHours, 1),
               c: weekDays,
-              d: f1(peak),
+              d: numberText(peak, 1),
             })}
           </TrText>
         </>

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/stages?pid=7';
@@ -46,7 +47,7 @@ export const pictures: Picture[] = [
     path,
     steps: async page => {
       await addStages(page);
-      await scrollTo(/^(Terminplan|Zaman Çizelgesi|Timeline)$/)(page);
+      await scrollTo(called('Zaman Çizelgesi'))(page);
     },
   },
   {
@@ -59,10 +60,10 @@ export const pictures: Picture[] = [
     },
   },
   { name: 'stages-weeks', path, steps: scrollTo(/^(Wöchentlicher|Haftalık|Weekly)/) },
-  { name: 'stages-list', path, steps: scrollTo(/^(Phasen|Aşamalar|Stages)$/) },
+  { name: 'stages-list', path, steps: scrollTo(called('Aşamalar')) },
   { name: 'stages-edit', path, steps: press(/^2/) },
-  { name: 'stages-crew', path, steps: press(/^(Team|Ekip|Crew)$/) },
-  { name: 'stages-parts', path, steps: press(/^(Zuordnen|Parça Ata|Assign)$/) },
+  { name: 'stages-crew', path, steps: press(called('Ekip')) },
+  { name: 'stages-parts', path, steps: press(called('Parça Ata')) },
   { name: 'stages-readonly', path, user: 'emre' },
   { name: 'stages-plain', path: '/stages?pid=15', user: 'selin' },
 ];

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { f0, f1, sum } from '@/core/figures';
+import { sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import type { Option } from '@/kit/choices';
 import { Row } from '@/kit/Row';
@@ -28,7 +29,13 @@ export function AssignBar({ stages, choice, onNew }: Props) {
     await move(goal);
   }
 
-  const texts = { n: f0(chosen.length), kg: f1(sum(chosen, ({ kg }) => kg)) };
+  const texts = {
+    n: numberText(chosen.length),
+    kg: numberText(
+      sum(chosen, ({ kg }) => kg),
+      1,
+    ),
+  };
   return (
     <View style={styles.bar}>
       <Row>

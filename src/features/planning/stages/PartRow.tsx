@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { f0, pct } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import { CheckBox } from '@/kit/Check';
 import { Tag } from '@/kit/Tag';
 import { CONTROL, W, WT } from '@/kit/tables';
@@ -21,7 +21,7 @@ type Props = {
 
 export const PartRow = memo(function PartRow({ part, type, isKnown, isOn, onPress }: Props) {
   const { isGroup, mark, descr, profile, assembly, zone, kg, stage, members } = part;
-  const facts = [profile !== descr && profile, assembly, zone, type, `${f0(kg)} kg`, pct(part.pct)];
+  const facts = [profile !== descr && profile, assembly, zone, type, `${numberText(kg)} kg`, percentText(part.pct, 1)];
   return (
     <Pressable
       role={onPress && 'checkbox'}
@@ -38,7 +38,7 @@ export const PartRow = memo(function PartRow({ part, type, isKnown, isOn, onPres
             <Tag text={stage || wt('asm.p_st_none')} tone={isKnown ? '' : 'mut'} />
           </View>
         </View>
-        <TrText style={WT.text}>{dotted(descr, isGroup && wt('asm.p_group', { n: f0(members) }))}</TrText>
+        <TrText style={WT.text}>{dotted(descr, isGroup && wt('asm.p_group', { n: numberText(members) }))}</TrText>
         <TrText style={WT.note}>{dotted(...facts)}</TrText>
       </View>
     </Pressable>

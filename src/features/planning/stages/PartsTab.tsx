@@ -1,10 +1,11 @@
 import { useCallback, useDeferredValue, useMemo, useState } from 'react';
-import { f0, f1, sum } from '@/core/figures';
+import { sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
@@ -66,13 +67,16 @@ export function PartsTab({ list, choice, canWrite }: Props) {
     <>
       <PartFilters list={list} choice={choice} typeNames={typeNames} />
       <TrText aria-live="polite" style={WT.bodyB}>
-        {dotted(isStage && wt('asm.p_in', { c: filter.st }), wt('asm.p_match', { n: f0(shown.length), kg: f1(kg) }))}
+        {dotted(
+          isStage && wt('asm.p_in', { c: filter.st }),
+          wt('asm.p_match', { n: numberText(shown.length), kg: numberText(kg, 1) }),
+        )}
       </TrText>
       {canWrite && shown.length > 0 && (
         <Row>
           <Button
             sm
-            title={wt('asm.p_sel_all', { n: f0(shown.length) })}
+            title={wt('asm.p_sel_all', { n: numberText(shown.length) })}
             disabled={isFinding || isWhole}
             onPress={() => choose(shown, true)}
           />
@@ -89,12 +93,12 @@ export function PartsTab({ list, choice, canWrite }: Props) {
           <LongRows rows={rows} draw={draw} />
         </Panel>
       ) : (
-        <EmptyText>{wt(parts.length ? 'asm.p_none_found' : 'asm.p_no_parts')}</EmptyText>
+        <EmptyList none={wt('asm.p_no_parts')} noMatch={wt('asm.p_none_found')} done={null} hasAny={parts.length > 0} />
       )}
       {hidden > 0 && (
         <Button
           kind="ghost"
-          title={wt('asm.p_more', { n: f0(hidden) })}
+          title={wt('asm.p_more', { n: numberText(hidden) })}
           onPress={() => setGrown({ asked, by: count })}
         />
       )}

@@ -1,6 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
+import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { loadBase } from '@/steel/base';
 import { standinInTest } from '../../../../standin/inTests';
@@ -32,7 +33,7 @@ test('parts are found, put into a stage and taken back', async () => {
   await press('Teile zuordnen', 'tab');
   await screen.findByText(/^Abschnitt 2 · Teile: 44/);
   await type('Teil, Profil, Zone suchen', 'torrahmen 1–4');
-  await screen.findByText(/^Abschnitt 2 · Teile: 1 /);
+  await screen.findByText(/^Abschnitt 2 · 1 Teil /);
   await press(/^Alle auswählen/);
   // What is filtered out stays chosen.
   await retype('Teil, Profil, Zone suchen', 'TR-2');
@@ -119,6 +120,17 @@ test('a stage is made once, renamed with its parts and deleted', async () => {
   await screen.findByText('Abschnitt D gelöscht. Teile ohne Abschnitt: 44.');
   expect(stage('D')).toBeUndefined();
   expect(stageOfPart('TR-1')).toBe('');
+});
+
+seenWhole('deleting a stage', {
+  async open() {
+    await open();
+    await press('Bearbeiten: 2');
+  },
+  decide: () => pressAll('Löschen', 'Abschnitt löschen'),
+  stored: () => stage('2'),
+  hidden: ['id', 'sort_order'],
+  isDone: () => !stage('2'),
 });
 
 test('stages that only parts name are made at a press', async () => {

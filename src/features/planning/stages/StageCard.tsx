@@ -1,8 +1,10 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { f0, hoursText, isSet, pct, toNumber } from '@/core/figures';
+import { isSet, toNumber } from '@/core/figures';
+import { hoursText } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { ProgBar } from '@/kit/ProgBar';
@@ -53,8 +55,10 @@ export function StageCard({ figures, stage, title, sub, why, onParts, onEdit }: 
           <Button icon="edit" a11y={`${wt('asm.edit')}: ${stage?.code}`} onPress={onEdit} style={styles.edit} />
         )}
       </View>
-      <ProgBar pct={toNumber(done)} text={pct(done)} behind={stage?.status === 'late'} />
-      <TrText style={WT.text}>{dotted(wt('asm.n_parts', { n: f0(n) }), `${f0(kg)} kg`)}</TrText>
+      <ProgBar pct={toNumber(done)} text={percentText(done, 1)} behind={stage?.status === 'late'} />
+      <TrText style={WT.text}>
+        {dotted(wt('asm.n_parts', { n: numberText(toNumber(n)) }), `${numberText(toNumber(kg))} kg`)}
+      </TrText>
       <Hours {...figures} />
       {why && toNumber(h) > 0 && (
         <TrText style={WT.note}>
@@ -73,7 +77,10 @@ export function StageCard({ figures, stage, title, sub, why, onParts, onEdit }: 
 function Hours({ h, h_shop, h_site, h_all, plan, hpt, plan_hpt }: StageFigures) {
   const left = toNumber(plan) - toNumber(h);
   const part = (key: string, hours: unknown) => !!toNumber(hours) && wt(key, { h: hoursText(hours) });
-  const perTonne = dotted(isSet(hpt) && f0(hpt), isSet(plan_hpt) && wt('asm.plan_hpt', { h: f0(plan_hpt) }));
+  const perTonne = dotted(
+    isSet(hpt) && numberText(hpt),
+    isSet(plan_hpt) && wt('asm.plan_hpt', { h: numberText(plan_hpt) }),
+  );
   const areas = dotted(part('asm.shop_h', h_shop), part('asm.site_h', h_site), part('asm.erp_both', h_all));
   return (
     <View>

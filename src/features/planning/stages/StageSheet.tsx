@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { fmtD } from '@/core/dates';
-import { f0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { ColourSheet } from '@/kit/ColourSheet';
 import { half, Row } from '@/kit/Row';
@@ -73,7 +74,7 @@ export function StageSheet({ pid, opened, data, stages, onMoved, onClose }: Prop
     const { code: b, old_code: a, moved } = reply;
     if (a && b && a !== b) {
       onMoved(a, b);
-      tell(wt('asm.renamed', { a, b, n: f0(moved) }));
+      tell(wt('asm.renamed', { a, b, n: numberText(toNumber(moved)) }));
     } else tell(wt('asm.saved'));
     onClose();
   }
@@ -109,7 +110,7 @@ export function StageSheet({ pid, opened, data, stages, onMoved, onClose }: Prop
     >
       <TextField
         label={wt('asm.f_code')}
-        hint={wt('asm.f_code_h', { n: f0(stage?.n) })}
+        hint={wt('asm.f_code_h', { n: numberText(toNumber(stage?.n)) })}
         maxLength={20}
         autoCorrect={false}
         value={values.code}

@@ -1,10 +1,13 @@
 import { StyleSheet } from 'react-native';
 import { fmtDT } from '@/core/dates';
-import { f0, hoursText, pct } from '@/core/figures';
+import { toNumber } from '@/core/figures';
+import { hoursText } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
+import { numberText, percentText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { KpiGrid } from '@/kit/KpiGrid';
-import { AlertBox, NoteBox } from '@/kit/notices';
+import { AlertBox } from '@/kit/notices';
+import { ReadOnlyNote } from '@/kit/ReadOnlyNote';
 import { Row } from '@/kit/Row';
 import { Tabs } from '@/kit/Tabs';
 import { WT } from '@/kit/tables';
@@ -33,7 +36,7 @@ export function StagesView({ pid, data: { overview, list }, stages, choice, onSh
   const lastOp = isParts ? list.last_op : overview.last_op;
   return (
     <>
-      {!canWrite && <NoteBox>{wt('asm.ro')}</NoteBox>}
+      {!canWrite && <ReadOnlyNote />}
       {/* Whoever assigns parts has them in view at once. */}
       {!isParts && <Summary {...{ pid, overview, stages, choice, canWrite, onSheet }} />}
       <Tabs
@@ -68,7 +71,7 @@ export function StagesView({ pid, data: { overview, list }, stages, choice, onSh
 }
 
 const opText = ({ code, by, at, n }: StageOp) =>
-  wt(code ? 'asm.u_line' : 'asm.u_line_rm', { by, at: fmtDT(at) || '—', n: f0(n), c: code });
+  wt(code ? 'asm.u_line' : 'asm.u_line_rm', { by, at: fmtDT(at) || '—', n: numberText(toNumber(n)), c: code });
 
 type SummaryProps = Omit<Props, 'data'> & { overview: StageData['overview']; canWrite: boolean };
 
@@ -87,14 +90,14 @@ function Summary({ pid, overview, stages, choice, canWrite, onSheet }: SummaryPr
       <KpiGrid
         style={styles.figures}
         items={[
-          { label: wt('asm.k_stages'), main: [[f0(overview.stages.length)]] },
+          { label: wt('asm.k_stages'), main: [[numberText(overview.stages.length)]] },
           {
             label: wt('asm.k_none'),
-            main: [[f0(none.n)]],
+            main: [[numberText(toNumber(none.n))]],
             onPress: Number(none.n) ? () => choice.showStage('') : undefined,
           },
           { label: wt('asm.k_hours'), main: [[hoursText(total.h)]] },
-          { label: wt('asm.k_pct'), main: [[pct(total.pct)]] },
+          { label: wt('asm.k_pct'), main: [[percentText(total.pct, 1)]] },
         ]}
       />
       {unknown.length > 0 && (

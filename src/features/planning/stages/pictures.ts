@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/projectstages?pid=7';
@@ -18,13 +19,13 @@ export const pictures: Picture[] = [
     name: 'projectstages-assign',
     path: `${path}&tab=parts&f=2`,
     steps: async page => {
-      await press(page, /^(Filter|Süzgeçler|Filters)$/);
+      await press(page, called('Süzgeçler', ''));
       await tick(page, 0);
       await tick(page, 1);
       await page.getByRole('checkbox').nth(3).scrollIntoViewIfNeeded();
     },
   },
-  { name: 'projectstages-edit', path, steps: page => press(page, /^(Bearbeiten|Düzenle|Edit): 2$/) },
+  { name: 'projectstages-edit', path, steps: page => press(page, called('asm.edit', ': 2$')) },
   { name: 'projectstages-readonly', path: `${path}&tab=parts&f=none`, user: 'emre' },
   { name: 'projectstages-plain', path: '/projectstages?pid=15', user: 'ayse' },
 ];

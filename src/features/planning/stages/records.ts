@@ -87,7 +87,7 @@ export type StagePart = {
 
 export type StagePartList = Omit<StagePartsReply, 'rows'> & { parts: StagePart[] };
 
-export const readOverview = reader<StageOverview>({ stages: [], unknown: [] });
+export const readOverview = reader<StageOverview>({ stages: [], unknown: [] }, 'total');
 
 const readReply = reader<StagePartsReply>({ rows: [], stages: [], types: [] });
 

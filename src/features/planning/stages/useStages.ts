@@ -1,10 +1,14 @@
 import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
+import { fmtD } from '@/core/dates';
+import { decide } from '@/core/decide';
 import { confirm, say } from '@/core/dialogs';
-import { f0, f2 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
+import { savedMeanwhile } from '@/core/savedMeanwhile';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
-import { dotted, t } from '@/core/texts';
+import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { dropBase } from '@/steel/base';
 import {
   readOverview,
@@ -24,6 +28,13 @@ export type Stages = ReturnType<typeof useStages>;
 
 /** Parts that a message names. */
 const FEW = 5;
+
+const wordsOf = ({ code, name, start, end, n }: Stage) => [
+  code,
+  name,
+  `${fmtD(start)} – ${fmtD(end)}`,
+  wt('asm.n_parts', { n: numberText(toNumber(n)) }),
+];
 
 type Assignment = {
   chosen: readonly StagePart[];
@@ -51,7 +62,8 @@ export function useStages(pid: number, tell: (text: string) => void) {
     query.change(() => api<StageReply>(path(action), body)).finally(() => dropBase(pid));
 
   async function assign({ chosen, code, selection, onNews }: Assignment) {
-    const isSure = code || (await confirm(wt('asm.p_remove_q', { n: f0(chosen.length) }), '', wt('asm.p_remove')));
+    const isSure =
+      code || (await confirm(wt('asm.p_remove_q', { n: numberText(chosen.length) }), '', wt('asm.p_remove')));
     if (!isSure) return false;
     const keys = chosen.map(({ key }) => key);
     const begun = Date.now();
@@ -73,16 +85,16 @@ export function useStages(pid: number, tell: (text: string) => void) {
     if (reply === undefined) return false;
     // After a lost answer they stand there already.
     const n = reply ? Number(reply.n) : keys.filter(key => selection.get(key) !== code).length;
-    const s = f2((Date.now() - begun) / 1000);
-    tell(wt(n ? (code ? 'asm.p_assigned' : 'asm.p_removed') : 'asm.p_nochange', { n: f0(n), c: code, s }));
+    const s = numberText((Date.now() - begun) / 1000, 2);
+    tell(wt(n ? (code ? 'asm.p_assigned' : 'asm.p_removed') : 'asm.p_nochange', { n: numberText(n), c: code, s }));
     return true;
   }
 
   async function undo({ id }: StageOp) {
     const reply = await send('undo', { op: id });
     if (!reply) return;
-    const done = wt('asm.u_done', { n: f0(reply.n) });
-    if (Number(reply.skip)) await say(done, wt('asm.u_skip', { n: f0(reply.skip) }));
+    const done = wt('asm.u_done', { n: numberText(toNumber(reply.n)) });
+    if (Number(reply.skip)) await say(done, wt('asm.u_skip', { n: numberText(toNumber(reply.skip)) }));
     else tell(done);
   }
 
@@ -96,25 +108,26 @@ export function useStages(pid: number, tell: (text: string) => void) {
       send: () => send('create_missing', {}),
     });
     const made = reply?.made ?? data.overview.unknown;
-    tell(wt('asm.unknown_ok', { n: f0(made.length) }));
+    tell(wt('asm.unknown_ok', { n: numberText(made.length) }));
   }
 
   /** True when it is gone. */
   async function remove({ id, code, n }: Stage) {
-    const question = wt('asm.del_q', { c: code, n: f0(n) });
+    const question = wt('asm.del_q', { c: code, n: numberText(toNumber(n)) });
     if (!data || !(await confirm(question, '', wt('asm.del_ok'), true))) return false;
-    const reply = await asSeen({
+    const stageIn = ({ overview }: StageData) => overview.stages.find(each => each.id === id);
+    const reply = await decide({
       shown: data,
       look,
-      read({ overview }) {
-        const stage = overview.stages.find(each => each.id === id);
-        return { stage: stage ? dotted(stage.code, stage.name, f0(stage.n)) : '' };
-      },
-      wanted: { stage: '' },
+      find: stageIn,
+      wanted: null,
+      // Hours and progress come from all sides, and stay with the parts.
+      besides: ['kg', 'pct', 'h', 'h_shop', 'h_site', 'h_all', 'plan', 'hpt', 'plan_hpt', 'status'],
+      tell: (_, now) => savedMeanwhile(wordsOf, stageIn(data), stageIn(now)),
       send: () => send('delete', { id }),
     });
     if (reply === undefined) return false;
-    tell(wt('asm.deleted', { c: code, n: f0(reply?.n ?? n) }));
+    tell(wt('asm.deleted', { c: code, n: numberText(toNumber(reply?.n ?? n)) }));
     return true;
   }
 

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { api } from '@/core/server/client';
 import { serverText, useWebDict } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { type Curves, type ProjectOverview, readOverview } from '@/features/dashboard/records';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { EmptyText } from '@/kit/notices';
@@ -55,8 +55,8 @@ export default function Board() {
 }
 
 function sizeOf({ kpi }: ProjectOverview, steel: SteelBase | null) {
-  const units = t('{n} takip birimi', { n: num(toNumber(kpi.units_total)) });
-  return steel ? `${units} · ${t('{n} poz', { n: num(steel.raw.positions?.length ?? 0) })}` : units;
+  const units = t('{n} takip birimi', { n: numberText(toNumber(kpi.units_total)) });
+  return steel ? `${units} · ${t('{n} poz', { n: numberText(steel.raw.positions?.length ?? 0) })}` : units;
 }
 
 function Speed({ pid, speed }: { pid: number; speed: SpeedReply | null }) {

@@ -1,7 +1,8 @@
 import { useRef } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { num } from '@/core/numbers';
+import { weekText } from '@/core/dates';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import type { Curves } from '@/features/dashboard/records';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
@@ -53,9 +54,7 @@ export function Manpower({ curves, base }: Props) {
           {weeks.slice(from, to).map((week, i) => (
             <View key={week.k} style={[{ width }, from + i === now && styles.now]}>
               <View style={[line, styles.head, styles.cell]}>
-                <TrText style={[WT.cond, from + i !== now && styles.otherWeek]}>
-                  {t('{n}. HAFTA', { n: week.kw })}
-                </TrText>
+                <TrText style={[WT.cond, from + i !== now && styles.otherWeek]}>{weekText(week.kw)}</TrText>
               </View>
               {areas.map(area => (
                 <Heads key={area} people={week[area]} isComing={from + i > now} style={[line, styles.cell]} />
@@ -77,11 +76,11 @@ type HeadsProps = { people: People; isComing: boolean; style: StyleProp<ViewStyl
 
 function Heads({ people, isComing, style }: HeadsProps) {
   const kind = verdict(people, isComing);
-  const planned = num(people.planned);
+  const planned = numberText(people.planned);
   if (kind === 'none' || kind === 'plan') {
     return (
       <View style={style}>
-        <TrText style={WT.note}>{kind === 'plan' ? t('plan {n}', { n: planned }) : '–'}</TrText>
+        <TrText style={WT.note}>{kind === 'plan' ? t('plan {n}', { n: planned }) : '—'}</TrText>
       </View>
     );
   }
@@ -89,7 +88,7 @@ function Heads({ people, isComing, style }: HeadsProps) {
   return (
     <View style={[style, { backgroundColor }]}>
       <TrText style={WT.body}>
-        <TrText style={{ fontFamily: F.b, color }}>{num(people.actual)}</TrText> / {planned}
+        <TrText style={{ fontFamily: F.b, color }}>{numberText(people.actual)}</TrText> / {planned}
       </TrText>
     </View>
   );

@@ -1,7 +1,8 @@
 import type { Figure } from '@/core/data/reader';
+import { weekText } from '@/core/dates';
 import { isSet, toNumber } from '@/core/figures';
 import { serverText } from '@/core/server/webDict';
-import { lang, t } from '@/core/texts';
+import { t } from '@/core/texts';
 import type { Curves } from '@/features/dashboard/records';
 import type { LineChartOptions } from '@/shared/charts/linePlot';
 import type { SeriesInput } from '@/shared/charts/series';
@@ -37,14 +38,13 @@ const plan = (name: string, values: Figure[] = []): SeriesInput[] =>
   values.some(value => toNumber(value) > 0) ? [{ name, kind: 'plan', values }] : [];
 
 function weekChart({ weeks, today_idx, marks }: Curves): LineChartOptions {
-  const isTurkish = lang() === 'tr';
   const now = weeks[today_idx ?? -1];
   return {
     labels: weeks.map(({ kw }) => kw),
     sub: weeks.map(({ yr }) => yr),
-    xTitle: isTurkish ? 'Hafta' : 'KW',
+    xTitle: t('Hafta'),
     today: today_idx,
-    todayLabel: now && (isTurkish ? `${now.kw}. hafta` : `KW ${now.kw}`),
+    todayLabel: now && weekText(now.kw),
     marks: marks.map(({ i, label }) => ({ x: i, label, title: label })),
     compare: true,
     height: 250,

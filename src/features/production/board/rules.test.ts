@@ -78,7 +78,7 @@ describe('speed', () => {
   test.each<[string, Partial<SpeedRow>, string[]]>([
     ['faster than the target', {}, ['32 kg/h', '1.200 kg · 37,5 Stunden', 'Ziel 30,00 kg/h · 108 % +']],
     ['slower', { speed: 29.8, hours: 40 }, ['30 kg/h', '1.200 kg · 40 Stunden', 'Ziel 30,00 kg/h · 99 % !']],
-    ['not begun', { speed: null, qty: 0, hours: 0 }, ['– kg/h', '0 kg · 0 Stunden', 'Ziel 30,00 kg/h']],
+    ['not begun', { speed: null, qty: 0, hours: 0 }, ['— kg/h', '0 kg · 0 Stunden', 'Ziel 30,00 kg/h']],
     ['no target', { unit: 'm2', speed: 1.234, target: null }, ['1,23 m²/h', '1.200 m² · 37,5 Stunden']],
   ])('%s', (_case, change, expected) => {
     expect(lines({ ...row, ...change })).toEqual([['Fertigung (Werkstatt) · Profile', ...expected]]);

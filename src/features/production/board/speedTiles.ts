@@ -1,6 +1,7 @@
-import { toNumber, unitLabel } from '@/core/figures';
-import { num } from '@/core/numbers';
-import { pc, t } from '@/core/texts';
+import { toNumber } from '@/core/figures';
+import { unitLabel } from '@/core/quantities';
+import { t } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import type { SpeedRow } from '@/features/dashboard/records';
 import type { KpiTile } from '@/kit/KpiGrid';
 import type { SpeedReply } from './records';
@@ -19,9 +20,9 @@ export function speedTiles({ rows, type_names }: SpeedReply): KpiTile[] {
     const area = isShop(row) ? t('İmalat (atölye)') : t('Montaj (şantiye)');
     return {
       label: `${area} · ${type_names[row.type] || row.name || row.type}`,
-      main: [[toNumber(row.speed) ? num(row.speed, row.unit === 'kg' ? 0 : 2) : '–', `${unit}/h`]],
+      main: [[toNumber(row.speed) ? numberText(row.speed, row.unit === 'kg' ? 0 : 2) : '—', `${unit}/h`]],
       subs: [
-        { t: `${num(toNumber(row.qty))} ${unit} · ${num(hours, hours % 1 ? 1 : 0)} ${t('saat')}` },
+        { t: `${numberText(toNumber(row.qty))} ${unit} · ${numberText(hours, hours % 1 ? 1 : 0)} ${t('saat')}` },
         targetLine(row, unit),
       ],
     };
@@ -30,8 +31,8 @@ export function speedTiles({ rows, type_names }: SpeedReply): KpiTile[] {
 
 function targetLine({ speed, target }: SpeedRow, unit: string) {
   if (!toNumber(target)) return {};
-  const text = t('Hedef {v}', { v: `${num(target, 2)} ${unit}/h` });
+  const text = t('Hedef {v}', { v: `${numberText(target, 2)} ${unit}/h` });
   if (!toNumber(speed)) return { t: text };
   const reached = Math.round((toNumber(speed) / toNumber(target)) * 100);
-  return { t: `${text} · ${pc(reached)}`, good: reached >= 100, bad: reached < 100 };
+  return { t: `${text} · ${percentText(reached)}`, good: reached >= 100, bad: reached < 100 };
 }

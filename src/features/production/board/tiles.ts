@@ -1,6 +1,6 @@
 import { sum, toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import type { ProjectOverview } from '@/features/dashboard/records';
 import { planLine } from '@/features/dashboard/sections/tiles';
 import type { KpiTile } from '@/kit/KpiGrid';
@@ -15,7 +15,9 @@ type Steel = Pick<SteelBase, 'units' | 'cols'> | null;
 export function boardTiles({ kpi }: Pick<ProjectOverview, 'kpi'>, steel: Steel): KpiTile[] {
   const contribution = (area: Area) => {
     const share = shareOf(phaseFor(area), steel);
-    return { t: share === null ? '' : t('projeye katkı {n}', { n: num(toNumber(areaPct(kpi, area)) * share, 1) }) };
+    return {
+      t: share === null ? '' : t('projeye katkı {n}', { n: numberText(toNumber(areaPct(kpi, area)) * share, 1) }),
+    };
   };
   const warning = kpi.site_ahead ? t('şantiye atölyenin önünde — kayıtları kontrol edin') : '';
   const kg = steel ? sum(steel.units, unit => unit.kg) : toNumber(kpi.kg_total);
@@ -24,8 +26,12 @@ export function boardTiles({ kpi }: Pick<ProjectOverview, 'kpi'>, steel: Steel):
     overallTile(kpi, [planLine(kpi)]),
     {
       label: t('TONAJ'),
-      main: [[num(kg / 1000, 2), 't']],
-      subs: [{ t: t('{a} / {b} kg yapıldı', { a: num(toNumber(kpi.kg_done)), b: num(toNumber(kpi.kg_total)) }) }],
+      main: [[numberText(kg / 1000, 2), 't']],
+      subs: [
+        {
+          t: t('{a} / {b} kg yapıldı', { a: numberText(toNumber(kpi.kg_done)), b: numberText(toNumber(kpi.kg_total)) }),
+        },
+      ],
     },
     areaTile(kpi, 'shop', [contribution('shop')]),
     { ...areaTile(kpi, 'site', [contribution('site'), { t: warning, bad: true }]), bad: !!warning },

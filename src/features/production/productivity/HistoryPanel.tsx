@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { fmtD, fmtDT } from '@/core/dates';
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { W, WT } from '@/kit/tables';
 import type { SteelBase } from '@/steel/model';
 import { TrText } from '@/ui/TrText';
@@ -25,7 +25,7 @@ export function HistoryPanel({ base, rows }: { base: SteelBase; rows: readonly P
         { key: 'work_date', title: t('GERÇEKLEŞME'), render: row => fmtD(row.work_date) },
         { key: 'part', title: t('PARÇA (GRUP / POZ)'), width: 150, render: partOf },
         { key: 'steps', title: t('İŞ ADIMI'), width: 170, render: stepsOf },
-        { key: 'old_pct', title: t('ESKİ'), width: 80, num: true, render: row => num(row.old_pct, 1) },
+        { key: 'old_pct', title: t('ESKİ'), width: 80, num: true, render: row => numberText(row.old_pct, 1) },
         { key: 'new_pct', title: t('YENİ'), width: 80, num: true, render: row => <NewPct row={row} /> },
         { key: 'source', title: t('KAYNAK'), width: 110 },
         { key: 'changed_by', title: t('KİM'), width: 150 },
@@ -37,7 +37,7 @@ export function HistoryPanel({ base, rows }: { base: SteelBase; rows: readonly P
 
 function NewPct({ row: { old_pct, new_pct } }: { row: ProgressChange }) {
   const isLower = toNumber(new_pct) < toNumber(old_pct);
-  return <TrText style={[WT.text, styles.newPct, isLower && styles.lower]}>{num(new_pct, 1)}</TrText>;
+  return <TrText style={[WT.text, styles.newPct, isLower && styles.lower]}>{numberText(new_pct, 1)}</TrText>;
 }
 
 const styles = StyleSheet.create({

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { rnum, unitLabel } from '@/core/figures';
-import { num } from '@/core/numbers';
+import { unitLabel } from '@/core/quantities';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { WT } from '@/kit/tables';
 import type { SteelBase } from '@/steel/model';
 import { TrText } from '@/ui/TrText';
@@ -22,7 +22,7 @@ export function OutputPanel({ base, hours, isWhole }: Props) {
   const areaName: Record<WorkArea, string> = { imalat: t('İmalat (atölye)'), montaj: t('Montaj (saha)') };
   function rate({ area, qty, unit }: Output) {
     const booked = isWhole && hours?.get(area);
-    return booked ? `${num(qty / booked, 2)} ${unitLabel(unit)}/${t('sa')}` : '–';
+    return booked ? `${numberText(qty / booked, 2)} ${unitLabel(unit)}/${t('sa')}` : '—';
   }
   return (
     <TablePanel
@@ -57,7 +57,7 @@ export function OutputPanel({ base, hours, isWhole }: Props) {
           title: t('ADAM-SAAT'),
           width: 130,
           num: true,
-          render: ({ area }) => rnum(hours && (hours.get(area) ?? 0), 1),
+          render: ({ area }) => numberText(hours && (hours.get(area) ?? 0), 1),
         },
         {
           key: 'rate',
@@ -81,4 +81,4 @@ export function OutputPanel({ base, hours, isWhole }: Props) {
 
 const styles = StyleSheet.create({ note: { paddingHorizontal: 16, paddingVertical: 10 } });
 
-export const amount = (qty: number, unit: string) => `${num(qty, 1)} ${unitLabel(unit)}`;
+export const amount = (qty: number, unit: string) => `${numberText(qty, 1)} ${unitLabel(unit)}`;

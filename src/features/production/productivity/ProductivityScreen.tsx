@@ -2,10 +2,11 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { today } from '@/core/dates';
-import { rnum, sum } from '@/core/figures';
+import { sum } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { useWebDict } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { readOverview } from '@/features/dashboard/records';
 import { Button } from '@/kit/Button';
 import { KpiGrid } from '@/kit/KpiGrid';
@@ -86,7 +87,7 @@ export default function ProductivityScreen() {
                 areaTile(kpi, 'site'),
                 {
                   label: t('TOPLAM SAAT'),
-                  main: [[rnum(hours && sum([...hours.values()], area => area), 0), t('sa')]],
+                  main: [[numberText(hours && sum([...hours.values()], area => area)), t('sa')]],
                   subs: [{ t: t('seçili dönem') }],
                 },
               ]}

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { pct, rfmt } from '@/core/figures';
 import { t } from '@/core/texts';
+import { percentText } from '@/core/written';
 import type { SteelBase } from '@/steel/model';
 import { amount } from './OutputPanel';
 import { Result, TablePanel } from './TablePanel';
@@ -15,8 +15,8 @@ export function TypesPanel({ base }: { base: SteelBase }) {
       columns={[
         { key: 'name', title: t('İŞ TÜRÜ'), width: 120 },
         { key: 'qty', title: t('MİKTAR'), num: true, render: ({ qty, unit }) => amount(qty, unit) },
-        { key: 'pct', title: t('İLERLEME'), num: true, render: row => pct(row.pct) },
-        { key: 'weight', title: t('PROJE AĞIRLIĞI'), num: true, render: ({ weight }) => pct(weight, 0) },
+        { key: 'pct', title: t('İLERLEME'), num: true, render: row => percentText(row.pct, 1) },
+        { key: 'weight', title: t('PROJE AĞIRLIĞI'), num: true, render: ({ weight }) => percentText(weight) },
         {
           key: 'points',
           title: t('PROJEYE KATKI'),
@@ -33,6 +33,6 @@ export function TypesPanel({ base }: { base: SteelBase }) {
 }
 
 /** Always with decimals, so that the column adds up. */
-const points = (value: number) => rfmt(value, { unit: '%', dec: 2 });
+const points = (value: number) => percentText(value, 2);
 
 const styles = StyleSheet.create({ total: { alignItems: 'flex-end', paddingHorizontal: 12, paddingVertical: 10 } });

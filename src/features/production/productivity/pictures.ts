@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/productivity?pid=7';
@@ -15,7 +16,7 @@ export const pictures: Picture[] = [
     path,
     steps: async page => {
       await scrollTo(/NACH BEREICH|ALAN BAZINDA|BY AREA/)(page);
-      await page.getByText(/^(PRODUKTIVITÄT|ÜRETKENLİK|PRODUCTIVITY)$/).scrollIntoViewIfNeeded();
+      await page.getByText(called('ÜRETKENLİK')).scrollIntoViewIfNeeded();
     },
   },
   {
@@ -28,7 +29,7 @@ export const pictures: Picture[] = [
         await page.request.post('/api.php?action=steel_save_group_progress&pid=7', { data });
       }
       await page.reload();
-      await page.getByText(/^(NEU|YENİ|NEW)$/).scrollIntoViewIfNeeded();
+      await page.getByText(called('YENİ')).scrollIntoViewIfNeeded();
     },
   },
   {

@@ -1,5 +1,5 @@
+import { newId } from '@/core/newId';
 import type { Position, ProductType, ProgressItem, Stueckliste } from '@/steel/records';
-import { newId } from '@/steel/save';
 import { finished } from './finished';
 import { guessType } from './guessType';
 import { colIdx, ROZUVE_STEP_COLUMNS, type RozuveGrid, type RozuveRow, rozuveRows } from './sheet';
@@ -15,7 +15,7 @@ const STEPS = Object.entries(ROZUVE_STEP_COLUMNS).map(([column, key]) => [colIdx
 
 /** Reads the customer's sheet as a parts list with its progress. Rows without a number or a weight are no positions. */
 export function rozuveBuild({ name, grid }: RozuveGrid, types: readonly ProductType[], today: string): RozuveImport {
-  const listId = newId();
+  const listId = newId('s');
   const rows = rozuveRows(grid).filter(({ pos, kg }) => pos && kg);
   const positions = rows.map(row => positionOf(row, listId, types));
   return {
@@ -39,7 +39,7 @@ function positionOf(row: RozuveRow, stueckliste_id: string, types: readonly Prod
   const area = bereich.slice(0, 80);
   const qty = row.qty || 1;
   return {
-    id: newId(),
+    id: newId('s'),
     stueckliste_id,
     pos_no: pos.slice(0, 40),
     assembly: area,

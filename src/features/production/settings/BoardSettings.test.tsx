@@ -37,7 +37,7 @@ test('a project manager edits the product types and saves them', async () => {
   const before = field('Projektanteil %', 0).props.value;
   fireEvent.changeText(field('Projektanteil %'), '4');
   fireEvent.changeText(field('Projektanteil %'), '40');
-  screen.getByText(/^Summe der Anteile: 4\d,\d %$/);
+  screen.getByText(/^Summe der Anteile: 4\d(,\d)? %$/);
   fireEvent.changeText(field('Projektanteil %'), before);
   expect(screen.queryByText('Änderungen noch nicht gespeichert.')).toBeNull();
   // Without leaving the field, as on a phone.
@@ -151,6 +151,12 @@ test("a customer's sheet comes in, goes on after a break, and gives its phases t
   await open();
   await press('Phasen aus Excel zuweisen');
   await screen.findByText(/^4 Positionen erhalten eine Phase \(3 ändern sich, 1 bereits gleich\)/);
+  // While he is asked, a colleague puts one of them elsewhere.
+  Object.assign(server.state.steel(7).positions[1] ?? {}, { stage: '7' });
+  await press('Ja');
+  await screen.findByText(/Inzwischen hat jemand anderes gespeichert: .+ → 7$/);
+  expect(server.state.steel(7).positions.map(({ stage }) => stage)).toEqual(['3', '7', '', '']);
+  await press('Phasen aus Excel zuweisen');
   await press('Ja');
   await screen.findByText('3 Positionen wurde eine Phase zugewiesen');
   expect(server.state.steel(7).positions.map(({ stage }) => stage)).toEqual(['3', '3', '4', '4']);

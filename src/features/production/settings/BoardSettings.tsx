@@ -2,6 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { confirm } from '@/core/dialogs';
+import { isYes } from '@/core/figures';
 import { mergeRows } from '@/core/mergeRows';
 import { messageOf } from '@/core/messageOf';
 import { numCheck } from '@/core/numbers';
@@ -44,7 +45,7 @@ async function load(pid: number): Promise<Loaded> {
   const [steel, can] = await Promise.all([
     api(`/api.php?action=steel_get_all&pid=${pid}`, {}).then(readSteel),
     api<StepsReply>(`/api/steps.php?a=get&pid=${pid}`).then(
-      reply => reply.can_write === true,
+      reply => isYes(reply.can_write),
       () => false,
     ),
   ]);
@@ -126,6 +127,7 @@ export default function BoardSettings() {
             isRozuve={sums.iso}
             isSetup={params.rozuve === 'setup'}
             canEdit={data.can}
+            look={async () => (await query.look()).steel}
             onSent={query.reload}
             tell={tell}
           />

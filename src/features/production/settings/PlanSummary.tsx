@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { money, toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
+import { toNumber } from '@/core/figures';
 import { t } from '@/core/texts';
+import { money, numberText } from '@/core/written';
 import { ScrollTable } from '@/kit/ScrollTable';
 import type { DataColumn } from '@/kit/tableLines';
 import { W, WT } from '@/kit/tables';
@@ -16,14 +16,14 @@ export function PlanSummary({ hours, project }: { hours: PlanHours; project?: St
   const row = (id: string, area: string, kg: number, planned: number, target: number): Row => ({
     id,
     area,
-    kg: num(kg),
-    hours: num(planned, 1),
-    target: target > 0 ? num(target, 1) : '—',
+    kg: numberText(kg),
+    hours: numberText(planned, 1),
+    target: target > 0 ? numberText(target, 1) : '—',
   });
   const rows: Row[] = [
     row('shop', t('İmalat (atölye)'), hours.kgShop, hours.hShop, hours.tShop),
     row('site', t('Montaj (şantiye)'), hours.kgSite, hours.hSite, hours.tSite),
-    { id: 'total', area: t('Toplam'), kg: '—', hours: num(hours.hTotal, 1), target: '—' },
+    { id: 'total', area: t('Toplam'), kg: '—', hours: numberText(hours.hTotal, 1), target: '—' },
   ];
   const column = (key: keyof Row, title: string, width: number): DataColumn<Row> => ({
     key,

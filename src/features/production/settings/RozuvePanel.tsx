@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { asSeen } from '@/core/asSeen';
 import { today } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { useLive } from '@/core/liveStore';
@@ -11,7 +12,7 @@ import { W, WT } from '@/kit/tables';
 import type { SteelBaseReply } from '@/steel/records';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
-import { isoPhasePlan, type RozuvePhasePlan } from '../rozuve/isoPhasePlan';
+import { isoPhasePlan, type PhaseHit, type RozuvePhasePlan } from '../rozuve/isoPhasePlan';
 import { pickRozuveGrid } from '../rozuve/pickRozuveGrid';
 import { type RozuveImport, rozuveBuild } from '../rozuve/rozuveBuild';
 import { isoPhaseApply, rozuveApply, type Sending, send, sendings } from '../rozuve/sending';
@@ -23,12 +24,14 @@ type Props = {
   isRozuve: boolean;
   isSetup: boolean;
   canEdit: boolean;
+  /** The steel as it is by now, also in view. */
+  look: () => Promise<SteelBaseReply>;
   onSent: () => Promise<void>;
   tell: Tell;
 };
 
 /** For projects of the customer Rozuve: what comes in from its spreadsheet. */
-export function RozuvePanel({ pid, reply, isRozuve, isSetup, canEdit, onSent, tell }: Props) {
+export function RozuvePanel({ pid, reply, isRozuve, isSetup, canEdit, look, onSent, tell }: Props) {
   const sending = useLive(sendings(pid));
   if (!isRozuve && !isSetup && !sending) return null;
 
@@ -62,8 +65,32 @@ export function RozuvePanel({ pid, reply, isRozuve, isSetup, canEdit, onSent, te
       const plan = isoPhasePlan(sheet.grid, reply.positions ?? []);
       if (!plan.rows.length) tell(t("Excel'de Phase'i dolu satır bulunamadı"), true);
       else if (!plan.change.length) tell(t('Tüm Phase değerleri zaten atanmış — değişiklik yok'));
-      else if (await confirmPhases(plan)) return isoPhaseApply(pid, plan.change);
+      else if (await confirmPhases(plan)) {
+        const left = await stillDue(plan.change);
+        return isoPhaseApply(
+          pid,
+          plan.change.filter(({ p }) => left.includes(p.id)),
+        );
+      }
     });
+
+  /** Those that have no phase of the sheet's yet. Fails where somebody has put one of them into another stage meanwhile. */
+  async function stillDue(change: readonly PhaseHit[]) {
+    const stagesIn = ({ positions }: SteelBaseReply) =>
+      new Map(positions?.map(({ id, stage }) => [id, String(stage ?? '')]));
+    const left = await asSeen({
+      shown: stagesIn(reply),
+      look: async () => stagesIn(await look()),
+      read: stages => Object.fromEntries(change.map(({ p }) => [p.id, stages.get(p.id)])),
+      wanted: Object.fromEntries(change.map(({ p, r }) => [p.id, r.phase])),
+      send: async ids => ids,
+      tell(id, now) {
+        const pos = change.find(({ p }) => p.id === id)?.p.pos_no;
+        return `${t('Bu arada başkası kaydetti')}: ${pos} → ${now.get(id) || '—'}`;
+      },
+    });
+    return left ?? [];
+  }
 
   return (
     <Panel title={t('Rozuve Progress Formatı')} bodyStyle={styles.body}>

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { fmtN } from '@/core/figures';
 import { decimalText } from '@/core/numbers';
-import { lang, t } from '@/core/texts';
+import { t } from '@/core/texts';
+import { shortNumber } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
@@ -82,7 +82,7 @@ export function TypeBlock({ type, canEdit, onChange, onColor, onDelete, ...props
       <View style={styles.row}>
         <TextField
           label={t('Birim ağırlık')}
-          value={lang() === 'en' ? kgPerUnit : decimalText(kgPerUnit)}
+          value={decimalText(kgPerUnit)}
           onChangeText={text => onChange({ kg_per_unit: text.replace(',', '.') || null })}
           placeholder={isWeighed ? `kg/${unit}` : '—'}
           editable={canEdit && isWeighed}
@@ -115,7 +115,7 @@ const typeUnits = () =>
   ] as const;
 
 /** Units in an hour; without planned hours only what they would be measured in. */
-const speed = (hours: number, unit: string) => (hours > 0 ? fmtN(1 / hours) : unitLbl(unit, () => t('sa')));
+const speed = (hours: number, unit: string) => (hours > 0 ? shortNumber(1 / hours) : unitLbl(unit, () => t('sa')));
 
 type NameProps = Pick<Props, 'type' | 'canEdit' | 'onChange'>;
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isOff, sum } from '@/core/figures';
-import { num } from '@/core/numbers';
-import { pc, t } from '@/core/texts';
+import { t } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { ColourSheet } from '@/kit/ColourSheet';
 import { Panel } from '@/kit/Panel';
@@ -82,7 +82,7 @@ export function TypesPanel({ reply, types, sums, isDirty, canEdit, onChange, onS
       <View>
         {types.map(type => {
           const key = type.type_key;
-          const shown = num(sums.W[key] ?? 0, 1);
+          const shown = numberText(sums.W[key] ?? 0, 1);
           return (
             <TypeBlock
               key={key}
@@ -134,7 +134,7 @@ function ShareTotal({ types, sums }: Pick<Props, 'types' | 'sums'>) {
   const color = Math.abs(total - 100) < 0.05 ? W.ok : W.wtx;
   return (
     <TrText style={[WT.bodyB, { color }]}>
-      {t('Pay toplamı')}: {pc(num(total, 1))}
+      {t('Pay toplamı')}: {percentText(total, 1)}
     </TrText>
   );
 }

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/boardcfg?pid=7';
@@ -37,7 +38,7 @@ export const pictures: Picture[] = [
         .getByLabel(/^(Projektanteil|Proje payı|Project share)/)
         .first()
         .fill('40');
-      await press(page, /^(Art hinzufügen|Tür Ekle|Add type)/);
+      await press(page, called('Tür Ekle', ''));
       await headed(/^(Plan-Stunden|Plan Saat|Plan Hours)/i)(page);
       await page.mouse.wheel(0, -420);
     },
@@ -47,7 +48,7 @@ export const pictures: Picture[] = [
     path,
     steps: page =>
       page
-        .getByRole('button', { name: /^(Farbe|Renk|Colour)/ })
+        .getByRole('button', { name: called('Renk', '') })
         .first()
         .click(),
   },
@@ -55,7 +56,7 @@ export const pictures: Picture[] = [
     name: 'boardcfg-reclassify',
     path,
     async steps(page) {
-      await press(page, /^(Vorschau|Önizle|Preview)/);
+      await press(page, called('Önizle', ''));
       await headed(/^(Produktarten neu|Ürün Türlerini|Reclassify)/)(page);
     },
   },
@@ -76,7 +77,7 @@ export const pictures: Picture[] = [
       await page.request.post('/_standin/fault', {
         data: { path: '/api.php?action=steel_save_progress', fault: 'lostRequest' },
       });
-      await press(page, /^(Ja|Evet|Yes)$/);
+      await press(page, called('common.yes'));
     },
   },
   {
@@ -85,7 +86,7 @@ export const pictures: Picture[] = [
     user: 'selin',
     async steps(page) {
       await chooseSheet(page);
-      await press(page, /^(Ja|Evet|Yes)$/);
+      await press(page, called('common.yes'));
     },
   },
 ];

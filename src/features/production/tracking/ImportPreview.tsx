@@ -2,10 +2,9 @@ import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { say } from '@/core/dialogs';
-import { rnum } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
-import { num } from '@/core/numbers';
-import { pc, t } from '@/core/texts';
+import { t } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { ScrollTable } from '@/kit/ScrollTable';
@@ -80,14 +79,14 @@ export function ImportPreview({ pid, form, canWrite, onChange, onSaved }: Props)
         <Button kind="ind" title={t('Aktar')} disabled={!canWrite} busy={isSending} onPress={apply} />
         <Button kind="ghost" title={t('İptal')} disabled={isSending} onPress={() => onChange(null)} />
         <TrText style={[WT.note, styles.count]}>
-          {t('{n} satır yazılacak', { n: num(changes.length) })}
+          {t('{n} satır yazılacak', { n: numberText(changes.length) })}
           {changes.length > MOST_SHOWN && ` ${t('(ilk 400 gösteriliyor)')}`}
         </TrText>
       </View>
       <Sheet
         visible={isAsking}
         title={t('Geri alma')}
-        sub={t('{n} adımda tamamlanma GERİ ALINIYOR.', { n: num(drops) })}
+        sub={t('{n} adımda tamamlanma GERİ ALINIYOR.', { n: numberText(drops) })}
         onClose={() => setAsking(false)}
         actions={[{ label: t('Aktar'), primary: true, onPress: send }]}
       >
@@ -108,19 +107,19 @@ function Summary({ found, drops }: { found: TrackingImport; drops: number }) {
     <View style={styles.section}>
       <TrText style={WT.text}>
         <TrText style={styles.bold}>{fileName}</TrText>
-        {` — ${t('{n} değişiklik', { n: num(changes.length) })} · `}
-        {t('{n} değişmemiş (atlanacak)', { n: num(unchanged) })}
-        {drops > 0 && <TrText style={styles.bad}>{` · ${t('{n} GERİ ALMA', { n: num(drops) })}`}</TrText>}
+        {` — ${t('{n} değişiklik', { n: numberText(changes.length) })} · `}
+        {t('{n} değişmemiş (atlanacak)', { n: numberText(unchanged) })}
+        {drops > 0 && <TrText style={styles.bad}>{` · ${t('{n} GERİ ALMA', { n: numberText(drops) })}`}</TrText>}
         {problems > 0 && (
-          <TrText style={styles.warning}>{` · ${t('{n} kapsam dışı uyarısı', { n: num(problems) })}`}</TrText>
+          <TrText style={styles.warning}>{` · ${t('{n} kapsam dışı uyarısı', { n: numberText(problems) })}`}</TrText>
         )}
       </TrText>
       <PassedOver
-        title={t('{n} sütun eşleştirilemedi (başlığı yok ya da çift)', { n: num(lost.length) })}
+        title={t('{n} sütun eşleştirilemedi (başlığı yok ya da çift)', { n: numberText(lost.length) })}
         names={lost}
       />
-      <PassedOver title={t('{n} tanınmayan satır atlandı', { n: num(unknown.length) })} names={unknown} />
-      <PassedOver title={t('{n} hücre okunamadı', { n: num(unread.length) })} names={unread} />
+      <PassedOver title={t('{n} tanınmayan satır atlandı', { n: numberText(unknown.length) })} names={unknown} />
+      <PassedOver title={t('{n} hücre okunamadı', { n: numberText(unread.length) })} names={unread} />
     </View>
   );
 }
@@ -166,7 +165,7 @@ const columnsOf = (): DataColumn<ImportChange>[] => [
 ];
 
 const valueText = (pct: number, date?: string) =>
-  fmtD(date) || (pct >= FINISHED_PCT ? pc(100) : pct > 0 ? pc(rnum(pct, 1)) : '—');
+  fmtD(date) || (pct >= FINISHED_PCT ? percentText(100) : pct > 0 ? percentText(pct, 1) : '—');
 
 function remarkOn({ drop, old, new: pct }: ImportChange) {
   if (drop) return <TrText style={[WT.note, styles.bad]}>{t('geri alma')}</TrText>;

@@ -2,12 +2,11 @@ import { useEffect, useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
-import { rnum } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
-import { num } from '@/core/numbers';
 import { upper } from '@/core/order';
 import { api } from '@/core/server/client';
-import { pc, t } from '@/core/texts';
+import { t } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { Panel } from '@/kit/Panel';
@@ -49,7 +48,7 @@ export default function ProgressScreen() {
   }
 
   const canWrite = rights.data?.can_write === true;
-  const share = figures && <TrText style={WT.note}>{pc(rnum(figures.pct, 1))}</TrText>;
+  const share = figures && <TrText style={WT.note}>{percentText(figures.pct, 1)}</TrText>;
   return (
     <DataPage q={base} onRefresh={refresh} head={<PageHead title={t('İlerleme')} right={share} />}>
       {steel =>
@@ -77,7 +76,9 @@ export default function ProgressScreen() {
                 onPress={() => download(pid, steel)}
               />
               <Button title={t("Doldurulmuş Excel'i yükle")} disabled={!canWrite} onPress={() => upload(steel)} />
-              <TrText style={WT.note}>{t('Forma {n} satırın hepsi girer.', { n: num(steel.units.length) })}</TrText>
+              <TrText style={WT.note}>
+                {t('Forma {n} satırın hepsi girer.', { n: numberText(steel.units.length) })}
+              </TrText>
             </Panel>
             {form && (
               <ImportPreview
@@ -98,23 +99,23 @@ export default function ProgressScreen() {
 
 async function download(pid: number, { raw }: SteelBase) {
   const { rows, steps, name } = await downloadXlsx(pid, raw);
-  say(t('{r} satır · {s} iş adımı aktarıldı', { r: num(rows), s: steps }), name);
+  say(t('{r} satır · {s} iş adımı aktarıldı', { r: numberText(rows), s: steps }), name);
 }
 
 const tilesOf = ({ pct, kg, hours, earned, count }: ProgressFigures) => [
   {
     label: upper(t('Genel ilerleme')),
-    main: [[pc(rnum(pct, 1))] as const],
-    subs: [{ t: t('{a} / {b} norm saat', { a: rnum(earned, 0), b: rnum(hours, 0) }) }],
+    main: [[percentText(pct, 1)] as const],
+    subs: [{ t: t('{a} / {b} norm saat', { a: numberText(earned), b: numberText(hours) }) }],
   },
   {
     label: upper(t('Toplam tonaj')),
-    main: [[rnum(kg / 1000, 2), 't'] as const],
-    subs: [{ t: t('{n} poz', { n: num(count) }) }],
+    main: [[numberText(kg / 1000, 2), 't'] as const],
+    subs: [{ t: t('{n} poz', { n: numberText(count) }) }],
   },
   {
     label: upper(t('Kalan')),
-    main: [[rnum(hours - earned, 0), t('saat')] as const],
+    main: [[numberText(hours - earned), t('saat')] as const],
     subs: [{ t: t('norm saat') }],
   },
 ];

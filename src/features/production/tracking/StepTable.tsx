@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { rnum } from '@/core/figures';
 import { upper } from '@/core/order';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Panel } from '@/kit/Panel';
 import { ScrollTable } from '@/kit/ScrollTable';
 import { W } from '@/kit/tables';
@@ -17,9 +17,9 @@ export function StepTable({ rows }: { rows: readonly StepRow[] }) {
         keyOf={row => row.step_key}
         columns={[
           { key: 'name', title: t('İş Adımı'), width: 156 },
-          { key: 'done', title: t('Yapılan (sa)'), width: 88, num: true, render: row => rnum(row.done, 1) },
-          { key: 'all', title: t('Toplam (sa)'), width: 88, num: true, render: row => rnum(row.all, 1) },
-          { key: 'pct', title: '%', width: 60, num: true, render: row => rnum(row.pct, 1) },
+          { key: 'done', title: t('Yapılan (sa)'), width: 88, num: true, render: row => numberText(row.done, 1) },
+          { key: 'all', title: t('Toplam (sa)'), width: 88, num: true, render: row => numberText(row.all, 1) },
+          { key: 'pct', title: '%', width: 60, num: true, render: row => numberText(row.pct, 1) },
           { key: 'bar', title: '', render: row => <Bar {...row} /> },
         ]}
       />

@@ -1,5 +1,6 @@
 import { today } from '@/core/dates';
 import { toNumber } from '@/core/figures';
+import { newId } from '@/core/newId';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
 import { loadXlsx } from '@/platform/xlsx';
@@ -59,7 +60,7 @@ export async function downloadXlsx(pid: number, reply: SteelBaseReply) {
     for (const [index, { step }] of columns.entries()) if (step) steps.push({ sheet, index, step });
   }
   const payload = valuesOf(form.units, steps);
-  const token = `t${Date.now().toString(36)}${Math.random().toString(36).slice(2, 8)}`;
+  const token = newId('t');
   const meta = utils.aoa_to_sheet([
     ['__tavik__', `${MARK}_V1`],
     ['project_id', String(pid)],

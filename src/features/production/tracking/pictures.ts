@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 import { type Entry, fillIn } from './testing/fillIn';
 
@@ -20,7 +21,7 @@ const upload = (entries: Entry[]) => async (page: Page) => {
     button(page, /formular herunter|Excel'ini indir|Download tracking/).click(),
   ]);
   const buffer = Buffer.from(await fillIn(await readFile(await form.path()), entries));
-  await button(page, /^(OK|Tamam)$/).click();
+  await button(page, called('common.ok')).click();
   const [chooser] = await Promise.all([
     page.waitForEvent('filechooser'),
     button(page, /Excel hochladen|Excel'i yükle|Upload filled/).click(),
@@ -64,7 +65,7 @@ export const pictures: Picture[] = [
     path,
     steps: async page => {
       await upload(TAKEN_BACK)(page);
-      await button(page, /^(Übernehmen|Aktar|Apply)$/).click();
+      await button(page, called('Aktar')).click();
     },
   },
   {
@@ -74,7 +75,7 @@ export const pictures: Picture[] = [
       await upload(FILLED_IN)(page);
       const data = { path: '/api.php?action=steel_save_group', fault: 'broken' };
       await page.request.post('/_standin/fault', { data });
-      await button(page, /^(Übernehmen|Aktar|Apply)$/).click();
+      await button(page, called('Aktar')).click();
     },
   },
 ];

@@ -1,8 +1,8 @@
 import { fmtDM } from '@/core/dates';
-import { shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { Draft } from '@/core/useDraft';
+import { money } from '@/core/written';
 import { MoneyField } from '@/kit/MoneyField';
 import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
@@ -51,7 +51,7 @@ export function OrderForm({ record: { row, can }, boot, picked, draft, isLocked 
           />
         </>
       ) : (
-        <TrText style={WT.bodyB}>{dotted(picked?.sup, shortEuro(picked?.price))}</TrText>
+        <TrText style={WT.bodyB}>{dotted(picked?.sup, money(picked?.price))}</TrText>
       )}
       <DateField
         label={wt('late.order_on')}

@@ -17,6 +17,7 @@ export function OrderSheet(props: DecisionProps) {
   const { record, boot } = props;
   const { row, can } = record;
   const picked = pickedQuote(row);
+  // The day of the order and its number follow until the button is pressed.
   const draft = useDraft(`purchase order ${row.id}`, orderDraft(row, boot, picked));
   const decision = useDecisionForm(props, draft, 'order');
   const { values, edit } = draft;

@@ -1,6 +1,7 @@
 import { fmtD } from '@/core/dates';
-import { fmtN, isSet, shortEuro } from '@/core/figures';
+import { isSet } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { money, shortNumber } from '@/core/written';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -14,13 +15,13 @@ function orderFacts({ ord, total, ptype }: PurchaseRow, { types }: PurchaseBoot)
   return [
     [wt('p5.buy.c.eta'), fmtD(ord?.eta)],
     [wt('p5.buy.sup_order_no'), ord?.no],
-    [wt('p5.buy.price_total'), isSet(total) ? `${fmtN(total)} €` : ''],
+    [wt('p5.buy.price_total'), isSet(total) ? `${shortNumber(total)} €` : ''],
     [wt('p5.buy.ptype'), types.find(({ code }) => code === ptype)?.name || ptype],
   ];
 }
 
 const quoteFacts = ({ quotes }: PurchaseRow): Facts =>
-  quotes.filter(({ old }) => !old).map(({ sup, price }) => [sup, shortEuro(price)]);
+  quotes.filter(({ old }) => !old).map(({ sup, price }) => [sup, money(price)]);
 
 const endFacts = ({ reject, short_closed }: PurchaseRow): Facts =>
   [reject, short_closed].flatMap(reason => (reason ? [[wt('p5.buy.reason'), reason]] : []));

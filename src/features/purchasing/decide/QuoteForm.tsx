@@ -1,6 +1,6 @@
-import { shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
+import { money } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { MoneyField } from '@/kit/MoneyField';
 import { Row } from '@/kit/Row';
@@ -30,9 +30,7 @@ export function QuoteForm({ row, boot, revised, draft, isLocked }: Props) {
   const Price = row.rent ? RentalPriceFields : PriceFields;
   return (
     <>
-      {revised && (
-        <TrText style={WT.text}>{wt('p5.buy.q_rev_h', { s: revised.sup, p: shortEuro(revised.price) })}</TrText>
-      )}
+      {revised && <TrText style={WT.text}>{wt('p5.buy.q_rev_h', { s: revised.sup, p: money(revised.price) })}</TrText>}
       <TextField
         label={wt('p5.buy.c.sup')}
         placeholder={wt('p5.buy.ph.sup')}

@@ -1,6 +1,7 @@
 import { asSeen } from '@/core/asSeen';
 import type { DataQuery } from '@/core/data/useData';
 import { api } from '@/core/server/client';
+import { failureOf } from '@/core/server/failure';
 import { inWords } from '@/core/server/refusals';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
@@ -14,7 +15,7 @@ export type ShownPurchase = { record: PurchaseDetailRecord; boot: PurchaseBoot }
 export type PurchaseQuery = Pick<DataQuery<ShownPurchase>, 'busy' | 'change' | 'look'>;
 
 /** All that somebody decides by, and what becomes of it. */
-export function factsOf({ record: { row, can, log, deliveries } }: ShownPurchase) {
+function factsOf({ record: { row, can, log, deliveries } }: ShownPurchase) {
   const { ord, quotes, kg, total, pick, reject, short_closed, returned_on, dest, ptype } = row;
   const { st, title, desc, note, qty, unit, need, dest_text, rent_from, rent_to, delivered_qty } = row;
   const facts = {
@@ -124,7 +125,7 @@ export async function changeAsSeen<Reply extends object>(deed: Deed<Reply>): Pro
       }),
     );
   } catch (error) {
-    const { status } = error as { status?: number };
+    const { status } = failureOf(error);
     // Somebody was faster by a moment.
     if (status === 409) throw new Error(tell(await look()));
     if (status === 403) await look().catch(() => {});

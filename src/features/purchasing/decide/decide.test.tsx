@@ -68,7 +68,7 @@ test('prices for what was asked for together, while a colleague enters one', asy
   change(430, { quotes: [{ id: 1, sup: 'Elektro Pfaffinger', price: 880 }] });
   await press('Angebot eintragen');
   await screen.findByText(/^Der Eintrag wurde geändert/);
-  await screen.findByText('Elektro Pfaffinger: 880 €');
+  await screen.findByText('Elektro Pfaffinger: 880,00 €');
   expect(sent('quote_multi')).toBe(0);
   server.fail('/api/buy.php?a=quote_multi', 'lostReply');
   await press('Angebot eintragen');

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
@@ -17,31 +18,31 @@ const picture = (name: string, id: number, steps: (page: Page) => Promise<unknow
 });
 
 async function enterQuote(page: Page, supplier: string) {
-  await press(page, 'Angebot eintragen');
-  await page.getByLabel('Lieferant').fill(supplier);
+  await press(page, called('p5.buy.quote_add'));
+  await page.getByLabel(called('p5.buy.c.sup')).fill(supplier);
 }
 
 export const pictures: Picture[] = [
   picture('quote', 432, async page => {
     await enterQuote(page, 'gmbh');
-    await page.getByLabel('Preis (€)').fill('1.234,5');
-    await page.getByLabel('Nebenkosten (€)').fill('Fracht');
+    await page.getByLabel(called('p5.buy.c.price', ' .€')).fill('1.234,5');
+    await page.getByLabel(called('p5.buy.extra')).fill('Fracht');
   }),
   picture('rental', 429, async page => {
     await enterQuote(page, 'Bühnenverleih Donautal');
-    await page.getByLabel(/^Mietpreis/).fill('85');
+    await page.getByLabel(called('p5.buy.rent_price', '')).fill('85');
   }),
   picture('supplier', 432, async page => {
     await enterQuote(page, 'Schraubenwerk Gessler');
-    await page.getByLabel('Preis (€)').fill('1200');
-    await press(page, 'Angebot eintragen');
+    await page.getByLabel(called('p5.buy.c.price', ' .€')).fill('1200');
+    await press(page, called('p5.buy.quote_add'));
   }),
-  picture('group', 430, page => press(page, /^Angebot für 2/)),
-  picture('order', 433, page => press(page, 'Bestellen')),
+  picture('group', 430, page => press(page, called('p5.buy.q_multi'))),
+  picture('order', 433, page => press(page, called('p5.buy.order_h'))),
   picture('correction', 413, async page => {
     await page.route('**/api/buy.php?a=order_edit*', route => route.fulfill({ status: 409, json: {} }));
-    await press(page, 'Bestellung berichtigen');
-    await page.getByLabel('Grund der Änderung').fill('Lieferant hat verschoben');
-    await press(page, 'Berichtigung speichern');
+    await press(page, called('p5.buy.edit_h'));
+    await page.getByLabel(called('p5.buy.edit_why')).fill('Lieferant hat verschoben');
+    await press(page, called('p5.buy.edit_save'));
   }),
 ];

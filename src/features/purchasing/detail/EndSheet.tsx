@@ -1,6 +1,7 @@
-import { fmtN, isSet, toNumber } from '@/core/figures';
+import { isSet, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { shortNumber } from '@/core/written';
 import { ReasonSheet } from '@/kit/ReasonSheet';
 import { PresentState } from '../decide/PresentState';
 import type { DecisionProps } from '../decide/useDecisionForm';
@@ -54,5 +55,5 @@ export function EndSheet({ end, onDone, onClose, ...shown }: Props) {
 
 function restText({ qty, unit, delivered_qty: delivered }: PurchaseRow): string {
   if (!isSet(delivered)) return wt('p5.buy.short_none_q');
-  return wt('p5.buy.short_q', { r: fmtN(toNumber(qty) - toNumber(delivered), 3), u: incomingUnit(unit) });
+  return wt('p5.buy.short_q', { r: shortNumber(toNumber(qty) - toNumber(delivered), 3), u: incomingUnit(unit) });
 }

@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtD, weekday } from '@/core/dates';
-import { fmtN, isSet, shortEuro, toNumber } from '@/core/figures';
+import { isSet, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { money, shortNumber } from '@/core/written';
 import { Fact, FactList } from '@/kit/Fact';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
@@ -35,7 +36,7 @@ export function Facts({ row, types, onFile }: Props) {
           label={wt('p5.buy.c.qty')}
           value={dotted(
             countText(row.qty, row.unit),
-            row.partial && wt('p5.buy.partial', { n: fmtN(row.delivered_qty, 3) }),
+            row.partial && wt('p5.buy.partial', { n: shortNumber(row.delivered_qty, 3) }),
           )}
         />
         {row.rent && <Fact label={wt('p5.buy.rent_period')} value={rentalText(row)} />}
@@ -85,8 +86,8 @@ function Order({ row, ord }: { row: PurchaseRow; ord: NonNullable<PurchaseRow['o
       <TrText style={[WT.text, late && { color: W.red }]}>
         {dotted(`${wt('p5.buy.c.eta')}: ${fmtD(ord.eta) || '—'}`, delay)}
       </TrText>
-      {isSet(total) && <TrText style={WT.bodyB}>{shortEuro(total)}</TrText>}
-      <Caption>{toNumber(extra) > 0 && dotted(wt('p5.buy.extra_incl', { v: shortEuro(extra) }), extra_note)}</Caption>
+      {isSet(total) && <TrText style={WT.bodyB}>{money(total)}</TrText>}
+      <Caption>{toNumber(extra) > 0 && dotted(wt('p5.buy.extra_incl', { v: money(extra) }), extra_note)}</Caption>
     </Fact>
   );
 }

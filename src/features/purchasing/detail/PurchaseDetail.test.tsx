@@ -66,7 +66,7 @@ twoPeople('an approval', {
 test('a dear request of one’s own needs a second person', async () => {
   await open('markus', 'pid=7&id=426');
   await press('Freigeben');
-  await screen.findByText(/^6\.750 € liegt über 5\.000 €/);
+  await screen.findByText(/^6\.750,00 € liegt über 5\.000,00 €/);
   await press('Abbrechen');
   expect(sent('pick')).toHaveLength(0);
   await press('Freigeben');

@@ -1,8 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { shortEuro, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { money } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Fact, FactList } from '@/kit/Fact';
 import { Panel, Sec } from '@/kit/Panel';
@@ -14,7 +15,7 @@ import type { PurchaseBoot, PurchaseDetailRecord, PurchaseQuote, PurchaseRow } f
 import { countText } from '../rules/goods';
 import { quoteMarks } from '../rules/state';
 
-export type QuoteDeeds = Record<'pick' | 'revise' | 'remove', (quote: PurchaseQuote) => unknown>;
+type QuoteDeeds = Record<'pick' | 'revise' | 'remove', (quote: PurchaseQuote) => unknown>;
 
 type Props = { record: PurchaseDetailRecord; boot: PurchaseBoot; disabled: boolean; deeds: QuoteDeeds };
 
@@ -70,11 +71,9 @@ function Quote({ row, quote }: { row: PurchaseRow; quote: PurchaseQuote }) {
         {dotted(sup, old && wt('p5.buy.q_old'), quote.id === row.pick && wt('p5.buy.picked'))}
       </TrText>
       <FactList>
-        <Fact half label={wt('p5.buy.c.price')} value={shortEuro(price)}>
+        <Fact half label={wt('p5.buy.c.price')} value={money(price)}>
           <Caption>{priceNote(row, quote)}</Caption>
-          <Caption>
-            {toNumber(extra) > 0 && dotted(wt('p5.buy.extra_plus', { v: shortEuro(extra) }), extra_note)}
-          </Caption>
+          <Caption>{toNumber(extra) > 0 && dotted(wt('p5.buy.extra_plus', { v: money(extra) }), extra_note)}</Caption>
           <Caption>{cheapest && wt('p5.buy.cheapest')}</Caption>
         </Fact>
         <Fact half label={wt(row.rent ? 'p5.buy.c.bring' : 'p5.buy.delivery')} value={fmtD(date)}>
@@ -91,9 +90,9 @@ function Quote({ row, quote }: { row: PurchaseRow; quote: PurchaseQuote }) {
 function priceNote({ qty, unit }: PurchaseRow, { rent_unit, rent_price, day_mode, unit_price }: PurchaseQuote): string {
   if (rent_unit) {
     const days = rent_unit === 'day' && day_mode && wt(day_mode === 'work' ? 'p5.buy.wd_long' : 'p5.buy.cd_long');
-    return dotted(`${shortEuro(rent_price)} / ${wt(`p5.buy.ru.${rent_unit}`)}`, days);
+    return dotted(`${money(rent_price)} / ${wt(`p5.buy.ru.${rent_unit}`)}`, days);
   }
-  return unit_price ? `${shortEuro(unit_price)} × ${countText(qty, unit)}` : '';
+  return unit_price ? `${money(unit_price)} × ${countText(qty, unit)}` : '';
 }
 
 const styles = StyleSheet.create({

@@ -1,6 +1,7 @@
 import { confirm } from '@/core/dialogs';
-import { shortEuro, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { money } from '@/core/written';
 import type { ShownPurchase } from '../decide/changeAsSeen';
 import type { PurchaseDelivery, PurchaseQuote } from '../records';
 import type { Purchase } from './usePurchase';
@@ -30,7 +31,7 @@ export function deedsOf({ send, remove }: Purchase, shown: ShownPurchase, tell: 
 
     async pick({ id, price }: PurchaseQuote) {
       const limit = toNumber(boot.four_eyes) || FOUR_EYES;
-      const question = wt('p5.buy.fe_q', { v: shortEuro(price), l: shortEuro(limit) });
+      const question = wt('p5.buy.fe_q', { v: money(price), l: money(limit) });
       const needsSecond = isOwn && price > limit;
       if (needsSecond && !(await confirm(wt('p5.buy.fe_t'), question, wt('p5.buy.pick_btn')))) return;
       const reply = await send({
@@ -46,7 +47,7 @@ export function deedsOf({ send, remove }: Purchase, shown: ShownPurchase, tell: 
 
     async remove(quote: PurchaseQuote) {
       const title = wt('common.delete');
-      const question = wt('p5.buy.q_del_q', { s: quote.sup, p: shortEuro(quote.price) });
+      const question = wt('p5.buy.q_del_q', { s: quote.sup, p: money(quote.price) });
       if (!(await confirm(title, question, title, true))) return;
       const quotes = row.quotes.filter(each => each !== quote);
       await act('common.saved', { operation: 'quote_del', body: { quote: quote.id }, wanted: { quotes } });

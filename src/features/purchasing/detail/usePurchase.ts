@@ -1,10 +1,9 @@
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
+import { failureOf } from '@/core/server/failure';
 import { changeAsSeen, type Deed, type ShownPurchase } from '../decide/changeAsSeen';
 import { readPurchaseBoot, readPurchaseDetail } from '../records';
 import { buyPath, detailPath, type Place } from '../rules/places';
-
-type Failure = Error & { status?: number };
 
 type PageDeed = Omit<Deed<{ fe?: unknown }>, 'query' | 'body'> & { body?: object };
 
@@ -14,8 +13,8 @@ const loadBoot = (place: Place) => api(buyPath(place, 'boot')).then(readPurchase
 async function load(id: number, context: number): Promise<ShownPurchase> {
   const record = id ? readPurchaseDetail(await api(detailPath(id))) : null;
   if (!record || Number(record.row?.id) !== id) throw new Error('p5.buy.err.notfound');
-  const boot = await loadBoot(record.row).catch((error: Failure) => {
-    if (error.status !== 403 || !context || context === Number(record.row.pid)) throw error;
+  const boot = await loadBoot(record.row).catch(error => {
+    if (failureOf(error).status !== 403 || !context || context === Number(record.row.pid)) throw error;
     return loadBoot({ pid: context });
   });
   return { record, boot };
@@ -34,7 +33,7 @@ export function usePurchase(id: number, context: number) {
     try {
       return (await send({ shown, operation: 'req_delete', right: 'del', isLast: true })) !== undefined;
     } catch (error) {
-      if ((error as Failure).status !== 404) throw error;
+      if (failureOf(error).status !== 404) throw error;
       return true;
     }
   }

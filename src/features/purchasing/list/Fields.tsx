@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { daysBetween, fmtD, fmtDM } from '@/core/dates';
-import { shortEuro, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { money } from '@/core/written';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseBoot, PurchaseRow } from '../records';
@@ -52,7 +53,7 @@ function fieldsOf(row: PurchaseRow, tab: TabKey, isEverywhere: boolean): Field[]
 const orderFields = ({ ord, total, eta_late }: PurchaseRow): Field[] => [
   ['c.order', ord?.no],
   ['c.sup', ord?.supplier],
-  ['c.amount', shortEuro(total)],
+  ['c.amount', money(total)],
   ['c.odate', fmtD(ord?.date)],
   ['c.eta', fmtD(ord?.eta), eta_late],
 ];
@@ -62,7 +63,7 @@ function quoteFields(row: PurchaseRow): Field[] {
   const { sup, price, date, note } = pickedQuote(row) ?? {};
   const fields: Field[] = [
     ['c.pick', sup || ord?.supplier],
-    ['c.amount', shortEuro(price ?? total)],
+    ['c.amount', money(price ?? total)],
   ];
   if (date) fields.push(['delivery', fmtDM(date), need ? daysBetween(need, date) : 0]);
   if (note) fields.push(['note', note]);

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { money } from '@/core/written';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { KpiGrid } from '@/kit/KpiGrid';
-import { AlertBox, EmptyText } from '@/kit/notices';
+import { AlertBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { SegTabs } from '@/kit/SegTabs';
 import { Tabs } from '@/kit/Tabs';
@@ -46,7 +47,7 @@ export function Head({ place, boot, visible, tabs, tab, isOnlyMine, isEmpty, chi
       <PageHead
         pid={place.pid}
         title={wt('p5.buy.title')}
-        sub={wt(all ? 'p5.buy.lead.all' : buyer ? 'p5.buy.lead.sa' : 'p5.buy.lead.mine')}
+        sub={(tab && tabHint(tab)) || wt(all ? 'p5.buy.lead.all' : buyer ? 'p5.buy.lead.sa' : 'p5.buy.lead.mine')}
         right={!!create && <Button kind="pri" icon="plus" title={wt('p5.buy.new')} onPress={openNew} />}
       />
       <View style={styles.head}>
@@ -62,7 +63,6 @@ export function Head({ place, boot, visible, tabs, tab, isOnlyMine, isEmpty, chi
             onChange={deeds.onTab}
           />
         )}
-        {!!tab && !!tabHint(tab) && <TrText style={WT.note}>{tabHint(tab)}</TrText>}
         {children}
         {!tab ? (
           <AlertBox>{wt('p5.err.perm')}</AlertBox>
@@ -71,7 +71,7 @@ export function Head({ place, boot, visible, tabs, tab, isOnlyMine, isEmpty, chi
         ) : (
           isEmpty && (
             <Panel>
-              <EmptyText>{tabEmpty(tab)}</EmptyText>
+              <EmptyList none={tabEmpty(tab)} noMatch={null} done={null} />
             </Panel>
           )
         )}
@@ -113,7 +113,7 @@ function Figures({ rows, today }: { rows: PurchaseRow[]; today: string }) {
         tile('wait', quotes, wt('p5.buy.k.wait_s'), quotes > 0),
         tile('toorder', approved, wt('p5.buy.k.toorder_s')),
         tile('ord', ordered, wt('p5.buy.k.late', { n: late }), late > 0),
-        tile('sum', shortEuro(sum), wt('p5.buy.k.month')),
+        tile('sum', money(sum), wt('p5.buy.k.month')),
       ]}
     />
   );

@@ -43,6 +43,11 @@ test('a project manager rejects several requests, and a colleague has ordered on
   await screen.findByText(/^Bitte .*/);
   await userEvent.type(screen.getByLabelText('Grund'), 'Doppelt');
 
+  Object.assign(purchase(server.state, 430), { title: 'Eilt: Kran steht', need: '2030-05-02' });
+  await press('Auswahl ablehnen');
+  await screen.findByText('ST-430: Inzwischen hat jemand anderes gespeichert · Eilt: Kran steht · 02.05.2030');
+  expect(purchase(server.state, 431).st).not.toBe('rej');
+
   purchase(server.state, 428).st = 'ord';
   server.fail('/api/buy.php?a=reject_many', 'lostReply');
   await press('Auswahl ablehnen');

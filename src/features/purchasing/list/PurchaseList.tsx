@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
-import { store } from '@/core/deviceStore';
 import { refusalText } from '@/core/server/refusals';
+import { useStored } from '@/core/useStored';
 import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
 import { LongPage } from '@/shell/frame/LongPage';
@@ -27,11 +27,14 @@ type Props = { place: Place; link: Route['params']; boot: PurchaseBoot; purchase
 
 export function PurchaseList({ place, link, boot, purchases }: Props) {
   const { query, isHeld } = purchases;
-  const [isOnlyMine, setOnlyMine] = useState(() => store.getNow(ONLY_MINE) !== '0');
+  const [onlyMine, setOnlyMine] = useStored(ONLY_MINE);
+  const isOnlyMine = onlyMine !== '0';
   const visible = useMemo(() => visibleRows(boot, isOnlyMine), [boot, isOnlyMine]);
   const tabs = useMemo(() => tabsOf(boot, visible), [boot, visible]);
-  const [chosen, setChosen] = useState(() => tabToOpen(tabs, link, store.getNow(TAB) ?? ''));
-  const tab = tabToOpen(tabs, { tab: chosen }, '');
+  const [last, setLast] = useStored(TAB);
+  // The link counts until he chooses another tab.
+  const [asked, setAsked] = useState(link);
+  const tab = tabToOpen(tabs, asked, last ?? '');
   const [unfolded, setUnfolded] = useState<Record<string, Unfolded>>({});
   const [selected, setSelected] = useState<number[]>([]);
   const [toReject, openReject, closeReject] = useSheet<number[]>();
@@ -45,8 +48,6 @@ export function PurchaseList({ place, link, boot, purchases }: Props) {
   useEffect(() => {
     isHeld.current = !!toReject || tab === 'recv';
   }, [toReject, tab]);
-  useEffect(() => void (tab && store.set(TAB, tab)), [tab]);
-  useEffect(() => void store.set(ONLY_MINE, isOnlyMine ? '1' : '0'), [isOnlyMine]);
 
   const openReceipt = () => push(receiptOf(place));
 
@@ -55,8 +56,9 @@ export function PurchaseList({ place, link, boot, purchases }: Props) {
     push({ pathname: '/purchasedetail', params: { ...paramsOf({ sid, pid }), ...context, id: `${id}` } });
   }
 
-  function choose(next: typeof tab) {
-    setChosen(next);
+  function choose(next: NonNullable<typeof tab>) {
+    setAsked({});
+    setLast(next);
     if (next === 'recv') openReceipt();
   }
 
@@ -72,7 +74,7 @@ export function PurchaseList({ place, link, boot, purchases }: Props) {
             {...{ place, boot, visible, tabs, tab, isOnlyMine }}
             isEmpty={!lines.length && tab !== 'sup'}
             onTab={choose}
-            onOnlyMine={setOnlyMine}
+            onOnlyMine={isOn => setOnlyMine(isOn ? '1' : '0')}
             onReceipt={openReceipt}
             onReload={query.reload}
           >

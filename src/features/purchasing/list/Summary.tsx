@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { daysBetween, fmtDM } from '@/core/dates';
-import { isSet, shortEuro, toNumber } from '@/core/figures';
+import { isSet, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { money } from '@/core/written';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseBoot, PurchaseRow } from '../records';
@@ -48,7 +49,7 @@ export function Summary({ row, boot, tab }: Props) {
             <Caption>{!!deputy_for && wt('p5.buy.dep_tag', { n: deputy_for })}</Caption>
           </>
         )}
-        {!!supplier && <TrText style={WT.text}>{dotted(supplier, isSet(amount) && shortEuro(amount))}</TrText>}
+        {!!supplier && <TrText style={WT.text}>{dotted(supplier, isSet(amount) && money(amount))}</TrText>}
       </View>
     </>
   );

@@ -30,7 +30,7 @@ test.each<[Partial<PurchaseRow>, string[]]>([
       'U &lt; 5&quot; &amp; &quot;X&quot;',
       '1.234,5 Stk',
       'Stahl &amp; Söhne',
-      '99,5 €',
+      '99,50 €',
       '06.05.2030',
       '20.05.2030',
       'Bestellt',
@@ -38,7 +38,7 @@ test.each<[Partial<PurchaseRow>, string[]]>([
   ],
   [
     { qty: null, total: 150.75, st: 'recv', rent: true },
-    ['<br><small>BA-1</small>', 'Blech', '', '', '151 €', '', '', 'Geliefert'],
+    ['<br><small>BA-1</small>', 'Blech', '', '', '150,75 €', '', '', 'Geliefert'],
   ],
   [{ partial: true }, ['<br><small>BA-1</small>', 'Blech', '', '', '—', '', '', 'Bestellt']],
   [{ st: 'appr' }, []],

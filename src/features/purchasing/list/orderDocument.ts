@@ -1,7 +1,8 @@
 import { fmtD } from '@/core/dates';
-import { fmtN, isSet, shortEuro } from '@/core/figures';
+import { isSet } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
+import { money, shortNumber } from '@/core/written';
 import { esc } from '@/shared/report/esc';
 import { incomingUnit } from '../receipt/units';
 import type { PurchaseBoot, PurchaseRow } from '../records';
@@ -36,9 +37,9 @@ function cells({ no, title, qty, unit, total, st, ord }: PurchaseRow): string[] 
   return [
     `${esc(ord?.no)}<br><small>${esc(no)}</small>`,
     esc(title),
-    isSet(qty) ? esc(`${fmtN(qty, 3)} ${incomingUnit(unit)}`) : '',
+    isSet(qty) ? esc(`${shortNumber(qty, 3)} ${incomingUnit(unit)}`) : '',
     esc(ord?.supplier),
-    esc(shortEuro(total)),
+    esc(money(total)),
     esc(fmtD(ord?.date)),
     esc(fmtD(ord?.eta)),
     esc(wt(st === 'recv' ? 'p5.buy.st.recv' : 'p5.buy.st.ord')),

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 /** So high that several requests are on it. */
@@ -19,12 +20,12 @@ export const pictures: Picture[] = [
     path: `${project}&tab=open`,
     async steps(page) {
       await page.getByRole('checkbox').first().click();
-      await page.getByRole('button', { name: 'Auswahl ablehnen' }).click();
+      await page.getByRole('button', { name: called('p5.buy.rej_sel') }).click();
     },
   },
   { name: 'purchases-projects', path: '/purchase?tab=proj', user: 'selin', steps: tall },
   { name: 'purchases-to-order', path: '/purchase?tab=saord', user: 'okan', steps: tall },
   { name: 'purchases-ordered', path: '/purchase?tab=ord', user: 'okan', steps: tall },
-  { name: 'purchases-mine', path: project, user: 'emre', steps: tab(/^Meine/) },
+  { name: 'purchases-mine', path: project, user: 'emre', steps: tab(called('p5.buy.tab.mine', '')) },
   { name: 'purchases-plain', path: '/purchase?pid=15', user: 'selin', steps: tall },
 ];

@@ -1,15 +1,21 @@
 import { useRef } from 'react';
+import { underWay } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
 import { useWhileInFront } from '@/core/data/useWhileInFront';
+import { checkSeen } from '@/core/decide';
+import { savedMeanwhile } from '@/core/savedMeanwhile';
 import { api } from '@/core/server/client';
 import { inWords } from '@/core/server/refusals';
 import { wt } from '@/core/server/webDict';
 import { changedMeanwhile } from '../decide/changeAsSeen';
-import { type PurchaseBoot, readPurchaseBoot } from '../records';
-import { rejectAll, rejectedFor, selectedIn } from '../rules/listing';
+import { type PurchaseBoot, type PurchaseRow, readPurchaseBoot } from '../records';
+import { rejectAll, rejectedFor, selectedIn, wordsOf } from '../rules/listing';
 import { buyPath, type Place } from '../rules/places';
 
 const POLL_MS = 45_000;
+
+/** Of a request, what another day changes by itself. */
+const CLOCKS: (keyof PurchaseRow)[] = ['wait_days', 'late', 'eta_late'];
 
 /** The requests of a place, as fresh as the server's. */
 export function usePurchases(place: Place) {
@@ -20,7 +26,7 @@ export function usePurchases(place: Place) {
     const reply = api(buyPath(place, 'boot')).finally(() => loads.current--);
     return readPurchaseBoot(await reply);
   }
-  const query = useData<PurchaseBoot>(load, [], { focus: true });
+  const query = useData<PurchaseBoot>(load, [], { focus: true, offline: buyPath(place, 'boot') });
   /** While somebody decides about what he sees, it stays as it is. */
   const isHeld = useRef(false);
   const latest = useRef(query);
@@ -34,7 +40,10 @@ export function usePurchases(place: Place) {
     if (data && ver !== data.ver && isDue()) reload();
   }, POLL_MS);
 
-  /** Rejects those of the requests that can still be rejected by now. An earlier try may have done a part of it. */
+  /**
+   * Rejects those of the requests that can still be rejected by now, unless somebody has changed what they ask for. An
+   * earlier try may have done a part of it.
+   */
   async function reject(ids: number[], reason: string, isShown: () => boolean) {
     try {
       return await inWords(
@@ -44,7 +53,12 @@ export function usePurchases(place: Place) {
           const left = selectedIn(rows, ids);
           const before = rejectedFor(rows, ids, reason);
           if (!left.length && !before) throw new Error(changedMeanwhile());
-          const now = await rejectAll(place, left, reason, isShown);
+          const seen = new Map(query.data?.rows.map(row => [row.id, row]));
+          for (const row of rows.filter(({ id }) => left.includes(id))) {
+            const shown = seen.get(row.id) ?? row;
+            checkSeen(shown, row, CLOCKS, () => `${row.no}: ${savedMeanwhile(wordsOf, shown, row)}`);
+          }
+          const now = await underWay(() => rejectAll(place, left, reason, isShown));
           const done = before + (now?.done ?? 0);
           return now && { done, skipped: ids.length - done };
         }),

@@ -1,6 +1,7 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype } from '@/shell/frame/testing/press';
+import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { fieldReports, type StoredReport } from '../../../../standin/parts/fieldReports';
@@ -105,6 +106,17 @@ test('a typed number outlives a lost connection, a closed sheet and a colleague 
   await press('Speichern');
   await waitFor(() => expect(screen.queryByLabelText('Nummer der Anforderung')).toBeNull());
   expect(item.pr_ref).toBe('ST-413');
+});
+
+seenWhole('closing a missing piece', {
+  async open() {
+    await open('emre');
+    await screen.findByRole('button', { name: 'Ist da' });
+  },
+  decide: () => pressAll('OK', 'Ist da', 'Ja'),
+  stored: () => item,
+  isDone: () => item.status === 'done',
+  hidden: ['id'],
 });
 
 twoPeople('the number of a request', {

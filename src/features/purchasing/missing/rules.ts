@@ -1,7 +1,7 @@
 import { fmtD } from '@/core/dates';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted, shortened } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { quickRequest } from '../quickRequest';
 import type { MissingItem } from './records';
 
@@ -22,7 +22,7 @@ export function captionOf(item: MissingItem): string {
   const count = Number(qty);
   const done = [wt('ncr.miss_done'), done_note].filter(Boolean).join(': ');
   return dotted(
-    count > 0 && `${wt('ncr.qty')} ${num(count, count % 1 ? 2 : 0)}`,
+    count > 0 && `${wt('ncr.qty')} ${numberText(count, count % 1 ? 2 : 0)}`,
     fmtD(created_at?.slice(0, 10)),
     created_by,
     item.status === 'done' ? done : wt('ncr.miss_open'),

@@ -1,5 +1,5 @@
-import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
+import { decide } from '@/core/decide';
 import { confirm, say } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { inWords } from '@/core/server/refusals';
@@ -45,10 +45,10 @@ export function useMissing(pid: number, onRequested: () => unknown) {
   async function close(item: MissingItem) {
     const note = wt('ncr.miss_close');
     if (!(await confirm(note, wt('ncr.miss_close_q')))) return query.reload();
-    await asSeen({
-      shown: item,
+    await decide({
+      shown: item as MissingItem | undefined,
       look: async () => (await query.look()).missing.find(({ id }) => id === item.id),
-      read: now => ({ status: now?.status, qty: now?.qty }),
+      find: now => now,
       wanted: { status: 'done' },
       send: () => save(item, { close: 1, note }),
     });

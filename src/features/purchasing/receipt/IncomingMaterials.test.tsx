@@ -1,7 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
-import { dayDate, today } from '@/core/dates';
+import { today } from '@/core/dates';
 import { store } from '@/core/deviceStore';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
@@ -10,7 +10,7 @@ import { sheet } from '@/platform/__mocks__/share';
 import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
-import { pressAll } from '@/shell/frame/testing/twoPeople';
+import { pause, pressAll } from '@/shell/frame/testing/twoPeople';
 import { preparing } from '@/ui/photos';
 import { standinInTest } from '../../../../standin/inTests';
 import { purchase } from '../../../../standin/purchasing/purchases';
@@ -180,7 +180,8 @@ test('goods are booked though their order has another number by now, and not onc
   expect(row(413).deliveries.map(({ qty }) => qty)).toEqual([16, 5]);
 });
 
-test('what was counted in the evening is booked for the morning', async () => {
+test('what was counted in the evening has come in the evening', async () => {
+  const day = today();
   await open('markus');
   await receiveFirst();
   await fill('Angekommen', '5');
@@ -188,10 +189,10 @@ test('what was counted in the evening is booked for the morning', async () => {
   act(() => {
     for (const [, onChange] of jest.mocked(AppState.addEventListener).mock.calls) onChange('active');
   });
-  await screen.findByText(dayDate(today()));
+  await pause();
   await book();
   await screen.findByText(/^Gespeichert/);
-  expect(row(413).deliveries.at(-1)).toMatchObject({ qty: 5, delivered_on: today() });
+  expect(row(413).deliveries.at(-1)).toMatchObject({ qty: 5, delivered_on: day });
 });
 
 test('a service that was ordered with goods is done only when somebody says so', async () => {

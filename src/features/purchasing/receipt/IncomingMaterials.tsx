@@ -3,8 +3,8 @@ import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
 import { store } from '@/core/deviceStore';
 import { api } from '@/core/server/client';
+import { failureOf } from '@/core/server/failure';
 import { inWords } from '@/core/server/refusals';
-import { NetError } from '@/core/server/request';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { dotted } from '@/core/texts';
@@ -18,7 +18,7 @@ import { openHref } from '@/shell/links/openHref';
 import { useGroupTabs } from '@/shell/nav/matching';
 import { useHere } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
-import { type Place, placeOf } from '../rules/places';
+import { buyPath, type Place, placeOf } from '../rules/places';
 import { Orders } from './Orders';
 import { type IncomingArea, incomingArea, incomingRole, incomingScope } from './orders';
 import { ReceiptLog } from './ReceiptLog';
@@ -54,7 +54,11 @@ type LineDeed = {
 
 function IncomingPage({ place, area }: Props) {
   const dict = useWebDict('p5.', 'common.');
-  const query = useData(() => loadIncoming(place), [], { focus: true, changes: 'drop' });
+  const query = useData(() => loadIncoming(place), [], {
+    focus: true,
+    changes: 'drop',
+    offline: buyPath(place, 'incoming'),
+  });
   const receipt = useReceipt(place, query);
   const [chosen, choose] = useState(() => area || store.getNow(AREA_KEY) || 'shop');
   const [news, tell] = useNews();
@@ -78,7 +82,7 @@ function IncomingPage({ place, area }: Props) {
     try {
       return await inWords(query.change(request));
     } catch (error) {
-      if (!(error instanceof NetError)) query.reload();
+      if (failureOf(error).kind !== 'net') query.reload();
       throw error;
     }
   }

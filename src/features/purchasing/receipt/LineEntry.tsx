@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { fmtN } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import { shortNumber } from '@/core/written';
 import { Check } from '@/kit/Check';
 import { AlertBox } from '@/kit/notices';
 import { TextField } from '@/kit/TextField';
@@ -42,7 +42,7 @@ export function LineEntry({ line, typed, onEdit, disabled }: Props) {
             style={styles.field}
           />
           <TrText style={[WT.body, styles.rest]}>
-            / {fmtN(incomingRemaining(line), 3) || '—'} {incomingUnit(line.unit)}
+            / {shortNumber(incomingRemaining(line), 3)} {incomingUnit(line.unit)}
           </TrText>
         </View>
       )}

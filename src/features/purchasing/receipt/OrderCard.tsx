@@ -2,7 +2,6 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtDM } from '@/core/dates';
 import { isSet, toNumber } from '@/core/figures';
-import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { shippingWeight } from '@/features/shipping/model/formats';
@@ -18,7 +17,7 @@ import { incomingStatus } from './orders';
 import { ReceiptForm } from './ReceiptForm';
 import type { IncomingOrder } from './records';
 
-export type OrderDeeds = LineDeeds & {
+type OrderDeeds = LineDeeds & {
   onReceive: (order: IncomingOrder) => void;
   onEdit: (change: Partial<ReceiptDraft>) => void;
   onBook: () => Promise<unknown>;
@@ -74,7 +73,7 @@ export const OrderCard = memo(function OrderCard(props: Props) {
       </Panel>
     </View>
   );
-}, isSame);
+});
 
 const isLate = ({ eta }: IncomingOrder, today: string) => !!eta && eta < today;
 

@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtDM } from '@/core/dates';
-import { fmtN, isSet, toNumber } from '@/core/figures';
-import { isSame } from '@/core/isSame';
+import { isSet, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { shortNumber } from '@/core/written';
 import { shippingWeight } from '@/features/shipping/model/formats';
 import { Button } from '@/kit/Button';
 import { Check } from '@/kit/Check';
@@ -48,7 +48,7 @@ export const OrderLine = memo(function OrderLine({ line, disabled, typed, onChec
         <TrText style={[WT.bodyB, styles.title]}>{dotted(title, spec)}</TrText>
         {!service && (
           <TrText style={WT.bodyB}>
-            {fmtN(qty, 3)} {incomingUnit(unit)}
+            {shortNumber(qty, 3)} {incomingUnit(unit)}
           </TrText>
         )}
       </View>
@@ -81,12 +81,12 @@ export const OrderLine = memo(function OrderLine({ line, disabled, typed, onChec
       )}
     </View>
   );
-}, isSame);
+});
 
 function CameSoFar({ line: { qty, got, service, status, partial, eta, cert_need, cert } }: Pick<Props, 'line'>) {
   if (status !== 'delivered' && !got) return null;
   const isAll = !isSet(qty) || toNumber(got) >= toNumber(qty) - 0.0005;
-  const amounts = { a: fmtN(toNumber(got), 3), b: fmtN(qty, 3) };
+  const amounts = { a: shortNumber(toNumber(got), 3), b: shortNumber(qty, 3) };
   const came = service
     ? wt('p5.recv.st.svc_done')
     : partial && eta

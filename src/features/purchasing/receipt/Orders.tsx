@@ -1,9 +1,10 @@
 import { wt } from '@/core/server/webDict';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { SegTabs } from '@/kit/SegTabs';
 import { WT } from '@/kit/tables';
+import { useStable } from '@/kit/useStable';
 import { TrText } from '@/ui/TrText';
 import { OrderCard } from './OrderCard';
 import type { LineDeeds } from './OrderLine';
@@ -11,7 +12,7 @@ import { type IncomingArea, incomingArea, incomingOrders } from './orders';
 import type { IncomingList, IncomingOrder } from './records';
 import type { Receipt } from './useReceipt';
 
-type Props = Pick<LineDeeds, 'onCheck' | 'onReturn'> & {
+type Props = Required<Pick<LineDeeds, 'onCheck' | 'onReturn'>> & {
   list: IncomingList;
   chosen: string;
   onChoose: (area: IncomingArea) => void;
@@ -25,6 +26,16 @@ export function Orders({ list, chosen, onChoose, receipt, onBook, disabled, onCh
   const { today, can_cert, can_write = false } = list;
   const area = incomingArea(list, chosen);
   const { open } = receipt;
+  // The same each time: there may be sixty lines, and only one is typed in.
+  const deeds = {
+    onReceive: useStable((order: IncomingOrder) => receipt.begin(order, today)),
+    onEdit: useStable(receipt.edit),
+    onCount: useStable(receipt.count),
+    onBook: useStable(onBook),
+    onCancel: useStable(receipt.cancel),
+    onReturn: useStable(onReturn),
+  };
+  const check = useStable(onCheck);
   const listed = incomingOrders(list, area);
   const isExpected = ({ key, st }: IncomingOrder) => key === open?.order.key && st === 'siparis';
   const others = listed.filter(({ key }) => key !== open?.order.key);
@@ -59,19 +70,14 @@ export function Orders({ list, chosen, onChoose, receipt, onBook, disabled, onCh
               draft={open?.order.key === order.key ? open.draft : undefined}
               isLocked={!!open}
               disabled={disabled}
-              onReceive={() => receipt.begin(order, today)}
-              onEdit={receipt.edit}
-              onCount={receipt.count}
-              onBook={onBook}
-              onCancel={receipt.cancel}
-              onCheck={can_cert ? onCheck : undefined}
-              onReturn={onReturn}
+              onCheck={can_cert ? check : undefined}
+              {...deeds}
             />
           )}
         />
       ) : (
         <Panel>
-          <EmptyText>{wt('p5.recv.empty')}</EmptyText>
+          <EmptyList none={wt('p5.recv.empty')} noMatch={null} done={null} />
         </Panel>
       )}
     </>

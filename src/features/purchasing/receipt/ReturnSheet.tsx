@@ -16,6 +16,7 @@ type Props = {
 
 /** When a rented thing went back. */
 export function ReturnSheet({ line, today, onReturn, onClose }: Props) {
+  // The day follows until the button is pressed.
   const { values, edit, save, leave } = useDraft(`rental back ${line.id}`, { day: today });
 
   async function giveBack() {

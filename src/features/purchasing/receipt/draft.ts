@@ -1,6 +1,7 @@
 import { isDay } from '@/core/dates';
 import { isSet, toNumber } from '@/core/figures';
-import { amountText, shippingQuantityNumber } from '@/core/numbers';
+import { amountText } from '@/core/numbers';
+import { quantityParse } from '@/core/quantities';
 import type { Fault } from '@/core/server/webDict';
 import type { Attachment } from '@/shared/forms/attachments';
 import type { IncomingLine, IncomingOrder } from './records';
@@ -72,7 +73,7 @@ export function incomingValidate(draft: ReceiptDraft, order: IncomingOrder, toda
     if (!line) return ['p5.err.perm'];
     const most = incomingRemaining(line) ?? Number.POSITIVE_INFINITY;
     // What is no number is not within the limit either.
-    if (!((shippingQuantityNumber(qty) ?? 0) <= most + 0.0005)) {
+    if (!((quantityParse(qty) ?? 0) <= most + 0.0005)) {
       return ['p5.buy.err.qty', { v: `${line.title}: ${qty}` }];
     }
   }
@@ -101,7 +102,7 @@ export const isBooked = (draft: ReceiptDraft, shown: IncomingOrder, now: Incomin
   linesToBook(draft).every(({ id, qty }) => {
     const [before, after] = [shown, now].map(({ lines }) => lines.find(line => line.id === id));
     if (!before || !after) return false;
-    const came = shippingQuantityNumber(qty);
+    const came = quantityParse(qty);
     if (before.service || !isSet(before.qty)) return (after.status === 'delivered') === (came !== 0);
     return Math.abs(toNumber(after.got) - toNumber(before.got) - toNumber(came)) < 0.0005;
   });
@@ -136,7 +137,7 @@ export function incomingBody(draft: ReceiptDraft, ids: string[]) {
     ...papers,
     lines: linesToBook(draft).map(line => ({
       id: line.id,
-      qty: shippingQuantityNumber(line.qty) ?? '',
+      qty: quantityParse(line.qty) ?? '',
       cert: hasCertificate(line),
       heat: line.heat,
       certs: line.certs.map(file => known.get(file)),

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 import type { IncomingList } from './records';
 
@@ -28,7 +29,7 @@ async function many(page: Page) {
   await press(page, TAKE, 2);
 }
 
-const TAKE = /^(Annehmen|Teslim al|Receive)$/;
+const TAKE = called('p5.buy.recv_btn');
 
 export const pictures: Picture[] = [
   { name: 'receipt', path },
@@ -48,10 +49,10 @@ export const pictures: Picture[] = [
       await tall(page);
       await press(page, TAKE);
       const chosen = page.waitForEvent('filechooser');
-      await press(page, /^(Datei wählen|Dosya seç|Select file)$/);
+      await press(page, called('Dosya seç'));
       const name = 'Abnahmeprüfzeugnis 3.1 nach EN 10204, Schmelze 51 902, Blech 20 mm.pdf';
       await (await chosen).setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
-      await page.getByLabel(/^(Angekommen|Gelen|Arrived)$/).fill('99');
+      await page.getByLabel(called('p5.recv.came')).fill('99');
       await press(page, TAKE);
     },
   },
@@ -63,7 +64,7 @@ export const pictures: Picture[] = [
     async steps(page) {
       await tall(page);
       await press(page, TAKE);
-      await page.getByLabel('Schmelzen-Nr.').fill('51 903');
+      await page.getByLabel(called('p5.buy.heat')).fill('51 903');
       await page.route('**/api/buy.php?a=list*', async route => {
         const list: IncomingList = await (await route.fetch()).json();
         for (const line of list.orders.flatMap(({ lines }) => lines)) if (line.id === 413) line.status = 'delivered';
@@ -74,6 +75,6 @@ export const pictures: Picture[] = [
   },
   { name: 'receipt-many', path, steps: many },
   { name: 'receipt-site', path, user: 'emre', steps: tall },
-  { name: 'receipt-return', path, user: 'emre', steps: page => press(page, /^(Zurückgeben|İade et|Return)$/) },
+  { name: 'receipt-return', path, user: 'emre', steps: page => press(page, called('p5.buy.rent_ret_btn')) },
   { name: 'receipt-series', path: '/incomingmaterials?serial=31', user: 'selin' },
 ];

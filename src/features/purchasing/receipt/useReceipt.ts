@@ -71,14 +71,13 @@ export function useReceipt(place: Place, { data, change, setData, busy }: Query)
     [receipt],
   );
 
-  // The form may have stood open overnight. What has gone out without an answer is looked for under its own day.
+  // The form may have stood open overnight. What was counted in the evening came in the evening.
   const today = data?.today;
   useEffect(() => {
     const left = receipt.read();
-    if (!today || !left || left.sent) return;
-    const { draft, untouched } = left;
-    if (draft.date !== untouched.date) return;
-    receipt.write({ ...left, draft: { ...draft, date: today }, untouched: { ...untouched, date: today } });
+    if (!today || !left || left.sent || isTouched(left)) return;
+    const draft = { ...left.draft, date: today };
+    receipt.write({ ...left, draft, untouched: draft });
   }, [today]);
 
   function begin(order: IncomingOrder, today: string) {

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { fmtN } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { shortNumber } from '@/core/written';
 import { Check } from '@/kit/Check';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -44,9 +44,9 @@ export function BomSheet({ lines, onAdd, onClose }: Props) {
                 label={line.profile}
                 sub={dotted(
                   `${wt('p5.buy.bom_grade')}: ${line.grade || '—'}`,
-                  `${wt('p5.buy.bom_pcs')}: ${fmtN(line.pcs)}`,
-                  `${wt('p5.buy.bom_m')}: ${fmtN(line.m, 1)}`,
-                  `${fmtN(line.kg, 1)} kg`,
+                  `${wt('p5.buy.bom_pcs')}: ${shortNumber(line.pcs)}`,
+                  `${wt('p5.buy.bom_m')}: ${shortNumber(line.m, 1)}`,
+                  `${shortNumber(line.kg, 1)} kg`,
                 )}
                 value={chosen.has(line)}
                 onChange={isOn => toggle(line, isOn)}
@@ -55,7 +55,7 @@ export function BomSheet({ lines, onAdd, onClose }: Props) {
           />
         </View>
       ) : (
-        <EmptyText>{wt('p5.buy.bom_empty')}</EmptyText>
+        <EmptyList none={wt('p5.buy.bom_empty')} noMatch={null} done={null} />
       )}
     </Sheet>
   );

@@ -1,5 +1,4 @@
 import { memo } from 'react';
-import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -10,25 +9,33 @@ import type { PurchaseLine } from './records';
 import { UnitField } from './UnitField';
 
 type Props = {
-  number: number;
+  place: number;
   line: PurchaseLine;
   units: readonly string[];
   isLocked: boolean;
   isOnly: boolean;
-  onChange: (change: Partial<PurchaseLine>) => void;
-  onRemove: () => void;
+  onChange: (place: number, change: Partial<PurchaseLine>) => void;
+  onRemove: (place: number) => void;
 };
 
 /** There may be fifty of them, and only one is typed in. */
 export const LinePanel = memo(function LinePanel(props: Props) {
-  const { number, line, units, isOnly, isLocked, onChange, onRemove } = props;
+  const { place, line, units, isOnly, isLocked, onRemove } = props;
+  const onChange = (change: Partial<PurchaseLine>) => props.onChange(place, change);
   return (
     <Panel
       compactHeader
-      title={dotted(wt('p5.buy.c.what'), String(number))}
+      title={dotted(wt('p5.buy.c.what'), String(place + 1))}
       extra={
         !isOnly && (
-          <Button sm kind="ghost" icon="x" title={wt('common.delete')} disabled={isLocked} onPress={onRemove} />
+          <Button
+            sm
+            kind="ghost"
+            icon="x"
+            title={wt('common.delete')}
+            disabled={isLocked}
+            onPress={() => onRemove(place)}
+          />
         )
       }
       bodyStyle={{ gap: 12 }}
@@ -61,4 +68,4 @@ export const LinePanel = memo(function LinePanel(props: Props) {
       </Row>
     </Panel>
   );
-}, isSame);
+});

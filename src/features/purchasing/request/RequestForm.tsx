@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { useLive } from '@/core/liveStore';
 import { api } from '@/core/server/client';
 import { inWords } from '@/core/server/refusals';
@@ -11,6 +10,7 @@ import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { useSheet } from '@/kit/useSheet';
+import { useStable } from '@/kit/useStable';
 import { preparing } from '@/ui/photos';
 import type { PurchaseBoot } from '../records';
 import { buyPath, type Place } from '../rules/places';
@@ -27,7 +27,8 @@ type Props = { place: Place; given: Parameters<typeof firstDraft>[0]; boot: Purc
 
 export function RequestForm({ place, given, boot }: Props) {
   const name = `purchase request ${JSON.stringify(given)}`;
-  const draft = useDraft(name, firstDraft(given, boot));
+  // The day on which it is requested follows until it is sent.
+  const draft = useDraft(name, firstDraft(given, boot), { proposed: ['lines', 'dest'] });
   const { made, isSending, send, doubt, closeDoubt, sendAnyway } = useSending({
     name,
     place,
@@ -39,9 +40,10 @@ export function RequestForm({ place, given, boot }: Props) {
   const isPreparing = useLive(preparing) > 0;
   const { values, edit } = draft;
   const { can, me, units } = boot;
-  // A line's panel is drawn again only when that line changes: by then the others are newer than it knows.
-  const lines = useRef(values.lines);
-  lines.current = values.lines;
+  const change = useStable((place: number, next: Partial<PurchaseLine>) =>
+    edit({ lines: values.lines.map((line, i) => (i === place ? { ...line, ...next } : line)) }),
+  );
+  const remove = useStable((place: number) => edit({ lines: values.lines.filter((_, i) => i !== place) }));
   const others = boot.requesters.filter(({ id }) => id !== me.id);
 
   function setLines(next: PurchaseLine[]) {
@@ -71,15 +73,13 @@ export function RequestForm({ place, given, boot }: Props) {
       {values.lines.map((line, place) => (
         <LinePanel
           key={place}
-          number={place + 1}
+          place={place}
           line={line}
           units={units}
           isOnly={values.lines.length === 1}
           isLocked={isSending}
-          onChange={change =>
-            edit({ lines: lines.current.map((each, i) => (i === place ? { ...each, ...change } : each)) })
-          }
-          onRemove={() => edit({ lines: lines.current.filter((_, i) => i !== place) })}
+          onChange={change}
+          onRemove={remove}
         />
       ))}
       <Row>

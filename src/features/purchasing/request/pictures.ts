@@ -1,9 +1,10 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/purchaserequest?pid=7';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click();
 
 /** As much of the form as a picture can hold. */
 const tall = (page: Page) => page.setViewportSize({ width: 412, height: 2200 });
@@ -16,7 +17,7 @@ export const pictures: Picture[] = [
     async steps(page) {
       await tall(page);
       const chooser = page.waitForEvent('filechooser');
-      await press(page, 'Datei wählen');
+      await press(page, called('Dosya seç'));
       const names = ['Ladeliste.pdf', 'Angebot Spedition Oberpfälzer Schwertransporte, Index B, unterschrieben.pdf'];
       const files = names.map(name => ({ name, mimeType: 'application/pdf', buffer: Buffer.from(name) }));
       await (await chooser).setFiles(files);
@@ -29,24 +30,24 @@ export const pictures: Picture[] = [
     async steps(page) {
       await tall(page);
       await page.getByRole('checkbox').first().click();
-      await press(page, 'Zeile hinzufügen');
+      await press(page, called('p5.buy.add_line'));
     },
   },
-  { name: 'purchaserequest-bom', path, steps: page => press(page, 'Aus der Stückliste') },
+  { name: 'purchaserequest-bom', path, steps: page => press(page, called('p5.buy.bom_btn')) },
   { name: 'purchaserequest-none', path: '/purchaserequest' },
   {
     name: 'purchaserequest-sent',
     path: `${path}&title=Gitterroste&need=2027-02-01`,
-    steps: page => press(page, 'Anforderung senden'),
+    steps: page => press(page, called('p5.buy.send_req')),
   },
   {
     name: 'purchaserequest-doubt',
     path: `${path}&title=Gitterroste&need=2027-02-01`,
     async steps(page) {
-      await press(page, 'Anforderung senden');
-      await page.getByText(/Gesendete/).waitFor();
+      await press(page, called('p5.buy.send_req'));
+      await page.getByText(called('p5.buy.sent', '')).waitFor();
       await page.reload();
-      await press(page, 'Anforderung senden');
+      await press(page, called('p5.buy.send_req'));
     },
   },
 ];

@@ -36,10 +36,11 @@ test.each<[name: string, quote: Partial<PurchaseQuote>, qty: number, shown: Part
   ['by the piece of nothing', { unit_price: 1.125 }, 0, { mode: 'total', price: '1000,1' }],
   ['by the week', { rent_unit: 'week', rent_price: 80.5 }, 3, { rent_unit: 'week', price: '80,5' }],
 ])('a quote %s is revised as it was typed', (_name, quote, qty, shown) => {
-  for (const code of ['tr', 'en'] as const) {
-    setLang(code);
-    expect(quoteDraft({ ...ROW, qty }, { ...QUOTE, ...quote })).toMatchObject({ revise: 9, ...shown });
-  }
+  const draft = () => quoteDraft({ ...ROW, qty }, { ...QUOTE, ...quote });
+  setLang('tr');
+  expect(draft()).toMatchObject({ revise: 9, ...shown });
+  setLang('en');
+  expect(draft().price).toBe(shown.price?.replace(',', '.'));
 });
 
 const typed = (change: Partial<QuoteDraft> = {}): QuoteDraft => ({
@@ -62,13 +63,13 @@ test.each<[change: Partial<QuoteDraft>, fault: unknown]>([
 });
 
 test.each<[text: string, row: Partial<PurchaseRow>, draft: Partial<QuoteDraft>]>([
-  ['Toplam 50 €', {}, {}],
-  ['Toplam 57,5 € (+ 7,5 € ek masraf)', {}, { extra: '7,50' }],
-  ['Toplam 150 € (50 € × 3 adet)', PIECES, { mode: 'unit' }],
-  ['Toplam 750 € (50 € × 5 iş günü × 3 adet)', RENTAL, {}],
-  ['Toplam 1.050 € (50 € × 7 gün × 3 adet)', RENTAL, { day_mode: 'cal' }],
-  ['Toplam 100 € (50 € × 2 hafta)', { ...RENTAL, rent_to: '2030-05-13', unit: 'kg' }, { rent_unit: 'week' }],
-  ['Toplam 100 € (50 € × 2 ay)', { ...RENTAL, rent_to: '2030-06-05', qty: 1 }, { rent_unit: 'month' }],
+  ['Toplam 50,00 €', {}, {}],
+  ['Toplam 57,50 € (+ 7,50 € ek masraf)', {}, { extra: '7,50' }],
+  ['Toplam 150,00 € (50,00 € × 3 adet)', PIECES, { mode: 'unit' }],
+  ['Toplam 750,00 € (50,00 € × 5 iş günü × 3 adet)', RENTAL, {}],
+  ['Toplam 1.050,00 € (50,00 € × 7 gün × 3 adet)', RENTAL, { day_mode: 'cal' }],
+  ['Toplam 100,00 € (50,00 € × 2 hafta)', { ...RENTAL, rent_to: '2030-05-13', unit: 'kg' }, { rent_unit: 'week' }],
+  ['Toplam 100,00 € (50,00 € × 2 ay)', { ...RENTAL, rent_to: '2030-06-05', qty: 1 }, { rent_unit: 'month' }],
   ['', { ...RENTAL, rent_to: null }, {}],
   ['Toplam 0,15 € (0,29 € × 0,5)', { qty: 0.5 }, { price: '0,29', mode: 'unit' }],
   ['', {}, { price: '' }],
@@ -102,7 +103,7 @@ const ORDER = { ...orderDraft({ ...ROW, total: 1200.125, kg: 7.5 }, BOOT), eta: 
 
 test('an approved quote gives supplier and price, unless there was no approval', () => {
   const body = (can = {}, picked?: PurchaseQuote) => orderBody(ORDER, ROW, TODAY, can, picked);
-  expect(body()).toMatchObject({ supplier: 'Stahl AG', price: '1200,1250', kg: '7,5', order_date: '', noappr: 0 });
+  expect(body()).toMatchObject({ supplier: 'Stahl AG', price: '1200.1250', kg: '7.5', order_date: '', noappr: 0 });
   expect(body({}, QUOTE)).toMatchObject({ supplier: '', price: '' });
   expect(body({ noappr: true }, QUOTE)).toMatchObject({ supplier: 'Stahl AG', noappr: 1 });
 });

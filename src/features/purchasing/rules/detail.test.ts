@@ -41,14 +41,14 @@ test('a series counts before the project', () => {
 
 test.each<[text: string, change: Partial<PurchaseRow>]>([
   ['Satın alma teklif topluyor', {}],
-  ['Sipariş edildi, teslim: 20.05', { st: 'ord', ord: ORDER }],
-  ['Gecikti, 20.05 bekleniyordu', { st: 'ord', ord: ORDER, late: true }],
+  ['Sipariş edildi, teslim: 20.05.', { st: 'ord', ord: ORDER }],
+  ['Gecikti, 20.05. bekleniyordu', { st: 'ord', ord: ORDER, late: true }],
   [
-    '2,125 / 4 geldi, kalanı: 20.05',
+    '2,125 / 4 geldi, kalanı: 20.05.',
     { st: 'ord', ord: ORDER, late: true, partial: true, delivered_qty: 2.125, qty: 4 },
   ],
-  ['21.05 geldi', { st: 'recv', recv: { date: '2030-05-21' } }],
-  ['22.05 eksik kapatıldı: bitti', { st: 'recv', delivered_at: '2030-05-22', short_closed: 'bitti' }],
+  ['21.05. geldi', { st: 'recv', recv: { date: '2030-05-21' } }],
+  ['22.05. eksik kapatıldı: bitti', { st: 'recv', delivered_at: '2030-05-22', short_closed: 'bitti' }],
   ['Reddedildi: pahalı', { st: 'rej', reject: 'pahalı' }],
   ['İptal edildi: bitti', { st: 'can', short_closed: 'bitti' }],
   ['Geri çekildi', { st: 'can' }],
@@ -64,14 +64,14 @@ const quote = (id: number, price: number, more: Partial<PurchaseQuote> = {}): Pu
 });
 
 test.each<[name: string, change: Partial<PurchaseRow>, states: string, subs: string[]]>([
-  ['approved', { st: 'appr', need: '2030-05-30' }, 'done done on  ', ['01.05', '', '', '30.05 gerekli', '']],
+  ['approved', { st: 'appr', need: '2030-05-30' }, 'done done on  ', ['01.05.', '', '', '30.05. gerekli', '']],
   [
     'partly here',
     { st: 'ord', ord: ORDER, quotes: [quote(1, 5), quote(2, 4, { old: true })], delivered_qty: 0.5 },
     'done done done on ',
-    ['01.05', '1 teklif', '', '06.05 · B-7 · teslim 20.05', '0,5 geldi'],
+    ['01.05.', '1 teklif', '', '06.05. · B-7 · teslim 20.05.', '0,5 geldi'],
   ],
-  ['rejected', { st: 'rej' }, 'done on', ['01.05', '']],
+  ['rejected', { st: 'rej' }, 'done on', ['01.05.', '']],
 ])('the way of a request that is %s', (_name, change, states, subs) => {
   const steps = trackOf(row(change));
   expect([steps.map(({ state }) => state).join(' '), steps.map(({ sub }) => sub)]).toEqual([states, subs]);
@@ -89,10 +89,10 @@ test.each([
 
 test.each<[text: string, change: Partial<PurchaseRow>]>([
   ['', {}],
-  ['03.05 – —', { rent_from: '2030-05-03' }],
-  ['03.05 – 04.05 · 2 gün (1 iş günü)', { rent_from: '2030-05-03', rent_to: '2030-05-04', day_mode: 'work' }],
+  ['03.05. – —', { rent_from: '2030-05-03' }],
+  ['03.05. – 04.05. · 2 gün (1 iş günü)', { rent_from: '2030-05-03', rent_to: '2030-05-04', day_mode: 'work' }],
   [
-    '03.05 – 04.05 · 2 gün (iade edildi)',
+    '03.05. – 04.05. · 2 gün (iade edildi)',
     { rent_from: '2030-05-03', rent_to: '2030-05-09', returned_on: '2030-05-04' },
   ],
 ])('a rental reads "%s"', (text, change) => {

@@ -1,6 +1,7 @@
-import { fmtN, isSet } from '@/core/figures';
+import { isSet } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { shortNumber } from '@/core/written';
 import { incomingUnit } from '../receipt/units';
 import type { PurchaseRow } from '../records';
 import { rentalText } from './state';
@@ -8,7 +9,7 @@ import { rentalText } from './state';
 /** "24 plates"; only the unit when there is nothing to count. */
 export function countText(qty: number | null | undefined, unit: string | null | undefined): string {
   const name = incomingUnit(unit);
-  return isSet(qty) ? `${fmtN(qty, 3)} ${name}`.trim() : name;
+  return isSet(qty) ? `${shortNumber(qty, 3)} ${name}`.trim() : name;
 }
 
 /** How much is asked for; for a rental, how long. */

@@ -17,7 +17,7 @@ export type PurchaseGroup = {
   project?: ProjectState;
 };
 
-export type ProjectState = {
+type ProjectState = {
   /** Its requests that are over; `rows` holds the others. */
   closed: PurchaseRow[];
   isExpanded: boolean;

@@ -1,6 +1,8 @@
+import { fmtD } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import type { PurchaseBoot, PurchaseRow } from '../records';
+import { countText } from './goods';
 import { buyPath, idFrom, type Place, placeOf } from './places';
 import { isToOrder } from './tabs';
 
@@ -45,6 +47,17 @@ export function selectedIn(rows: PurchaseRow[], selected: number[]): number[] {
   const wanted = new Set(selected);
   return rows.filter(row => isToOrder(row) && wanted.has(row.id)).map(({ id }) => id);
 }
+
+/** What a request asks for. */
+export const wordsOf = ({ title, desc, note, qty, unit, need, dest_text, quotes }: PurchaseRow) => [
+  title,
+  desc,
+  note,
+  !!qty && countText(qty, unit),
+  fmtD(need),
+  dest_text,
+  ...quotes.slice(-1).map(({ sup }) => sup),
+];
 
 /** How many of them have been rejected for that reason. */
 export function rejectedFor(rows: PurchaseRow[], ids: number[], reason: string): number {

@@ -1,8 +1,9 @@
 import { fmtD } from '@/core/dates';
-import { money, toNumber } from '@/core/figures';
-import { amountParse, amountText, cents } from '@/core/numbers';
+import { toNumber } from '@/core/figures';
+import { amountParse, amountText, rounded } from '@/core/numbers';
 import { type Fault, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { money } from '@/core/written';
 import { incomingUnit } from '../receipt/units';
 import type { DayMode, PurchaseQuote, PurchaseRow } from '../records';
 import { priceFault } from './amounts';
@@ -27,7 +28,7 @@ export type QuoteDraft = {
 function priceOf({ rent_unit, rent_price, unit_price, price, extra }: PurchaseQuote, mode: QuoteDraft['mode']) {
   if (rent_unit) return rent_price;
   if (mode === 'unit') return unit_price;
-  return extra ? cents(toNumber(price) - toNumber(extra)) : price;
+  return extra ? rounded(toNumber(price) - toNumber(extra), 2) : price;
 }
 
 /** The quote to be revised as it is by now: a colleague may have put another one in its place, or deleted it. */

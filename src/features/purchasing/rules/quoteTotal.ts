@@ -1,6 +1,7 @@
-import { shortEuro, toNumber } from '@/core/figures';
-import { amountParse, cents } from '@/core/numbers';
+import { toNumber } from '@/core/figures';
+import { amountParse, rounded } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import { money } from '@/core/written';
 import type { PurchaseRow } from '../records';
 import { daysWithin, workDaysWithin } from './days';
 import { countText } from './goods';
@@ -34,10 +35,10 @@ export function quoteTotal(row: PurchaseRow, draft: QuoteDraft): string {
   const pieces = isByPiece ? toNumber(row.qty) : 1;
   const factors = [periods?.text, isByPiece && countText(pieces, row.unit)].filter(Boolean);
   const steps = [
-    factors.length > 0 && [shortEuro(price), ...factors].join(' × '),
-    extra !== 0 && wt('p5.buy.extra_plus', { v: shortEuro(extra) }),
+    factors.length > 0 && [money(price), ...factors].join(' × '),
+    extra !== 0 && wt('p5.buy.extra_plus', { v: money(extra) }),
   ].filter(Boolean);
-  const total = cents(price * (periods?.n ?? 1) * pieces + extra);
-  const text = wt('p5.buy.q_total', { v: shortEuro(total) });
+  const total = rounded(price * (periods?.n ?? 1) * pieces + extra, 2);
+  const text = wt('p5.buy.q_total', { v: money(total) });
   return steps.length ? `${text} (${steps.join(' ')})` : text;
 }

@@ -1,7 +1,8 @@
 import { isDay } from '@/core/dates';
-import { fmtN, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { amountParse } from '@/core/numbers';
 import { type Fault, wt } from '@/core/server/webDict';
+import { shortNumber } from '@/core/written';
 import type { PurchaseBoot, PurchaseDest } from '../records';
 import type { BomLine, PurchaseLine } from '../request/records';
 import { isWithinYears } from './days';
@@ -65,7 +66,7 @@ export const withBom = (lines: PurchaseLine[], chosen: BomLine[]): PurchaseLine[
   ...lines.filter(({ what, qty }) => what.trim() || qty.trim()),
   ...chosen.map(({ profile, grade, pcs, m, kg }) => ({
     what: profile,
-    spec: wt('p5.buy.bom_spec', { g: grade || '—', n: fmtN(pcs), m: fmtN(m, 1) }),
+    spec: wt('p5.buy.bom_spec', { g: grade || '—', n: shortNumber(pcs), m: shortNumber(m, 1) }),
     // The server takes no 0; a blank is for what nobody has weighed.
     qty: toNumber(kg) > 0 ? String(Math.ceil(toNumber(kg))) : '',
     unit: 'kg',

@@ -1,7 +1,8 @@
 import { fmtDM } from '@/core/dates';
-import { fmtN, isSet, toNumber } from '@/core/figures';
+import { isSet, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { shortNumber } from '@/core/written';
 import type { PurchaseQuote, PurchaseRow, PurchaseStatus } from '../records';
 import { daysWithin, workDaysWithin } from './days';
 
@@ -15,7 +16,8 @@ export function stateText(row: PurchaseRow): string {
     case 'appr':
       return wt(`p5.buy.w.${st}`);
     case 'ord':
-      if (row.partial) return wt('p5.buy.w.partial', { a: fmtN(row.delivered_qty, 3), b: fmtN(row.qty, 3), d });
+      if (row.partial)
+        return wt('p5.buy.w.partial', { a: shortNumber(row.delivered_qty, 3), b: shortNumber(row.qty, 3), d });
       return wt(row.late ? 'p5.buy.w.late' : 'p5.buy.w.ord', { d });
     case 'recv': {
       const came = { d: fmtDM(recv?.date || row.delivered_at), who: recv?.by };
@@ -60,7 +62,7 @@ const SUBS: Record<(typeof WAY)[number], (row: PurchaseRow, isReached: boolean) 
   },
   recv({ recv, delivered_at, delivered_qty }, isReached) {
     if (isReached) return dotted(fmtDM(recv?.date || delivered_at), recv?.by);
-    return toNumber(delivered_qty) ? wt('p5.buy.partial', { n: fmtN(delivered_qty, 3) }) : '';
+    return toNumber(delivered_qty) ? wt('p5.buy.partial', { n: shortNumber(delivered_qty, 3) }) : '';
   },
 };
 

@@ -1,8 +1,7 @@
-import { StyleSheet } from 'react-native';
-import { shortEuro } from '@/core/figures';
+import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Panel } from '@/kit/Panel';
+import { money } from '@/core/written';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseBoot } from '../records';
@@ -15,22 +14,28 @@ export function Budget({ summary, boot }: { summary: SpendSummary; boot: Purchas
   const categories = spendBudget(summary, boot);
   if (!categories.length) return null;
   return (
-    <Panel title={wt('p5.buy.bud_h')} bodyStyle={styles.body}>
+    <View style={styles.body}>
+      <TrText accessibilityRole="header" style={WT.h3}>
+        {wt('p5.buy.bud_h')}
+      </TrText>
       {categories.map(({ category, name, spent, budget }) => (
         <Entry key={category.code} of={category} name={name}>
           <TrText style={WT.text}>
-            {dotted(`${wt('p5.buy.bud_spent')} ${shortEuro(spent)}`, `${wt('p5.buy.bud_b')} ${shortEuro(budget)}`)}
+            {dotted(
+              `${wt('p5.buy.bud_spent')} ${money(spent, 'whole')}`,
+              `${wt('p5.buy.bud_b')} ${money(budget, 'whole')}`,
+            )}
           </TrText>
           {budget !== null && (
             <TrText style={[WT.text, spent > budget && styles.over]}>
-              {wt('p5.buy.bud_diff')} {shortEuro(budget - spent)}
+              {wt('p5.buy.bud_diff')} {money(budget - spent, 'whole')}
             </TrText>
           )}
         </Entry>
       ))}
       {!Object.keys(summary.budget).length && <TrText style={WT.cap}>{wt('p5.buy.bud_none')}</TrText>}
-    </Panel>
+    </View>
   );
 }
 
-const styles = StyleSheet.create({ body: { gap: 8, paddingTop: 2 }, over: { color: W.red } });
+const styles = StyleSheet.create({ body: { gap: 8 }, over: { color: W.red } });

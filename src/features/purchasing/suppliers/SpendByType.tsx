@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { shortEuro, sum, toNumber } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { EmptyText } from '@/kit/notices';
-import { Panel } from '@/kit/Panel';
+import { money } from '@/core/written';
+import { EmptyList } from '@/kit/EmptyList';
 import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
 import { W, WT } from '@/kit/tables';
@@ -26,7 +26,7 @@ export function SpendByType({ summary, types, spend, hasProject }: Props) {
   const { year, setYear, isProject, setProject, isOld } = spend;
   const orders = (count: unknown) => `${wt('p5.buy.c.orders')} ${toNumber(count)}`;
   return (
-    <Panel title={wt('p5.buy.spend_type')} bodyStyle={styles.body}>
+    <View style={styles.body}>
       {hasProject ? (
         <SegTabs
           full
@@ -55,7 +55,7 @@ export function SpendByType({ summary, types, spend, hasProject }: Props) {
           </View>
           {spent.map(({ code, sum: amount, cnt, top }) => (
             <Entry key={code} of={types.find(type => type.code === code)} name={spendTypeName(types, code)}>
-              <TrText style={WT.text}>{dotted(shortEuro(amount), spendShare(amount, total), orders(cnt))}</TrText>
+              <TrText style={WT.text}>{dotted(money(amount, 'whole'), spendShare(amount, total), orders(cnt))}</TrText>
               {!!top && (
                 <TrText style={WT.cap}>
                   {wt('p5.buy.c.top')}: {top}
@@ -64,13 +64,13 @@ export function SpendByType({ summary, types, spend, hasProject }: Props) {
             </Entry>
           ))}
           <TrText style={[WT.bodyB, styles.total]}>
-            {dotted(wt('p5.buy.total'), shortEuro(total ?? 0), orders(sum(spent, ({ cnt }) => toNumber(cnt))))}
+            {dotted(wt('p5.buy.total'), money(total ?? 0, 'whole'), orders(sum(spent, ({ cnt }) => toNumber(cnt))))}
           </TrText>
         </View>
       ) : (
-        <EmptyText>{wt('p5.buy.spend_empty')}</EmptyText>
+        <EmptyList none={wt('p5.buy.spend_empty')} noMatch={null} done={null} />
       )}
-    </Panel>
+    </View>
   );
 }
 

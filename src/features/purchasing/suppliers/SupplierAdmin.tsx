@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
@@ -8,7 +9,7 @@ import { Select } from '@/kit/Select';
 import { W } from '@/kit/tables';
 import type { Supplier } from '../records';
 import { isSupplierOff } from './spend';
-import type { Spend } from './useSpend';
+import type { Spend, SpendReply } from './useSpend';
 
 type Props = {
   supplier: Partial<Supplier>;
@@ -22,23 +23,32 @@ type Props = {
 
 /** For a supplier that was entered twice, or that nobody buys from any more. */
 export function SupplierAdmin({ supplier, others, spend, leave, onDone }: Props) {
-  const { query, change } = spend;
+  const { query, look, change } = spend;
   const [target, setTarget] = useState(0);
   // A colleague may have removed it since it was chosen.
   const kept = others.find(other => other.id === target);
   const { id, name } = supplier;
   const isOff = isSupplierOff(supplier);
 
-  const send = (operation: 'sup_merge' | 'sup_active', body: object) =>
+  const send = (deed: () => Promise<SpendReply | null | undefined>) =>
     leave(async () => {
-      if (await change(operation, body)) onDone();
+      if ((await deed()) !== undefined) onDone();
     });
 
   async function merge() {
     const question = `${wt('p5.buy.sup_merge_q', { a: name })} → ${kept?.name}`;
-    if (await confirm(wt('p5.buy.sup_merge'), question, wt('p5.buy.sup_merge_btn'), true)) {
-      await send('sup_merge', { from: id, to: target });
-    }
+    if (!(await confirm(wt('p5.buy.sup_merge'), question, wt('p5.buy.sup_merge_btn'), true))) return;
+    await send(() =>
+      decide({
+        shown: query.data,
+        look,
+        find: now => now?.suppliers.find(each => each.id === id),
+        wanted: null,
+        // What was bought there goes on with the other one.
+        besides: ['sum', 'cnt', 'last', 't'],
+        send: () => change('sup_merge', { from: id, to: target }),
+      }),
+    );
   }
 
   return (
@@ -57,7 +67,7 @@ export function SupplierAdmin({ supplier, others, spend, leave, onDone }: Props)
       <Button
         title={wt(isOff ? 'p5.buy.sup_act' : 'p5.buy.sup_deact')}
         disabled={query.busy}
-        onPress={() => send('sup_active', { id, on: isOff ? 1 : 0 })}
+        onPress={() => send(() => change('sup_active', { id, on: isOff ? 1 : 0 }))}
       />
     </View>
   );

@@ -1,11 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { shortEuro, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { money } from '@/core/written';
 import { Check } from '@/kit/Check';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { PressRow } from '@/kit/PressRow';
 import { Row } from '@/kit/Row';
@@ -21,26 +22,25 @@ type Props = {
   suppliers: SupplierSpend[];
   types: PurchaseType[];
   onOpen: (supplier: SupplierSpend) => void;
-  /** Stands before the list: its end is far away. */
-  children: ReactNode;
+  /** Adds another one: in the head, as the list's end is far away. */
+  add: ReactNode;
 };
 
 /** From whom was bought, and who else is known. */
-export function SupplierList({ suppliers, types, onOpen, children }: Props) {
+export function SupplierList({ suppliers, types, onOpen, add }: Props) {
   const [withOff, showOff] = useState(false);
   const off = suppliers.filter(isSupplierOff).length;
   const listed = withOff ? suppliers : suppliers.filter(supplier => !isSupplierOff(supplier));
   const count = useGrow(listed.length, 15, 15);
   return (
-    <Panel title={wt('p5.buy.spend_sup')} lead={wt('p5.buy.sup_hint')} bodyStyle={styles.body}>
-      {children}
-      {off > 0 && <Check label={wt('p5.buy.sup_show_off', { n: off })} value={withOff} onChange={showOff} />}
+    <Panel compactHeader title={wt('p5.buy.spend_sup')} extra={add} bodyStyle={styles.body}>
       <View>
         {listed.slice(0, count).map(supplier => (
           <Line key={supplier.id || supplier.name} supplier={supplier} types={types} onPress={() => onOpen(supplier)} />
         ))}
       </View>
-      {!listed.length && <EmptyText>{wt('p5.buy.sup_empty')}</EmptyText>}
+      {!listed.length && <EmptyList none={wt('p5.buy.sup_empty')} noMatch={null} done={null} />}
+      {off > 0 && <Check label={wt('p5.buy.sup_show_off', { n: off })} value={withOff} onChange={showOff} />}
     </Panel>
   );
 }
@@ -60,7 +60,7 @@ function Line({ supplier, types, onPress }: LineProps) {
             <View key={code} style={styles.chip}>
               <Swatch of={types.find(type => type.code === code)} />
               <TrText style={[WT.cap, styles.chipText]}>
-                {spendTypeName(types, code)} {shortEuro(amount)}
+                {spendTypeName(types, code)} {money(amount, 'whole')}
               </TrText>
             </View>
           ))}
@@ -70,7 +70,7 @@ function Line({ supplier, types, onPress }: LineProps) {
       )}
       <TrText style={WT.text}>
         {dotted(
-          shortEuro(toNumber(sum) || null),
+          money(toNumber(sum) || null, 'whole'),
           `${wt('p5.buy.c.orders')} ${toNumber(cnt) || '—'}`,
           `${wt('p5.buy.last_order')} ${fmtD(last) || '—'}`,
         )}
@@ -80,7 +80,7 @@ function Line({ supplier, types, onPress }: LineProps) {
 }
 
 const styles = StyleSheet.create({
-  body: { gap: 10 },
+  body: { gap: 10, paddingTop: 0 },
   line: { paddingHorizontal: 0, paddingVertical: 10 },
   chips: { columnGap: 14, rowGap: 2 },
   chip: { flexDirection: 'row', alignItems: 'center', gap: 6, flexShrink: 1 },

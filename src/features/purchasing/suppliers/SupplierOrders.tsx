@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
-import { shortEuro, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { inWords } from '@/core/server/refusals';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { money } from '@/core/written';
 import { LongRows } from '@/kit/LongRows';
 import { W, WT } from '@/kit/tables';
 import { Gate } from '@/ui/Gate';
@@ -26,11 +27,11 @@ export function SupplierOrders({ supplier, name, types }: Props) {
   return (
     <View style={styles.block}>
       <TrText style={WT.bodyB}>
-        {dotted(wt('p5.buy.spend'), shortEuro(sum), wt('p5.buy.nord', { n: toNumber(cnt) }))}
+        {dotted(wt('p5.buy.spend'), money(sum, 'whole'), wt('p5.buy.nord', { n: toNumber(cnt) }))}
       </TrText>
       {amounts.map(([code, amount]) => (
         <TrText key={code} style={WT.text}>
-          {dotted(spendTypeName(types, code), shortEuro(amount))}
+          {dotted(spendTypeName(types, code), money(amount, 'whole'))}
         </TrText>
       ))}
       {!amounts.length && none}
@@ -46,7 +47,7 @@ export function SupplierOrders({ supplier, name, types }: Props) {
                     {dotted(no, what)}
                   </TrText>
                   <TrText style={WT.cap}>
-                    {dotted(ptype && spendTypeName(types, ptype), shortEuro(total), fmtD(date), project)}
+                    {dotted(ptype && spendTypeName(types, ptype), money(total, 'whole'), fmtD(date), project)}
                   </TrText>
                 </View>
               )}

@@ -1,11 +1,12 @@
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { confirm } from '@/core/dialogs';
-import { shortEuro, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { money } from '@/core/written';
 import { Sheet } from '@/kit/Sheet';
 import type { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
@@ -91,7 +92,7 @@ export function SupplierSheet({ opened, summary, boot, spend, onClose }: Props) 
     if (await (id ? update() : save(add))) onClose();
   }
 
-  const meta = wt('p5.buy.sup_meta', { s: shortEuro(sum), n: toNumber(cnt) });
+  const meta = wt('p5.buy.sup_meta', { s: money(sum, 'whole'), n: toNumber(cnt) });
   return (
     <Sheet
       visible

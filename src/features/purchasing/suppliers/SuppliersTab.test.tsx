@@ -1,6 +1,7 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype } from '@/shell/frame/testing/press';
+import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { purchaseTypes, suppliers } from '../../../../standin/purchasing/register';
@@ -86,9 +87,23 @@ twoPeople('a supplier', {
   hasOther: () => steel()?.phone === '0800 1',
 });
 
+seenWhole('merging a supplier', {
+  async open() {
+    await open('okan');
+    await press(/^Stahlhandel Oberpfalz/);
+    await press(/^Mit anderem zusammenführen/);
+    await userEvent.press(screen.getByRole('radio', { name: /^Rostbau/ }));
+  },
+  decide: () => pressAll('OK', 'Zusammenführen', 'Zusammenführen'),
+  stored: steel,
+  isDone: () => !steel(),
+  hidden: ['id', 'name'],
+});
+
 test('a type whose answer was lost is not added twice, and one is deleted after a question', async () => {
   const types = (name: string) => purchaseTypes(server.state).filter(({ de, off }) => de === name && !off);
   await open('okan');
+  await press(/^Ausgaben nach Art/);
   await press('Einkaufsarten');
   await retype('Deutsch', 'Gerüst');
   server.fail('/api/buy.php?a=type_save', 'lostReply');
@@ -102,6 +117,12 @@ test('a type whose answer was lost is not added twice, and one is deleted after 
   await press('Art löschen');
   await press('Abbrechen');
   expect(types('Gerüst')).toHaveLength(1);
+  await press('Art löschen');
+  Object.assign(types('Gerüst')[0] ?? {}, { en: 'Scaffold' });
+  await press('Art löschen');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  await press('OK');
+  await screen.findByText(/Scaffold/);
   await press('Art löschen');
   await press('Art löschen');
   await waitFor(() => expect(types('Gerüst')).toHaveLength(0));
@@ -119,7 +140,8 @@ test('a type whose answer was lost is not added twice, and one is deleted after 
 
 test('a project manager reads what was spent and how much is left', async () => {
   await open('markus');
-  await screen.findByText('Budget');
+  await press(/^Ausgaben nach Art/);
+  screen.getByText('Budget');
   expect(screen.queryByText('Jahr')).toBeNull();
   await press('Alle Projekte');
   await screen.findByText('Jahr');

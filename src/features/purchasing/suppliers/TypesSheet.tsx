@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
@@ -65,7 +66,14 @@ export function TypesSheet({ boot, look, spend, onClose }: Props) {
   async function remove(type: PurchaseType) {
     const question = wt('p5.buy.type_del_q', { n: type.name || type.code });
     if (!(await confirm(wt('p5.buy.type_del'), question, wt('p5.buy.type_del'), true))) return;
-    if (!(await change('type_del', { code: type.code })) || type.code !== code) return;
+    const reply = await decide({
+      shown: boot,
+      look,
+      find: now => now.types.find(each => each.code === type.code && !each.off),
+      wanted: null,
+      send: () => change('type_del', { code: type.code }),
+    });
+    if (reply === undefined || type.code !== code) return;
     drop();
     open(undefined);
   }

@@ -15,7 +15,7 @@ export type SpendSummary = {
   path?: string;
 };
 
-export type SpendByType = {
+type SpendByType = {
   code: string;
   sum: number;
   /** Orders. */
@@ -43,7 +43,7 @@ export const readSpendSummary = reader<SpendSummary>({
 /** `history` of `/api/buy.php`: what a supplier was given to deliver, the newest first. */
 export type SupplierHistory = { orders: PastOrder[] };
 
-export type PastOrder = {
+type PastOrder = {
   no?: string | null;
   what?: string | null;
   ptype?: string | null;

@@ -32,7 +32,7 @@ test.each([
 test.each<[Lang, number, number, string]>([
   ['tr', 1, 8, '%12,5'],
   ['de', 1, 3, '33,3 %'],
-  ['en', 1, 8, '12.5 %'],
+  ['en', 1, 8, '12.5%'],
   ['de', 5, 0, '0 %'],
   ['de', -1, 9000, '0 %'],
 ])('in %s %i of %i is %s', (code, sum, total, text) => {

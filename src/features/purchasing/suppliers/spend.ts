@@ -1,5 +1,6 @@
-import { asNumber, fmtN, isOff, toNumber } from '@/core/figures';
-import { lang, pc } from '@/core/texts';
+import { asNumber, isOff, toNumber } from '@/core/figures';
+import { lang } from '@/core/texts';
+import { percentText } from '@/core/written';
 import type { CostCategory, PurchaseBoot, PurchaseType } from '../records';
 import { buyPath, type Place } from '../rules/places';
 import type { SpendSummary } from './records';
@@ -21,7 +22,7 @@ export const spendTypeName = (types: PurchaseType[], code: string) =>
 export function spendShare(sum: unknown, total: unknown) {
   const share = toNumber(total) && Math.round((toNumber(sum) / toNumber(total)) * 1000) / 10;
   // A small credit has rounded to -0.
-  return pc(fmtN(share || 0, 1));
+  return percentText(share || 0, 1);
 }
 
 export const isSupplierOff = ({ active }: { active?: number | boolean | null }) => isOff(active);

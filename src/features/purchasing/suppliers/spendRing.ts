@@ -1,5 +1,6 @@
-import { shortEuro, sum, toNumber } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { money } from '@/core/written';
 import { el, label, REAL_WIDTH, textWidth } from '@/shared/charts/markup';
 import { PALETTE } from '@/shared/charts/series';
 import { F } from '@/ui/theme';
@@ -36,7 +37,7 @@ export function spendRing(
     return arc;
   });
 
-  const amount = shortEuro(toNumber(total));
+  const amount = money(toNumber(total), 'whole');
   const room = Math.floor((2 * RADIUS - STROKE) / (textWidth(amount, 1) * REAL_WIDTH));
   const words = (y: number, text: string, size: number, face: string, fill: string) =>
     label(MIDDLE, y, text, { size, fill, anchor: 'middle', 'font-family': face });

@@ -7,8 +7,8 @@ import { Button } from '@/kit/Button';
 import { Link } from '@/kit/Link';
 import { TextField } from '@/kit/TextField';
 import { useBusyPress } from '@/ui/useBusyPress';
-import type { Change } from './ListCard';
 import type { CheckItem, Checklists } from './records';
+import type { Change } from './requests';
 
 type Props = { pid: number; list: string; items: CheckItem[]; change: Change };
 

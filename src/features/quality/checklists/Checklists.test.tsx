@@ -9,6 +9,7 @@ import { phone } from '@/platform/__mocks__/images';
 import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
+import { pressAll } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { checklists } from '../../../../standin/quality/checklists/lists';
 import { HALL, PLAIN } from '../../../../standin/sample/projects';
@@ -132,6 +133,15 @@ test('the workshop edits its own lists: an item is added once and deleted after 
   // The same words once more are meant.
   await userEvent.type(field(), 'Hebeösen', { submitEditing: true });
   await waitFor(() => expect(items()).toHaveLength(before + 2));
+
+  // In another stage, a colleague has measured something there since.
+  const id = items().at(-1)?.id ?? 0;
+  const lists = checklists(server.state, HALL);
+  lists.ticks['2'] = { ...lists.ticks['2'], [id]: { by: 'Ali', at: '2030-05-03 10:30', value: '8 mm', photos: [] } };
+  await pressAll('Punkt löschen', 'Punkt löschen');
+  await screen.findByText(/Abschnitt 2: Ali.* · Messwert: 8 mm/);
+  await press('OK');
+  expect(items()).toHaveLength(before + 2);
 
   await press('Punkt löschen');
   await screen.findByText(/^„Hebeösen“ löschen/);

@@ -1,8 +1,7 @@
-import { useState } from 'react';
 import { useData } from '@/core/data/useData';
-import { store } from '@/core/deviceStore';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { useStored } from '@/core/useStored';
 import type { Option } from '@/kit/choices';
 import { Select } from '@/kit/Select';
 import { WT } from '@/kit/tables';
@@ -28,18 +27,12 @@ export default function ChecklistsScreen() {
 
 function ChecklistsPage(scope: ChecklistScope) {
   const { pid, area } = scope;
-  const stageKey = `tavik_ac_stage_${pid}`;
   const dict = useWebDict('ac.', 'common.');
   const query = useData(() => askChecklists(scope, 'get'), [pid, area], { focus: true });
-  const [chosen, setChosen] = useState(() => store.getNow(stageKey));
+  const [chosen, choose] = useStored(`tavik_ac_stage_${pid}`);
   const [open, showDetails, closeDetails] = useSheet<Ticked>();
 
   const change = (action: string, body?: object) => query.change(() => askChecklists(scope, action, body), 'reply');
-
-  function choose(code: string) {
-    setChosen(code);
-    return store.set(stageKey, code);
-  }
 
   return (
     <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={wt('ac.title') || ' '} />}>

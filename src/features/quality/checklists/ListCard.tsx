@@ -1,18 +1,17 @@
 import { asSeen } from '@/core/asSeen';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { t } from '@/core/texts';
-import { EmptyText } from '@/kit/notices';
+import { dotted, t } from '@/core/texts';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { AddItem } from './AddItem';
 import { CheckRow } from './CheckRow';
 import type { CheckItem, Checklists, CheckTick } from './records';
-import { hasDetails } from './rules';
-
-/** Without a body it only looks what is new. */
-export type Change = (action: string, body?: object) => Promise<Checklists | undefined>;
+import type { Change } from './requests';
+import { hasDetails, newTick, withTicks } from './rules';
 
 type Props = {
   pid: number;
@@ -51,7 +50,16 @@ export function ListCard({ pid, list, stage, all, change, onDetails }: Props) {
 
   async function remove({ id, label, std }: CheckItem) {
     const question = wt(std && !all.pmq ? 'ac.del_q_std' : 'ac.del_q', { l: label });
-    if (await confirm(wt('ac.del'), question, wt('ac.del'), true)) await change('item_delete', { item: id });
+    if (!(await confirm(wt('ac.del'), question, wt('ac.del'), true))) return;
+    const shown = withTicks(all, id);
+    await decide({
+      shown,
+      look: async () => withTicks(await change('get'), id),
+      find: now => now,
+      wanted: null,
+      send: () => change('item_delete', { item: id }),
+      tell: (_, now) => dotted(t('Bu arada başkası kaydetti'), newTick(shown, now)),
+    });
   }
 
   return (
@@ -73,7 +81,7 @@ export function ListCard({ pid, list, stage, all, change, onDetails }: Props) {
           onDelete={() => remove(item)}
         />
       ))}
-      {!items.length && <EmptyText>{wt('ac.empty')}</EmptyText>}
+      {!items.length && <EmptyList none={wt('ac.empty')} noMatch={null} done={null} />}
       {canEdit && <AddItem pid={pid} list={list} items={items} change={change} />}
     </Panel>
   );

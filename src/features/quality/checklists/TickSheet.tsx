@@ -7,8 +7,8 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { DraftText } from '@/shared/forms/DraftText';
 import { mergeChosen } from '@/shared/forms/mergePhotos';
 import { StoredPhotos } from '@/shared/forms/StoredPhotos';
-import type { Change } from './ListCard';
 import type { CheckItem, CheckTick } from './records';
+import type { Change } from './requests';
 import { tickPhoto, uploadPath } from './requests';
 
 type Props = {

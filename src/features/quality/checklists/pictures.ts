@@ -1,11 +1,12 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/checklists?pid=7';
 
 const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2600 });
 const stage = (place: number) => async (page: Page) => {
-  await page.getByRole('button', { name: /^(Abschnitt|Aşama|Stage): / }).click();
+  await page.getByRole('button', { name: called('ac.stage', ': ') }).click();
   await page.getByRole('radio').nth(place).click();
 };
 
@@ -28,7 +29,7 @@ export const pictures: Picture[] = [
     path,
     steps: page =>
       page
-        .getByRole('button', { name: /^(Details|Ayrıntı)$/ })
+        .getByRole('button', { name: called('ac.detail') })
         .first()
         .click(),
   },

@@ -1,7 +1,8 @@
 import { fmtD, fmtDT } from '@/core/dates';
+import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import type { Checklists, CheckTick } from './records';
+import type { CheckItem, Checklists, CheckTick } from './records';
 import type { ChecklistScope } from './requests';
 
 const BEGINNINGS = { shop: 'fab_', site: 'site_', '': '' };
@@ -27,3 +28,20 @@ export function tickText({ by, at, entered, value, note, photos }: CheckTick) {
 
 /** Unticking loses what was said with the tick. */
 export const hasDetails = ({ value, note, photos }: CheckTick) => !!value || !!note || photos.length > 0;
+
+export type TickedItem = CheckItem & { ticks: Record<string, CheckTick> };
+
+/** An item with what was checked in every stage, all of which goes with it; undefined once it is gone. */
+export function withTicks(all: Checklists | undefined, id: number): TickedItem | undefined {
+  const item = Object.values(all?.items ?? {})
+    .flat()
+    .find(each => each.id === id);
+  const ticks = Object.entries(all?.ticks ?? {}).flatMap(([stage, items]) => (items[id] ? [[stage, items[id]]] : []));
+  return item && { ...item, ticks: Object.fromEntries(ticks) };
+}
+
+/** What was checked since, and in which stage: the page shows only one of them. */
+export function newTick(shown?: TickedItem, now?: TickedItem) {
+  const [stage, tick] = Object.entries(now?.ticks ?? {}).find(([key, each]) => !isSame(each, shown?.ticks[key])) ?? [];
+  return tick && `${wt('ac.stage')} ${stage}: ${tickText(tick)}`;
+}

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { f0, sum } from '@/core/figures';
+import { sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { LongRows } from '@/kit/LongRows';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -25,7 +26,7 @@ export const CheckRows = <Row extends Checked>({ rows, draw, isOneKind }: Props<
       <View key={qualityKey(row)}>
         {!isOneKind && row.check !== rows[place - 1]?.check && (
           <TrText role="heading" style={[WT.h3, styles.kind, place > 0 && styles.next]}>
-            {dotted(wt(`hg.ck_s.${row.check}`), f0(sum(rows, ({ check }) => Number(check === row.check))))}
+            {dotted(wt(`hg.ck_s.${row.check}`), numberText(sum(rows, ({ check }) => Number(check === row.check))))}
           </TrText>
         )}
         {draw(row)}

@@ -1,9 +1,10 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
-import { f0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import type { BoardActions } from '@/features/work/board/context';
+import { numberText } from '@/core/written';
 import { Explained } from '@/features/work/board/Explained';
+import type { BoardActions } from '@/features/work/board/host';
 import { Ncrs } from '@/features/work/board/lists/Ncrs';
 import { Reports } from '@/features/work/board/lists/Reports';
 import { RateField } from '@/features/work/RateField';
@@ -75,10 +76,10 @@ export function DeskView({ pid, tab, data, section, actions, onRateSaved }: Prop
         value={tab}
         onChange={next => router.setParams({ hash: next, tab: next })}
         options={[
-          ['due', wt('hg.q_tab_due'), f0(due.length)],
+          ['due', wt('hg.q_tab_due'), numberText(due.length)],
           ['mine', wt('hg.q_tab_mine')],
           ['rep', wt('hg.q_tab_all')],
-          ['ncr', wt('hg.aw_ncrs'), f0(ncrs.open)],
+          ['ncr', wt('hg.aw_ncrs'), numberText(toNumber(ncrs.open))],
           ['itp', wt('hg.q_tab_itp')],
           ['rates', wt('hg.q_tab_rates')],
         ]}

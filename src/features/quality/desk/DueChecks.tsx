@@ -1,12 +1,13 @@
 import { memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { f0, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { AW_CHECKS } from '@/features/work/board/rules';
 import { Check } from '@/kit/Check';
 import type { Option } from '@/kit/choices';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { PressRow } from '@/kit/PressRow';
 import { half, Row } from '@/kit/Row';
@@ -35,7 +36,7 @@ const LATE = 5;
 export const DueChecks = memo(function DueChecks({ due, filter, onFilter, hasSamples, onDue }: DueProps) {
   const rows = useMemo(() => qualityPending(due, filter), [due, filter]);
   const named = (name: string, check: DueFilter['check']) =>
-    dotted(name, f0(qualityPending(due, { check, sample: false }).length));
+    dotted(name, numberText(qualityPending(due, { check, sample: false }).length));
   const options: Option<DueFilter['check']>[] = [
     ['', named(wt('common.all'), '')],
     ...AW_CHECKS.map(check => [check, named(wt(`hg.ck_s.${check}`), check)] as const),
@@ -65,7 +66,7 @@ export const DueChecks = memo(function DueChecks({ due, filter, onFilter, hasSam
           draw={row => <DueRow row={row} onPress={() => onDue(row, filter)} />}
         />
       ) : (
-        <EmptyText>{wt('hg.q_none_due')}</EmptyText>
+        <EmptyList none={wt('hg.q_none_due')} noMatch={wt('common.empty_filter')} done={null} hasAny={due.length > 0} />
       )}
     </Panel>
   );
@@ -77,7 +78,9 @@ function DueRow({ row, onPress }: { row: DueCheck; onPress: () => void }) {
     <PressRow onPress={onPress} style={styles.row}>
       <View style={styles.head}>
         <TrText style={WT.bodyB}>{dotted(pos, !!smp && wt('hg.smp_mark'))}</TrText>
-        <TrText style={[WT.text, toNumber(days) >= LATE && styles.late]}>{wt('hg.q_days', { n: f0(days) })}</TrText>
+        <TrText style={[WT.text, toNumber(days) >= LATE && styles.late]}>
+          {wt('hg.q_days', { n: numberText(days) })}
+        </TrText>
       </View>
       <TrText style={WT.text}>{dotted(wt(`hg.ck_t.${check}`), wt(again ? 'hg.q_again' : `hg.q_why_${check}`))}</TrText>
       <TrText style={WT.note}>{dotted(name, stage)}</TrText>

@@ -1,5 +1,5 @@
 import { CheckReport } from '@/features/work/board/check/CheckReport';
-import type { AwCheckAt } from '@/features/work/board/context';
+import type { AwCheckAt } from '@/features/work/board/host';
 import { PartPick } from '@/features/work/board/PartPick';
 import type { AwPart } from '@/features/work/board/records';
 import { WorkNcrForm } from '@/features/work/forms/WorkNcrForm';

@@ -1,9 +1,9 @@
 import { memo, useMemo } from 'react';
 import { wt } from '@/core/server/webDict';
-import type { BoardActions } from '@/features/work/board/context';
+import type { BoardActions } from '@/features/work/board/host';
 import { ReportRow } from '@/features/work/board/lists/Reports';
 import type { AwReportRow } from '@/features/work/board/records';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { CheckRows } from './CheckRows';
 import { byCheck } from './rules';
@@ -18,7 +18,7 @@ export const OwnReports = memo(function OwnReports({ reports, onReport }: Props)
       {rows.length ? (
         <CheckRows rows={rows} draw={row => <ReportRow row={row} onReport={onReport} />} />
       ) : (
-        <EmptyText>{wt('hg.aw_no_rep')}</EmptyText>
+        <EmptyList none={wt('hg.aw_no_rep')} noMatch={null} done={null} />
       )}
     </Panel>
   );

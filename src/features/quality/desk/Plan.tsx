@@ -1,6 +1,6 @@
 import { memo } from 'react';
-import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { LongRows } from '@/kit/LongRows';
 import { EmptyText } from '@/kit/notices';
@@ -48,7 +48,7 @@ function Stage({ stage, step }: { stage: ItpStage; step?: ItpPlan['steps'][numbe
         [wt('hg.q_itp_point'), wt(`hg.q_pt_${point || 'W'}`)],
         [wt('hg.q_itp_norm'), norm || '—'],
         [wt('hg.q_itp_cond'), wt(cond ? 'hg.q_yes' : 'hg.q_no')],
-        [wt('hg.q_itp_items'), f0(items.length)],
+        [wt('hg.q_itp_items'), numberText(items.length)],
       ]}
     />
   );

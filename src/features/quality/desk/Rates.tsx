@@ -1,17 +1,18 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import { f0, f1, fmtN, sum, toNumber } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText, shortNumber } from '@/core/written';
 import { rejectRate } from '@/features/dashboard/summary/rules';
 import type { QualityRow } from '@/features/dashboard/summaryRecords';
 import { Persons } from '@/features/work/board/lists/Ncrs';
 import type { AwNcr } from '@/features/work/board/records';
 import { workPercent } from '@/features/work/units/prefs';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
@@ -36,7 +37,7 @@ export const Rates = memo(function Rates({ pid, rates, canInspect }: Props) {
   const shown = AREAS.filter(area => rates[area]?.rows.length);
   const figure = (label: string, value: unknown, sub: string) => ({
     label: wt(label),
-    main: [[f0(value)]] as const,
+    main: [[numberText(toNumber(value))]] as const,
     subs: [{ t: sub }],
   });
   return (
@@ -46,22 +47,31 @@ export const Rates = memo(function Rates({ pid, rates, canInspect }: Props) {
         items={[
           figure('hg.q_k_checks', n, wt('hg.q_k_reports')),
           figure('hg.res.ret', bad, wt('hg.q_k_rate', { p: workPercent(rejectRate(bad, n) ?? 0) })),
-          figure('hg.q_k_open_ncr', ncr.open, wt('hg.aw_ncrs_n', { n: f0(ncr.list.length), o: f0(ncr.open) })),
+          figure(
+            'hg.q_k_open_ncr',
+            ncr.open,
+            wt('hg.aw_ncrs_n', { n: numberText(ncr.list.length), o: numberText(toNumber(ncr.open)) }),
+          ),
           figure('hg.q_k_pending', pending, wt('hg.aw_check')),
-          !!sample && figure('hg.sample', sample.tot, wt('hg.q_k_smp', { n: f0(sample.n), r: fmtN(rate) })),
+          !!sample &&
+            figure(
+              'hg.sample',
+              sample.tot,
+              wt('hg.q_k_smp', { n: numberText(toNumber(sample.n)), r: shortNumber(rate) }),
+            ),
         ]}
       />
       {shown.map(area => (
         <Panel
           key={area}
           title={wt(`common.${area}`)}
-          lead={wt('hg.q_rework', { h: f1(rates[area]?.rework_h) })}
+          lead={wt('hg.q_rework', { h: numberText(toNumber(rates[area]?.rework_h), 1) })}
           bodyStyle={AROUND_FACTS}
         >
           <LongRows stretch={12} rows={rates[area]?.rows ?? []} draw={(row, place) => <Rate key={place} row={row} />} />
         </Panel>
       ))}
-      {!shown.length && <EmptyText>{wt('hg.aw_no_rep')}</EmptyText>}
+      {!shown.length && <EmptyList none={wt('hg.aw_no_rep')} noMatch={null} done={null} />}
       <Panel bodyStyle={styles.body}>
         <Persons title="hg.q_by_type" persons={worksIn(ncr.list)} />
         <Persons title="hg.aw_by_doer" counted="hg.aw_err_n" persons={ncr.by_doer} />
@@ -91,11 +101,11 @@ function Rate({ row }: { row: QualityRow }) {
     <FactRow
       title={name}
       facts={[
-        [wt('hg.q_r_checked'), f0(n)],
-        [wt('hg.q_r_bad'), f0(bad)],
+        [wt('hg.q_r_checked'), numberText(n)],
+        [wt('hg.q_r_bad'), numberText(bad)],
         [wt('hg.q_r_rate'), workPercent(current), current > MOST_REJECTED],
         [wt('hg.q_r_prev4'), before || '—', isWorse],
-        [wt('hg.q_r_ncr'), f0(open), toNumber(open) > 0],
+        [wt('hg.q_r_ncr'), numberText(open), toNumber(open) > 0],
       ]}
     />
   );

@@ -73,7 +73,7 @@ export function CoverPanel({ draft, scopes, onDetails, onSave }: Props) {
       <TrText style={WT.note}>{wt('kp.qd_more')}</TrText>
       {isNewerInside && <AlertBox>{t('Bu arada başkası kaydetti')}</AlertBox>}
       <Button icon="list" title={wt('kp.qd_more_l')} onPress={onDetails} style={styles.button} />
-      {onSave && <Button kind="pri" icon="check" title={wt('common.save')} onPress={onSave} />}
+      {onSave && <Button icon="check" title={wt('common.save')} onPress={onSave} />}
     </Panel>
   );
 }

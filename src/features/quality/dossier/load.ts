@@ -1,7 +1,7 @@
 import { say } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { lang, t } from '@/core/texts';
-import type { Publication } from '@/shared/docpage/records';
+import type { Publication } from '@/shared/report/docModel';
 import { dossierQuery } from './model/cover';
 import { inlineDossierPhotos } from './photos';
 import { type DossierCover, type DossierDoc, type DossierMeta, readContext, readDossier, readSummary } from './records';

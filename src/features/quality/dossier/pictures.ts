@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const editor = { path: '/qualdossier?pid=7', user: 'ingrid' };
@@ -7,27 +8,27 @@ const document = { path: '/qualitydoc?pid=7', user: 'ingrid' };
 const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
 const scrollTo = (page: Page, text: RegExp) => page.getByText(text).last().scrollIntoViewIfNeeded();
 
-const PREVIEW = /^(Önizle|Vorschau|Preview)$/;
-const STATE = /^(Durum|Stand|Status)$/;
+const PREVIEW = called('Önizle');
+const STATE = called('kp.qd_state');
 
 export const pictures: Picture[] = [
   { name: 'qualdossier', ...editor },
   {
     name: 'qualdossier-contents',
     ...editor,
-    steps: page => scrollTo(page, /^(Eksikler|Was noch fehlt|What is missing)$/),
+    steps: page => scrollTo(page, called('kp.qd_warn')),
   },
   {
     name: 'qualdossier-state',
     ...editor,
-    steps: page => scrollTo(page, /^(Teslim tarihi|Übergabedatum|Handover date)$/),
+    steps: page => scrollTo(page, called('kp.qd_deliv_on')),
   },
   { name: 'qualdossier-readonly', ...editor, user: 'emre' },
   { name: 'qualdossier-preview', ...editor, steps: page => press(page, PREVIEW) },
   {
     name: 'qualdossier-details',
     ...editor,
-    steps: page => press(page, /^(Ayrıntıları aç|Angaben öffnen|Open details)$/),
+    steps: page => press(page, called('kp.qd_more_l')),
   },
   {
     name: 'qualdossier-open',

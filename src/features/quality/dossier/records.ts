@@ -64,7 +64,7 @@ export type DossierSummary = {
 export type DossierDoc = ReportModel & { file?: string; noAuto?: unknown; autoPrint?: unknown };
 
 export const readCover = reader<DossierCover>({ secs: [] });
-export const readContext = reader<DossierContext>({ cover: readCover });
+export const readContext = reader<DossierContext>({ cover: readCover }, 'today');
 export const readSummary = reader<DossierSummary>({ secs: {}, cnt: {}, warn: [], scopes: [] });
 export const readDossier = reader<DossierDoc>({ meta: [], sign: [] });
 

@@ -1,13 +1,14 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 import type { Inspection, InspectionList } from '../records';
 
 const press = (page: Page, name: RegExp, nth = -1) =>
   nth < 0 ? page.getByRole('button', { name }).last().click() : page.getByRole('button', { name }).nth(nth).click();
 
-const NOT_OK = /^(Nicht OK|Uygun değil|Not OK)$/;
+const NOT_OK = called('Uygun değil');
 const REST = /^(Restliche|Restlichen|Kalan|Mark the remaining|Mark all|Alle als|Hepsini)/;
-const GALLERY = /^(Aus Galerie|Galeriden|From gallery)$/;
+const GALLERY = called('Galeriden');
 
 /** Opens the first of the user's inspections that is meant, on a phone so tall that all of it shows. */
 async function open(page: Page, is: (inspection: Inspection) => boolean, height = 1900) {
@@ -15,7 +16,7 @@ async function open(page: Page, is: (inspection: Inspection) => boolean, height 
   const list: InspectionList = await (await request.get('/api/inspections.php?a=list&mine=1')).json();
   await page.setViewportSize({ width: 412, height });
   await page.goto(`/inspect?id=${list.inspections.find(is)?.id}`);
-  await page.getByText(/^(Checkliste|Kontrol listesi|Checklist)$/).waitFor();
+  await page.getByText(called('Kontrol listesi')).waitFor();
 }
 
 async function pick(page: Page, nth: number) {
@@ -38,11 +39,11 @@ export const pictures: Picture[] = [
     async steps(page) {
       await open(page, ({ target_label, status }) => target_label === 'ST-8' && status === 'open');
       await press(page, REST);
-      await page.getByLabel(/^(Messwert|Ölçülen değer|Measured value)$/).fill('9,5');
+      await page.getByLabel(called('Ölçülen değer')).fill('9,5');
       await offline(page);
       await pick(page, 0);
-      await page.getByText(/^(Foto in Warteschlange|Fotoğraf sıraya alındı|Photo queued)$/).waitFor();
-      await press(page, /^(OK|Tamam)$/);
+      await page.getByText(called('Fotoğraf sıraya alındı')).waitFor();
+      await press(page, called('common.ok'));
     },
   },
   {
@@ -52,7 +53,7 @@ export const pictures: Picture[] = [
       await open(page, ({ is_area, status }) => !!is_area && status === 'open', 2300);
       await press(page, NOT_OK, 1);
       await pick(page, 0);
-      await press(page, /^(Verantwortlich|Sorumlu|Responsible)/);
+      await press(page, called('Sorumlu', ''));
     },
   },
   {
@@ -69,7 +70,7 @@ export const pictures: Picture[] = [
       await offline(page);
       await page.reload();
       await page.setViewportSize({ width: 412, height: 2600 });
-      await press(page, /^(Arbeitsschutzbegehung|İSG denetimi|HSE audit)/);
+      await press(page, called('İSG denetimi', ''));
       await press(page, NOT_OK, 1);
       await pick(page, 0);
       await press(page, REST);

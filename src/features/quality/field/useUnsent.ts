@@ -5,7 +5,7 @@ import { held, offline, onSent, QUEUED_MSG, removeItem, write } from '@/core/off
 import type { WriteRequest } from '@/core/offline/records';
 import { dotted, t } from '@/core/texts';
 import { type PickedPhoto, preparing } from '@/ui/photos';
-import { type InspScope, inspectionPath } from '../context';
+import { type InspScope, inspectionPath } from '../host';
 import { type Inspection, type InspectionUploadReply, readInspectionUpload } from '../records';
 import { untilSent } from './kit/untilSent';
 

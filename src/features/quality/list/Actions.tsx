@@ -9,16 +9,16 @@ import { parseHref } from '@/shell/links/resolve';
 import { useGroupTabs } from '@/shell/nav/matching';
 import { HeadDeeds } from '@/ui/places';
 import { TrText } from '@/ui/TrText';
-import type { InspCtx } from '../context';
+import type { InspectionsHost } from '../host';
 import { hasSamples, leadKey } from './rules';
 
-type Props = { ctx: InspCtx; isSampling: boolean; onSampling: (isOn: boolean) => void };
+type Props = { host: InspectionsHost; isSampling: boolean; onSampling: (isOn: boolean) => void };
 
 type Action = [label: string, isOffered: unknown, onPress: () => unknown, icon?: WIconName, kind?: ButtonKind];
 
 /** What the list is, what can be begun from here, and where else inspections are dealt with. */
-export function Actions({ ctx, isSampling, onSampling }: Props) {
-  const { pid, area, isMine, list, openSheet } = ctx;
+export function Actions({ host, isSampling, onSampling }: Props) {
+  const { pid, area, isMine, data: list, openSheet } = host;
   const { role, projects, can_self, can_assign, can_itp, can_dossier, can_edit_lists } = list;
   const menuTabs = useGroupTabs()?.tabs;
   const hasTabs = !isMine && !area && !menuTabs && role !== 'hse_officer';
@@ -40,7 +40,7 @@ export function Actions({ ctx, isSampling, onSampling }: Props) {
       undefined,
       'ghost',
     ],
-    [wt('in.smp_btn'), hasSamples(ctx), () => onSampling(!isSampling), 'list', isSampling ? 'chosen' : undefined],
+    [wt('in.smp_btn'), hasSamples(host), () => onSampling(!isSampling), 'list', isSampling ? 'chosen' : undefined],
     [wt('in.qx_dossier'), pid && can_dossier && !area, () => openHref(`/qual_dossier.php?pid=${pid}`), 'clip', 'ghost'],
     [wt('in.edit_lists'), can_edit_lists, () => openSheet({ sheet: 'lists' }), undefined, 'ghost'],
   ];
@@ -62,7 +62,7 @@ export function Actions({ ctx, isSampling, onSampling }: Props) {
           onChange={tab => tab === 'ncr' && openHref(pid ? `/ncr.php?pid=${pid}` : '/ncr.php')}
         />
       )}
-      <TrText style={WT.note}>{wt(leadKey(ctx))}</TrText>
+      <TrText style={WT.note}>{wt(leadKey(host))}</TrText>
       {main && <HeadDeeds>{button(main)}</HeadDeeds>}
       {others.length > 0 && <SideScroll contentStyle={{ gap: 8 }}>{others.map(button)}</SideScroll>}
     </>

@@ -12,7 +12,7 @@ import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { StoredPhotos } from '@/shared/forms/StoredPhotos';
 import { TrText } from '@/ui/TrText';
-import { type InspCtx, inspectionPath } from '../context';
+import { type InspectionsHost, inspectionPath } from '../host';
 import { conditionsOf } from '../model/measured';
 import type { Inspection, InspectionList } from '../records';
 import { shortList } from './names';
@@ -21,11 +21,11 @@ import { useMany } from './useMany';
 type Reply = Partial<InspectionList> & { n: number; skipped?: string[] | null; next?: number | null };
 
 /** Passes many parts at once, with the photos and the instrument that they share. */
-export function BulkPassSheet({ ctx, inspections }: { ctx: InspCtx; inspections: Inspection[] }) {
-  const { list, isMine, closeSheet } = ctx;
+export function BulkPassSheet({ host, inspections }: { host: InspectionsHost; inspections: Inspection[] }) {
+  const { data: list, isMine, closeSheet } = host;
   const ready = inspections.filter(({ can_do, status, is_area }) => can_do && status === 'open' && !is_area);
   const ids = ready.map(({ id }) => id);
-  const { rows, deal } = useMany(ctx, ready);
+  const { rows, deal } = useMany(host, ready);
   const [project, ...otherProjects] = new Set(ready.map(({ project_id }) => project_id));
   const name = `inspections passed ${ids}`;
   const { values, edit, save } = useDraft(
@@ -48,13 +48,13 @@ export function BulkPassSheet({ ctx, inspections }: { ctx: InspCtx; inspections:
     const reply = await save(() =>
       deal(
         () => ({ status: 'passed', done_by, result_note: note.trim() }),
-        left => api<Reply>(inspectionPath(ctx, 'bulk_pass'), { ids: left.map(({ id }) => id), ...common }),
+        left => api<Reply>(inspectionPath(host, 'bulk_pass'), { ids: left.map(({ id }) => id), ...common }),
       ),
     );
     if (!reply) return;
     const { n, skipped, next, ...latest } = reply;
-    ctx.deselect(ids);
-    ctx.merge(latest);
+    host.deselect(ids);
+    host.merge(latest);
     closeSheet();
     const names = skipped ?? [];
     say(

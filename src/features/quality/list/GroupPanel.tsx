@@ -2,8 +2,8 @@ import { type ReactNode, useMemo } from 'react';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Tag } from '@/kit/Tag';
 import type { Inspection, InspectionGroup } from '../records';
@@ -40,7 +40,12 @@ export function GroupPanel({ group: { id, number, name, client }, inspections, s
       {shown.length ? (
         <LongRows rows={shown} draw={draw} />
       ) : (
-        <EmptyText>{inspections.length ? wt('common.empty_filter') || '—' : wt('in.none_proj')}</EmptyText>
+        <EmptyList
+          none={wt('in.none_proj')}
+          noMatch={wt('common.empty_filter')}
+          done={null}
+          hasAny={inspections.length > 0}
+        />
       )}
     </Panel>
   );

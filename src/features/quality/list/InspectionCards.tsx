@@ -1,8 +1,8 @@
 import { memo, useMemo, useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { Check } from '@/kit/Check';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import type { Inspection, InspectionList } from '../records';
 import { GroupPanel } from './GroupPanel';
@@ -36,7 +36,12 @@ export const InspectionCards = memo(function InspectionCards({ list, status, sel
     if (shown.length) return <LongRows rows={shown} gap={10} draw={card} />;
     return (
       <Panel>
-        <EmptyText>{(inspections.length > 0 && wt('common.empty_filter')) || wt('in.empty')}</EmptyText>
+        <EmptyList
+          none={wt('in.empty')}
+          noMatch={wt('common.empty_filter')}
+          done={null}
+          hasAny={inspections.length > 0}
+        />
       </Panel>
     );
   }

@@ -115,7 +115,7 @@ test('a quality manager passes several parts with a photo that they share', asyn
   phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.jpg' }];
   await writeBytes('a.jpg', new Uint8Array(2));
   await press('Aus Galerie');
-  await screen.findByText('Fotos: 1');
+  await screen.findByText('1 Foto');
   await type('Notiz', 'In Ordnung');
   await press('Schließen');
   await press('Abbrechen');
@@ -161,7 +161,7 @@ test('what has failed leads to its non-conformance, and is inspected once more',
   await press('Ergebnis');
   await screen.findByText('Zugewiesen von:', { exact: false });
   // The sheet doesn't lie over the document, and is there again on the way back.
-  await press('Drucken');
+  await press('PDF');
   await waitFor(() => expect(app.getPathname()).toBe('/web'));
   expect(screen.queryByText('Zugewiesen von:', { exact: false })).toBeNull();
   act(() => router.back());
@@ -226,7 +226,7 @@ test('an inspector sees his own, whatever address led him here', async () => {
 
   await press(/nicht bestanden$/);
   await press('Ergebnis');
-  await screen.findByRole('button', { name: 'Drucken' });
+  await screen.findByRole('button', { name: 'PDF' });
   expect(screen.queryByRole('button', { name: 'NCR öffnen' })).toBeNull();
 });
 

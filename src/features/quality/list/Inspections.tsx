@@ -4,7 +4,7 @@ import { Counters } from '@/kit/Counters';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
-import type { InspScope } from '../context';
+import type { InspScope } from '../host';
 import { Actions } from './Actions';
 import { InspectionCards } from './InspectionCards';
 import { COUNTED, type Counted, countsOf, hasSamples, shownStatus } from './rules';
@@ -25,17 +25,17 @@ export default function Inspections() {
 
 function ListPage({ asked, isSampling: startsSampling }: { asked: InspScope; isSampling: boolean }) {
   const dict = useWebDict('in.', 'role.', 'common.');
-  const { query, ctx: loaded, open, selection, deeds } = useInspections(asked);
-  const ctx = dict.ready ? loaded : null;
+  const { query, host: loaded, open, selection, deeds } = useInspections(asked);
+  const host = dict.ready ? loaded : null;
   const [wantedStatus, setStatus] = useState<Counted | ''>();
   const [wantsSamples, setWantsSamples] = useState(startsSampling);
 
-  const isSampling = !!ctx && wantsSamples && hasSamples(ctx);
-  const status = ctx ? shownStatus(ctx.list, wantedStatus) : '';
-  const inspections = ctx?.list.inspections ?? [];
+  const isSampling = !!host && wantsSamples && hasSamples(host);
+  const status = host ? shownStatus(host.data, wantedStatus) : '';
+  const inspections = host?.data.inspections ?? [];
   const counts = countsOf(inspections);
   const hasSelected = useHasSelected(selection, inspections);
-  const counters = ctx && !isSampling && (
+  const counters = host && !isSampling && (
     <Counters
       items={COUNTED.map(key => [key, counts[key], wt(`in.cnt.${key}`), key === 'failed'] as const)}
       value={status}
@@ -47,29 +47,29 @@ function ListPage({ asked, isSampling: startsSampling }: { asked: InspScope; isS
       <DataPage
         q={query}
         dict={dict}
-        head={<PageHead pid={asked.pid} title={wt((ctx ?? asked).isMine ? 'in.title_mine' : 'in.title') || ' '} />}
+        head={<PageHead pid={asked.pid} title={wt((host ?? asked).isMine ? 'in.title_mine' : 'in.title') || ' '} />}
         footer={
-          ctx && hasSelected && <SelectionBar list={inspections} selection={selection} openSheet={ctx.openSheet} />
+          host && hasSelected && <SelectionBar list={inspections} selection={selection} openSheet={host.openSheet} />
         }
       >
         {() =>
-          ctx && (
+          host && (
             <>
               {counters}
-              <Actions ctx={ctx} isSampling={isSampling} onSampling={setWantsSamples} />
+              <Actions host={host} isSampling={isSampling} onSampling={setWantsSamples} />
               {isSampling ? (
-                <SamplePanel ctx={ctx} />
+                <SamplePanel host={host} />
               ) : (
                 <>
-                  <InspectionCards list={ctx.list} status={status} selection={selection} deeds={deeds} />
-                  <Stats stats={ctx.list.stats} />
+                  <InspectionCards list={host.data} status={status} selection={selection} deeds={deeds} />
+                  <Stats stats={host.data.stats} />
                 </>
               )}
             </>
           )
         }
       </DataPage>
-      {ctx && open && <Sheets ctx={ctx} open={open} />}
+      {host && open && <Sheets host={host} open={open} />}
     </>
   );
 }

@@ -4,7 +4,7 @@ import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
 import { DraftText } from '@/shared/forms/DraftText';
-import { type InspCtx, inspectionPath } from '../context';
+import { type InspectionsHost, inspectionPath } from '../host';
 import { listTexts } from '../model/listTexts';
 import { AUDIT_LIST_CODES } from '../model/tables';
 import type { InspectionList, StandardChecklist } from '../records';
@@ -22,32 +22,32 @@ const textsIn = (list: InspectionList): Record<string, string> =>
   Object.fromEntries(shownIn(list).map(each => [each.code, listTexts(each).join('\n')]));
 
 /** The checklists that new inspections begin with. */
-export function ListsSheet({ ctx }: { ctx: InspCtx }) {
-  const draft = useDraft('inspection checklists', textsIn(ctx.list));
+export function ListsSheet({ host }: { host: InspectionsHost }) {
+  const draft = useDraft('inspection checklists', textsIn(host.data));
 
   async function store() {
     await draft.saveOver({
-      look: ctx.look,
+      look: host.look,
       read: textsIn,
       async send(_, changes) {
         for (const [code, text = ''] of Object.entries(changes)) {
-          await api(inspectionPath(ctx, 'checklist_save'), { code, items: text.split('\n') });
+          await api(inspectionPath(host, 'checklist_save'), { code, items: text.split('\n') });
         }
-        await ctx.reload();
+        await host.reload();
         return changes;
       },
     });
-    ctx.closeSheet();
+    host.closeSheet();
   }
 
   return (
     <Sheet
       visible
       title={wt('in.edit_lists')}
-      onClose={() => draft.leave(ctx.closeSheet)}
+      onClose={() => draft.leave(host.closeSheet)}
       actions={[{ label: wt('common.save') || wt('in.save'), primary: true, onPress: store }]}
     >
-      {shownIn(ctx.list).map(list => (
+      {shownIn(host.data).map(list => (
         <DraftText
           key={list.code}
           multiline

@@ -10,7 +10,7 @@ import { SegTabs } from '@/kit/SegTabs';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { type InspCtx, inspectionPath } from '../context';
+import { type InspectionsHost, inspectionPath } from '../host';
 import type { Inspection, InspectionList } from '../records';
 import { inspectorsIn, shortList } from './names';
 import { type Outcome, useMany } from './useMany';
@@ -19,23 +19,27 @@ const OPERATIONS = ['reassign', 'due', 'cancel'] as const;
 
 type Operation = (typeof OPERATIONS)[number];
 
-type Props = { ctx: InspCtx; inspections: Inspection[]; operation?: Operation };
+type Props = { host: InspectionsHost; inspections: Inspection[]; operation?: Operation };
 
 type Reply = Partial<InspectionList> & { n: number; skipped?: number | null };
 
 /** Gives open inspections to somebody else, moves their date or cancels them. */
-export function ManageSheet({ ctx, inspections: opened, operation: asked = 'reassign' }: Props) {
-  const { list, isMine, closeSheet } = ctx;
-  const { rows, deal } = useMany(ctx, opened);
+export function ManageSheet({ host, inspections: opened, operation: asked = 'reassign' }: Props) {
+  const { data: list, isMine, closeSheet } = host;
+  const { rows, deal } = useMany(host, opened);
   const [first, ...others] = rows;
   const isMany = opened.length > 1;
   const ids = opened.map(({ id }) => id);
   const [operation, setOperation] = useState<Operation>(asked);
-  const { values, edit, save, leave } = useDraft(`inspections managed ${ids}`, {
-    assigned_to: first?.assigned_to || list.inspectors[0]?.id || 0,
-    due_on: (!isMany && first?.due_on) || '',
-    reason: '',
-  });
+  const { values, edit, save, leave } = useDraft(
+    `inspections managed ${ids}`,
+    {
+      assigned_to: first?.assigned_to || list.inspectors[0]?.id || 0,
+      due_on: (!isMany && first?.due_on) || '',
+      reason: '',
+    },
+    { proposed: ['assigned_to'] },
+  );
 
   /** Several begin with an empty date, though they may have dates: given to somebody else, each keeps its own. */
   const dateOf = ({ due_on }: Inspection) => values.due_on || (isMany && operation === 'reassign' && due_on) || '';
@@ -52,7 +56,7 @@ export function ManageSheet({ ctx, inspections: opened, operation: asked = 'reas
     let latest: Partial<InspectionList> = {};
     for (const [due_on, those] of groupedBy(left, dateOf)) {
       const body = { ids: those.map(({ id }) => id), op: operation, ...values, due_on, mine: isMine };
-      const { n, skipped, ...rest } = await api<Reply>(inspectionPath(ctx, 'manage'), body);
+      const { n, skipped, ...rest } = await api<Reply>(inspectionPath(host, 'manage'), body);
       total.n += n;
       total.skipped += skipped ?? 0;
       latest = rest;
@@ -67,8 +71,8 @@ export function ManageSheet({ ctx, inspections: opened, operation: asked = 'reas
     const reply = await save(() => deal(outcomeOf, send));
     if (!reply) return;
     const { n, skipped = 0, ...latest } = reply;
-    ctx.deselect(ids);
-    ctx.merge(latest);
+    host.deselect(ids);
+    host.merge(latest);
     closeSheet();
     say(dotted(wt('in.qx_managed', { n }), skipped > 0 && wt('in.qx_skipped', { n: skipped })));
   }

@@ -14,7 +14,7 @@ import { openHref, openSite } from '@/shell/links/openHref';
 import { useMayOpen } from '@/shell/nav/useMayOpen';
 import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';
-import { type InspCtx, inspectionPath } from '../context';
+import { type InspectionsHost, inspectionPath } from '../host';
 import type { Inspection } from '../records';
 import { DefectTag } from './CardTags';
 import { numberOf, placeOf, subjectOf } from './names';
@@ -22,14 +22,14 @@ import { ResultItem } from './ResultItem';
 import { statusTone } from './rules';
 
 /** What an inspection has found. */
-export function ResultSheet({ ctx, inspection }: { ctx: InspCtx; inspection: Inspection }) {
+export function ResultSheet({ host, inspection }: { host: InspectionsHost; inspection: Inspection }) {
   const { id, project_id, is_area, status, failure_type, field_report_id, photos } = inspection;
   const { instructions, result_note } = inspection;
   const isInFront = useIsFocused();
   const seesNcrs = useMayOpen()('/ncr.php');
 
   function follow(href: Parameters<typeof openHref>[0]) {
-    ctx.closeSheet();
+    host.closeSheet();
     openHref(href);
   }
 
@@ -41,11 +41,13 @@ export function ResultSheet({ ctx, inspection }: { ctx: InspCtx; inspection: Ins
       visible={isInFront}
       title={dotted(numberOf(inspection), subjectOf(inspection))}
       sub={placeOf(inspection)}
-      onClose={ctx.closeSheet}
-      actions={[{ label: wt('in.print'), primary: true, onPress: () => openSite(`/inspection_report.php?id=${id}`) }]}
+      onClose={host.closeSheet}
+      actions={[
+        { label: 'PDF', icon: 'doc', primary: true, onPress: () => openSite(`/inspection_report.php?id=${id}`) },
+      ]}
     >
       <Row>
-        <Tag text={wt(`in.st.${status}`)} tone={statusTone(inspection, ctx.list.today)} />
+        <Tag text={wt(`in.st.${status}`)} tone={statusTone(inspection, host.data.today)} />
         {status === 'failed' && !!failure_type && <TrText style={WT.text}>{wt(`in.ft.${failure_type}`)}</TrText>}
       </Row>
       <People inspection={inspection} />
@@ -80,7 +82,9 @@ export function ResultSheet({ ctx, inspection }: { ctx: InspCtx; inspection: Ins
       </View>
       <TrText style={WT.h3}>{wt('in.photo')}</TrText>
       {photos.length ? (
-        <Thumbs photos={photos.map(file => ({ uri: photoUrl(inspectionPath(ctx, 'photo', `&id=${id}&f=${file}`)) }))} />
+        <Thumbs
+          photos={photos.map(file => ({ uri: photoUrl(inspectionPath(host, 'photo', `&id=${id}&f=${file}`)) }))}
+        />
       ) : (
         <TrText style={WT.note}>{wt('in.no_photo')}</TrText>
       )}

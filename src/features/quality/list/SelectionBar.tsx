@@ -4,7 +4,7 @@ import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { InspSheet } from '../context';
+import type { InspSheet } from '../host';
 import type { Inspection } from '../records';
 import { type Selection, useSelected } from './selection';
 
@@ -25,7 +25,6 @@ export function SelectionBar({ list, selection, openSheet }: Props) {
         {inspections.some(({ can_do }) => can_do) && (
           <Button
             style={styles.button}
-            kind="pri"
             title={wt('in.qx_bulk_pass')}
             onPress={() => openSheet({ sheet: 'bulkPass', inspections })}
           />

@@ -1,4 +1,4 @@
-import type { InspCtx, InspSheet } from '../context';
+import type { InspectionsHost, InspSheet } from '../host';
 import { DoArea } from '../results/DoArea';
 import { DoPart } from '../results/DoPart';
 import { Assign } from '../start/Assign';
@@ -10,25 +10,25 @@ import { ManageSheet } from './ManageSheet';
 import { ResultSheet } from './ResultSheet';
 
 /** The sheet that lies over the list. */
-export function Sheets({ ctx, open }: { ctx: InspCtx; open: InspSheet }) {
+export function Sheets({ host, open }: { host: InspectionsHost; open: InspSheet }) {
   switch (open.sheet) {
     case 'do': {
       const Do = open.inspection.is_area ? DoArea : DoPart;
-      return <Do key={open.inspection.id} ctx={ctx} inspection={open.inspection} />;
+      return <Do key={open.inspection.id} host={host} inspection={open.inspection} />;
     }
     case 'start':
-      return <StartArea ctx={ctx} />;
+      return <StartArea host={host} />;
     case 'part':
-      return <StartPart ctx={ctx} preset={open.preset} />;
+      return <StartPart host={host} preset={open.preset} />;
     case 'assign':
-      return <Assign ctx={ctx} pid={open.pid} />;
+      return <Assign host={host} pid={open.pid} />;
     case 'report':
-      return <ResultSheet ctx={ctx} inspection={open.inspection} />;
+      return <ResultSheet host={host} inspection={open.inspection} />;
     case 'manage':
-      return <ManageSheet ctx={ctx} inspections={open.inspections} operation={open.operation} />;
+      return <ManageSheet host={host} inspections={open.inspections} operation={open.operation} />;
     case 'bulkPass':
-      return <BulkPassSheet ctx={ctx} inspections={open.inspections} />;
+      return <BulkPassSheet host={host} inspections={open.inspections} />;
     case 'lists':
-      return <ListsSheet ctx={ctx} />;
+      return <ListsSheet host={host} />;
   }
 }

@@ -1,8 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { pc } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import { Panel } from '@/kit/Panel';
 import { ProgBar } from '@/kit/ProgBar';
 import { WT } from '@/kit/tables';
@@ -18,8 +17,8 @@ export const Stats = memo(function Stats({ stats }: { stats?: InspectionStats | 
   const types = Object.entries(by_type).sort(([, a], [, b]) => b - a);
   return (
     <Panel
-      title={`${wt('in.rate')}: ${pc(rateOf(total, failed))}`}
-      lead={`${f0(failed)} / ${f0(total)}`}
+      title={`${wt('in.rate')}: ${percentText(rateOf(total, failed))}`}
+      lead={`${numberText(failed)} / ${numberText(total)}`}
       bodyStyle={styles.body}
     >
       <Rates title={wt('in.by_project')} rates={by_project} />
@@ -28,7 +27,7 @@ export const Stats = memo(function Stats({ stats }: { stats?: InspectionStats | 
           <TrText style={WT.h3}>{wt('in.by_type')}</TrText>
           {types.map(([type, count]) => (
             <TrText key={type} style={WT.text}>
-              {wt(`in.ft.${type}`)} {f0(count)}
+              {wt(`in.ft.${type}`)} {numberText(count)}
             </TrText>
           ))}
         </View>
@@ -48,9 +47,9 @@ function Rates({ title, rates }: { title: string; rates: Record<string, [total: 
             {label}
           </TrText>
           <View style={styles.bar}>
-            <ProgBar behind pct={rateOf(total, failed)} text={pc(rateOf(total, failed))} />
+            <ProgBar behind pct={rateOf(total, failed)} text={percentText(rateOf(total, failed))} />
           </View>
-          <TrText style={WT.cap}>{`(${f0(failed)}/${f0(total)})`}</TrText>
+          <TrText style={WT.cap}>{`(${numberText(failed)}/${numberText(total)})`}</TrText>
         </View>
       ))}
     </View>

@@ -16,7 +16,7 @@ export function subjectOf(inspection: Inspection): string {
   return is_area ? dotted(wt(`in.type.${type}`), wt(`in.ar.${area}`), location) : partLabel(inspection);
 }
 
-export const projectOf = ({ project_id, pnum, pname }: Placed) => (project_id ? pnum || pname || '' : wt('in.noproj'));
+const projectOf = ({ project_id, pnum, pname }: Placed) => (project_id ? pnum || pname || '' : wt('in.noproj'));
 
 /** The project, and for a part where it is inspected. */
 export const placeOf = (inspection: Inspection) =>

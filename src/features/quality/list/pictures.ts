@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 import type { InspectionList } from '../records';
 
@@ -26,7 +27,7 @@ export const pictures: Picture[] = [
     user: 'ingrid',
     async steps(page) {
       await select(page);
-      await press(page, 'Neu zuweisen');
+      await press(page, called('in.qx_reassign'));
     },
   },
   {
@@ -35,14 +36,14 @@ export const pictures: Picture[] = [
     user: 'ingrid',
     async steps(page) {
       await select(page);
-      await press(page, 'Stornieren');
+      await press(page, called('in.qx_cancel'));
       await page.route('**/api/inspections.php?a=list&*', async route => {
         const list: InspectionList = await (await route.fetch()).json();
         const passed = { status: 'passed', done_by: 'Petra Schönfelder', result_note: 'In Ordnung' } as const;
         const inspections = list.inspections.map((each, i) => (i < 2 ? { ...each, ...passed } : each));
         await route.fulfill({ json: { ...list, inspections } });
       });
-      await press(page, 'Speichern');
+      await press(page, called('common.save'));
     },
   },
   {
@@ -51,18 +52,18 @@ export const pictures: Picture[] = [
     user: 'ingrid',
     async steps(page) {
       await select(page);
-      await press(page, 'Alle bestanden');
+      await press(page, called('in.qx_bulk_pass'));
     },
   },
-  { name: 'inspections-lists', path, user: 'ingrid', steps: page => press(page, 'Checklisten') },
+  { name: 'inspections-lists', path, user: 'ingrid', steps: page => press(page, called('in.edit_lists')) },
   { name: 'inspections-samples', path: `${path}&iq=smp`, user: 'ingrid', steps: tall },
   {
     name: 'inspections-result',
     path,
     user: 'ingrid',
     async steps(page) {
-      await press(page, /nicht bestanden$/);
-      await press(page, 'Ergebnis');
+      await press(page, /(nicht bestanden|kaldı|failed)$/);
+      await press(page, called('in.report'));
     },
   },
   {
@@ -70,8 +71,8 @@ export const pictures: Picture[] = [
     path: '/inspections',
     user: 'ayse',
     async steps(page) {
-      await press(page, /nicht bestanden$/);
-      await press(page, 'Ergebnis');
+      await press(page, /(nicht bestanden|kaldı|failed)$/);
+      await press(page, called('in.report'));
     },
   },
 ];

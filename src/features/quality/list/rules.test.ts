@@ -1,4 +1,4 @@
-import type { InspScope } from '../context';
+import type { InspScope } from '../host';
 import { type Inspection, type InspectionList, type InspectionStatus, readInspectionList } from '../records';
 import { byProject, hasSamples, leadKey, repeatedIds, shownStatus, statusTone } from './rules';
 
@@ -34,16 +34,16 @@ test.each<[InspScope, string, string]>([
   [hall, 'hse_officer', 'in.hse_lead'],
   [all, 'quality_inspector', 'in.lead'],
 ])('%p of a %s begins with %s', (scope, role, key) =>
-  expect(leadKey({ ...scope, list: list([], { role }) })).toBe(key),
+  expect(leadKey({ ...scope, data: list([], { role }) })).toBe(key),
 );
 
 test('samples are picked for a whole project', () => {
   const able = list([], { can_sample: true });
-  expect(hasSamples({ ...hall, list: able })).toBe(true);
+  expect(hasSamples({ ...hall, data: able })).toBe(true);
   for (const scope of [all, { ...hall, isMine: true }, { ...hall, area: 'shop' } as const]) {
-    expect(hasSamples({ ...scope, list: able })).toBe(false);
+    expect(hasSamples({ ...scope, data: able })).toBe(false);
   }
-  expect(hasSamples({ ...hall, list: list([]) })).toBe(false);
+  expect(hasSamples({ ...hall, data: list([]) })).toBe(false);
 });
 
 test('a failed inspection is repeated once at a time', () => {

@@ -1,5 +1,5 @@
 import { groupedBy } from '@/core/groupedBy';
-import type { InspCtx } from '../context';
+import type { InspectionsHost } from '../host';
 import type { Inspection, InspectionList, InspectionStatus } from '../records';
 
 /** The states that are counted and filtered by. */
@@ -39,14 +39,15 @@ export function statusTone({ status, due_on }: Pick<Inspection, 'status' | 'due_
 
 const MANAGERS = ['admin', 'management', 'quality_manager', 'project_manager'];
 
-type Shown = Pick<InspCtx, 'pid' | 'isMine' | 'area' | 'list'>;
+type Shown = Pick<InspectionsHost, 'pid' | 'isMine' | 'area' | 'data'>;
 
 /** The text that says what the list holds. */
-export function leadKey({ pid, isMine, area, list: { role } }: Shown): string {
+export function leadKey({ pid, isMine, area, data: { role } }: Shown): string {
   if (area) return `in.lead_${area}`;
   if (!pid && !isMine && MANAGERS.includes(role)) return 'in.mgr_lead';
   return role === 'hse_officer' ? 'in.hse_lead' : 'in.lead';
 }
 
 /** Samples are picked for a whole project. */
-export const hasSamples = ({ pid, isMine, area, list }: Shown) => !!list.can_sample && pid > 0 && !area && !isMine;
+export const hasSamples = ({ pid, isMine, area, data: list }: Shown) =>
+  !!list.can_sample && pid > 0 && !area && !isMine;

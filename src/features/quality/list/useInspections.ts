@@ -4,7 +4,7 @@ import { onSent } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
 import { refresh } from '@/core/session/session';
 import { useSheet } from '@/kit/useSheet';
-import { type InspCtx, type InspScope, type InspSheet, inspectionPath, mergeList } from '../context';
+import { type InspectionsHost, type InspScope, type InspSheet, inspectionPath, mergeList } from '../host';
 import { type Inspection, readInspectionList } from '../records';
 import { deselect, newSelection } from './selection';
 
@@ -48,9 +48,9 @@ export function useInspections(asked: InspScope) {
     return { openSheet, repeat };
   }, []);
 
-  const ctx: InspCtx | null = query.data && {
+  const host: InspectionsHost | null = query.data && {
     ...scope.current,
-    list: query.data,
+    data: query.data,
     merge(reply) {
       query.change(async () => reply, mergeList);
       // The menu counts what is open.
@@ -62,5 +62,5 @@ export function useInspections(asked: InspScope) {
     closeSheet,
     deselect: ids => deselect(selection, ids),
   };
-  return { query, ctx, open, selection, deeds };
+  return { query, host, open, selection, deeds };
 }

@@ -4,7 +4,7 @@ import { fmtD } from '@/core/dates';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
-import type { InspCtx } from '../context';
+import type { InspectionsHost } from '../host';
 import type { Inspection } from '../records';
 import { shortList } from './names';
 
@@ -23,7 +23,7 @@ const statesOf = (inspections: readonly Inspection[]) =>
 export type Outcome = Partial<ReturnType<typeof stateOf>>;
 
 /** A deed on several open inspections: done while each stands as it was shown, and never twice. */
-export function useMany(ctx: InspCtx, opened: readonly Inspection[]) {
+export function useMany(host: InspectionsHost, opened: readonly Inspection[]) {
   const [shown, show] = useState(opened);
   const rows = shown.filter(({ status }) => status === 'open');
 
@@ -44,7 +44,7 @@ export function useMany(ctx: InspCtx, opened: readonly Inspection[]) {
     const reply = await asSeen({
       shown: rows,
       async look() {
-        const { inspections } = await ctx.look();
+        const { inspections } = await host.look();
         return inspections.filter(({ id }) => id in seen);
       },
       read: statesOf,

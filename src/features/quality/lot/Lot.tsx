@@ -56,12 +56,16 @@ export function Lot({ pid, project, area, picked, onGoOn, list, head }: Props) {
   const query = useData(() => load(project));
   const { stages = [], parts = [] } = query.data ?? {};
   const store = lotResults(project);
-  const draft = useDraft<LotForm>(`lot ${project}`, {
-    stage: (stages.find(stage => stage.area === (picked?.area ?? area)) ?? stages[0])?.key ?? '',
-    photos: [],
-    instr: list.meas_draft?.instr ?? '',
-    note: '',
-  });
+  const draft = useDraft<LotForm>(
+    `lot ${project}`,
+    {
+      stage: (stages.find(stage => stage.area === (picked?.area ?? area)) ?? stages[0])?.key ?? '',
+      photos: [],
+      instr: list.meas_draft?.instr ?? '',
+      note: '',
+    },
+    { proposed: true },
+  );
   const { values, isDirty, edit, drop } = draft;
   const isBegun = useSyncExternalStore(store.watch, () => Object.keys(store.read()).length > 0);
   const forget = () => store.write({});

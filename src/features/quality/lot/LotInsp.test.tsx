@@ -42,7 +42,7 @@ test('an inspector records a lot, and a lost answer stores it no second time', a
   phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.jpg' }];
   await writeBytes('a.jpg', new Uint8Array(2));
   await press('Aus Galerie');
-  await screen.findByText('Fotos: 1 · Messgerät · Notiz');
+  await screen.findByText('1 Foto · Messgerät · Notiz');
 
   server.fail('/api/inspections.php?a=lot', 'lostReply');
   await press('Speichern');

@@ -1,9 +1,10 @@
 import { useCallback, useDeferredValue, useState } from 'react';
 import { useLive } from '@/core/liveStore';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { SearchBox } from '@/kit/TextField';
@@ -40,7 +41,7 @@ export function Parts({ parts, store }: Props) {
           <LongRows rows={listed} draw={draw} />
         </Panel>
       ) : (
-        <EmptyText>{wt('in.no_parts') || '—'}</EmptyText>
+        <EmptyList none={t('Henüz parça yok.')} noMatch={wt('in.no_parts')} done={null} hasAny={parts.length > 0} />
       )}
     </>
   );

@@ -1,16 +1,18 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/lotinsp?pid=7';
 
-const search = (page: Page, text: string) => page.getByPlaceholder('Teilenummer oder Name').fill(text);
+const search = (page: Page, text: string) => page.getByPlaceholder(called('in.parts_ph')).fill(text);
 
 async function fill(page: Page) {
   await search(page, 'st-1');
-  const choose = (name: string, place: number) => page.getByRole('radio', { name, exact: true }).nth(place).click();
-  await choose('Bestanden', 0);
-  await choose('Nicht bestanden', 1);
-  await page.getByPlaceholder('Was wurde festgestellt?').fill('Poren in der Naht am Kopfblech, nachschweißen');
+  const choose = (name: string | RegExp, place: number) =>
+    page.getByRole('radio', { name, exact: true }).nth(place).click();
+  await choose(called('in.pass'), 0);
+  await choose(called('in.fail'), 1);
+  await page.getByPlaceholder(called('in.qx_lot_finding')).fill('Poren in der Naht am Kopfblech, nachschweißen');
 }
 
 export const pictures: Picture[] = [
@@ -23,8 +25,8 @@ export const pictures: Picture[] = [
     path,
     user: 'petra',
     async steps(page) {
-      await page.getByRole('button', { name: /Messgerät/ }).click();
-      await page.getByLabel('Messgerät').fill('Elcometer 456');
+      await page.getByRole('button', { name: /Messgerät|Ölçü aleti|Instrument/ }).click();
+      await page.getByLabel(called('in.qx_instr')).fill('Elcometer 456');
     },
   },
 ];

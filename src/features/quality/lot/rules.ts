@@ -15,7 +15,7 @@ export type LotResults = Readonly<Record<string, LotResult>>;
 /** What holds for all parts of the lot. */
 export type LotForm = { stage: string; photos: string[]; instr: string; note: string };
 
-export const partKey = (kind: unknown, id: unknown) => `${kind}:${id}`;
+const partKey = (kind: unknown, id: unknown) => `${kind}:${id}`;
 
 export const lotPart = (part: FoundPart): LotPart => ({ ...part, key: partKey(part.kind, part.id) });
 

@@ -1,7 +1,7 @@
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
 import { session } from '@/core/session/session';
-import { inspectionPath } from '../context';
+import { inspectionPath } from '../host';
 import { type Inspection, type InspectionList, readInspectionList } from '../records';
 import { countsOf, type LotBody, type LotPart, lotName, lotsOf, rowsIn } from './rules';
 

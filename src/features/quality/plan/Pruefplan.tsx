@@ -1,11 +1,12 @@
 import { useMemo, useRef, useState } from 'react';
 import { useData } from '@/core/data/useData';
+import { decide } from '@/core/decide';
 import { confirm, say } from '@/core/dialogs';
 import { useLeaveScreen } from '@/core/leaving';
 import { mergeRows } from '@/core/mergeRows';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { NoteBox } from '@/kit/notices';
@@ -15,7 +16,7 @@ import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
 import type { ItpPlan } from '../records';
-import { newsIn } from './news';
+import { changesIn, newsIn } from './news';
 import { movedUp, type PlanRow, planBody, rowsOf, withNew } from './rows';
 import { StageCard, type StageDeeds } from './StageCard';
 import { useClose } from './useClose';
@@ -79,7 +80,16 @@ function PlanPage({ pid }: { pid: number }) {
   async function reset() {
     const title = wt('in.qx_itp_reset');
     if (!(await confirm(title, wt('in.qx_itp_reset_q'), title, true))) return;
-    await send('itp_reset', {});
+    await decide({
+      shown: plan,
+      look: query.look,
+      find: now => (now?.source === 'project' ? now : undefined),
+      wanted: null,
+      // The workshop's steps are none of the plan's.
+      besides: ['steps'],
+      send: () => send('itp_reset', {}),
+      tell: (_, now) => `${t('Bu arada başkası kaydetti')}\n${changesIn(rowsOf(plan?.stages ?? []), now)}`,
+    });
     await say(wt('common.saved'));
     leave();
   }

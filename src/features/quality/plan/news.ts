@@ -2,7 +2,7 @@ import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import type { ItpPlan } from '../records';
-import type { PlanRow } from './rows';
+import { type PlanRow, rowsOf } from './rows';
 import { stageName } from './usePlan';
 
 type Field = Exclude<keyof PlanRow, 'key'>;
@@ -38,6 +38,13 @@ export function newsIn(known: PlanRow[][], mine: PlanRow[], now: PlanRow[], step
     return texts.length ? `${titleOf(was)}: ${texts.join('; ')}` : [];
   });
   return lines.join('\n');
+}
+
+/** All that others have changed since, and the stages that are new. */
+export function changesIn(before: PlanRow[], now: ItpPlan | null): string {
+  const rows = rowsOf(now?.stages ?? []);
+  const added = rows.filter(({ key }) => !before.some(was => was.key === key)).map(titleOf);
+  return [newsIn([before], [], rows, now?.steps ?? []), ...added].filter(Boolean).join('\n');
 }
 
 /** In the user's language. */

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 import type { ItpPlan } from '../records';
 
@@ -6,14 +7,14 @@ const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.
 
 /** Both have changed the norm of the first stage. */
 async function meetColleague(page: Page) {
-  await page.getByLabel('Norm').first().fill('EN 10204, 2.2');
+  await page.getByLabel(called('in.qx_st_norm')).first().fill('EN 10204, 2.2');
   await page.route('**/api/qual.php?a=itp&*', async route => {
     const plan: ItpPlan = await (await route.fetch()).json();
     const stages = plan.stages.map((stage, i) => (i ? stage : { ...stage, norm: 'EN 10204, 3.2' }));
     await route.fulfill({ json: { ...plan, stages } });
   });
-  await page.getByRole('button', { name: 'Speichern' }).click();
-  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await page.getByRole('button', { name: called('common.save') }).click();
+  await page.getByRole('button', { name: called('Tamam'), exact: true }).click();
 }
 
 export const pictures: Picture[] = [

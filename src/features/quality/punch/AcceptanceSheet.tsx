@@ -86,7 +86,7 @@ export function AcceptanceSheet({ pid, set, change, onClose }: Props) {
       onClose={() => draft.leave(onClose)}
       actions={[
         hasFailed && { label: t('Kaydetmeden yazdır'), onPress: print },
-        { label: wt('rpk.abn_print'), primary: true, onPress: can ? storeAndPrint : print },
+        { label: 'PDF', icon: 'doc', primary: true, onPress: can ? storeAndPrint : print },
       ]}
     >
       <TrText style={WT.note}>

@@ -1,9 +1,12 @@
 import { memo, useDeferredValue, useMemo, useState } from 'react';
+import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { EmptyList } from '@/kit/EmptyList';
 import { FilterBar } from '@/kit/FilterBar';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText, NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { ReadOnlyNote } from '@/kit/ReadOnlyNote';
 import { SegTabs } from '@/kit/SegTabs';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -61,13 +64,19 @@ export const PunchList = memo(function PunchList({ set, ...deeds }: Props) {
         search={filters.search}
         onSearch={search => narrow({ search })}
         placeholder={wt('rpk.search')}
-        right={can || can_def ? undefined : <NoteBox>{wt('rpk.readonly')}</NoteBox>}
+        right={can || can_def ? undefined : <ReadOnlyNote />}
       />
       <Panel flush>
         {rows.length ? (
           <Rows {...{ rows, can, can_def }} {...deeds} />
         ) : (
-          <EmptyText>{wt(all.length ? 'rpk.empty_f' : 'rpk.empty')}</EmptyText>
+          <EmptyList
+            none={wt('rpk.empty')}
+            noMatch={wt('rpk.empty_f')}
+            done={t('Kalan işlerin hepsi bitti.')}
+            hasAny={all.length > 0}
+            isFiltered={!isSame(asked, NO_FILTERS)}
+          />
         )}
       </Panel>
     </>

@@ -2,7 +2,6 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { toNumber } from '@/core/figures';
-import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { dotted, shortened } from '@/core/texts';
 import { TickBox } from '@/kit/TickBox';
@@ -26,7 +25,7 @@ type Props = PunchRowDeeds & {
   canTick: boolean;
 };
 
-/** Every reply brings all items anew, and only those that read otherwise are drawn again; the deeds stay the same. */
+/** Of thousands, only those that a reply or a press has changed are drawn again: the deeds stay the same. */
 export const PunchRow = memo(function PunchRow({ item, hasBoxes, canTick, onOpen, onReopen }: Props) {
   const { no, src, descr, done, done_note, legacy, n_photos } = item;
   const isDefect = src === 'part';
@@ -73,7 +72,7 @@ export const PunchRow = memo(function PunchRow({ item, hasBoxes, canTick, onOpen
       </Pressable>
     </View>
   );
-}, isSame);
+});
 
 function WhereAndWhen({ item }: Pick<Props, 'item'>) {
   const { location, unit_label, trade, responsible, deadline, late, cat } = item;

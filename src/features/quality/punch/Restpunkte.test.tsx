@@ -5,6 +5,7 @@ import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, type } from '@/shell/frame/testing/press';
+import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrs } from '../../../../standin/ncr/ncrs';
@@ -168,6 +169,18 @@ twoPeople('an item that is finished with a note', {
   canRepeat: false,
 });
 
+seenWhole('finishing an item', {
+  async open() {
+    await open('emre');
+    await screen.findByText('14 mm aus dem Lot');
+    await userEvent.press(screen.getAllByRole('checkbox')[0] as ReactTestInstance);
+  },
+  decide: () => pressAll('Erledigt'),
+  stored: () => point(1),
+  hidden: ['no', 'id'],
+  isDone: () => !!point(1)?.done,
+});
+
 test('a quality manager closes the defect of a part and says how it was put right', async () => {
   await open('ingrid');
   await screen.findByText('Restpunkteliste');
@@ -195,7 +208,7 @@ test('the acceptance record is stored and printed; unstored it can be printed to
   Object.assign(acceptances(server.state, HALL), { scope: 'Halle 3' });
 
   server.fail('/abnahme.php', 'broken');
-  await press('Drucken');
+  await press('PDF');
   await screen.findByText(/^Serverfehler/);
   await press('Ohne Speichern drucken');
   await waitFor(() => expect(app.getPathname()).toBe('/web'));
@@ -205,7 +218,7 @@ test('the acceptance record is stored and printed; unstored it can be printed to
   act(() => router.back());
   await press('Abnahmeprotokoll');
   Object.assign(acceptances(server.state, HALL), { scope: 'Halle 3, Achse 1–12' });
-  await press('Drucken');
+  await press('PDF');
   await waitFor(() => expect(app.getPathname()).toBe('/web'));
   const stored = { remarks: 'Tor 3 fehlt', result: 'ok', scope: 'Halle 3, Achse 1–12' };
   expect(acceptances(server.state, HALL)).toMatchObject(stored);
@@ -220,7 +233,7 @@ twoPeople('the acceptance record', {
     await press('Abnahmeprotokoll');
   },
   change: () => type('Bemerkungen', 'Tor 3 fehlt'),
-  save: () => pressAll('Drucken'),
+  save: () => pressAll('PDF'),
   fail: how => server.fail('/abnahme.php', how),
   rival: () => Object.assign(acceptance(), { remarks: 'Tor 4 fehlt' }),
   other: () => Object.assign(acceptance(), { scope: 'Halle 3' }),
@@ -233,14 +246,14 @@ twoPeople('the acceptance record', {
 
 test('whoever may only read prints the record without storing it', async () => {
   const app = await open('okan');
-  await screen.findByText('Sie können die Liste nur lesen.');
+  await screen.findByText('Nur zur Ansicht.');
   expect(screen.queryAllByRole('checkbox')).toEqual([]);
   await row(/^Geländerpfosten/);
   await screen.findByText('A – vor der Übergabe');
   await press('Schließen');
   await press('Abnahmeprotokoll');
   await type('Ort', '!');
-  await press('Drucken');
+  await press('PDF');
   await waitFor(() => expect(app.getPathname()).toBe('/web'));
   expect(server.received.filter(({ method, path }) => method === 'POST' && path.startsWith('/abnahme'))).toEqual([]);
 });

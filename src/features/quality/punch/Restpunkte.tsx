@@ -1,7 +1,9 @@
-import { type RefObject, useCallback, useEffect, useRef } from 'react';
+import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
+import { savedMeanwhile } from '@/core/savedMeanwhile';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted, shortened, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -16,12 +18,9 @@ import { EditSheet } from './EditSheet';
 import { PunchList } from './PunchList';
 import type { PunchItem, PunchSet } from './records';
 import { askPunch } from './requests';
-import { doneText } from './rules';
+import { doneText, wordsOf } from './rules';
 
 const rowIn = ({ rows }: PunchSet, key: string) => rows.find(row => row.key === key);
-
-/** What is gone has none. */
-const stateOf = (item?: PunchItem) => (item ? { done: !!item.done, note: item.done_note ?? '' } : {});
 
 const endOf = (item: PunchItem) => dotted(doneText(item), item.done_note);
 
@@ -37,7 +36,7 @@ export default function Restpunkte() {
 
 function PunchPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean> }) {
   const dict = useWebDict('rpk.', 'common.');
-  const query = useData(() => askPunch(pid, 'get'), [pid], { focus: true });
+  const query = useData(() => askPunch(pid, 'get'), [pid], { focus: true, offline: `punch|${pid}` });
   const [sheet, show, close] = useSheet<Open>();
   const set = dict.ready ? query.data : null;
 
@@ -50,19 +49,23 @@ function PunchPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean
   const change = (request: () => Promise<PunchSet>) => query.change(request, 'reply');
   const post = (action: string, body: object) => change(() => askPunch(pid, action, body));
 
-  /** What somebody else has written since stands, and is told. */
   const seen = (item: PunchItem) => ({
     shown: item as PunchItem | undefined,
     look: async () => rowIn(await query.look(), item.key),
-    tell: (_: string, now?: PunchItem) => (now ? endOf(now) : t('Bu kayıt artık yok.')),
   });
 
-  const finish = (item: PunchItem, action: 'toggle' | 'defect_close', note: string) =>
-    asSeen({
+  /** What somebody else has added is to be done too: `onNews` gets the item with it. How he has finished it stands. */
+  const finish: Finish = (item, action, note, onNews) =>
+    decide({
       ...seen(item),
-      read: stateOf,
-      wanted: { done: true, note },
+      find: now => now,
+      wanted: { done: true, done_note: note },
       send: () => post(action, { id: item.id, note, ...(action === 'toggle' && { done: 1 }) }),
+      tell(_, now) {
+        if (now?.done) return endOf(now);
+        if (now) onNews(now);
+        return savedMeanwhile(wordsOf, item, now);
+      },
     });
 
   async function reopen(item: PunchItem) {
@@ -71,9 +74,10 @@ function PunchPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean
     await asSeen({
       ...seen(item),
       // What is gone, or open again, has no end that would be lost.
-      read: now => ({ end: !!now?.done && stateOf(now) }),
+      read: now => ({ end: !!now?.done && (now.done_note ?? '') }),
       wanted: { end: false },
       send: () => post('toggle', { id: item.id, done: 0 }),
+      tell: (_, now) => (now ? endOf(now) : t('Bu kayıt artık yok.')),
     });
   }
 
@@ -97,12 +101,19 @@ function PunchPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean
   );
 }
 
+type Finish = (
+  item: PunchItem,
+  action: 'toggle' | 'defect_close',
+  note: string,
+  onNews: (now: PunchItem) => void,
+) => Promise<object | null | undefined>;
+
 type SheetProps = {
   pid: number;
   set: PunchSet;
   open: Open;
   change: (request: () => Promise<PunchSet>) => Promise<PunchSet | undefined>;
-  finish: (item: PunchItem, action: 'toggle' | 'defect_close', note: string) => Promise<object | null | undefined>;
+  finish: Finish;
   onClose: () => void;
 };
 
@@ -110,12 +121,12 @@ function OpenSheet({ pid, set, open, change, finish, onClose }: SheetProps) {
   // As it is by now; what somebody else has deleted stays until the sheet is closed.
   const item = set.rows.find(({ key }) => key === open.item?.key) ?? open.item;
   const common = { pid, onClose };
+  // He decides by what he saw when he opened the sheet, or was told since.
+  const [seen, setSeen] = useState(open.item);
   if (open.sheet === 'acceptance') return <AcceptanceSheet {...common} set={set} change={change} />;
-  if (!item || !open.item || (open.sheet === 'item' && item.src === 'punch' && set.can)) {
+  if (!item || !seen || (open.sheet === 'item' && item.src === 'punch' && set.can)) {
     return <EditSheet {...common} set={set} item={item} change={change} />;
   }
-  // What the user saw when he opened the sheet, he decides by.
-  const { item: seen } = open;
   return open.sheet === 'done' ? (
     <ReasonSheet
       isOptional
@@ -124,7 +135,7 @@ function OpenSheet({ pid, set, open, change, finish, onClose }: SheetProps) {
       sub={dotted(`${wt('rpk.col_no')} ${item.no}`, shortened(item.descr, 60))}
       label={wt('rpk.done_note')}
       button={wt('rpk.done_btn')}
-      onSend={note => finish(seen, 'toggle', note)}
+      onSend={note => finish(seen, 'toggle', note, setSeen)}
       onClose={onClose}
     />
   ) : (
@@ -132,7 +143,7 @@ function OpenSheet({ pid, set, open, change, finish, onClose }: SheetProps) {
       {...common}
       item={item}
       canClose={set.can_def}
-      onCloseDefect={note => finish(seen, 'defect_close', note)}
+      onCloseDefect={note => finish(seen, 'defect_close', note, setSeen)}
     />
   );
 }

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 import type { PunchSet } from './records';
 
@@ -6,7 +7,7 @@ const path = '/restpunkte?pid=7';
 
 const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
 const row = (text: string) => (page: Page) => page.getByText(text).first().click();
-const ACCEPTANCE = /^(Abnahmeprotokoll|Kabul tutanağı|Acceptance record)$/;
+const ACCEPTANCE = called('rpk.abn');
 const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 1800 });
 
 /** The same points so many times over. */
@@ -25,7 +26,7 @@ export const pictures: Picture[] = [
   { name: 'punch', record: /^Montagestöße/, path },
   { name: 'punch-readonly', path, user: 'okan' },
   { name: 'punch-plain', path: '/restpunkte?pid=15', user: 'selin' },
-  { name: 'punch-all', path, user: 'ingrid', steps: page => press(page, /^(Alle|Hepsi|All)\s+\d+$/) },
+  { name: 'punch-all', path, user: 'ingrid', steps: page => press(page, called('common.all', '\\s+\\d+$')) },
   { name: 'punch-many', path, steps: many(25) },
   { name: 'punch-new', path: `${path}&new=1`, steps: tall },
   {
@@ -39,14 +40,14 @@ export const pictures: Picture[] = [
   {
     name: 'punch-part',
     path: `${path}&new=1`,
-    steps: page => press(page, /^(Teil|Parça|Part): /),
+    steps: page => press(page, called('rpk.part', ': ')),
   },
   {
     name: 'punch-done',
     path,
     steps: page =>
       page
-        .getByRole('checkbox', { name: /^(Erledigt|Bitti|Done)$/ })
+        .getByRole('checkbox', { name: called('rpk.done_btn') })
         .first()
         .click(),
   },
@@ -54,7 +55,7 @@ export const pictures: Picture[] = [
     name: 'punch-reopen',
     path,
     async steps(page) {
-      await press(page, /^(Alle|Hepsi|All)\s+\d+$/);
+      await press(page, called('common.all', '\\s+\\d+$'));
       await page.getByRole('checkbox', { checked: true }).first().click();
     },
   },
@@ -73,7 +74,7 @@ export const pictures: Picture[] = [
     path,
     async steps(page) {
       await press(page, ACCEPTANCE);
-      await press(page, /^(Drucken|Yazdır|Print)$/);
+      await press(page, /^PDF$/);
     },
   },
 ];

@@ -1,8 +1,8 @@
 import { fmtD } from '@/core/dates';
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { compareNatural, foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import type { Option } from '@/kit/choices';
 import { PUNCH_DEFECT_KINDS, PUNCH_TRADES, type PunchItem } from './records';
 
@@ -23,7 +23,7 @@ export const tradeText = (trade: PunchItem['trade']) => (trade ? wt(`rpk.tr_${tr
 /** What is wrong with a part: "missing, 6 pcs". */
 export function defectText({ dt, qty }: PunchItem) {
   const kind = wt(`rpk.dt_${PUNCH_DEFECT_KINDS.includes(dt ?? '') ? dt : 'other'}`);
-  return toNumber(qty) ? `${kind}, ${wt('rpk.pcs', { n: num(qty, toNumber(qty) % 1 ? 1 : 0) })}` : kind;
+  return toNumber(qty) ? `${kind}, ${wt('rpk.pcs', { n: numberText(qty, toNumber(qty) % 1 ? 1 : 0) })}` : kind;
 }
 
 /** By whom it was finished, and when. */
@@ -32,6 +32,19 @@ export const doneText = ({ done_by, done_at }: PunchItem) => byText('rpk.done_by
 /** Who did it and when, as far as that is known. */
 export const byText = (key: string, name: string | null | undefined, date: string | null | undefined) =>
   wt(key, { n: name || '—', d: fmtD(date) || '—' });
+
+/** What is to be done, where, by whom and when. */
+export const wordsOf = (item: PunchItem) => [
+  item.descr,
+  item.src === 'part' && defectText(item),
+  item.location,
+  item.unit_label,
+  tradeText(item.trade),
+  item.responsible,
+  fmtD(item.deadline),
+  item.cat && wt(`rpk.cat_${item.cat}`),
+  `${wt('rpk.photos')}: ${item.photos.length || toNumber(item.n_photos)}`,
+];
 
 /** An item with what a search looks through, put together once for each reply of the server. */
 export type Searchable = { item: PunchItem; text: string };

@@ -5,10 +5,10 @@ import { NoteBox } from '@/kit/notices';
 import { PhotoPick } from '@/kit/PhotoPick';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
-import type { InspCtx } from '../context';
 import { Finding } from '../field/kit/Finding';
 import { PhotoStrip } from '../field/kit/PhotoStrip';
 import { WaitingNote } from '../field/kit/WaitingNote';
+import type { InspectionsHost } from '../host';
 import { numberOf, placeOf, subjectOf } from '../list/names';
 import { type Answer, answerChange, answerOf, counts } from '../model/items';
 import type { Inspection } from '../records';
@@ -18,9 +18,9 @@ import { useResultSheet } from './useResultSheet';
 import { WhenFields } from './WhenFields';
 
 /** Records what the audit of a place has found. */
-export function DoArea({ ctx, inspection }: { ctx: InspCtx; inspection: Inspection }) {
+export function DoArea({ host, inspection }: { host: InspectionsHost; inspection: Inspection }) {
   const { type, project_id, instructions } = inspection;
-  const sheet = useResultSheet(ctx, inspection);
+  const sheet = useResultSheet(host, inspection);
   const { form, today, edit, items, answer, photoUri, addPhotos } = sheet;
   const { ok, nok, na, open } = counts(items);
   const hasProject = !!project_id;
@@ -75,7 +75,12 @@ export function DoArea({ ctx, inspection }: { ctx: InspCtx; inspection: Inspecti
               item={item}
               index={place}
               change={change => answer({ [place]: change })}
-              ctx={{ ...setting, users: ctx.list.users, photoUri, onAddPhotos: (at, picked) => addPhotos(picked, at) }}
+              host={{
+                ...setting,
+                users: host.data.users,
+                photoUri,
+                onAddPhotos: (at, picked) => addPhotos(picked, at),
+              }}
             />
           )
         }

@@ -9,9 +9,9 @@ import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
-import type { InspCtx } from '../context';
 import { PhotoStrip } from '../field/kit/PhotoStrip';
 import { WaitingNote } from '../field/kit/WaitingNote';
+import type { InspectionsHost } from '../host';
 import { numberOf, partLabel, placeOf } from '../list/names';
 import { checkValues, conditionsOf } from '../model/measured';
 import { FAILURE_TYPES } from '../model/tables';
@@ -24,9 +24,9 @@ import { useResultSheet } from './useResultSheet';
 import { WhenFields } from './WhenFields';
 
 /** Records what the inspection of a part has found. */
-export function DoPart({ ctx, inspection }: { ctx: InspCtx; inspection: Inspection }) {
+export function DoPart({ host, inspection }: { host: InspectionsHost; inspection: Inspection }) {
   const { type, stage_name, stage_cond, instructions, meas } = inspection;
-  const sheet = useResultSheet(ctx, inspection);
+  const sheet = useResultSheet(host, inspection);
   const { form, edit, items, answer } = sheet;
   const { result, failure_type, responsible } = form;
 
@@ -91,7 +91,7 @@ export function DoPart({ ctx, inspection }: { ctx: InspCtx; inspection: Inspecti
         value={form.meas}
         onChange={conditions => edit({ meas: conditions })}
         startsOpen={!!stage_cond || hasConditions(meas)}
-        isDraft={hasConditions(ctx.list.meas_draft)}
+        isDraft={hasConditions(host.data.meas_draft)}
       />
       <TextField multiline label={wt('in.note')} value={form.note} onChangeText={note => edit({ note })} />
     </Sheet>

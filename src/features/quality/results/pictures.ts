@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const tall = (page: Page, height: number) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height });
@@ -11,12 +12,9 @@ export const pictures: Picture[] = [
     user: 'ingrid',
     async steps(page) {
       await tall(page, 1900);
-      await press(page, /^Prüfen$/);
-      await page
-        .getByLabel(/^Messwert/)
-        .first()
-        .fill('900');
-      await press(page, 'nicht OK', 1);
+      await press(page, called('in.do'));
+      await page.getByLabel(called('in.qx_value', '')).first().fill('900');
+      await press(page, called('in.nok'), 1);
     },
   },
   {
@@ -25,9 +23,9 @@ export const pictures: Picture[] = [
     user: 'ayse',
     async steps(page) {
       await tall(page, 2400);
-      await press(page, /^Prüfen$/);
-      await press(page, 'Alles OK');
-      await press(page, 'nicht OK', 1);
+      await press(page, called('in.do'));
+      await press(page, called('in.qx_allok'));
+      await press(page, called('in.nok'), 1);
     },
   },
 ];

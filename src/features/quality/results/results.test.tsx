@@ -174,7 +174,7 @@ test('an audit needs an answer; what is found keeps its photo and goes where the
   await press('Entfällt', 0);
   await screen.findByText('3 OK · 1 nicht OK · 0 Entfällt · 1 offen');
   await press('Speichern');
-  await screen.findByText('Punkte nicht OK: 1 · NCR: 1');
+  await screen.findByText('Punkte nicht OK: 1 · 1 NCR');
   expect(audit?.checklist[1]).toMatchObject({ ok: false, note: 'Zwei Schrauben fehlen', to: 'ncr' });
   expect(audit?.checklist.map(({ photos }) => photos.length)).toEqual([0, 1, 0, 0, 0]);
 });

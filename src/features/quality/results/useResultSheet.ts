@@ -5,9 +5,9 @@ import { QUEUED_MSG } from '@/core/offline/queue';
 import { photoUrl } from '@/core/server/site';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
-import { type InspCtx, inspectionPath } from '../context';
 import { answered, requestOf } from '../field/inspect/resultForm';
 import { useUnsent, writeResult } from '../field/useUnsent';
+import { type InspectionsHost, inspectionPath } from '../host';
 import { type Answers, type WorkItem, withAnswers, withPhotos } from '../model/items';
 import { latestDay } from '../model/when';
 import type { Inspection, InspectionList, InspectionResultBody, InspectionResultReply } from '../records';
@@ -16,11 +16,11 @@ import { firstForm, performedAt } from './rules';
 type Reply = Partial<InspectionList> & InspectionResultReply;
 
 /** The result of an inspection while it is being entered, on top of one that still waits to be sent. */
-export function useResultSheet(ctx: InspCtx, opened: Inspection) {
-  const { list, isMine, closeSheet } = ctx;
+export function useResultSheet(host: InspectionsHost, opened: Inspection) {
+  const { data: list, isMine, closeSheet } = host;
   const { id } = opened;
   const [inspection, setInspection] = useState(opened);
-  const unsent = useUnsent(opened, ctx, (reply, item) => setInspection(now => withPhotos(now, reply, item)));
+  const unsent = useUnsent(opened, host, (reply, item) => setInspection(now => withPhotos(now, reply, item)));
   const { waiting, waitingPhotos } = unsent;
   // A waiting result may go out meanwhile: what it said stays in view.
   const [first] = useState(() => firstForm(list, opened, waiting));
@@ -36,28 +36,28 @@ export function useResultSheet(ctx: InspCtx, opened: Inspection) {
     items: withAnswers(asked, form.answers),
     answer: (changes: Answers) => edit(answered(form, asked, changes)),
     photos: inspection.photos,
-    photoUri: (token: string) => photoUrl(inspectionPath(ctx, 'photo', `&id=${id}&f=${encodeURIComponent(token)}`)),
+    photoUri: (token: string) => photoUrl(inspectionPath(host, 'photo', `&id=${id}&f=${encodeURIComponent(token)}`)),
     /** Stores the result, now or when there is a connection, and closes the sheet. Answers once the server has. */
     async send(result: Omit<InspectionResultBody, 'id' | 'note' | 'performed_at' | 'mine'>) {
       const { note, when } = form;
       const body = { id, ...result, note, performed_at: stamp(performedAt(when, day)), mine: isMine };
       try {
-        const written = await save(() => writeResult<Reply>(requestOf(opened, inspectionPath(ctx, 'result'), body)));
+        const written = await save(() => writeResult<Reply>(requestOf(opened, inspectionPath(host, 'result'), body)));
         if (!written) return;
         closeSheet();
         if (written.queued) return void say(t('Sonuç sıraya alındı'), QUEUED_MSG);
-        ctx.merge(written.data);
+        host.merge(written.data);
         return written.data;
       } catch (error) {
         // Perhaps it is stored, by him or by somebody else.
-        ctx.reload();
+        host.reload();
         throw error;
       }
     },
     close: () =>
       leave(() => {
         closeSheet();
-        if (inspection !== opened) ctx.reload();
+        if (inspection !== opened) host.reload();
       }),
   };
 }

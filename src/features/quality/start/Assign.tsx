@@ -11,7 +11,7 @@ import { SegTabs } from '@/kit/SegTabs';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { type InspCtx, inspectionPath } from '../context';
+import { type InspectionsHost, inspectionPath } from '../host';
 import { inspectorsIn, shortList } from '../list/names';
 import { useStages } from '../plan/usePlan';
 import { type InspectionList, readInspectionList } from '../records';
@@ -22,12 +22,12 @@ import { PartsFields } from './PartsFields';
 type Reply = Partial<InspectionList> & { n: number };
 
 /** Asks somebody for inspections: one for each part, or one of a place. `pid` is the project to begin with. */
-export function Assign({ ctx, pid }: { ctx: InspCtx; pid?: number }) {
-  const { list, closeSheet } = ctx;
+export function Assign({ host, pid }: { host: InspectionsHost; pid?: number }) {
+  const { data: list, closeSheet } = host;
   const hasParts = list.projects.length > 0 && list.assign_types.includes('quality');
   const [isArea, setArea] = useState(!hasParts);
-  const name = `inspection assignment ${pid || ctx.pid} ${ctx.area}`;
-  const draft = useDraft(name, newAssignment(ctx, pid), { proposed: true });
+  const name = `inspection assignment ${pid || host.pid} ${host.area}`;
+  const draft = useDraft(name, newAssignment(host, pid), { proposed: true });
   const { values, edit, save, drop, leave } = draft;
   const stages = useStages(isArea ? 0 : values.project);
   const tries = useTries<object>(name, draft.isDirty);
@@ -52,11 +52,11 @@ export function Assign({ ctx, pid }: { ctx: InspCtx; pid?: number }) {
         drop();
         closeSheet();
       }
-      return ctx.reload();
+      return host.reload();
     }
-    const reply = await save(() => tries.send(body, () => api<Reply>(inspectionPath(ctx, 'assign'), body)));
+    const reply = await save(() => tries.send(body, () => api<Reply>(inspectionPath(host, 'assign'), body)));
     if (!reply) return;
-    ctx.merge(reply);
+    host.merge(reply);
     closeSheet();
     say(wt('in.assigned', { n: reply.n }));
   }
@@ -83,7 +83,7 @@ export function Assign({ ctx, pid }: { ctx: InspCtx; pid?: number }) {
       {isArea ? (
         <AreaFields list={list} types={list.assign_types} entry={values.place} onChange={place => edit({ place })} />
       ) : (
-        <PartsFields ctx={ctx} draft={draft} stages={stages} />
+        <PartsFields host={host} draft={draft} stages={stages} />
       )}
       <PeopleField
         one

@@ -7,18 +7,18 @@ import { findParts } from '@/features/ncr/create/usePartSearch';
 import { Button } from '@/kit/Button';
 import { Select } from '@/kit/Select';
 import { Gate } from '@/ui/Gate';
-import type { InspCtx } from '../context';
+import type { InspectionsHost } from '../host';
 import { stageOptions, type useStages } from '../plan/usePlan';
 import { projectOption } from './AreaFields';
 import { type Assignment, MOST_PARTS, partKey, partLines, withTargets } from './assignment';
 import { ChecklistField } from './ChecklistField';
 import { Targets } from './Targets';
 
-type Props = { ctx: InspCtx; draft: Draft<Assignment>; stages: ReturnType<typeof useStages> };
+type Props = { host: InspectionsHost; draft: Draft<Assignment>; stages: ReturnType<typeof useStages> };
 
 /** Which parts are inspected, at which stage, and what is looked at. */
-export function PartsFields({ ctx, draft, stages }: Props) {
-  const { list, area: onlyArea } = ctx;
+export function PartsFields({ host, draft, stages }: Props) {
+  const { data: list, area: onlyArea } = host;
   const { project, area, targets, stage, checklist } = draft.values;
   const latest = useRef(draft);
   latest.current = draft;

@@ -1,20 +1,20 @@
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
-import { type InspCtx, inspectionPath } from '../context';
+import { type InspectionsHost, inspectionPath } from '../host';
 import { AreaFields } from './AreaFields';
 import { areaBody, newArea } from './area';
 import { useBegin } from './useBegin';
 
 /** Begins an audit that the user carries out himself. */
-export function StartArea({ ctx }: { ctx: InspCtx }) {
-  const { list, pid, area, closeSheet } = ctx;
+export function StartArea({ host }: { host: InspectionsHost }) {
+  const { data: list, pid, area, closeSheet } = host;
   const types = list.self_types;
   const { values, edit, save, leave } = useDraft(`audit start ${pid} ${area}`, newArea(list, types, pid, area), {
     proposed: true,
   });
-  const begin = useBegin(ctx);
-  const start = () => save(() => begin(inspectionPath(ctx, 'self_create'), areaBody(values)));
+  const begin = useBegin(host);
+  const start = () => save(() => begin(inspectionPath(host, 'self_create'), areaBody(values)));
   return (
     <Sheet
       visible

@@ -8,7 +8,7 @@ import { PartField } from '@/features/ncr/create/PartField';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { Gate } from '@/ui/Gate';
-import { type InspCtx, inspectionPath, type PresetPart } from '../context';
+import { type InspectionsHost, inspectionPath, type PresetPart } from '../host';
 import { stageOptions, useStages } from '../plan/usePlan';
 import { projectOption } from './AreaFields';
 import { MOST_PARTS } from './assignment';
@@ -22,8 +22,8 @@ type Entry = {
 };
 
 /** Begins the inspection of a part that the user carries out himself. */
-export function StartPart({ ctx, preset }: { ctx: InspCtx; preset?: PresetPart }) {
-  const { list, pid, area, closeSheet } = ctx;
+export function StartPart({ host, preset }: { host: InspectionsHost; preset?: PresetPart }) {
+  const { data: list, pid, area, closeSheet } = host;
   const { values, edit, save, leave } = useDraft<Entry>(
     `part start ${pid} ${area} ${preset?.id ?? ''}`,
     {
@@ -37,7 +37,7 @@ export function StartPart({ ctx, preset }: { ctx: InspCtx; preset?: PresetPart }
   const choosePart = useCallback((next: ChosenPart | null) => edit({ part: next }), []);
   const stages = useStages(project);
   const suggested = useSuggestion(project, part);
-  const begin = useBegin(ctx);
+  const begin = useBegin(host);
 
   const offered = stages.data?.filter(stage => !area || stage.area === area || stage.key === suggested) ?? [];
   const stage = values.stage ?? (suggested || offered[0]?.key || '');

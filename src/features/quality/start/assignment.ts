@@ -1,5 +1,5 @@
 import type { ChosenPart } from '@/features/ncr/create/form';
-import type { InspCtx } from '../context';
+import type { InspectionsHost } from '../host';
 import type { Inspection, InspectionList } from '../records';
 import { type AreaEntry, areaBody, linesOf, newArea } from './area';
 
@@ -24,7 +24,10 @@ export type Assignment = {
 /** What the parts of an area are inspected by outside the plan. */
 export const partLines = (list: InspectionList, area: string) => linesOf(list, area) || linesOf(list, 'shop');
 
-export function newAssignment({ list, pid, area }: Pick<InspCtx, 'list' | 'pid' | 'area'>, project = 0): Assignment {
+export function newAssignment(
+  { data: list, pid, area }: Pick<InspectionsHost, 'data' | 'pid' | 'area'>,
+  project = 0,
+): Assignment {
   const of = project || pid;
   return {
     place: newArea(list, list.assign_types, of, area),

@@ -1,22 +1,22 @@
 import { forgetKey, newKey } from '@/core/newKey';
 import { api } from '@/core/server/client';
-import { type InspCtx, inspectionPath } from '../context';
+import { type InspectionsHost, inspectionPath } from '../host';
 import { type Inspection, readInspection, readInspectionList } from '../records';
 
 /** Begins an inspection of the user's own and opens it, to be filled in at once. */
-export function useBegin(ctx: InspCtx) {
+export function useBegin(host: InspectionsHost) {
   return async (path: string, body: object) => {
     const created = await api<{ id: number; inspection?: Inspection | null }>(path, {
       ...body,
       client_key: newKey(path, body),
     });
-    const list = readInspectionList(await api(inspectionPath(ctx, 'list')));
+    const list = readInspectionList(await api(inspectionPath(host, 'list')));
     forgetKey(path);
-    ctx.merge(list);
+    host.merge(list);
     // Of another area, it is not in the list.
     const inspection = list.inspections.find(({ id }) => id === created.id) ?? created.inspection;
-    if (inspection) ctx.openSheet({ sheet: 'do', inspection: readInspection(inspection) });
-    else ctx.closeSheet();
+    if (inspection) host.openSheet({ sheet: 'do', inspection: readInspection(inspection) });
+    else host.closeSheet();
     return created;
   };
 }

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { fmtD } from '@/core/dates';
 import { say } from '@/core/dialogs';
 import { numCheck } from '@/core/numbers';
@@ -6,16 +7,15 @@ import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
 import { timeCheck } from '@/shared/forms/calendar/when';
-import type { Desk } from '../desk';
+import type { SafetyHost } from '../host';
 import type { HseIncident } from '../records';
-import { askSafety } from '../requests';
 import { useNewRecord } from '../useNewRecord';
 import { ActionRows } from './ActionRows';
 import { type IncidentForm as Form, incidentBody, incidentForm, MERGE, newIncident, OUTSIDE } from './form';
 import { IncidentFields } from './IncidentFields';
 
 type Props = {
-  desk: Desk;
+  host: SafetyHost;
   /** Missing for a new one. */
   incident?: HseIncident;
   onClose: () => void;
@@ -34,16 +34,18 @@ function check({ date, time, description, kind, person, ext_name, lost_days }: F
 }
 
 /** Writes down what has happened, or corrects it. */
-export function IncidentForm({ desk, incident, onClose }: Props) {
-  const { set, look, change, show } = desk;
+export function IncidentForm({ host, incident, onClose }: Props) {
+  const { data: set, lookFor, send, show } = host;
   const name = `incident ${set.view.pid} ${incident?.id ?? 'new'}`;
-  const stored = incident ? incidentForm(incident) : newIncident(set, desk.noProject);
+  // As it was when he pressed the button: he may take his time to write.
+  const [fresh] = useState(() => newIncident(set, host.noProject));
+  const stored = incident ? incidentForm(incident) : fresh;
   const { values, isDirty, newer, edit, save, saveOver, drop, leave } = useDraft(name, stored, {
     proposed: !incident,
   });
-  const createOnce = useNewRecord(name, isDirty, desk);
+  const createOnce = useNewRecord(name, isDirty, host);
 
-  const store = (id: number, form: Form) => change(view => askSafety(view, 'inc_save', incidentBody(id, form)));
+  const store = (id: number, form: Form) => send('inc_save', incidentBody(id, form));
 
   const create = (typed: Partial<Form>) =>
     createOnce({
@@ -58,7 +60,7 @@ export function IncidentForm({ desk, incident, onClose }: Props) {
 
   const update = (id: number) =>
     saveOver({
-      look: () => look('incident', id),
+      look: () => lookFor('incident', id),
       read({ incidents }) {
         const now = incidents.find(each => each.id === id);
         return now && incidentForm(now);

@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { wt } from '@/core/server/webDict';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
-import type { Open } from '../desk';
+import type { Open } from '../host';
 import { NothingFound } from '../NothingFound';
 import type { HseIncident } from '../records';
 import type { SafetySet } from '../requests';
@@ -34,7 +34,7 @@ export function IncidentList({ set, filters, onOpen, onClear, onYear }: Props) {
           )}
         />
       ) : (
-        <EmptyText>{wt(`hse.none_${name}`)}</EmptyText>
+        <EmptyList none={wt(`hse.none_${name}`)} noMatch={null} done={null} />
       )}
     </Panel>
   );

@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { toNumber } from '@/core/figures';
-import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { dotted, shortened } from '@/core/texts';
 import { PressRow } from '@/kit/PressRow';
@@ -9,7 +8,7 @@ import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
-import type { Open } from '../desk';
+import type { Open } from '../host';
 import type { HseIncident } from '../records';
 import { placeText, projectText, whenText } from '../rules';
 import { IncidentTags } from './IncidentTags';
@@ -22,27 +21,22 @@ type Props = {
   onOpen: (sheet: Open) => void;
 };
 
-/** Every change brings all incidents anew, and only those that read otherwise are drawn again. */
-export const IncidentRow = memo(
-  function IncidentRow({ incident, isFirst, isCompany, onOpen }: Props) {
-    const { id, code, date, time, kind, person_name, description, my_actions } = incident;
-    return (
-      <PressRow isFirst={isFirst} onPress={() => onOpen({ sheet: 'incident', id })}>
-        <Row style={styles.head}>
-          <TrText style={WT.id}>{code}</TrText>
-          <TrText style={WT.text}>{whenText(date, time)}</TrText>
-          <IncidentTags incident={incident} />
-        </Row>
-        <TrText style={WT.bodyB}>{dotted(wt(`hse.kind.${kind}`), person_name, sourceText(incident))}</TrText>
-        <TrText style={WT.body}>{shortened(description, 120)}</TrText>
-        <TrText style={WT.note}>{dotted(isCompany && projectText(incident), placeText(incident))}</TrText>
-        {toNumber(my_actions) > 0 && <TrText style={styles.mine}>{wt('hse.my_actions', { n: my_actions })}</TrText>}
-      </PressRow>
-    );
-  },
-  (before, now) =>
-    isSame(before.incident, now.incident) && before.isFirst === now.isFirst && before.isCompany === now.isCompany,
-);
+export const IncidentRow = memo(function IncidentRow({ incident, isFirst, isCompany, onOpen }: Props) {
+  const { id, code, date, time, kind, person_name, description, my_actions } = incident;
+  return (
+    <PressRow isFirst={isFirst} onPress={() => onOpen({ sheet: 'incident', id })}>
+      <Row style={styles.head}>
+        <TrText style={WT.id}>{code}</TrText>
+        <TrText style={WT.text}>{whenText(date, time)}</TrText>
+        <IncidentTags incident={incident} />
+      </Row>
+      <TrText style={WT.bodyB}>{dotted(wt(`hse.kind.${kind}`), person_name, sourceText(incident))}</TrText>
+      <TrText style={WT.body}>{shortened(description, 120)}</TrText>
+      <TrText style={WT.note}>{dotted(isCompany && projectText(incident), placeText(incident))}</TrText>
+      {toNumber(my_actions) > 0 && <TrText style={styles.mine}>{wt('hse.my_actions', { n: my_actions })}</TrText>}
+    </PressRow>
+  );
+});
 
 /** Where it comes from, unless somebody has written it down here. */
 export function sourceText({ source, inspection }: HseIncident): string {

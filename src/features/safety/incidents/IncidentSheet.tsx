@@ -15,9 +15,9 @@ import type { PickedPhoto } from '@/ui/photos';
 import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';
 import { DeleteRow } from '../DeleteRow';
-import type { Desk } from '../desk';
+import type { SafetyHost } from '../host';
 import type { HseAction, HseIncident } from '../records';
-import { askSafety, incidentPhoto, paperHref, type SafetySet } from '../requests';
+import { incidentPhoto, paperHref, type SafetySet } from '../requests';
 import { projectText, whenText } from '../rules';
 import { Actions } from './Actions';
 import { addPhotos } from './addPhotos';
@@ -27,7 +27,7 @@ import { IncidentFacts } from './IncidentFacts';
 /** When something was done: an action, or all there was to do. */
 type Asked = { incident: HseIncident; action?: HseAction };
 
-type Props = { desk: Desk; incident: HseIncident; onClose: () => void };
+type Props = { host: SafetyHost; incident: HseIncident; onClose: () => void };
 
 const find = ({ incidents }: SafetySet, id: number) => incidents.find(each => each.id === id);
 
@@ -35,17 +35,16 @@ const find = ({ incidents }: SafetySet, id: number) => incidents.find(each => ea
 const endOf = (isOver: boolean, day?: string | null) => (isOver ? (day ?? '').slice(0, 10) : '');
 
 /** Everything that is known of an incident. Here it is closed, and its actions are ticked off. */
-export function IncidentSheet({ desk, incident, onClose }: Props) {
-  const { set, look, change, open } = desk;
+export function IncidentSheet({ host, incident, onClose }: Props) {
+  const { data: set, lookFor, send, open } = host;
   const { id, code, kind, date, time, area, status, actions, open_actions, photos } = incident;
   const { can_write, can_photo, can_delete } = incident;
   const [asked, ask, answered] = useSheet<Asked>();
-  const send = (action: string, body: object) => change(view => askSafety(view, action, body));
 
   /** What he decides by is the incident as it stood when he pressed. */
   const seen = (shown?: HseIncident) => ({
     shown,
-    look: async () => find(await look('incident', id), id),
+    look: async () => find(await lookFor('incident', id), id),
     tell(_: string, now?: HseIncident) {
       if (!now) return t('Bu kayıt artık yok.');
       const { closed_by, closed_at } = now;
@@ -59,13 +58,15 @@ export function IncidentSheet({ desk, incident, onClose }: Props) {
   }
 
   const finish = (shown: HseIncident, day: string) =>
-    asSeen({
+    decide({
       ...seen(shown),
-      read: now => ({
-        end: now && endOf(now.status === 'closed', now.closed_at),
-        open: now?.actions.filter(({ done }) => !done).map(({ text }) => text),
-      }),
-      wanted: { end: day || set.today },
+      find: now => now,
+      tell(_, now) {
+        // The next press is about the incident as it is by now, unless a colleague has closed it.
+        if (now?.status === 'open') ask({ incident: now });
+        return seen().tell(_, now);
+      },
+      wanted: { status: 'closed', closed_at: day || set.today },
       send: () => {
         const force = shown.actions.some(({ done }) => !done) ? 1 : 0;
         return send('inc_status', { id, status: 'closed', force, closed_on: day });
@@ -92,7 +93,7 @@ export function IncidentSheet({ desk, incident, onClose }: Props) {
     });
 
   async function sendPhotos(files: PickedPhoto[]) {
-    await addPhotos(desk, { id, files, before: photos });
+    await addPhotos(host, { id, files, before: photos });
     return {};
   }
 
@@ -126,8 +127,8 @@ export function IncidentSheet({ desk, incident, onClose }: Props) {
   const buttons: (SheetAction | false | undefined)[] = [
     can_write && { label: wt('common.edit'), onPress: () => open({ sheet: 'editIncident', incident }) },
     {
-      label: wt('hse.pdf_report'),
-      icon: 'list',
+      label: 'PDF',
+      icon: 'doc',
       onPress: () => go(paperHref(set.view, `tab=inc&id=${id}`)),
     },
     can_write &&

@@ -7,17 +7,16 @@ import { NoteBox } from '@/kit/notices';
 import { PhotoPick } from '@/kit/PhotoPick';
 import { Sheet } from '@/kit/Sheet';
 import { Thumbs } from '@/ui/Thumbs';
-import type { Desk } from '../desk';
-import { askSafety } from '../requests';
+import type { SafetyHost } from '../host';
 import { addPhotos } from './addPhotos';
 import { QuickFields } from './QuickFields';
 import { emptyReport, reportBody } from './quick';
 
-type Props = { desk: Desk; onClose: () => void };
+type Props = { host: SafetyHost; onClose: () => void };
 
 /** A hazard or an accident, reported on the spot by whoever keeps no records. */
-export function QuickReport({ desk, onClose }: Props) {
-  const { set, change, show } = desk;
+export function QuickReport({ host, onClose }: Props) {
+  const { data: set, send, show } = host;
   const { pid, scope } = set.view;
   const name = `safety report ${pid}`;
   const { values, edit, drop, leave } = useDraft(name, emptyReport(pid || scope));
@@ -31,19 +30,19 @@ export function QuickReport({ desk, onClose }: Props) {
     if (!values.description.trim()) throw new Error(wt('hse.err_desc'));
     const body = reportBody(values);
     const client_key = newKey(name, body);
-    const reply = await change(view => askSafety(view, 'report', { ...body, client_key }));
+    const reply = await send('report', { ...body, client_key });
     forgetKey(name);
     return reply;
   }
 
-  async function send() {
+  async function submit() {
     let reply = stored ? set : await report();
     const id = stored || reply?.id;
     if (!reply || !id) return;
     if (photos.length) {
       // From now on only they are missing.
       edit({ stored: id });
-      reply = (await addPhotos(desk, { id, files: photos, before: [] })) ?? reply;
+      reply = (await addPhotos(host, { id, files: photos, before: [] })) ?? reply;
     }
     drop();
     show('incident', { ...reply, id }, { date: set.today, project_id });
@@ -55,7 +54,7 @@ export function QuickReport({ desk, onClose }: Props) {
       title={wt('hse.dlg_quick')}
       sub={wt('hse.q_hint')}
       onClose={() => leave(onClose)}
-      actions={[{ label: wt('hse.q_send'), icon: 'send', primary: true, onPress: send }]}
+      actions={[{ label: wt('hse.q_send'), icon: 'send', primary: true, onPress: submit }]}
     >
       {stored ? (
         <NoteBox>{t('Bildirim kaydedildi, yalnızca fotoğraflar eksik.')}</NoteBox>

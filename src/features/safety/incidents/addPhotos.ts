@@ -1,6 +1,6 @@
 import { triesOf } from '@/core/offline/useTries';
 import type { PickedPhoto } from '@/ui/photos';
-import type { Desk } from '../desk';
+import type { SafetyHost } from '../host';
 import { sendFiles } from '../requests';
 
 type Photos = {
@@ -14,12 +14,12 @@ type Photos = {
 type Try = { before: readonly string[]; sent: readonly string[] };
 
 /** Adds photos to an incident. Those that were stored though the answer got lost aren't sent a second time. */
-export async function addPhotos({ look, change }: Pick<Desk, 'look' | 'change'>, { id, files, before }: Photos) {
+export async function addPhotos({ data, lookFor, send: post }: SafetyHost, { id, files, before }: Photos) {
   const tries = triesOf<Try>(`incident photos ${id}`);
   const last = tries.unheard().at(-1);
   if (!last) return send(files, before);
 
-  const now = await look('incident', id);
+  const now = await lookFor('incident', id);
   const stored = now.incidents.find(each => each.id === id)?.photos ?? [];
   const isStored = stored.filter(photo => !last.before.includes(photo)).length >= last.sent.length;
   const left = isStored ? files.filter(({ uri }) => !last.sent.includes(uri)) : files;
@@ -29,6 +29,6 @@ export async function addPhotos({ look, change }: Pick<Desk, 'look' | 'change'>,
 
   function send(some: PickedPhoto[], known: readonly string[]) {
     const sent = some.map(({ uri }) => uri);
-    return tries.send({ before: known, sent }, () => change(view => sendFiles(view, 'upload', { id, files: some })));
+    return tries.send({ before: known, sent }, () => post(() => sendFiles(data.view, 'upload', { id, files: some })));
   }
 }

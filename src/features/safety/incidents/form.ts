@@ -3,7 +3,7 @@ import { mergeAs } from '@/core/mergeAs';
 import { isNewRow, mergeRows } from '@/core/mergeRows';
 import { asTrimmed } from '@/shared/forms/asTrimmed';
 import type { HseIncident } from '../records';
-import type { SafetySet } from '../requests';
+import { type SafetySet, serverNow } from '../requests';
 import { defaultCompany, defaultProject } from '../rules';
 
 /** In the place of a person: somebody who isn't in the pool, and whose name is typed. */
@@ -47,8 +47,7 @@ export const newIncident = (set: SafetySet, noProject: boolean): IncidentForm =>
   project_id: defaultProject(set, noProject),
   company: defaultCompany(set),
   kind: 'near_miss',
-  date: set.today,
-  time: set.now,
+  ...serverNow(set),
   area: 'site',
   location: '',
   person: 0,

@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
+import { EmptyList } from '@/kit/EmptyList';
 import { Link } from '@/kit/Link';
-import { EmptyText } from '@/kit/notices';
 import { Panel, Sec } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
@@ -35,7 +35,7 @@ export function AccidentFree({ set, noProject }: { set: SafetySet; noProject: bo
           <TrText style={WT.note}>{projectText(figures, year)}</TrText>
         </Sec>
       ))}
-      {!company && !projects.length && <EmptyText>{wt('hse.s_no_projects')}</EmptyText>}
+      {!company && !projects.length && <EmptyList none={wt('hse.s_no_projects')} noMatch={null} done={null} />}
     </Panel>
   );
 }
@@ -45,7 +45,7 @@ function Days({ figures: { last_lti, since, days, lti } }: { figures: SafetyFigu
   return (
     <TrText style={WT.text}>
       {`${wt('hse.s_last')}: ${last} · ${wt('hse.s_days')}: `}
-      <TrText style={[styles.days, !!lti && styles.bad]}>{num(days) || '—'}</TrText>
+      <TrText style={[styles.days, !!lti && styles.bad]}>{numberText(days)}</TrText>
     </TrText>
   );
 }

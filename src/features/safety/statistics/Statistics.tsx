@@ -1,13 +1,13 @@
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Fact, FactList } from '@/kit/Fact';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { BarLines } from '../BarLines';
-import type { Open } from '../desk';
+import type { Open } from '../host';
 import { KindBars } from '../KindBars';
 import { HSE_TOPICS } from '../records';
 import type { SafetySet } from '../requests';
@@ -35,8 +35,8 @@ export function Statistics({ set, noProject, onOpen }: Props) {
         <FactList>
           <Fact half label={wt('hse.s_lti_n')} value={String(toNumber(lti_year))} isBad={toNumber(lti_year) > 0} />
           <Fact half label={wt('hse.s_lost_sum')} value={String(toNumber(lost_days_year))} />
-          <Fact half label={wt('hse.s_hours')} value={num(toNumber(hours_year))} />
-          <Fact half label={wt('hse.s_ltif')} value={num(ltif, 1)} />
+          <Fact half label={wt('hse.s_hours')} value={numberText(toNumber(hours_year))} />
+          <Fact half label={wt('hse.s_ltif')} value={numberText(ltif, 1)} />
         </FactList>
         <TrText style={WT.cap}>{wt('hse.s_hours_src')}</TrText>
       </Panel>
@@ -47,7 +47,7 @@ export function Statistics({ set, noProject, onOpen }: Props) {
             value={dotted(
               String(toNumber(trainings_month?.count)),
               people(trainings_month?.people),
-              `${wt('hse.s_tr_ph')} ${num(toNumber(trainings_month?.person_hours), 1)}`,
+              `${wt('hse.s_tr_ph')} ${numberText(toNumber(trainings_month?.person_hours), 1)}`,
             )}
           />
           <Fact
@@ -57,7 +57,8 @@ export function Statistics({ set, noProject, onOpen }: Props) {
         </FactList>
         <BarLines bars={topics} />
       </Panel>
-      <Untrained set={set} noProject={noProject} onOpen={onOpen} />
+      {/* It is about the teams of projects. */}
+      {!noProject && <Untrained set={set} onOpen={onOpen} />}
     </>
   );
 }

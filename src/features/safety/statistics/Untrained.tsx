@@ -1,24 +1,24 @@
 import { toNumber } from '@/core/figures';
 import { sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel, Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { Open } from '../desk';
+import type { Open } from '../host';
 import type { Untrained as Group } from '../records';
 import type { SafetySet } from '../requests';
 
-type Props = { set: SafetySet; noProject: boolean; onOpen: (sheet: Open) => void };
+type Props = { set: SafetySet; onOpen: (sheet: Open) => void };
 
 /** Who works without having been introduced to safety, and a way to a training for them. */
-export function Untrained({ set, noProject, onOpen }: Props) {
+export function Untrained({ set, onOpen }: Props) {
   const { stats, projects, can_write } = set;
-  const groups = noProject ? [] : stats.missing;
+  const groups = stats.missing;
   const count = toNumber(stats.missing_count);
   const mayTrain = (pid: number) => can_write && projects.find(({ id }) => id === pid)?.can_write;
 
@@ -48,7 +48,14 @@ export function Untrained({ set, noProject, onOpen }: Props) {
           </Row>
         </Sec>
       ))}
-      {!groups.length && <EmptyText>{wt('hse.s_missing_none')}</EmptyText>}
+      {!groups.length && (
+        <EmptyList
+          none={t('Ekipte henüz kimse yok.')}
+          noMatch={null}
+          done={wt('hse.s_missing_none')}
+          hasAny={stats.projects.some(({ team }) => toNumber(team))}
+        />
+      )}
     </Panel>
   );
 }

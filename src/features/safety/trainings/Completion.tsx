@@ -14,11 +14,11 @@ import { type Attachment, joinFiles } from '@/shared/forms/attachments';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { PickedFiles } from '@/shared/forms/PickedFiles';
 import { TrText } from '@/ui/TrText';
-import type { Desk } from '../desk';
+import type { SafetyHost } from '../host';
 import type { Attendee, HseTraining } from '../records';
-import { askSafety, has, type SafetySet, sendFiles } from '../requests';
+import { has, type SafetySet, sendFiles } from '../requests';
 
-type Props = { desk: Desk; training: HseTraining; onClose: () => void };
+type Props = { host: SafetyHost; training: HseTraining; onClose: () => void };
 
 type Form = {
   held_on: string;
@@ -35,8 +35,8 @@ type Form = {
 const keyOf = ({ person_id, name }: Attendee) => (person_id ? String(person_id) : name);
 
 /** A planned training has taken place: when, who was there, and the list that they have signed. */
-export function Completion({ desk, training, onClose }: Props) {
-  const { set, look, change, show } = desk;
+export function Completion({ host, training, onClose }: Props) {
+  const { data: set, lookFor, send, show } = host;
   const { id, topic, title, trainer, project_id, people, status } = training;
   const day = training.held_on && training.held_on <= set.today ? training.held_on : set.today;
   const start: Form = { held_on: day, absent: [], files: [], isStored: status !== 'planned', certs: 0 };
@@ -47,7 +47,7 @@ export function Completion({ desk, training, onClose }: Props) {
   const complete = () =>
     asSeen({
       shown: set,
-      look: () => look('training', id),
+      look: () => lookFor('training', id),
       read({ trainings }: SafetySet) {
         const now = trainings.find(each => each.id === id);
         const attendees = now?.people.map(keyOf).sort();
@@ -57,14 +57,12 @@ export function Completion({ desk, training, onClose }: Props) {
       wanted: { planned: false, held: [held_on, present.map(keyOf).sort()] },
       tell: (_, now) => t(has(now, 'training', id) ? 'Bu arada başkası kaydetti' : 'Bu kayıt artık yok.'),
       send: () =>
-        change(view =>
-          askSafety(view, 'tr_done', {
-            id,
-            held_on,
-            person_ids: present.flatMap(({ person_id }) => person_id || []),
-            guest_names: present.filter(({ person_id }) => !person_id).map(({ name }) => name),
-          }),
-        ),
+        send('tr_done', {
+          id,
+          held_on,
+          person_ids: present.flatMap(({ person_id }) => person_id || []),
+          guest_names: present.filter(({ person_id }) => !person_id).map(({ name }) => name),
+        }),
     });
 
   async function store() {
@@ -76,12 +74,13 @@ export function Completion({ desk, training, onClose }: Props) {
       edit({ isStored: true, certs: written });
     }
     if (files.length) {
-      reply = await change(view => sendFiles(view, 'tr_signed', { id, files, part: 'file', type: 'application/pdf' }));
+      const signed = { id, files, part: 'file', type: 'application/pdf' };
+      reply = await send(() => sendFiles(set.view, 'tr_signed', signed));
     }
     drop();
     show(
       'training',
-      { ...(reply ?? (await look('training', id))), id },
+      { ...(reply ?? (await lookFor('training', id))), id },
       { date: held_on, project_id: toNumber(project_id) },
     );
     await say(dotted(wt('hse.done_ok'), written > 0 && wt('hse.tr_cert_done', { n: written })));

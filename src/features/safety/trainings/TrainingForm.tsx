@@ -6,15 +6,15 @@ import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
 import { timeCheck } from '@/shared/forms/calendar/when';
-import type { Desk, Preset } from '../desk';
+import type { Preset, SafetyHost } from '../host';
 import type { HseTraining } from '../records';
-import { askSafety, type SafetySet } from '../requests';
+import type { SafetySet } from '../requests';
 import { useNewRecord } from '../useNewRecord';
 import { type TrainingForm as Form, MERGE, newTraining, trainingBody, trainingForm } from './form';
 import { TrainingFields } from './TrainingFields';
 
 type Props = {
-  desk: Desk;
+  host: SafetyHost;
   /** Missing for a new one. */
   training?: HseTraining;
   /** A new one is still to be held. */
@@ -29,16 +29,16 @@ const nameOf = ({ held_on, topic }: Pick<HseTraining, 'held_on' | 'topic'>) =>
 const find = ({ trainings }: SafetySet, id: number) => trainings.find(each => each.id === id);
 
 /** Plans a training, or writes down one that was held. */
-export function TrainingForm({ desk, training, isPlan, preset, onClose }: Props) {
-  const { set, look, change, show } = desk;
+export function TrainingForm({ host, training, isPlan, preset, onClose }: Props) {
+  const { data: set, lookFor, send, show } = host;
   const isPlanned = training ? training.status === 'planned' : !!isPlan;
   const of = training?.id ?? `${isPlanned ? 'plan' : 'new'} ${preset?.project_id ?? ''}`;
   const name = `training ${set.view.pid} ${of}`;
-  const stored = training ? trainingForm(training) : newTraining(set, desk.noProject, preset);
+  const stored = training ? trainingForm(training) : newTraining(set, host.noProject, preset);
   const { values, isDirty, newer, edit, save, saveOver, drop, leave } = useDraft(name, stored, {
     proposed: !training,
   });
-  const createOnce = useNewRecord(name, isDirty, desk);
+  const createOnce = useNewRecord(name, isDirty, host);
   /** The certificate that he agrees to give. */
   const [agreed, agree] = useState('');
   const isNewCert = (code: string, before = training) => !!code && code !== before?.cert_code;
@@ -53,13 +53,11 @@ export function TrainingForm({ desk, training, isPlan, preset, onClose }: Props)
   }
 
   const store = (id: number, form: Form, before?: HseTraining) =>
-    change(view =>
-      askSafety(view, 'tr_save', {
-        ...trainingBody(id, form, before),
-        status: isPlanned ? 'planned' : 'held',
-        ...(isNewCert(form.cert_code, before) && agreed === form.cert_code && { cert_ok: 1 }),
-      }),
-    );
+    send('tr_save', {
+      ...trainingBody(id, form, before),
+      status: isPlanned ? 'planned' : 'held',
+      ...(isNewCert(form.cert_code, before) && agreed === form.cert_code && { cert_ok: 1 }),
+    });
 
   const create = (typed: Partial<Form>) =>
     createOnce({
@@ -74,7 +72,7 @@ export function TrainingForm({ desk, training, isPlan, preset, onClose }: Props)
 
   const update = (id: number) =>
     saveOver({
-      look: () => look('training', id),
+      look: () => lookFor('training', id),
       read(set) {
         const now = find(set, id);
         return now && trainingForm(now);

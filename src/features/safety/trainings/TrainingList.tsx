@@ -1,10 +1,10 @@
 import { useMemo } from 'react';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
-import type { Open } from '../desk';
+import type { Open } from '../host';
 import { NothingFound } from '../NothingFound';
 import type { HseTraining } from '../records';
 import type { SafetySet } from '../requests';
@@ -48,7 +48,7 @@ export function TrainingList({ set, filters, onOpen, onClear }: Props) {
           draw={training => <TrainingRow key={training.id} training={training} view={set.view} onOpen={onOpen} />}
         />
       ) : (
-        <EmptyText>{wt(`hse.tr_none_${name}`)}</EmptyText>
+        <EmptyList none={wt(`hse.tr_none_${name}`)} noMatch={null} done={null} />
       )}
     </Panel>
   );

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { asSeen } from '@/core/asSeen';
 import { fmtD } from '@/core/dates';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
@@ -12,26 +12,26 @@ import { WT } from '@/kit/tables';
 import { openSite } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { DeleteRow } from '../DeleteRow';
-import type { Desk } from '../desk';
+import type { SafetyHost } from '../host';
 import type { HseTraining } from '../records';
-import { askSafety, has, paperHref, type SafetySet } from '../requests';
+import { paperHref } from '../requests';
 import { placeText, projectText, whenText } from '../rules';
 
-type Props = { desk: Desk; training: HseTraining; onClose: () => void };
+type Props = { host: SafetyHost; training: HseTraining; onClose: () => void };
 
-export function TrainingSheet({ desk, training, onClose }: Props) {
-  const { set, look, change, open } = desk;
+export function TrainingSheet({ host, training, onClose }: Props) {
+  const { data: set, lookFor, send, open } = host;
   const { id, code, topic, held_on, start_time, title, trainer, cert_code, content, people } = training;
   const { created_by, created_at, can_write, can_delete } = training;
 
   async function remove() {
     if (!(await confirm(code, wt('hse.confirm_del', { c: code }), wt('hse.del'), true))) return;
-    await asSeen({
-      shown: set,
-      look: () => look('training', id),
-      read: (now: SafetySet) => ({ isThere: has(now, 'training', id) }),
-      wanted: { isThere: false },
-      send: () => change(view => askSafety(view, 'tr_delete', { id })),
+    await decide({
+      shown: training as HseTraining | undefined,
+      look: async () => (await lookFor('training', id)).trainings.find(each => each.id === id),
+      find: now => now,
+      wanted: null,
+      send: () => send('tr_delete', { id }),
     });
     onClose();
   }

@@ -2,7 +2,7 @@ import { toNumber } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
 import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { mergePhotos as merge } from '@/shared/forms/mergePhotos';
-import type { Preset } from '../desk';
+import type { Preset } from '../host';
 import type { Attendee, HseTraining } from '../records';
 import type { SafetySet } from '../requests';
 import { defaultCompany, defaultProject } from '../rules';

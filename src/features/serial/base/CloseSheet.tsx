@@ -12,12 +12,12 @@ const stockOf = ({ products }: SeriesBoot) => quantities(products.map(({ stock, 
 
 /** Ends a series: the question names what is still on stock. */
 export function CloseSheet({ host, onClose }: { host: SeriesHost; onClose: () => void }) {
-  const { boot, query, send, tell } = host;
+  const { data: boot, look, send, tell } = host;
 
   async function close() {
     await asSeen({
       shown: boot,
-      look: query.look,
+      look,
       read: now => ({
         status: now.sp.status,
         stock: stockOf(now),

@@ -13,7 +13,7 @@ const rateForm = ({ rate_own }: SeriesBoot) => ({ rate: amountText(asNumber(rate
 
 /** What an hour of work on this series costs. Left empty, it is what an hour costs in its workshop. */
 export function RateSheet({ host, onClose }: { host: SeriesHost; onClose: () => void }) {
-  const { sid, boot, query, send } = host;
+  const { sid, data: boot, look, send } = host;
   const { rate, rate_own } = boot;
   const { values, newer, isDirty, edit, drop, leave, saveOver } = useDraft(`series ${sid} rate`, rateForm(boot));
   const label = wt('p5.ser.rate_q');
@@ -22,7 +22,7 @@ export function RateSheet({ host, onClose }: { host: SeriesHost; onClose: () => 
     numCheck([[label, values.rate]], amountParse);
     if (isDirty) {
       await saveOver({
-        look: query.look,
+        look,
         read: rateForm,
         send: ({ rate }) => send('rate_save', { rate: amountParse(rate) }),
         merge: { rate: mergeAs(amountParse) },

@@ -1,4 +1,4 @@
-import type { DataQuery } from '@/core/data/useData';
+import type { PageHost } from '@/core/data/host';
 import { api } from '@/core/server/client';
 import type { SerialProduct, SeriesBoot, StockRequest, ViewKey } from './records';
 
@@ -9,17 +9,10 @@ export type SeriesSheet = { k: 'new' } | { k: 'recv'; request: StockRequest } | 
 export type SeriesParams = { d?: string; r?: string; step?: string; new?: string };
 
 /** What the page of a series gives its views and sheets. */
-export type SeriesHost = {
+export type SeriesHost = PageHost<SeriesBoot> & {
   sid: number;
-  boot: SeriesBoot;
-  /** For what others change too: `look`, `change`. */
-  query: DataQuery<SeriesBoot>;
   view: ViewKey;
   params: SeriesParams;
-  /** Sends a change, and loads the series again. */
-  send: <Reply = object>(operation: string, body: object) => Promise<Reply | undefined>;
-  /** Says on the page that something was done. */
-  tell: (text: string) => void;
   /** Another view, or another day of this one. Asks first when something is unsaved. */
   go: (view: ViewKey, params?: SeriesParams) => void;
   openSheet: (sheet: SeriesSheet) => void;
@@ -27,6 +20,4 @@ export type SeriesHost = {
 
 export const seriesPath = (operation: string, sid: number) => `/api/serial.php?a=${operation}&id=${sid}`;
 
-/** For within a `query.change`. */
-export const postTo = <Reply = object>(sid: number, operation: string, body: object) =>
-  api<Reply>(seriesPath(operation, sid), body);
+export const postTo = (sid: number, operation: string, body?: object) => api<object>(seriesPath(operation, sid), body);

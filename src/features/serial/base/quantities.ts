@@ -1,6 +1,7 @@
-import { fmtN, toNumber } from '@/core/figures';
-import { amountParse, cents } from '@/core/numbers';
+import { toNumber } from '@/core/figures';
+import { amountParse, rounded } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import { shortNumber } from '@/core/written';
 import type { SerialProduct } from './records';
 
 type Unit = string | null | undefined;
@@ -12,7 +13,7 @@ export const isPieces = (unit: Unit) => !unit || unit === 'adet';
 
 export const unitName = (unit: Unit) => wt(`p5.ser.u.${unit || 'adet'}`);
 
-const written = (value: unknown, unit: Unit) => fmtN(toNumber(value), isPieces(unit) ? 0 : 2);
+const written = (value: unknown, unit: Unit) => shortNumber(toNumber(value), isPieces(unit) ? 0 : 2);
 
 /** "12 Stk.", "2,5 kg" */
 export const quantity = (value: unknown, unit: Unit) => `${written(value, unit)} ${unitName(unit)}`;
@@ -34,12 +35,12 @@ export function quantities(list: readonly (readonly [value: unknown, unit: Unit]
 /** Of what isn't counted in pieces: about how many they are. */
 export function approxPieces({ unit, per_piece }: Pick<SerialProduct, 'unit' | 'per_piece'>, value: unknown): string {
   const isKnown = !isPieces(unit) && toNumber(per_piece) > 0 && toNumber(value) > 0;
-  return isKnown ? wt('p5.ser.approx_pcs', { n: fmtN(toNumber(value) / toNumber(per_piece), 1) }) : '';
+  return isKnown ? wt('p5.ser.approx_pcs', { n: shortNumber(toNumber(value) / toNumber(per_piece), 1) }) : '';
 }
 
 /** A typed quantity: null for none, NaN for what is no quantity. */
 export function readQuantity({ unit }: Pick<SerialProduct, 'unit'>, text: string | undefined): number | null {
   const value = amountParse(text);
   if (value === null || !(value >= 0)) return value === null ? null : Number.NaN;
-  return isPieces(unit) ? Math.round(value) : cents(value);
+  return isPieces(unit) ? Math.round(value) : rounded(value, 2);
 }

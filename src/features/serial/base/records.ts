@@ -57,7 +57,7 @@ export type RequestLine = { product_id: number | string; qty: number; got?: numb
 
 export type Place = { id: number; name: string };
 
-export type Series = {
+type Series = {
   id: number;
   code: string;
   number?: string | null;
@@ -142,24 +142,27 @@ export type SeriesBoot = {
 
 export const readRequest = reader<StockRequest>({ lines: [], cm: [], hist: [] });
 
-export const readBoot = reader<SeriesBoot>({
-  menu: [],
-  products: [],
-  requests: [readRequest],
-  open_req: [readRequest],
-  types: [],
-  units: [],
-  unit_def: {},
-  places: [],
-  workers: [],
-  days_later: [],
-  hours: [],
-  day: reader<NonNullable<SeriesBoot['day']>>({ qty: {}, hours: {} }),
-  hist: reader<NonNullable<SeriesBoot['hist']>>({ w: { each: {} }, m: { each: {} } }),
-  // The cost view is there only where they are.
-  months: optional([]),
-  setup: reader<SeriesSetup>({ locations: [], resp: { each: [] }, people: { each: [] }, log: [] }),
-});
+export const readBoot = reader<SeriesBoot>(
+  {
+    menu: [],
+    products: [],
+    requests: [readRequest],
+    open_req: [readRequest],
+    types: [],
+    units: [],
+    unit_def: {},
+    places: [],
+    workers: [],
+    days_later: [],
+    hours: [],
+    day: reader<NonNullable<SeriesBoot['day']>>({ qty: {}, hours: {} }),
+    hist: reader<NonNullable<SeriesBoot['hist']>>({ w: { each: {} }, m: { each: {} } }),
+    // The cost view is there only where they are.
+    months: optional([]),
+    setup: reader<SeriesSetup>({ locations: [], resp: { each: [] }, people: { each: [] }, log: [] }),
+  },
+  'sp',
+);
 
 /** `/api/serial.php?a=list` */
 export type SeriesList = {

@@ -1,7 +1,5 @@
+import { toNumber } from '@/core/figures';
 import type { Made, Periods, SerialProduct } from './records';
-
-/** As in `core/figures`, which the stand-in can't load: it reckons with this file too. */
-const n0 = (value: unknown) => Number(value) || 0;
 
 type Prices = Pick<SerialProduct, 'mat_cost' | 'coat_cost'>;
 
@@ -10,19 +8,19 @@ export function madeIn(periods: Periods, keys: readonly string[], id: number): {
   const all = { n: 0, h: 0 };
   for (const key of keys) {
     const made = periods[key]?.[id];
-    all.n += n0(made?.n);
-    all.h += n0(made?.h);
+    all.n += toNumber(made?.n);
+    all.h += toNumber(made?.h);
   }
   return all;
 }
 
 /** What the work on one unit costs; null where something isn't known. */
 export function labourCost({ n, h }: Made, rate: unknown): number | null {
-  return n0(n) > 0 && n0(h) > 0 && n0(rate) ? (n0(h) / n0(n)) * n0(rate) : null;
+  return toNumber(n) > 0 && toNumber(h) > 0 && toNumber(rate) ? (toNumber(h) / toNumber(n)) * toNumber(rate) : null;
 }
 
 /** The same with its material and coating. */
 export function unitCost(made: Made, rate: unknown, { mat_cost, coat_cost }: Prices): number | null {
   const labour = labourCost(made, rate);
-  return labour === null ? null : labour + n0(mat_cost) + n0(coat_cost);
+  return labour === null ? null : labour + toNumber(mat_cost) + toNumber(coat_cost);
 }

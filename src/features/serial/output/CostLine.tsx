@@ -1,6 +1,7 @@
 import { addDays, today } from '@/core/dates';
-import { shortEuro, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { money } from '@/core/written';
 import { Link } from '@/kit/Link';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
@@ -12,7 +13,7 @@ import { seriesWeek } from '../base/weeks';
 
 /** What one unit has cost on the day, by what is saved, beside that of last week. */
 export function CostLine({ product, host }: { product: SerialProduct; host: SeriesHost }) {
-  const { day, date, rate, hist } = host.boot;
+  const { day, date, rate, hist } = host.data;
   const made = { n: day?.qty[product.id], h: day?.hours[product.id] };
   const unit = { u: product.unit_l ?? '' };
 
@@ -31,19 +32,19 @@ export function CostLine({ product, host }: { product: SerialProduct; host: Seri
   if (cost === null) {
     return (
       <TrText style={WT.note}>
-        {wt('p5.ser.lastweek_cost', unit)} <TrText style={WT.bodyB}>{shortEuro(before)}</TrText>
+        {wt('p5.ser.lastweek_cost', unit)} <TrText style={WT.bodyB}>{money(before)}</TrText>
       </TrText>
     );
   }
   const isCheaper = before !== null && cost <= before;
   return (
     <TrText style={WT.note}>
-      {wt('p5.ser.unit_today', unit)} <TrText style={WT.bodyB}>{shortEuro(cost)}</TrText>
+      {wt('p5.ser.unit_today', unit)} <TrText style={WT.bodyB}>{money(cost)}</TrText>
       {before !== null && (
         <>
-          {` · ${wt('p5.ser.lastweek')} ${shortEuro(before)} `}
+          {` · ${wt('p5.ser.lastweek')} ${money(before)} `}
           <TrText style={[WT.bodyB, { color: isCheaper ? W.ok : W.red }]}>
-            {wt(isCheaper ? 'p5.ser.cheaper' : 'p5.ser.pricier', { x: shortEuro(Math.abs(cost - before)) })}
+            {wt(isCheaper ? 'p5.ser.cheaper' : 'p5.ser.pricier', { x: money(Math.abs(cost - before)) })}
           </TrText>
         </>
       )}

@@ -1,7 +1,8 @@
 import { fmtDM } from '@/core/dates';
-import { fmtN, sum, toNumber } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { shortNumber } from '@/core/written';
 import { Link } from '@/kit/Link';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
@@ -11,10 +12,10 @@ import type { SeriesHost } from '../base/host';
 import { productQuantity } from '../base/quantities';
 import type { StockRequest } from '../base/records';
 
-const hoursText = (hours: unknown) => `${fmtN(toNumber(hours), 1)} ${wt('p5.ser.h')}`;
+const hoursText = (hours: unknown) => `${shortNumber(toNumber(hours), 1)} ${wt('p5.ser.h')}`;
 
 /** The hours of the day that are booked already. */
-export function BookedHours({ host: { boot, go } }: { host: SeriesHost }) {
+export function BookedHours({ host: { data: boot, go } }: { host: SeriesHost }) {
   const hours = boot.day?.hours ?? {};
   const booked = boot.products.filter(({ id }) => toNumber(hours[id]));
   const total = `${wt('p5.buy.total')} ${hoursText(sum(Object.values(hours), toNumber))}`;
@@ -34,7 +35,7 @@ export function BookedHours({ host: { boot, go } }: { host: SeriesHost }) {
 const SHOWN = 4;
 
 /** What the workshop is asked for, each with a link to it. */
-export function OpenRequests({ host: { boot, go } }: { host: SeriesHost }) {
+export function OpenRequests({ host: { data: boot, go } }: { host: SeriesHost }) {
   const { open_req, products } = boot;
   if (!open_req.length) return null;
 

@@ -16,7 +16,7 @@ const STEPS: Record<Step, string> = { work: 'p5.ser.flow1', puantaj: 'p5.ser.flo
 
 /** The two steps in which a day is booked, and the day. */
 export function DayHead({ host, step }: { host: SeriesHost; step: Step }) {
-  const { sid, boot, go } = host;
+  const { sid, data: boot, go } = host;
   const date = boot.date ?? '';
   const places = useLive(unsavedSteps(sid)).filter(place => place !== `${date} ${step}`);
   return (

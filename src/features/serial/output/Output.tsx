@@ -2,10 +2,12 @@ import { fmtD, fmtDM, today } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
-import { AlertBox, EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
+import { AlertBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { UnsavedBar } from '@/kit/UnsavedBar';
+import { FootBar } from '@/ui/places';
 import { TrText } from '@/ui/TrText';
 import type { SeriesHost } from '../base/host';
 import { BookedHours, OpenRequests } from './DayFacts';
@@ -17,7 +19,7 @@ import { useGoOn } from './useGoOn';
 
 /** The first step of the workshop's day: what was made. */
 export function Output({ host }: { host: SeriesHost }) {
-  const { boot, tell, go, openSheet } = host;
+  const { data: boot, tell, go, openSheet } = host;
   const { products, days_later } = boot;
   const date = boot.date ?? '';
   const quantities = useQuantities(host);
@@ -44,13 +46,15 @@ export function Output({ host }: { host: SeriesHost }) {
       ))}
       {!products.length && (
         <Panel>
-          <EmptyText>{wt('p5.ser.no_products')}</EmptyText>
+          <EmptyList none={wt('p5.ser.no_products')} noMatch={null} done={null} />
         </Panel>
       )}
       <Panel bodyStyle={{ gap: 10 }}>
         {changed.length ? (
           <>
-            <UnsavedBar count={changed.length} title={wt('common.save')} save={() => save()} drop={() => drop()} />
+            <FootBar>
+              <UnsavedBar count={changed.length} title={wt('common.save')} save={() => save()} drop={() => drop()} />
+            </FootBar>
             <Button icon="next" iconRight title={t('Kaydet, saatlere geç')} onPress={() => save('puantaj')} />
           </>
         ) : (

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 import { today, workday } from '../../../../standin/days';
 
@@ -16,8 +17,8 @@ export const pictures: Picture[] = [
     user: 'markus',
     async steps(page) {
       await tall(page);
-      await page.getByLabel('GP-1100 · Stk.').fill('42');
-      await page.getByLabel('HV-M20-70 · kg').fill('12,5');
+      await page.getByLabel(/^GP-1100\s/).fill('42');
+      await page.getByLabel(/^HV-M20-70\s/).fill('12,5');
     },
   },
   { name: 'serial-hours', path: at('puantaj', yesterday), user: 'markus', steps: tall },
@@ -27,8 +28,8 @@ export const pictures: Picture[] = [
     user: 'markus',
     async steps(page) {
       await tall(page);
-      await page.getByLabel('Tobias Grünwald · Std.').fill('7,5,5');
-      await page.getByLabel('Löschen: Piotr Zieliński').click();
+      await page.getByLabel(/^Tobias Grünwald\s/).fill('7,5,5');
+      await page.getByLabel(called('common.delete', ': Piotr')).click();
     },
   },
   { name: 'serial-hours-none', path: at('puantaj'), user: 'markus' },
@@ -36,6 +37,10 @@ export const pictures: Picture[] = [
     name: 'serial-hours-people',
     path: at('puantaj', yesterday),
     user: 'markus',
-    steps: page => page.getByRole('button', { name: 'Leute hinzufügen' }).first().click(),
+    steps: page =>
+      page
+        .getByRole('button', { name: called('p5.ser.add_person', '') })
+        .first()
+        .click(),
   },
 ];

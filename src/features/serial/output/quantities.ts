@@ -1,5 +1,5 @@
 import { toNumber } from '@/core/figures';
-import { amountText, cents } from '@/core/numbers';
+import { amountText, rounded } from '@/core/numbers';
 import type { SeriesHost } from '../base/host';
 import { readQuantity } from '../base/quantities';
 import type { SerialProduct, SeriesBoot } from '../base/records';
@@ -13,7 +13,7 @@ const read = ({ products, day }: SeriesBoot) =>
 
 /** How much of each product was made on the day, as it is typed. */
 export function useQuantities(host: SeriesHost) {
-  const nameOf = (key: string) => host.boot.products.find(({ id }) => String(id) === key)?.code ?? key;
+  const nameOf = (key: string) => host.data.products.find(({ id }) => String(id) === key)?.code ?? key;
   const { values, changed, newer, edit, drop, save } = useDayDraft(host, { step: 'work', read, nameOf });
   const textOf = ({ id }: SerialProduct) => values[id] ?? '';
 
@@ -29,7 +29,7 @@ export function useQuantities(host: SeriesHost) {
     type: ({ id }: SerialProduct, text: string) => edit({ [id]: text }),
     /** One more or one less; from a slip on, of nothing. */
     step: (product: SerialProduct, by: 1 | -1) =>
-      edit({ [product.id]: written(Math.max(0, cents(toNumber(figureOf(textOf(product))) + by))) }),
+      edit({ [product.id]: written(Math.max(0, rounded(toNumber(figureOf(textOf(product))) + by, 2))) }),
     save: () =>
       save('day_save', (_, own) => ({
         qty: Object.fromEntries(Object.entries(own).map(([id, text]) => [id, figureOf(text)])),

@@ -36,7 +36,7 @@ type Figures = {
  * The figures of one step of a day. What is typed stays with its day, whatever else is opened meanwhile, so nobody is asked
  * when he leaves; each step of the series names the others that hold something.
  */
-export function useDayDraft({ sid, boot, query, send }: SeriesHost, { step, read, nameOf }: Figures) {
+export function useDayDraft({ sid, data: boot, look: lookAtPage, send }: SeriesHost, { step, read, nameOf }: Figures) {
   const date = String(boot.date);
   const stored = read(boot);
   const draft = `series ${sid} ${date} ${step}`;
@@ -59,7 +59,7 @@ export function useDayDraft({ sid, boot, query, send }: SeriesHost, { step, read
   );
 
   async function look() {
-    const now = await query.look();
+    const now = await lookAtPage();
     // After midnight the page shows the next day.
     return now.date === date ? now : readBoot(await api(`${seriesPath('boot', sid)}&v=${step}&d=${date}`));
   }

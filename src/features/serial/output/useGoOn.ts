@@ -4,7 +4,7 @@ import type { SeriesHost } from '../base/host';
 import type { Step } from './useDayDraft';
 
 /** Opens the other step of the day once something is saved, unless the user has gone elsewhere by then. */
-export function useGoOn({ boot, go }: SeriesHost) {
+export function useGoOn({ data: boot, go }: SeriesHost) {
   const isHere = useRef(false);
   useFocusEffect(
     useCallback(() => {

@@ -29,7 +29,7 @@ type Props = {
 
 /** What a product is, in which unit it is counted, and what goes into one unit. */
 export function ProductSheet({ host, onClose, product: opened }: Props) {
-  const { types, units } = host.boot;
+  const { types, units } = host.data;
   const form = useProduct(host, opened);
   const { draft, product, unit, isConverted, fields, figures } = form;
   const { values, newer, edit, leave } = draft;

@@ -1,6 +1,7 @@
-import { asNumber, written } from '@/core/figures';
+import { asNumber } from '@/core/figures';
 import { amountParse, amountText, decimalParse, numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import { formatNumber } from '@/core/written';
 import { unitName, unitOf } from '../base/quantities';
 import type { SerialProduct, SeriesBoot } from '../base/records';
 
@@ -50,7 +51,7 @@ export const fieldsFor = (unit: string, isManager: boolean) =>
 /** How a weight or length is understood: "1.250" may be a thousand, or a bit more than one. */
 export function readAs(text: string, sign: string) {
   const amount = amountParse(text);
-  return amount === null || Number.isNaN(amount) ? undefined : `= ${written(amount, 2, 4)} ${sign}`;
+  return amount === null || Number.isNaN(amount) ? undefined : `= ${formatNumber(amount, 2, 4)} ${sign}`;
 }
 
 /** Fails for what is no number. */

@@ -42,7 +42,7 @@ const MERGE = {
 };
 
 /** The form of a product, or of a new one, and how it is stored. */
-export function useProduct({ sid, boot, query, send }: SeriesHost, opened?: SerialProduct) {
+export function useProduct({ sid, data: boot, look, send }: SeriesHost, opened?: SerialProduct) {
   const find = ({ products }: SeriesBoot) => products.find(({ id }) => id === opened?.id);
   const product = find(boot) ?? opened;
   const record = productForm(boot, product);
@@ -80,7 +80,7 @@ export function useProduct({ sid, boot, query, send }: SeriesHost, opened?: Seri
       body,
       send: store,
       async find(isMine) {
-        const stored = (await query.look()).products.find(({ id, code, name }) => isMine(id, code || name));
+        const stored = (await look()).products.find(({ id, code, name }) => isMine(id, code || name));
         return stored && { reply: undefined, amend: () => store(stored.id) };
       },
     });
@@ -88,7 +88,7 @@ export function useProduct({ sid, boot, query, send }: SeriesHost, opened?: Seri
 
   const update = (counted: string, fields?: FigureName[]) =>
     draft.saveOver({
-      look: query.look,
+      look,
       read(now) {
         const stored = find(now);
         return stored && productForm(now, stored);

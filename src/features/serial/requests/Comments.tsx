@@ -11,18 +11,18 @@ import { WT } from '@/kit/tables';
 import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import type { StockRequest } from '../base/records';
-import type { RequestDesk } from './desk';
+import type { RequestHost } from './host';
 
 type Comment = StockRequest['cm'][number];
 type Props = {
-  desk: RequestDesk;
+  host: RequestHost;
   request: StockRequest;
   /** Among others in a list: the field for a new one opens at a press. */
   isBrief?: boolean;
 };
 
 /** What workshop and site say to each other about a request. */
-export const Comments = ({ desk, request, isBrief }: Props) => (
+export const Comments = ({ host, request, isBrief }: Props) => (
   <View style={styles.column}>
     <TrText style={WT.h3}>{`${wt('p5.ser.comments')} ${request.cm.length}`}</TrText>
     {request.cm.map((comment, place) => (
@@ -36,13 +36,13 @@ export const Comments = ({ desk, request, isBrief }: Props) => (
       </View>
     ))}
     {!request.cm.length && <TrText style={WT.note}>{wt('p5.ser.no_comments')}</TrText>}
-    {desk.mayComment && <NewComment key={request.id} {...{ desk, request, isBrief }} />}
+    {host.mayComment && <NewComment key={request.id} {...{ host, request, isBrief }} />}
   </View>
 );
 
 const idOf = ({ at, by_name, text }: Comment) => [at, by_name, text].join(' ');
 
-function NewComment({ desk, request: { id, cm }, isBrief }: Props) {
+function NewComment({ host, request: { id, cm }, isBrief }: Props) {
   const name = `stock request comment ${id}`;
   const { values, isDirty, edit, save } = useDraft(name, { text: '' });
   const createOnce = useCreateOnce<string, object | undefined>(name, isDirty);
@@ -54,9 +54,9 @@ function NewComment({ desk, request: { id, cm }, isBrief }: Props) {
       createOnce({
         known: cm.map(idOf),
         body: { text },
-        send: () => desk.send('comment', { rid: id, text: values.text }),
+        send: () => host.send('comment', { rid: id, text: values.text }),
         async find(isMine) {
-          const now = (await desk.look()).find(request => request.id === id);
+          const now = (await host.look()).find(request => request.id === id);
           const own = now?.cm.filter(({ by_name }) => by_name === session.read().me?.user.name);
           return own?.some(comment => isMine(idOf(comment), comment.text.trim())) ? { reply: {} } : undefined;
         },

@@ -1,10 +1,12 @@
 import { useState } from 'react';
-import { type DataQuery, useData } from '@/core/data/useData';
+import { type PageHost, usePageHost } from '@/core/data/host';
+import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
-import { EmptyText, NoteBox } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
+import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
@@ -16,7 +18,7 @@ import { openHref } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
 import type { StockRequest } from '../base/records';
-import type { RequestDesk } from './desk';
+import type { RequestHost } from './host';
 import { ReceiptSheet } from './ReceiptSheet';
 import { RequestBoard } from './RequestBoard';
 import { NamedLine, RequestDetail } from './RequestDetail';
@@ -38,6 +40,7 @@ export default function ProjectRequests() {
   const [sheet, openSheet, closeSheet] = useSheet<ProjectSheet>();
   /** The request of the link, or the one just made. */
   const [first, setFirst] = useState(Number(params.r) || 0);
+  const page = usePageHost(query, { tell, post: (deed, body) => api<object>(pathOf(deed, pid), body) });
   const { data } = query;
   const offers = data ? offersOf(data) : [];
 
@@ -60,7 +63,8 @@ export default function ProjectRequests() {
         }
       >
         {boot => {
-          const desk = deskOf(boot, query, pid, tell);
+          if (!page) return null;
+          const host = hostOf(page);
           return (
             <>
               <TrText style={WT.note}>
@@ -71,17 +75,17 @@ export default function ProjectRequests() {
               {boot.requests.length ? (
                 <Board
                   key={first}
-                  {...{ boot, desk, first }}
+                  {...{ boot, host, first }}
                   onReceive={request => openSheet({ k: 'recv', request })}
                 />
               ) : (
                 <Panel>
-                  <EmptyText>{wt(boot.can_write ? 'p5.sq.empty_w' : 'p5.sq.empty')}</EmptyText>
+                  <EmptyList none={wt(boot.can_write ? 'p5.sq.empty_w' : 'p5.sq.empty')} noMatch={null} done={null} />
                 </Panel>
               )}
               {sheet?.k === 'new' && offers.length > 0 && (
                 <RequestSheet
-                  {...{ desk, offers }}
+                  {...{ host, offers }}
                   of={`project ${pid}`}
                   sub={boot.title}
                   places={boot.places}
@@ -90,7 +94,7 @@ export default function ProjectRequests() {
                   onClose={closeSheet}
                 />
               )}
-              {sheet?.k === 'recv' && <ReceiptSheet desk={desk} request={sheet.request} onClose={closeSheet} />}
+              {sheet?.k === 'recv' && <ReceiptSheet host={host} request={sheet.request} onClose={closeSheet} />}
             </>
           );
         }}
@@ -110,16 +114,10 @@ const offersOf = ({ can_write, serials }: ProjectRequestsBoot) =>
 const seriesIn = ({ serials }: ProjectRequestsBoot, { serial_id }: StockRequest): ProjectSeries | undefined =>
   serials.find(({ id }) => Number(id) === Number(serial_id));
 
-const deskOf = (
-  boot: ProjectRequestsBoot,
-  query: DataQuery<ProjectRequestsBoot>,
-  pid: number,
-  tell: (text: string) => void,
-): RequestDesk => ({
-  requests: boot.requests,
-  look: async () => (await query.look()).requests,
-  send: <Reply,>(deed: string, body: object) => query.change(() => api<Reply>(pathOf(deed, pid), body)),
-  tell,
+const hostOf = ({ data: boot, look, ...page }: PageHost<ProjectRequestsBoot>): RequestHost => ({
+  ...page,
+  data: boot.requests,
+  look: async () => (await look()).requests,
   productsOf: request => seriesIn(boot, request)?.products ?? [],
   seriesOf: request => seriesIn(boot, request),
   mayComment: !!boot.can_write,
@@ -127,15 +125,15 @@ const deskOf = (
 
 type BoardProps = {
   boot: ProjectRequestsBoot;
-  desk: RequestDesk;
+  host: RequestHost;
   first: number;
   onReceive: (request: StockRequest) => void;
 };
 
-function Board({ boot, desk, first, onReceive }: BoardProps) {
+function Board({ boot, host, first, onReceive }: BoardProps) {
   return (
     <RequestBoard
-      {...{ desk, first }}
+      {...{ host, first }}
       filters={[
         { name: 'open', label: wt('p5.ser.open'), has: isOpen },
         { name: 'done', label: wt('p5.ser.done'), has: request => !isOpen(request) },
@@ -150,7 +148,7 @@ function Board({ boot, desk, first, onReceive }: BoardProps) {
         const canReceive = !!boot.can_write && request.st === 'yolda';
         return (
           <RequestDetail
-            {...{ desk, request, isWanted }}
+            {...{ host, request, isWanted }}
             head={
               series && (
                 <NamedLine
@@ -163,7 +161,7 @@ function Board({ boot, desk, first, onReceive }: BoardProps) {
             deeds={
               (canReceive || series?.track) && (
                 <Row>
-                  {canReceive && <Button kind="pri" title={wt('p5.buy.recv_btn')} onPress={() => onReceive(request)} />}
+                  {canReceive && <Button title={wt('p5.buy.recv_btn')} onPress={() => onReceive(request)} />}
                   {series?.track && (
                     <Button
                       title={wt('p5.sq.track')}

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtDM } from '@/core/dates';
-import { fmtN } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { shortNumber } from '@/core/written';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { FirstRows } from '@/kit/FirstRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel, Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
@@ -16,12 +16,12 @@ import { ProductName } from '../base/ProductName';
 import { approxPieces, isPieces } from '../base/quantities';
 import type { SerialProduct, StockRequest } from '../base/records';
 import { Comments } from './Comments';
-import { seriesDesk } from './desk';
+import { requestHost } from './host';
 import { progressText, toneOf, wantedTexts } from './rules';
 
 /** What there is on stock, and what the user has asked for. */
 export function PublicView({ host }: { host: SeriesHost }) {
-  const { sp, products, requests, can_request } = host.boot;
+  const { sp, products, requests, can_request } = host.data;
   return (
     <>
       {!!sp.description && <TrText style={WT.body}>{sp.description}</TrText>}
@@ -34,14 +34,16 @@ export function PublicView({ host }: { host: SeriesHost }) {
         {products.map((product, place) => (
           <Stock key={product.id} product={product} isLast={place === products.length - 1} />
         ))}
-        {!products.length && <EmptyText>{wt('p5.ser.no_products')}</EmptyText>}
+        {!products.length && <EmptyList none={wt('p5.ser.no_products')} noMatch={null} done={null} />}
       </Panel>
       <Panel flush title={`${wt('p5.ser.my_reqs')}  ${requests.length}`}>
         <FirstRows
           rows={requests}
           draw={request => <OwnRequest key={request.id} {...{ host, request }} isLast={request === requests.at(-1)} />}
         />
-        {!requests.length && <EmptyText>{wt(can_request ? 'p5.ser.my_empty' : 'p5.ser.my_empty_ro')}</EmptyText>}
+        {!requests.length && (
+          <EmptyList none={wt(can_request ? 'p5.ser.my_empty' : 'p5.ser.my_empty_ro')} noMatch={null} done={null} />
+        )}
       </Panel>
     </>
   );
@@ -56,7 +58,7 @@ function Stock({ product, isLast }: { product: SerialProduct; isLast: boolean })
         <TrText style={WT.note}>{dotted(worktype_name, approxPieces(product, stock))}</TrText>
       </View>
       <View style={styles.stock}>
-        <TrText style={WT.h1}>{fmtN(stock, isPieces(unit) ? 0 : 2)}</TrText>
+        <TrText style={WT.h1}>{shortNumber(stock, isPieces(unit) ? 0 : 2)}</TrText>
         <TrText style={WT.cap}>{wt('p5.ser.u_stock', { u: unit_l })}</TrText>
       </View>
     </Sec>
@@ -69,15 +71,15 @@ function OwnRequest({ host, request, isLast }: { host: SeriesHost; request: Stoc
     <Sec last={isLast} style={styles.request}>
       <TrText style={WT.bodyB}>{no}</TrText>
       <TrText style={WT.text}>
-        {dotted(...wantedTexts(request, host.boot.products), wt('p5.buy.need_short', { d: fmtDM(need) }), place)}
+        {dotted(...wantedTexts(request, host.data.products), wt('p5.buy.need_short', { d: fmtDM(need) }), place)}
       </TrText>
       <Row>
         <Tag tone={toneOf(request)} text={progressText(request)} style={styles.tag} />
         {st === 'yolda' && (
-          <Button sm kind="pri" title={wt('p5.buy.recv_btn')} onPress={() => host.openSheet({ k: 'recv', request })} />
+          <Button sm title={wt('p5.buy.recv_btn')} onPress={() => host.openSheet({ k: 'recv', request })} />
         )}
       </Row>
-      <Comments isBrief desk={seriesDesk(host)} request={request} />
+      <Comments isBrief host={requestHost(host)} request={request} />
     </Sec>
   );
 }

@@ -5,7 +5,7 @@ import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { ProductName } from '../base/ProductName';
 import { isPieces } from '../base/quantities';
-import type { RequestProduct } from './desk';
+import type { RequestProduct } from './host';
 
 type Props = {
   product: RequestProduct;

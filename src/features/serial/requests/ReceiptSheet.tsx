@@ -11,17 +11,17 @@ import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { productQuantity, readQuantity } from '../base/quantities';
 import type { StockRequest } from '../base/records';
-import { productIn, type RequestDesk } from './desk';
+import { productIn, type RequestHost } from './host';
 import { QuantityRow } from './QuantityRow';
 import { infoText } from './rules';
 
-type Props = { desk: RequestDesk; request: StockRequest; onClose: () => void };
+type Props = { host: RequestHost; request: StockRequest; onClose: () => void };
 
 /** Counts what has arrived of a request. */
-export function ReceiptSheet({ desk, request, onClose }: Props) {
+export function ReceiptSheet({ host, request, onClose }: Props) {
   const { id, no, pk } = request;
   const find = (requests: StockRequest[]) => requests.find(each => each.id === id);
-  const now = find(desk.requests);
+  const now = find(host.data);
   const { lines } = now ?? request;
   const isOnWay = now?.st === 'yolda';
   const { values, edit, save, leave } = useDraft<Record<string, string>>(
@@ -30,7 +30,7 @@ export function ReceiptSheet({ desk, request, onClose }: Props) {
   );
   const title = wt('p5.buy.recv_title', { no });
   const counted = lines.map(line => {
-    const product = productIn(now ? desk.productsOf(now) : [], line);
+    const product = productIn(now ? host.productsOf(now) : [], line);
     const text = values[line.product_id] ?? '';
     return { ...line, product, text, all: productQuantity(product, line.qty), got: readQuantity(product, text) };
   });
@@ -47,20 +47,20 @@ export function ReceiptSheet({ desk, request, onClose }: Props) {
     const got = Object.fromEntries(counted.map(line => [line.product_id, line.got ?? 0]));
     const done = await save(() =>
       asSeen({
-        shown: desk.requests,
-        look: desk.look,
+        shown: host.data,
+        look: host.look,
         read(requests) {
           const { st, lines = [] } = find(requests) ?? {};
           const got = Object.fromEntries(lines.map(line => [line.product_id, asNumber(line.got)]));
           return { st, got, asked: lines.map(({ qty }) => toNumber(qty)) };
         },
         wanted: { st: 'teslim', got },
-        send: () => desk.send('receive', { rid: id, got }),
+        send: () => host.send('receive', { rid: id, got }),
       }),
     );
     if (done === undefined) return;
     onClose();
-    desk.tell(wt('p5.buy.recv_ok'));
+    host.tell(wt('p5.buy.recv_ok'));
   }
 
   return (

@@ -2,7 +2,8 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtDM } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
+import { EmptyList } from '@/kit/EmptyList';
 import { FirstRows } from '@/kit/FirstRows';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
@@ -13,7 +14,7 @@ import { Tag } from '@/kit/Tag';
 import { CONTROL, W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { StockRequest } from '../base/records';
-import type { RequestDesk } from './desk';
+import type { RequestHost } from './host';
 import { toneOf, wantedTexts } from './rules';
 
 type StateFilter<Name extends string> = {
@@ -23,7 +24,7 @@ type StateFilter<Name extends string> = {
 };
 
 type Props<Name extends string> = {
-  desk: RequestDesk;
+  host: RequestHost;
   filters: StateFilter<Name>[];
   /** The filter until the user takes another one. */
   firstFilter: (selected: StockRequest | undefined) => Name;
@@ -38,8 +39,8 @@ type Props<Name extends string> = {
 
 /** Requests to choose from, and the chosen one below. */
 export function RequestBoard<Name extends string>(props: Props<Name>) {
-  const { desk, filters, firstFilter, first, byLabel, tagText, extra, detail } = props;
-  const { requests } = desk;
+  const { host, filters, firstFilter, first, byLabel, tagText, extra, detail } = props;
+  const { data: requests } = host;
   const [person, setPerson] = useState('');
   const [filter, setFilter] = useState<Name>();
   const [chosen, choose] = useState<number>();
@@ -69,14 +70,21 @@ export function RequestBoard<Name extends string>(props: Props<Name>) {
           draw={request => (
             <RequestRow
               key={request.id}
-              {...{ desk, request }}
+              {...{ host, request }}
               tag={tagText(request)}
               isSelected={request === selected}
               onPress={() => choose(request.id)}
             />
           )}
         />
-        {!found.length && <EmptyText>{wt('p5.ser.no_reqs')}</EmptyText>}
+        {!found.length && (
+          <EmptyList
+            none={t('Henüz talep yok.')}
+            noMatch={wt('p5.ser.no_reqs')}
+            done={null}
+            hasAny={requests.length > 0}
+          />
+        )}
       </Panel>
       {selected ? (
         <View key={selected.id}>{detail(selected, isChosen(selected))}</View>
@@ -90,21 +98,21 @@ export function RequestBoard<Name extends string>(props: Props<Name>) {
 }
 
 type RowProps = {
-  desk: RequestDesk;
+  host: RequestHost;
   request: StockRequest;
   tag: string;
   isSelected: boolean;
   onPress: () => void;
 };
 
-function RequestRow({ desk, request, tag, isSelected, onPress }: RowProps) {
+function RequestRow({ host, request, tag, isSelected, onPress }: RowProps) {
   const { no, by, pno, need } = request;
-  const wanted = wantedTexts(request, desk.productsOf(request)).join(', ');
-  const series = desk.seriesOf?.(request);
+  const wanted = wantedTexts(request, host.productsOf(request)).join(', ');
+  const series = host.seriesOf?.(request);
   return (
     <PressRow aria-selected={isSelected} onPress={onPress} style={[styles.row, isSelected && styles.selected]}>
       <TrText style={WT.bodyB}>{dotted(series?.code, no, wanted)}</TrText>
-      <TrText style={WT.note}>{dotted(by, !desk.seriesOf && pno, wt('p5.buy.need_short', { d: fmtDM(need) }))}</TrText>
+      <TrText style={WT.note}>{dotted(by, !host.seriesOf && pno, wt('p5.buy.need_short', { d: fmtDM(need) }))}</TrText>
       <Tag tone={toneOf(request)} text={tag} />
     </PressRow>
   );

@@ -12,12 +12,12 @@ import { ProductName } from '../base/ProductName';
 import { productQuantity } from '../base/quantities';
 import type { RequestLine, StockRequest } from '../base/records';
 import { Comments } from './Comments';
-import { productIn, type RequestDesk, type RequestProduct } from './desk';
+import { productIn, type RequestHost, type RequestProduct } from './host';
 import { infoText, isShipped, lineText } from './rules';
 import { Steps } from './Steps';
 
 type Props = {
-  desk: RequestDesk;
+  host: RequestHost;
   request: StockRequest;
   isShop?: boolean;
   /** The user has chosen it, or a link names it: on a phone it stands below the list. */
@@ -29,13 +29,13 @@ type Props = {
 };
 
 /** Everything about a request. */
-export function RequestDetail({ desk, request, isShop, isWanted, head, deeds }: Props) {
+export function RequestDetail({ host, request, isShop, isWanted, head, deeds }: Props) {
   const { no, by, need, place, place_address, note, lines, hist } = request;
-  const products = desk.productsOf(request);
+  const products = host.productsOf(request);
   return (
     <View ref={useRevealed(isWanted)}>
       <Panel
-        title={dotted(desk.seriesOf?.(request)?.code, no, by)}
+        title={dotted(host.seriesOf?.(request)?.code, no, by)}
         lead={wt('p5.buy.need_short', { d: fmtD(need) })}
         bodyStyle={styles.body}
       >
@@ -47,7 +47,7 @@ export function RequestDetail({ desk, request, isShop, isWanted, head, deeds }: 
           <Line key={i} {...{ request, line }} product={productIn(products, line)} />
         ))}
         {deeds}
-        <Comments {...{ desk, request }} />
+        <Comments {...{ host, request }} />
         <View>
           <TrText style={WT.h3}>{wt('p5.buy.hist')}</TrText>
           <History lines={hist.map(({ text, at }) => ({ what: text, when: at }))} />

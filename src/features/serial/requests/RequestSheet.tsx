@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { EmptyText, NoteBox } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
+import { NoteBox } from '@/kit/notices';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
@@ -21,7 +22,7 @@ type Props = RequestFormProps & {
 
 /** Asks for something from the stock. */
 export function RequestSheet({ sub, onSent, onClose, ...form }: Props) {
-  const { desk, offers, places, earliest } = form;
+  const { host, offers, places, earliest } = form;
   const { values, edit, type, send, leave, series, place, typed } = useRequestForm(form);
   /** The series that has been asked while something is still typed for the next one. */
   const [done, setDone] = useState('');
@@ -32,7 +33,7 @@ export function RequestSheet({ sub, onSent, onClose, ...form }: Props) {
     if (sent.isMore) setDone(dotted(series.code, series.name));
     else {
       onClose();
-      desk.tell(wt('p5.ser.req_sent'));
+      host.tell(wt('p5.ser.req_sent'));
     }
     if (sent.rid) onSent?.(sent.rid);
   }
@@ -57,7 +58,7 @@ export function RequestSheet({ sub, onSent, onClose, ...form }: Props) {
           onChange={serial => edit({ serial })}
         />
       )}
-      {offers.length === 1 && desk.seriesOf && (
+      {offers.length === 1 && host.seriesOf && (
         <NamedLine label={wt('p5.ser.list')} name={dotted(series.code, series.name)} more={series.location_name} />
       )}
       {typed.map(({ product, text }) => {
@@ -67,13 +68,13 @@ export function RequestSheet({ sub, onSent, onClose, ...form }: Props) {
             key={`${series.id} ${product.id}`}
             {...{ product, unit }}
             sub={`${wt('p5.ser.in_stock_c')}: ${productQuantity(product, product.stock)}`}
-            a11y={dotted(product.code, desk.seriesOf ? wt('p5.ser.qty') : unit)}
+            a11y={dotted(product.code, host.seriesOf ? wt('p5.ser.qty') : unit)}
             value={text}
             onChange={next => type(product, next)}
           />
         );
       })}
-      {!typed.length && <EmptyText>{wt('p5.ser.no_products')}</EmptyText>}
+      {!typed.length && <EmptyList none={wt('p5.ser.no_products')} noMatch={null} done={null} />}
       <DateField label={wt('p5.ser.need')} min={earliest} value={values.need} onChange={need => edit({ need })} />
       <Select
         label={wt('p5.ser.place')}

@@ -1,21 +1,21 @@
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import type { SeriesHost } from '../base/host';
-import { seriesDesk } from './desk';
+import { requestHost } from './host';
 import { RequestBoard } from './RequestBoard';
 import { RequestDetail } from './RequestDetail';
 import { isOpen, stateText } from './rules';
 import { ShopDeeds } from './ShopDeeds';
 
 /** What has been asked for from a series: the workshop plans, packs and sends it. */
-export function Requests({ host }: { host: SeriesHost }) {
-  const { boot, params, openSheet } = host;
-  const desk = seriesDesk(host);
+export function Requests({ host: series }: { host: SeriesHost }) {
+  const { data: boot, params, openSheet } = series;
+  const host = requestHost(series);
   const isManager = boot.view === 'mgr';
   const isShop = boot.view === 'shop';
   return (
     <RequestBoard
-      desk={desk}
+      host={host}
       first={Number(params.r) || 0}
       filters={[
         { name: 'open', label: wt('p5.ser.open'), has: isOpen },
@@ -33,10 +33,10 @@ export function Requests({ host }: { host: SeriesHost }) {
       }
       detail={(request, isWanted) => (
         <RequestDetail
-          {...{ desk, request, isShop, isWanted }}
+          {...{ host, request, isShop, isWanted }}
           deeds={
             <>
-              {isShop && <ShopDeeds {...{ host, request }} />}
+              {isShop && <ShopDeeds host={series} request={request} />}
               {isManager && request.st === 'yolda' && (
                 <Button title={wt('p5.buy.recv_btn')} onPress={() => openSheet({ k: 'recv', request })} />
               )}

@@ -37,7 +37,7 @@ function Planned({ host, request }: Props) {
     if (isOver(values.plan)) throw new Error(wt('p5.ser.err.plandate'));
     const find = ({ requests }: SeriesBoot) => requests.find(each => each.id === id);
     await saveOver({
-      look: host.query.look,
+      look: host.look,
       read(boot) {
         const now = find(boot);
         return now && daysOf(now);
@@ -76,7 +76,7 @@ function Planned({ host, request }: Props) {
         <TrText style={WT.cap}>{wt('p5.ser.plan_hint')}</TrText>
       </View>
       <View style={styles.deed}>
-        {isCovered(request, host.boot.products) ? (
+        {isCovered(request, host.data.products) ? (
           <>
             <DateField label={wt('p5.ship.eta_l')} min={today()} value={values.eta} onChange={eta => edit({ eta })} />
             <Button kind="pri" title={wt('p5.ser.ship_btn')} onPress={pack} />

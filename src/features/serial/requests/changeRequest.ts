@@ -18,9 +18,9 @@ export async function changeRequest(
   const find = (requests: StockRequest[]) => requests.find(({ id }) => id === request.id);
   let now = request;
   const reply = await asSeen({
-    shown: host.boot.requests,
+    shown: host.data.requests,
     async look() {
-      const { requests } = await host.query.look();
+      const { requests } = await host.look();
       now = find(requests) ?? now;
       return requests;
     },

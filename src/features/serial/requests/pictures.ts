@@ -1,11 +1,12 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 import { PASSWORD } from '../../../../standin/users/sample';
 
 /** So high that the whole page is on it. */
 const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2400 });
 
-const press = (name: string) => async (page: Page) => {
+const press = (name: string | RegExp) => async (page: Page) => {
   await page.getByRole('button', { name, exact: true }).first().click();
   await page.waitForTimeout(500);
 };
@@ -16,7 +17,7 @@ const inShop = (path: string) => async (page: Page) => {
   await page.request.post('/api/account.php?a=password', { data: { current: PASSWORD, new: next, new2: next } });
   await tall(page);
   await page.goto(path);
-  await page.getByText('Kommentare').first().waitFor();
+  await page.getByText(called('p5.ser.comments')).first().waitFor();
   await page.waitForTimeout(500);
 };
 
@@ -25,28 +26,28 @@ export const pictures: Picture[] = [
   { name: 'requests-packed', user: 'jonas', steps: inShop('/serial?id=31&v=req&r=3') },
   { name: 'requests-manager', path: '/serial?id=31&v=req&r=1', user: 'selin', steps: tall },
   { name: 'requests-public', path: '/serial?id=31', user: 'emre', steps: tall },
-  { name: 'requests-new', path: '/serial?id=31', user: 'emre', steps: press('Vom Lager anfordern') },
-  { name: 'requests-receipt', path: '/serial?id=31', user: 'emre', steps: press('Annehmen') },
+  { name: 'requests-new', path: '/serial?id=31', user: 'emre', steps: press(called('p5.ser.req_new')) },
+  { name: 'requests-receipt', path: '/serial?id=31', user: 'emre', steps: press(called('p5.buy.recv_btn')) },
   { name: 'requests-project', path: '/stdreq?pid=7&r=2', user: 'emre', steps: tall },
   { name: 'requests-link', path: '/stdreq?pid=7&r=1', user: 'emre' },
-  { name: 'requests-project-new', path: '/stdreq?pid=7', user: 'emre', steps: press('Vom Lager anfordern') },
+  { name: 'requests-project-new', path: '/stdreq?pid=7', user: 'emre', steps: press(called('p5.ser.req_new')) },
   {
     name: 'requests-next-series',
     path: '/stdreq?pid=7',
     user: 'emre',
     async steps(page) {
       const choose = async (series: RegExp) => {
-        await page.getByRole('button', { name: /^Serienfertigung/ }).click();
+        await page.getByRole('button', { name: called('p5.ser.list', '') }).click();
         await page.getByRole('radio', { name: series }).click();
       };
-      await press('Vom Lager anfordern')(page);
-      await page.getByLabel('GP-1100 · Menge').fill('24');
+      await press(called('p5.ser.req_new'))(page);
+      await page.getByLabel(/^GP-1100\s/).fill('24');
       await choose(/^KK/);
-      await page.getByLabel('DB-40 · Menge').fill('2');
+      await page.getByLabel(/^DB-40\s/).fill('2');
       await choose(/^TG/);
-      await page.getByRole('button', { name: /^Gebraucht bis/ }).click();
-      await press('Heute')(page);
-      await press('Anforderung senden')(page);
+      await page.getByRole('button', { name: called('p5.ser.need', '') }).click();
+      await press(called('Bugün'))(page);
+      await press(called('p5.ser.req_send'))(page);
       await page.waitForTimeout(1000);
     },
   },

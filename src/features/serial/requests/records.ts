@@ -1,6 +1,6 @@
 import { reader } from '@/core/data/reader';
 import { type Place, readRequest, type StockRequest } from '../base/records';
-import type { RequestProduct } from './desk';
+import type { RequestProduct } from './host';
 
 /** A series as projects see it. */
 export type ProjectSeries = {

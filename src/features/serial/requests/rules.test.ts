@@ -35,13 +35,13 @@ test.each([
 
 test.each<[Partial<StockRequest>, string, string]>([
   [{ st: 'yeni' }, 'Die Werkstatt hat noch keinen Termin genannt.', 'Wartet auf die Werkstatt'],
-  [{ st: 'plan', plan: '2030-05-06' }, 'Fertig am 06.05, gebraucht bis 06.05', 'Fertig am 06.05'],
+  [{ st: 'plan', plan: '2030-05-06' }, 'Fertig am 06.05., gebraucht bis 06.05.', 'Fertig am 06.05.'],
   [
     { st: 'plan', plan: '2030-05-08' },
-    'Fertig am 08.05, gebraucht bis 06.05 · später als gebraucht',
-    'Fertig am 08.05',
+    'Fertig am 08.05., gebraucht bis 06.05. · später als gebraucht',
+    'Fertig am 08.05.',
   ],
-  [{ st: 'yolda' }, 'LP-1 ist unterwegs, Ankunft voraussichtlich am 07.05', 'LP-1 unterwegs, Ankunft 07.05'],
+  [{ st: 'yolda' }, 'LP-1 ist unterwegs, Ankunft voraussichtlich am 07.05.', 'LP-1 unterwegs, Ankunft 07.05.'],
   [{ st: 'iptal' }, 'Storniert', 'Storniert'],
 ])('%j', (facts, info, progress) => {
   expect([infoText(request(facts)), progressText(request(facts))]).toEqual([info, progress]);

@@ -1,11 +1,12 @@
 import { fmtDM } from '@/core/dates';
-import { asNumber, fmtN, toNumber } from '@/core/figures';
-import { cents } from '@/core/numbers';
+import { asNumber, toNumber } from '@/core/figures';
+import { rounded } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { shortNumber } from '@/core/written';
 import { productQuantity } from '../base/quantities';
 import type { RequestLine, StockRequest } from '../base/records';
-import { productIn, type RequestProduct } from './desk';
+import { productIn, type RequestProduct } from './host';
 
 /** Packed: its goods are no longer on stock. */
 export const isShipped = ({ st }: StockRequest) => st === 'hazir' || st === 'yolda' || st === 'teslim';
@@ -57,10 +58,12 @@ export function lineText({ st, pk }: StockRequest, line: RequestLine, product: R
     const got = asNumber(line.got);
     const isShort = got !== null && got < toNumber(qty);
     return {
-      text: isShort ? wt('p5.recv.came_of', { a: fmtN(got), b: productQuantity(product, qty) }) : wt('p5.ser.q.teslim'),
+      text: isShort
+        ? wt('p5.recv.came_of', { a: shortNumber(got), b: productQuantity(product, qty) })
+        : wt('p5.ser.q.teslim'),
     };
   }
-  const missing = cents(toNumber(qty) - toNumber(product.stock));
+  const missing = rounded(toNumber(qty) - toNumber(product.stock), 2);
   return missing > 0
     ? { text: wt('p5.ser.to_make', { n: productQuantity(product, missing) }), isMissing: true }
     : { text: wt('p5.ser.stock_ok'), isMissing: false };

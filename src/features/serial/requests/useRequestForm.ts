@@ -5,7 +5,7 @@ import { session } from '@/core/session/session';
 import { useDraft } from '@/core/useDraft';
 import { readQuantity } from '../base/quantities';
 import type { Place } from '../base/records';
-import type { RequestDesk, RequestProduct } from './desk';
+import type { RequestHost, RequestProduct } from './host';
 
 /** A series that something can be asked of. */
 type Offer = {
@@ -26,7 +26,7 @@ const TERMS = { need: '', place_name: '', place_address: '', note: '' };
 type Form = Record<Typed, string> & typeof TERMS & { serial: number | null; place: number | null };
 
 export type RequestFormProps = {
-  desk: RequestDesk;
+  host: RequestHost;
   /** The page that it belongs to. */
   of: string;
   /** At least one. */
@@ -37,7 +37,7 @@ export type RequestFormProps = {
 };
 
 /** What somebody wants from the stock, as it is typed, and how it is sent. */
-export function useRequestForm({ desk, of, offers, places, earliest }: RequestFormProps) {
+export function useRequestForm({ host, of, offers, places, earliest }: RequestFormProps) {
   const name = `stock request of ${of}`;
   const { values, isDirty, edit, save, leave } = useDraft<Form>(name, {
     ...Object.fromEntries(offers.flatMap(offer => offer.products.map(product => [typedOf(offer, product), '']))),
@@ -67,7 +67,7 @@ export function useRequestForm({ desk, of, offers, places, earliest }: RequestFo
     if (need < earliest) throw new Error(wt('p5.ser.err.need'));
     if (!place && !place_name.trim()) throw new Error(wt('p5.ser.err.place'));
     return {
-      ...(desk.seriesOf && { serial_id: series.id }),
+      ...(host.seriesOf && { serial_id: series.id }),
       lines,
       need,
       place_id: place?.id ?? 0,
@@ -83,12 +83,12 @@ export function useRequestForm({ desk, of, offers, places, earliest }: RequestFo
     const next = offers.find(offer => offer !== series && typedFor(offer).some(({ text }) => text.trim()));
     const create = () =>
       createOnce({
-        known: desk.requests.map(({ id }) => id),
+        known: host.data.map(({ id }) => id),
         body: { ...body, place: place?.name ?? body.place_name.trim() },
-        send: () => desk.send<{ rid?: number }>('create', body),
+        send: () => host.send<{ rid?: number }>('create', body),
         async find(isMine) {
           const me = session.read().me?.user.name;
-          const stored = (await desk.look()).find(request => request.by === me && isMine(request.id, request.place));
+          const stored = (await host.look()).find(request => request.by === me && isMine(request.id, request.place));
           return stored && { reply: { rid: stored.id } };
         },
       });

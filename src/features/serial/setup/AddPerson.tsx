@@ -15,7 +15,7 @@ type Props = { host: SeriesHost; setup: SeriesSetup; role: RespRole; onClose: ()
 
 /** One more who answers for a series. */
 export function AddPerson({ host, setup, role, onClose }: Props) {
-  const { boot, query, send, tell } = host;
+  const { data: boot, look, send, tell } = host;
   const [picked, pick] = useState<number[]>([]);
   const people = setup.people[role] ?? [];
   // Whoever was added by a lost answer stays in view until the sheet closes.
@@ -26,7 +26,7 @@ export function AddPerson({ host, setup, role, onClose }: Props) {
     if (user_id === undefined) throw new Error(wt('p5.ser.resp_pick'));
     await asSeen({
       shown: boot,
-      look: query.look,
+      look,
       read: now => ({ isThere: isResponsible(now, role, user_id) }),
       wanted: { isThere: true },
       send: () => send('resp_add', { role, user_id }),

@@ -12,7 +12,7 @@ import type { SeriesSetup } from '../base/records';
 /** The end of a series. Open requests don't keep anybody from it. */
 export function CloseTab({ host, setup }: { host: SeriesHost; setup: SeriesSetup }) {
   const [isOpen, setOpen] = useState(false);
-  if (host.boot.sp.status === 'closed') return <TrText style={WT.body}>{wt('p5.ser.su.closed_info')}</TrText>;
+  if (host.data.sp.status === 'closed') return <TrText style={WT.body}>{wt('p5.ser.su.closed_info')}</TrText>;
   const open = toNumber(setup.open_req);
   return (
     <>

@@ -23,14 +23,14 @@ type Props = { host: SeriesHost; draft: Draft<Form>; canWrite: boolean };
 
 /** The master data of a series. */
 export function Info({ host, draft, canWrite }: Props) {
-  const { sp, setup } = host.boot;
+  const { sp, setup } = host.data;
   const { values, isDirty, edit, saveOver } = draft;
   const places = setup?.locations ?? [];
 
   async function save() {
     if (isDirty) {
       await saveOver({
-        look: host.query.look,
+        look: host.look,
         read: infoForm,
         send: form => host.send('setup_info', form),
         merge: { number: asTrimmed, name: asTrimmed, description: asTrimmed },

@@ -22,7 +22,7 @@ type Props = { host: SeriesHost; setup: SeriesSetup; canWrite: boolean };
 
 /** Who answers for a series, and what was changed in its setup. */
 export function People({ host, setup, canWrite }: Props) {
-  const { boot, query, send, tell } = host;
+  const { data: boot, look, send, tell } = host;
   const [adding, add, close] = useSheet<{ role: RespRole }>();
 
   async function remove(role: RespRole, { user_id, name }: Responsible) {
@@ -31,7 +31,7 @@ export function People({ host, setup, canWrite }: Props) {
     if (!(await confirm(title, question, wt('common.delete'), true))) return;
     await asSeen({
       shown: boot,
-      look: query.look,
+      look,
       read: now => ({ isThere: isResponsible(now, role, user_id) }),
       wanted: { isThere: false },
       send: () => send('resp_del', { role, user_id }),
@@ -83,7 +83,7 @@ export function People({ host, setup, canWrite }: Props) {
 
 /** Whether those of the workshop follow its place. */
 function ByPlace({ host, setup, canWrite }: Props) {
-  const { boot, query, send } = host;
+  const { data: boot, look, send } = host;
   const place = { l: boot.sp.location_name };
 
   async function follow() {
@@ -91,7 +91,7 @@ function ByPlace({ host, setup, canWrite }: Props) {
     if (!(await confirm(title, wt('p5.ser.resp_auto_q', place), title))) return;
     await asSeen({
       shown: boot,
-      look: query.look,
+      look,
       read: ({ sp, setup }) => ({
         isByHand: !!setup?.shop_manual,
         place: sp.location,

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { fmtN, isSet, shortEuro, toNumber } from '@/core/figures';
+import { isSet, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { money, shortNumber } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
@@ -14,14 +15,14 @@ import { unitLabelOf } from './Products';
 
 /** What an hour costs, and what goes into one unit of each product. */
 export function Prices({ host }: { host: SeriesHost }) {
-  const { products, rate } = host.boot;
+  const { products, rate } = host.data;
   const [isOpen, setOpen] = useState(false);
   const hasRate = toNumber(rate) > 0;
   return (
     <>
       <Row style={{ justifyContent: 'space-between' }}>
         <TrText style={[WT.note, { flexShrink: 1 }]}>
-          {hasRate ? wt('p5.ser.rate_is', { r: shortEuro(rate) }) : wt('p5.ser.no_rate')}
+          {hasRate ? wt('p5.ser.rate_is', { r: money(rate) }) : wt('p5.ser.no_rate')}
         </TrText>
         <Button
           sm
@@ -40,10 +41,10 @@ export function Prices({ host }: { host: SeriesHost }) {
 
 const factsOf = ({ mat_cost, coat_cost, target_h }: SerialProduct) => (
   <>
-    {`${wt('p5.ser.mat_per')} ${shortEuro(mat_cost)} · ${wt('p5.ser.coat_per')} ${shortEuro(coat_cost)} · `}
+    {`${wt('p5.ser.mat_per')} ${money(mat_cost)} · ${wt('p5.ser.coat_per')} ${money(coat_cost)} · `}
     {`${wt('p5.ser.target_h')} `}
     {isSet(target_h) ? (
-      `${fmtN(target_h, 3)} ${wt('p5.ser.h')}`
+      `${shortNumber(target_h, 3)} ${wt('p5.ser.h')}`
     ) : (
       <TrText style={{ fontFamily: F.sb, color: W.red }}>—</TrText>
     )}

@@ -21,7 +21,7 @@ type Props = {
 /** The products of a series, and what is told of each. */
 export const ProductRows = ({ host, canEdit, unitLabelOf, factsOf }: Props) => (
   <FirstRows
-    rows={host.boot.products}
+    rows={host.data.products}
     first={20}
     gap={12}
     draw={product => (

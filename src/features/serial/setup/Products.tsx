@@ -1,6 +1,7 @@
-import { fmtN, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { shortNumber } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
@@ -32,8 +33,8 @@ function factsOf(product: SerialProduct) {
   return dotted(
     worktype_name,
     `${wt('p5.ser.unit_track')}: ${counted}`,
-    toNumber(per_piece) > 0 && `${wt('p5.ser.per_piece_c')} ${fmtN(per_piece, 3)} ${counted}`,
-    unit !== 'kg' && toNumber(unit_kg) > 0 && `${fmtN(unit_kg, 3)} kg / ${counted}`,
+    toNumber(per_piece) > 0 && `${wt('p5.ser.per_piece_c')} ${shortNumber(per_piece, 3)} ${counted}`,
+    unit !== 'kg' && toNumber(unit_kg) > 0 && `${shortNumber(unit_kg, 3)} kg / ${counted}`,
     `${wt('p5.ser.in_stock_c')} ${productQuantity(product, stock)}`,
   );
 }

@@ -34,7 +34,7 @@ test('a new series is set up from nothing to its first request', async () => {
   await press('Bearbeiten: GRS-800');
   await type('Material / Stk. (€)', '14,20');
   await press('Speichern');
-  await screen.findByText(/^Material 14,2 €/);
+  await screen.findByText(/^Material 14,20 €/);
 
   await press('Anforderungen', 'tab');
   await press('Anforderung anlegen');
@@ -77,7 +77,7 @@ test('people become responsible and are taken back, also over a bad line', async
 
 test('the hourly rate takes only numbers, and left empty it is that of the workshop', async () => {
   await open('selin', '&step=prices');
-  await screen.findByText('Stundensatz: 48 €');
+  await screen.findByText('Stundensatz: 48,00 €');
   await press('Stundensatz eintragen');
   await type('Stundensatz (€)', '5o');
   await pressAll('Speichern');
@@ -85,12 +85,12 @@ test('the hourly rate takes only numbers, and left empty it is that of the works
   expect(sent('rate_save')).toHaveLength(0);
   await retype('Stundensatz (€)', '52.50');
   await pressAll('Speichern');
-  await screen.findByText('Stundensatz: 52,5 €');
+  await screen.findByText('Stundensatz: 52,50 €');
   expect(stored().rate).toBe(52.5);
   await press('Stundensatz eintragen');
   await retype('Stundensatz (€)', ' ');
   await pressAll('Speichern');
-  await screen.findByText('Stundensatz: 48 €');
+  await screen.findByText('Stundensatz: 48,00 €');
 });
 
 test('a series is closed after a question that names its stock', async () => {

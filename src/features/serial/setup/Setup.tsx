@@ -14,7 +14,7 @@ import { Products } from './Products';
 
 /** What a series is, who answers for it, what it makes and what that costs. */
 export function Setup({ host }: { host: SeriesHost }) {
-  const { sid, boot, params } = host;
+  const { sid, data: boot, params } = host;
   const { sp, setup } = boot;
   // It stands here, as it is to outlive the change of tabs.
   const info = useDraft(`series ${sid} info`, infoForm(boot));

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 import { PASSWORD } from '../../../../standin/users/sample';
 
@@ -9,7 +10,7 @@ const press = (name: string | RegExp) => async (page: Page) => {
 };
 
 /** The last one of several. */
-const pressLast = (name: string) => async (page: Page) => {
+const pressLast = (name: string | RegExp) => async (page: Page) => {
   await page.getByRole('button', { name }).last().click();
 };
 
@@ -18,7 +19,7 @@ const inShop = (path: string, steps: (page: Page) => unknown) => async (page: Pa
   const next = `${PASSWORD}!`;
   await page.request.post('/api/account.php?a=password', { data: { current: PASSWORD, new: next, new2: next } });
   await page.goto(path);
-  await page.getByRole('tab', { name: 'Einrichtung' }).waitFor();
+  await page.getByRole('tab', { name: called('p5.ser.m.setup') }).waitFor();
   await steps(page);
 };
 
@@ -28,7 +29,7 @@ export const pictures: Picture[] = [
   { name: 'series-setup', path: at('&new=1'), user: 'selin', steps: tall },
   { name: 'series-setup-people', path: at('&step=resp'), user: 'selin', steps: tall },
   { name: 'series-setup-people-chosen', path: at('&step=resp', 32), user: 'selin' },
-  { name: 'series-setup-person', path: at('&step=resp'), user: 'selin', steps: pressLast('Person hinzufügen') },
+  { name: 'series-setup-person', path: at('&step=resp'), user: 'selin', steps: pressLast(called('p5.ser.resp_add')) },
   { name: 'series-setup-products', path: at('&step=products'), user: 'selin' },
   { name: 'series-setup-prices', path: at('&step=prices'), user: 'selin' },
   { name: 'series-setup-close', path: at('&step=close'), user: 'selin' },
@@ -38,7 +39,7 @@ export const pictures: Picture[] = [
     name: 'series-rate',
     path: at('&step=prices'),
     user: 'selin',
-    steps: async page => page.getByRole('button', { name: 'Stundensatz eintragen' }).click(),
+    steps: async page => page.getByRole('button', { name: called('p5.ser.set_rate') }).click(),
   },
   {
     name: 'series-product',
@@ -49,7 +50,7 @@ export const pictures: Picture[] = [
       await press(/GP-1100/)(page);
     },
   },
-  { name: 'series-product-new', user: 'jonas', steps: inShop(at('&step=products'), press('Produkt hinzufügen')) },
+  { name: 'series-product-new', user: 'jonas', steps: inShop(at('&step=products'), press(called('p5.ser.prod_add'))) },
   {
     name: 'series-product-unit',
     path: at('&step=products'),
@@ -57,11 +58,11 @@ export const pictures: Picture[] = [
     async steps(page) {
       await tall(page);
       await press(/GP-1100/)(page);
-      await press(/^Gezählt in/)(page);
-      await page.getByRole('radio', { name: 'm', exact: true }).click();
-      await page.getByLabel('Meter je Stück').fill('1.1');
-      await page.getByLabel('Material / m (€)').fill('1o');
-      await pressLast('Speichern')(page);
+      await press(called('p5.ser.unit_track', ''))(page);
+      await page.getByRole('radio', { name: called('p5.ser.u.m'), exact: true }).click();
+      await page.getByLabel(called('p5.ser.per_piece_m')).fill('1.1');
+      await page.getByLabel(called('p5.ser.mat_u', '')).fill('1o');
+      await pressLast(called('common.save'))(page);
     },
   },
 ];

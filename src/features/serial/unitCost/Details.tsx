@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { fmtN, shortEuro, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { money, shortNumber } from '@/core/written';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { FactLine } from '@/kit/Fact';
 import { FirstRows } from '@/kit/FirstRows';
 import { Fold } from '@/kit/Fold';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -25,7 +26,7 @@ export function Details({ host, figures }: Props) {
   const [open, setOpen] = useState<number[]>([]);
   return (
     <Panel title={wt('p5.ser.detail_t')} bodyStyle={{ paddingVertical: 0 }}>
-      {!figures.length && <EmptyText>{wt('p5.ser.no_products')}</EmptyText>}
+      {!figures.length && <EmptyList none={wt('p5.ser.no_products')} noMatch={null} done={null} />}
       <FirstRows
         rows={figures}
         draw={each => {
@@ -49,7 +50,7 @@ export function Details({ host, figures }: Props) {
 }
 
 function Product({
-  host: { boot, openSheet },
+  host: { data: boot, openSheet },
   figures: { product, week, all },
 }: {
   host: SeriesHost;
@@ -67,14 +68,14 @@ function Product({
   return (
     <>
       <View>
-        {line('lab_week_u', shortEuro(labourCost(week, rate)))}
-        {line('lab_all_u', shortEuro(labourCost(all, rate)))}
-        {line('mat_u', shortEuro(product.mat_cost))}
-        {line('coat_u', shortEuro(product.coat_cost))}
-        {line('unit_week_u', shortEuro(unitCost(week, rate, product)))}
-        {line('unit_all_u', shortEuro(unitCost(all, rate, product)))}
+        {line('lab_week_u', money(labourCost(week, rate)))}
+        {line('lab_all_u', money(labourCost(all, rate)))}
+        {line('mat_u', money(product.mat_cost))}
+        {line('coat_u', money(product.coat_cost))}
+        {line('unit_week_u', money(unitCost(week, rate, product)))}
+        {line('unit_all_u', money(unitCost(all, rate, product)))}
         {line('target_u', toNumber(target_h) ? `${unitHours(target_h)} ${wt('p5.ser.h')}` : '—')}
-        {toNumber(unit_kg) > 0 && line('kg_u', `${fmtN(unit_kg, 3)} kg`)}
+        {toNumber(unit_kg) > 0 && line('kg_u', `${shortNumber(unit_kg, 3)} kg`)}
       </View>
       <Button
         sm
@@ -91,9 +92,9 @@ function Product({
           <View key={key} style={styles.week}>
             <TrText style={[WT.note, styles.made]}>
               {`${weekName(key)}: ${productQuantity(product, made.n)}`}
-              {` · ${fmtN(made.h, 1)} ${wt('p5.ser.h')} · ${hoursPerText(made)}`}
+              {` · ${shortNumber(made.h, 1)} ${wt('p5.ser.h')} · ${hoursPerText(made)}`}
             </TrText>
-            <TrText style={styles.cost}>{shortEuro(unitCost(made, rate, product))}</TrText>
+            <TrText style={styles.cost}>{money(unitCost(made, rate, product))}</TrText>
           </View>
         )}
       />

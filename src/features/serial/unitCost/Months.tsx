@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { monthShort } from '@/core/dates';
-import { fmtN, shortEuro } from '@/core/figures';
-import { cents } from '@/core/numbers';
+import { rounded } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import { money, shortNumber } from '@/core/written';
 import { FirstRows } from '@/kit/FirstRows';
 import { Panel } from '@/kit/Panel';
 import { Select } from '@/kit/Select';
@@ -46,24 +46,24 @@ type Props = { boot: SeriesBoot; product: SerialProduct; month: string; before?:
 function Month({ boot, product, month, before }: Props) {
   const { made, rate, material, coating, labour, cost } = monthOf(boot, month, product);
   const earlier = before ? monthOf(boot, before, product).cost : null;
-  const change = cost === null || earlier === null ? null : cents(cost - earlier);
+  const change = cost === null || earlier === null ? null : rounded(cost - earlier, 2);
   return (
-    <Block code={product.code} value={shortEuro(cost)}>
+    <Block code={product.code} value={money(cost)}>
       <TrText style={WT.note}>
-        {`${wt('p5.ser.made')} ${productQuantity(product, made.n)} · ${wt('p5.ser.hours')} ${fmtN(made.h, 1)}`}
+        {`${wt('p5.ser.made')} ${productQuantity(product, made.n)} · ${wt('p5.ser.hours')} ${shortNumber(made.h, 1)}`}
         {` · ${hoursPerText(made)}`}
       </TrText>
       <TrText style={WT.note}>
-        {`${wt('p5.ser.lab_per')} ${shortEuro(labour)}`}
-        {rate > 0 && ` (${shortEuro(rate)}/${wt('p5.ser.h')})`}
-        {` · ${wt('p5.ser.mat_per')} ${shortEuro(material)} · ${wt('p5.ser.coat_per')} ${shortEuro(coating)}`}
+        {`${wt('p5.ser.lab_per')} ${money(labour)}`}
+        {rate > 0 && ` (${money(rate)}/${wt('p5.ser.h')})`}
+        {` · ${wt('p5.ser.mat_per')} ${money(material)} · ${wt('p5.ser.coat_per')} ${money(coating)}`}
       </TrText>
       <TrText style={WT.note}>
-        {`${wt('p5.ser.total_cost')} ${shortEuro(cost === null ? null : cost * made.n)} · ${wt('p5.ser.vs_prev_m')} `}
+        {`${wt('p5.ser.total_cost')} ${money(cost === null ? null : cost * made.n)} · ${wt('p5.ser.vs_prev_m')} `}
         {change === null ? (
           '—'
         ) : (
-          <Strong color={change > 0 ? W.red : W.ok}>{`${change > 0 ? '+' : '−'}${shortEuro(Math.abs(change))}`}</Strong>
+          <Strong color={change > 0 ? W.red : W.ok}>{`${change > 0 ? '+' : '−'}${money(Math.abs(change))}`}</Strong>
         )}
       </TrText>
     </Block>

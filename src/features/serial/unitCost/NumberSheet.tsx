@@ -9,11 +9,11 @@ import type { SeriesBoot } from '../base/records';
 const formOf = ({ sp }: SeriesBoot) => ({ number: sp.number ?? '' });
 
 export function NumberSheet({ host, onClose }: { host: SeriesHost; onClose: () => void }) {
-  const { sid, boot, query, send, tell } = host;
+  const { sid, data: boot, look, send, tell } = host;
   const { values, newer, isDirty, edit, drop, leave, saveOver } = useDraft(`series ${sid} number`, formOf(boot));
 
   async function save() {
-    if (isDirty) await saveOver({ look: query.look, read: formOf, send: form => send('number_save', form) });
+    if (isDirty) await saveOver({ look, read: formOf, send: form => send('number_save', form) });
     onClose();
     tell(wt('p5.ser.number_saved'));
   }

@@ -11,7 +11,7 @@ import { TrText } from '@/ui/TrText';
 import { unitName, unitOf } from '../base/quantities';
 import type { SeriesBoot } from '../base/records';
 import { lastWeeks, weekNumber } from '../base/weeks';
-import { CHART_HEIGHT } from '../targets/columns';
+import { CHART_HEIGHT } from '../hours/columns';
 import { mainProducts, mainUnit, outputOf, unitsOf } from './output';
 import { outputChart } from './outputChart';
 

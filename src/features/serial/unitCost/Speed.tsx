@@ -1,5 +1,5 @@
-import { fmtN, seriesShare } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { percentText, shortNumber } from '@/core/written';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -13,7 +13,7 @@ import { hoursPer, type ProductFigures, speedsOf, unitHours } from './figures';
 export const Speed = ({ boot, figures }: { boot: SeriesBoot; figures: ProductFigures[] }) => (
   <Panel title={wt('p5.ser.speed_t')} bodyStyle={blocks}>
     {speedsOf(figures, boot.types).map(({ key, name, unit, week, lastFour, ratio }) => {
-      const words = ({ n, h }: typeof week) => `${quantity(n, unit)} · ${fmtN(h, 1)} ${wt('p5.ser.h')}`;
+      const words = ({ n, h }: typeof week) => `${quantity(n, unit)} · ${shortNumber(h, 1)} ${wt('p5.ser.h')}`;
       return (
         <Block key={key} code={`${name} · ${unitName(unit)}`}>
           <TrText style={WT.note}>{`${wt('p5.ser.this_week')}: ${words(week)}`}</TrText>
@@ -25,7 +25,7 @@ export const Speed = ({ boot, figures }: { boot: SeriesBoot; figures: ProductFig
               {`${wt('p5.ser.vs_prev4')}: `}
               <Strong color={ratio <= 1 ? W.ok : W.red}>
                 {wt(ratio <= 1 ? 'p5.ser.faster' : 'p5.ser.slower', {
-                  p: seriesShare(Math.abs(ratio - 1) * 100),
+                  p: percentText(Math.abs(ratio - 1) * 100, 1),
                 })}
               </Strong>
             </TrText>

@@ -1,5 +1,5 @@
-import { seriesShare } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { percentText } from '@/core/written';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { quantities } from '../base/quantities';
 import type { SeriesBoot } from '../base/records';
@@ -15,7 +15,7 @@ export function Tiles({ boot: { hist, rate, open_req }, figures, day }: Props) {
   const isShort = figures.some(({ missing }) => missing > 0);
   const empty = figures.filter(({ product }) => !(Number(product.stock) > 0)).length;
   const watched = watchedIn(figures, hist?.w ?? {}, rate, day);
-  const rise = watched && wt('p5.ser.k.watch_s', { p: seriesShare((watched.ratio - 1) * 100) });
+  const rise = watched && wt('p5.ser.k.watch_s', { p: percentText((watched.ratio - 1) * 100, 1) });
   return (
     <KpiGrid
       items={[

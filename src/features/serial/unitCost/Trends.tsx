@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { monthShort } from '@/core/dates';
-import { shortEuro, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { money } from '@/core/written';
 import { FirstRows } from '@/kit/FirstRows';
 import { Panel } from '@/kit/Panel';
 import { SegTabs } from '@/kit/SegTabs';
@@ -88,7 +89,7 @@ export function Trends({ boot: { products, hist, rate }, day }: { boot: SeriesBo
               ) : (
                 <TrText style={WT.note}>{wt(toNumber(rate) ? 'p5.ser.nodata' : 'p5.ser.no_rate')}</TrText>
               )}
-              <TrText style={WT.note}>{`${wt('p5.ser.avg_range')}: ${shortEuro(average)}`}</TrText>
+              <TrText style={WT.note}>{`${wt('p5.ser.avg_range')}: ${money(average)}`}</TrText>
             </Block>
           );
         }}

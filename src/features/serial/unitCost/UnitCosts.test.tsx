@@ -28,10 +28,10 @@ const tenPosts = (date: string): Partial<Series> => ({
 test('a unit costs the same on the screen and on paper', async () => {
   Object.assign(stored(), tenPosts(today()));
   await open();
-  await screen.findByText(/^Diese Woche: 10 Stk\. · .* 0,5 · Stückkosten 39 €$/);
-  await screen.findByText(/^Lohn 24 € \(48 €\/Std\.\) · Material 11,4 €/);
+  await screen.findByText(/^Diese Woche: 10 Stk\. · .* 0,5 · Stückkosten 39,00 €$/);
+  await screen.findByText(/^Lohn 24,00 € \(48,00 €\/Std\.\) · Material 11,40 €/);
   await press(/^GP-1100/);
-  await screen.findByText('Kosten / Stk. bisher: 39 €');
+  await screen.findByText('Kosten / Stk. bisher: 39,00 €');
   expect(await (await fetch('/seri_rapor.php?id=31')).text()).toContain('39,00 €');
 });
 
@@ -39,13 +39,13 @@ test('a month that is over keeps its hourly rate, and counts hours that come lat
   const [month = ''] = lastMonths(2);
   Object.assign(stored(), tenPosts(`${month}-15`));
   await open();
-  await screen.findByText('Stundensatz: 48 €');
+  await screen.findByText('Stundensatz: 48,00 €');
   stored().rate = 60;
   stored().hours.push({ date: `${month}-15`, product_id: 101, person_id: 109, hours: 5 });
   await open();
-  await screen.findByText('Stundensatz: 60 €');
+  await screen.findByText('Stundensatz: 60,00 €');
   await choose(/^Monat:/, monthShort(month));
-  await screen.findByText(/^Lohn 48 € \(48 €\/Std\.\)/);
+  await screen.findByText(/^Lohn 48,00 € \(48,00 €\/Std\.\)/);
 });
 
 test('without an hourly rate nothing has a cost, and the page says why', async () => {
@@ -55,7 +55,7 @@ test('without an hourly rate nothing has a cost, and the page says why', async (
   await press('Stundensatz eintragen');
   await type('Stundensatz (€)', '20');
   await pressAll('Speichern');
-  await screen.findByText(/^Diese Woche: .* Stückkosten 25 €$/);
+  await screen.findByText(/^Diese Woche: .* Stückkosten 25,00 €$/);
 });
 
 test('a new series asks for its first product, without a panel of nothing', async () => {
@@ -69,7 +69,7 @@ test('a new series asks for its first product, without a panel of nothing', asyn
 test('a closed series is not closed again', async () => {
   stored().status = 'closed';
   await open();
-  await screen.findByText('Stundensatz: 48 €');
+  await screen.findByText('Stundensatz: 48,00 €');
   expect(screen.queryByRole('button', { name: 'Serie schließen' })).toBeNull();
 });
 

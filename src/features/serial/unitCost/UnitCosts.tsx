@@ -1,10 +1,12 @@
 import { useMemo, useState } from 'react';
 import { today } from '@/core/dates';
-import { shortEuro, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { money } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { AlertBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { PdfButton } from '@/kit/PdfButton';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
 import { openSite } from '@/shell/links/openHref';
@@ -27,7 +29,7 @@ const SHEETS = { number: NumberSheet, rate: RateSheet, close: CloseSheet };
 
 /** The manager's view: what the series makes, what lies on stock, and what a unit costs. */
 export function UnitCosts({ host }: { host: SeriesHost }) {
-  const { boot, openSheet } = host;
+  const { data: boot, openSheet } = host;
   const { sp, products, hist, rate } = boot;
   const [sheet, setSheet] = useState<keyof typeof SHEETS | null>(null);
   const Sheet = sheet && SHEETS[sheet];
@@ -38,7 +40,7 @@ export function UnitCosts({ host }: { host: SeriesHost }) {
   return (
     <>
       <Row>
-        <Button icon="doc" title={wt('p5.ser.pdf')} onPress={() => openSite(`/seri_rapor.php?id=${sp.id}`)} />
+        <PdfButton onPress={() => openSite(`/seri_rapor.php?id=${sp.id}`)} />
         <Button icon="plus" title={wt('p5.ser.prod_add')} onPress={() => openSheet({ k: 'prod' })} />
       </Row>
       <Row>
@@ -49,7 +51,7 @@ export function UnitCosts({ host }: { host: SeriesHost }) {
       </Row>
       {!hasRate && <AlertBox title={wt('p5.ser.no_rate')} />}
       <Row>
-        {hasRate && <TrText style={WT.note}>{wt('p5.ser.rate_is', { r: shortEuro(rate) })}</TrText>}
+        {hasRate && <TrText style={WT.note}>{wt('p5.ser.rate_is', { r: money(rate) })}</TrText>}
         <Button sm title={wt(hasRate ? 'common.edit' : 'p5.ser.set_rate')} onPress={() => setSheet('rate')} />
       </Row>
       <Tiles {...{ boot, figures, day }} />

@@ -1,5 +1,5 @@
-import { shortEuro } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { money } from '@/core/written';
 import { FirstRows } from '@/kit/FirstRows';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
@@ -25,12 +25,12 @@ export const Weeks = ({ figures, rate }: { figures: ProductFigures[]; rate: unkn
             <TrText style={WT.note}>
               {`${wt('p5.ser.this_week')}: ${words(week)}`}
               {cost !== null && usual !== null ? (
-                <Strong color={cost <= usual ? W.ok : W.red}>{shortEuro(cost)}</Strong>
+                <Strong color={cost <= usual ? W.ok : W.red}>{money(cost)}</Strong>
               ) : (
-                shortEuro(cost)
+                money(cost)
               )}
             </TrText>
-            <TrText style={WT.note}>{`${wt('p5.ser.so_far')}: ${words(all)}${shortEuro(usual)}`}</TrText>
+            <TrText style={WT.note}>{`${wt('p5.ser.so_far')}: ${words(all)}${money(usual)}`}</TrText>
           </Block>
         );
       }}

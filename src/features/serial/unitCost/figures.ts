@@ -1,12 +1,13 @@
-import { fmtN, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { groupedBy } from '@/core/groupedBy';
-import { cents } from '@/core/numbers';
+import { rounded } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import { shortNumber } from '@/core/written';
 import { unitOf } from '../base/quantities';
 import type { Named, Periods, SerialProduct } from '../base/records';
 import { madeIn, unitCost } from '../base/unitCost';
 import { lastWeeks } from '../base/weeks';
-import { typeName } from '../targets/targets';
+import { typeName } from '../hours/targets';
 
 type Total = ReturnType<typeof madeIn>;
 
@@ -29,7 +30,7 @@ export function figuresOf(products: SerialProduct[], weeks: Periods, day: string
     const during = (periods: string[]) => madeIn(weeks, periods, product.id);
     return {
       product,
-      missing: Math.max(0, cents(toNumber(product.demand) - toNumber(product.stock))),
+      missing: Math.max(0, rounded(toNumber(product.demand) - toNumber(product.stock), 2)),
       week: during(keys.slice(-1)),
       lastWeek: during(keys.slice(-2, -1)),
       lastFour: during(keys.slice(-4)),
@@ -42,7 +43,7 @@ export function figuresOf(products: SerialProduct[], weeks: Periods, day: string
 export const hoursPer = ({ n, h }: Total) => (n && h ? h / n : null);
 
 /** What a kilogram takes is so little that two decimals would hide most of it. */
-export const unitHours = (hours: unknown) => fmtN(hours, Number(hours) < 0.1 ? 3 : 2) || '—';
+export const unitHours = (hours: unknown) => shortNumber(hours, Number(hours) < 0.1 ? 3 : 2);
 
 /** "Std./Einheit 0,41" */
 export const hoursPerText = (made: Total) => `${wt('p5.ser.h_per')}\u00A0${unitHours(hoursPer(made))}`;

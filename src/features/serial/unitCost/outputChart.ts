@@ -1,10 +1,11 @@
-import { fmtN, sum } from '@/core/figures';
+import { sum } from '@/core/figures';
+import { shortNumber } from '@/core/written';
 import { grid, plotBox, valueAxis } from '@/shared/charts/axis';
 import { gapBefore } from '@/shared/charts/barOptions';
 import { chartSvg } from '@/shared/charts/drawing';
 import { vbar } from '@/shared/charts/markup';
 import { PALETTE } from '@/shared/charts/series';
-import { BASE, CHART_HEIGHT, columnsOver, TOP } from '../targets/columns';
+import { BASE, CHART_HEIGHT, columnsOver, TOP } from '../hours/columns';
 import type { Layer } from './output';
 
 /** What was made week by week, the products on top of each other. */
@@ -22,7 +23,7 @@ export function outputChart(layers: Layer[], names: string[], width: number, tit
       top -= height;
       return vbar(startOf(week), bar, top, bottom, { fill: color }, false);
     });
-    return parts.join('') + (total ? over(week, top, fmtN(total, 1), PALETTE.ink) : '');
+    return parts.join('') + (total ? over(week, top, shortNumber(total, 1), PALETTE.ink) : '');
   });
   return chartSvg(width, CHART_HEIGHT, title, grid(scale, texts, box) + stacks.join('') + frame);
 }

@@ -1,11 +1,12 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 import type { Periods, SerialProduct } from '../base/records';
 
 const tall = (height: number) => (page: Page) =>
   page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height });
 
-const press = (name: string) => (page: Page) => page.getByRole('button', { name }).first().click();
+const press = (name: string | RegExp) => (page: Page) => page.getByRole('button', { name }).first().click();
 
 /** Each product six times over, and each year three times. */
 async function grow(page: Page) {
@@ -52,7 +53,7 @@ export const pictures: Picture[] = [
     user: 'selin',
     steps: async page => {
       await tall(4600)(page);
-      await press('Monat')(page);
+      await press(called('p5.ser.month'))(page);
       await press('GP-1100 Gel')(page);
     },
   },
@@ -63,7 +64,7 @@ export const pictures: Picture[] = [
     steps: async page => {
       await grow(page);
       await tall(5200)(page);
-      await press('Jahr: ')(page);
+      await press(called('day.year', ': '))(page);
       await page.getByRole('radio').nth(1).click();
     },
   },

@@ -1,4 +1,4 @@
-import { fmtN } from '@/core/figures';
+import { shortNumber } from '@/core/written';
 import { W } from '@/kit/tables';
 import { shownLabels } from '@/shared/charts/axis';
 import { chartSvg } from '@/shared/charts/drawing';
@@ -35,7 +35,7 @@ export function trendChart({ names, costs, average, title }: Trend, width: numbe
     el('line', { x1: LEFT, x2: width, y1: BASE, y2: BASE, stroke: PALETTE.grid }),
     average !== null && el('line', { ...dashes, y1: y(average), y2: y(average) }),
     average !== null &&
-      label(LEFT - 6, y(average) + 4, fmtN(average, average < 100 ? 2 : 0), { ...small, anchor: 'end' }),
+      label(LEFT - 6, y(average) + 4, shortNumber(average, average < 100 ? 2 : 0), { ...small, anchor: 'end' }),
     el('path', { d: path, fill: 'none', stroke: PALETTE.ind, 'stroke-width': 2 }),
     ...points.map(({ cx, cy }) => el('circle', { cx, cy, r: 2.5, fill: PALETTE.ind })),
     last &&

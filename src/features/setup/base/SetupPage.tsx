@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { DataQuery } from '@/core/data/useData';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
-import { NoteBox } from '@/kit/notices';
+import { ReadOnlyNote } from '@/kit/ReadOnlyNote';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { push } from '@/shell/links/go';
@@ -40,7 +40,7 @@ export function SetupPage<T>({ pid, step, q, texts = [], mayEdit = () => true, f
     >
       {data => (
         <>
-          {!mayEdit(data) && <NoteBox>{wt('kur.st.ro')}</NoteBox>}
+          {!mayEdit(data) && <ReadOnlyNote />}
           {children(data)}
         </>
       )}

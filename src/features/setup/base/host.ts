@@ -1,9 +1,6 @@
+import type { PageHost } from '@/core/data/host';
+import type { PersonReply } from '../people/records';
 import type { SetupRecord } from './records';
 
 /** What the page with all steps gives to the parts that stand on it. */
-export type SetupHost = {
-  pid: number;
-  look: () => Promise<SetupRecord>;
-  /** Sends a change and shows what comes back; `done` says what was done. */
-  onSave: (action: string, body: object, done?: string) => Promise<SetupRecord | undefined>;
-};
+export type SetupHost = PageHost<SetupRecord, PersonReply> & { pid: number };

@@ -85,14 +85,19 @@ export type SetupRecord = {
   resp_log: SetupLogEntry[];
 };
 
-export const readSetup = reader<SetupRecord>({
-  project: reader<SetupProject>({ fab_sites: [] }),
-  steps: [],
-  remaining: [],
-  contacts: [],
-  customers: [reader<SetupCustomer>({ contacts: [] })],
-  companies: [],
-  rates: {},
-  resp: [],
-  resp_log: [],
-});
+export const readProject = reader<SetupProject>({ fab_sites: [] });
+
+export const readSetup = reader<SetupRecord>(
+  {
+    project: readProject,
+    steps: [],
+    remaining: [],
+    contacts: [],
+    customers: [reader<SetupCustomer>({ contacts: [] })],
+    companies: [],
+    rates: {},
+    resp: [],
+    resp_log: [],
+  },
+  'project',
+);

@@ -2,11 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
-import { f0, fmtN, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
-import { decimalParse, decimalText } from '@/core/numbers';
+import { amountText, decimalParse } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
+import { numberText, shortNumber, withPercent } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
@@ -16,18 +17,19 @@ import { WT } from '@/kit/tables';
 import { useFlash } from '@/kit/useFlash';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { useHere } from '@/shell/nav/route';
+import { FootBar } from '@/ui/places';
 import { TrText } from '@/ui/TrText';
 import { loadSetup, saveSetup } from '../base/requests';
 import { SetupPage } from '../base/SetupPage';
-import type { BudgetRecord, BudgetReply } from './records';
+import { type BudgetRecord, type BudgetReply, readBudget } from './records';
 import { budgetView, shareText } from './rules';
 
-const formOf = (record: BudgetRecord) => ({ pay: decimalText(budgetView(record).value) });
+const formOf = (record: BudgetRecord) => ({ pay: amountText(budgetView(record).value) });
 
 /** How much of its contract a project's work may cost. */
 export default function Budget() {
   const { pid } = useHere();
-  const query = useData(() => loadSetup<BudgetRecord>(pid), [pid], { focus: true });
+  const query = useData(() => loadSetup(pid).then(readBudget), [pid], { focus: true });
   return (
     <SetupPage pid={pid} step="budget" q={query} mayEdit={record => !budgetView(record).isLocked}>
       {record => <BudgetPanel pid={pid} record={record} query={query} />}
@@ -75,15 +77,18 @@ function BudgetPanel({ pid, record, query }: Props) {
   }
 
   return (
-    <Panel title={wt('kur.s.budget')} extra={isSet && <Tag tone="done" text={wt('kur.done')} />}>
+    <Panel>
       <View style={styles.panel}>
+        {isSet && <Tag tone="done" text={wt('kur.done')} />}
         {doneLine}
         <TrText style={WT.note}>{wt('kur.budget.hint')}</TrText>
         <View>
-          <TrText style={WT.bodyB}>{wt(isSet ? 'kur.budget.cur' : 'kur.budget.none', { p: fmtN(value, 1) })}</TrText>
-          {amount !== null && <TrText style={WT.body}>{wt('kur.budget.amt', { v: f0(amount) })}</TrText>}
+          <TrText style={WT.bodyB}>
+            {wt(isSet ? 'kur.budget.cur' : 'kur.budget.none', { p: shortNumber(value, 1) })}
+          </TrText>
+          {amount !== null && <TrText style={WT.body}>{wt('kur.budget.amt', { v: numberText(amount) })}</TrText>}
           <TrText style={WT.note}>
-            {wt(steel_fab ? 'kur.budget.sug_steel' : 'kur.budget.sug_def', { p: fmtN(toNumber(suggest), 1) })}
+            {wt(steel_fab ? 'kur.budget.sug_steel' : 'kur.budget.sug_def', { p: shortNumber(toNumber(suggest), 1) })}
           </TrText>
         </View>
         {mayWrite && (
@@ -96,8 +101,10 @@ function BudgetPanel({ pid, record, query }: Props) {
               value={values.pay}
               onChangeText={pay => edit({ pay })}
             />
-            <NewerNote text={newer.pay && `${newer.pay} %`} onDrop={drop} />
-            <Button kind="pri" title={wt('kur.budget.save')} onPress={save} />
+            <NewerNote text={newer.pay && withPercent(newer.pay)} onDrop={drop} />
+            <FootBar>
+              <Button kind="pri" icon="check" title={wt('kur.budget.save')} onPress={save} style={{ flexGrow: 1 }} />
+            </FootBar>
           </>
         )}
         {!w && (

@@ -1,5 +1,5 @@
-import type { Figure } from '@/core/data/reader';
-import type { SetupRecord } from '../base/records';
+import { type Figure, reader } from '@/core/data/reader';
+import { readProject, type SetupRecord } from '../base/records';
 
 /** How much of the contract the work may cost, in %. */
 export type SetupBudget = {
@@ -16,6 +16,8 @@ export type SetupBudget = {
 };
 
 export type BudgetRecord = Pick<SetupRecord, 'project' | 'perm'> & { budget?: SetupBudget | null };
+
+export const readBudget = reader<BudgetRecord>({ project: readProject }, 'project');
 
 /** The reply to a change holds only some of the record. */
 export type BudgetReply = Partial<BudgetRecord> & { sent?: boolean };

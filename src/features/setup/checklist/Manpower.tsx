@@ -1,4 +1,4 @@
-import { fmtDM, today, weekKey } from '@/core/dates';
+import { fmtDM, today, weekKey, weekText } from '@/core/dates';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
@@ -14,7 +14,7 @@ import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import type { ChecklistRecord } from './records';
 import { saveChecklist } from './requests';
-import { areasOf, planOf, weekTitle, whole, workedIn } from './rules';
+import { areasOf, planOf, whole, workedIn } from './rules';
 import type { StepSheet } from './stepSheet';
 
 /** How many people a project needs each week, beside how many there were. */
@@ -76,7 +76,7 @@ function Plan({ pid, record, query, skip, onClose, onSaved }: StepSheet) {
   const news = record.weeks.flatMap(({ w }) =>
     areas.flatMap(area => {
       const n = newer[cellKey(w, area)];
-      return n === undefined ? [] : `${weekTitle(w)} ${wt(`common.${area}`)}: ${n || 0}`;
+      return n === undefined ? [] : `${weekText(w.slice(5))} ${wt(`common.${area}`)}: ${n || 0}`;
     }),
   );
   return (
@@ -90,7 +90,12 @@ function Plan({ pid, record, query, skip, onClose, onSaved }: StepSheet) {
       <TrText style={WT.text}>{wt('setup.mp_hint')}</TrText>
       <NewerNote text={news.length ? news.join('\n') : undefined} onDrop={() => drop(Object.keys(newer))} />
       <TypedTable
-        rows={record.weeks.map(({ w, mon }) => ({ key: w, title: weekTitle(w), sub: fmtDM(mon), isMarked: w === now }))}
+        rows={record.weeks.map(({ w, mon }) => ({
+          key: w,
+          title: weekText(w.slice(5)),
+          sub: fmtDM(mon),
+          isMarked: w === now,
+        }))}
         stored={stored}
         draft={draft}
         start={record.weeks.findIndex(({ w }) => w === now)}

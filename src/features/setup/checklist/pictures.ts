@@ -1,9 +1,10 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const open = (height: number) => async (page: Page) => {
   await page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height });
-  await page.getByRole('button', { name: /^(Öffnen|Aç|Open)$/ }).click();
+  await page.getByRole('button', { name: called('kur.open') }).click();
 };
 
 const step = (name: string, height: number, user?: string): Picture => ({

@@ -1,6 +1,5 @@
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { lang } from '@/core/texts';
 import { type Cells, cellKey } from '@/kit/TypedTable';
 import type { Area } from '@/steel/records';
 import type { ChecklistRecord, SheetStep } from './records';
@@ -55,8 +54,6 @@ export function workedIn({ plan, actual }: ChecklistRecord, area: Area, week: st
   const [planned, worked] = [toNumber(plan[area][week]), toNumber(actual[area][week])];
   return week > now || !(planned || worked) ? null : { worked, isOver: planned > 0 && worked > planned };
 }
-
-export const weekTitle = (week: string) => (lang() === 'tr' ? `Hafta ${Number(week.slice(5))}` : `KW${week.slice(5)}`);
 
 /** How far a step is, in a line; empty while there is nothing. */
 export function summaryOf(step: SheetStep, record: ChecklistRecord): string {

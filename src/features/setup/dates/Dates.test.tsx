@@ -17,7 +17,7 @@ const dates = () => server.state.steel(7).dates;
 
 test('who may only read can change nothing', async () => {
   await open('emre');
-  await screen.findByText('Nur lesen: Sie dürfen hier nichts ändern.');
+  await screen.findByText('Nur zur Ansicht.');
   expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
   expect(screen.getByRole('button', { name: /^Projekt Ende/ })).toBeDisabled();
 });

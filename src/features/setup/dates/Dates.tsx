@@ -17,10 +17,11 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import { useHere } from '@/shell/nav/route';
+import { FootBar } from '@/ui/places';
 import { TrText } from '@/ui/TrText';
 import { loadSetup, saveSetup } from '../base/requests';
 import { SetupPage } from '../base/SetupPage';
-import type { DatesRecord } from './records';
+import { type DatesRecord, readDates } from './records';
 import {
   CAUSES,
   DATE_AREAS,
@@ -40,7 +41,7 @@ const mayEdit = ({ perm, project }: DatesRecord) => perm.setup === 'w' && projec
 /** When a project is planned to begin and end, when it began, and its milestones. */
 export default function Dates() {
   const { pid } = useHere();
-  const query = useData(() => loadSetup<DatesRecord>(pid), [pid], { focus: true });
+  const query = useData(() => loadSetup(pid).then(readDates), [pid], { focus: true });
   const [news, tell] = useNews();
   return (
     <>
@@ -100,7 +101,7 @@ function DatesPanel({ pid, record, query, onSaved }: Props) {
   );
   const warnings = warningsOf(values);
   return (
-    <Panel title={wt('kur.s.dates')}>
+    <Panel>
       <View style={styles.form}>
         {DATE_AREAS.map(area => {
           const name = wt(`kur.d.${area}`);
@@ -169,7 +170,11 @@ function DatesPanel({ pid, record, query, onSaved }: Props) {
         )}
         {!!fault && <AlertBox>{fault}</AlertBox>}
         {isDirty && <TrText style={WT.note}>{wt('kur.st.unsaved')}</TrText>}
-        {isOpen && <Button kind="pri" title={wt('kur.save')} onPress={save} />}
+        {isOpen && (
+          <FootBar>
+            <Button kind="pri" icon="check" title={wt('kur.save')} onPress={save} style={{ flexGrow: 1 }} />
+          </FootBar>
+        )}
       </View>
     </Panel>
   );

@@ -1,5 +1,6 @@
+import { optional, reader } from '@/core/data/reader';
 import type { Lang } from '@/core/texts';
-import type { SetupRecord } from '../base/records';
+import { readProject, type SetupRecord } from '../base/records';
 
 export type DateArea = 'plan' | 'shop' | 'site';
 
@@ -16,3 +17,5 @@ export type DatesRecord = Pick<SetupRecord, 'project' | 'perm'> & {
   /** The server's day. */
   today?: string;
 };
+
+export const readDates = reader<DatesRecord>({ project: readProject, milestones: optional([]) }, 'project');

@@ -35,7 +35,7 @@ test('the first meeting of a project is arranged', async () => {
 test('a completed project keeps its meetings as they are', async () => {
   Object.assign(filesOf(server.state).find(({ entry }) => entry.id === HALL)?.entry ?? {}, { completed: true });
   await open('weekly');
-  await screen.findByText('Nur lesen: Sie dürfen hier nichts ändern.');
+  await screen.findByText('Nur zur Ansicht.');
   expect(screen.queryByRole('button', { name: /Speichern|Nicht nötig/ })).toBeNull();
 });
 

@@ -21,6 +21,7 @@ import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { openHref } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
+import { FootBar } from '@/ui/places';
 import { TrText } from '@/ui/TrText';
 import { SetupPage } from '../base/SetupPage';
 import type { ChecklistRecord } from '../checklist/records';
@@ -156,7 +157,11 @@ function MeetingPanel({ pid, step, record, query, onSaved }: Props) {
       )}
       {!!fault && <AlertBox>{fault}</AlertBox>}
       {isDirty && <TrText style={WT.note}>{wt('kur.st.unsaved')}</TrText>}
-      {isOpen && <Button kind="pri" title={wt('common.save')} onPress={save} />}
+      {isOpen && (
+        <FootBar>
+          <Button kind="pri" icon="check" title={wt('common.save')} onPress={save} style={{ flexGrow: 1 }} />
+        </FootBar>
+      )}
       {isOpen && entry && !entry.required && !entry.done && (
         <Button kind="ghost" title={wt('setup.skip')} onPress={skip} />
       )}

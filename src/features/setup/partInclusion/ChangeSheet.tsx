@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import type { DataQuery } from '@/core/data/useData';
-import { f0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import { Check } from '@/kit/Check';
 import { SegTabs } from '@/kit/SegTabs';
 import { Sheet } from '@/kit/Sheet';
@@ -55,7 +56,7 @@ export function ChangeSheet({ pid, query, tell, asked, onClose }: Props) {
       },
     });
     if (!reply) await query.reload();
-    tell(reply ? wt('kp.applied', { n: f0(reply.changed) }) : wt('kp.sum_none'));
+    tell(reply ? wt('kp.applied', { n: numberText(toNumber(reply.changed)) }) : wt('kp.sum_none'));
     onClose();
   }
 
@@ -63,7 +64,7 @@ export function ChangeSheet({ pid, query, tell, asked, onClose }: Props) {
     <Sheet
       visible
       title={wt('kp.dlg_t')}
-      sub={row?.label ?? wt('kp.n_parts', { n: f0(keys.size) })}
+      sub={row?.label ?? wt('kp.n_parts', { n: numberText(keys.size) })}
       onClose={onClose}
       actions={[{ label: wt('kp.apply'), icon: 'check', primary: true, onPress: apply }]}
     >

@@ -1,9 +1,10 @@
 import { memo, useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { f0, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { rangeOfSorted, sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import type { Option } from '@/kit/choices';
 import { FilterBar } from '@/kit/FilterBar';
@@ -73,7 +74,12 @@ export const FineSelection = memo(function FineSelection({ record, selection, on
         return state && `${name}: ${wt(`kp.st_${state}`)}`;
       });
       const name = dotted(no || '—', nm);
-      const sub = dotted(pr !== nm && pr, s && `${wt('kp.f_stage')} ${s}`, toNumber(kg) > 0 && `${f0(kg)} kg`, ...left);
+      const sub = dotted(
+        pr !== nm && pr,
+        s && `${wt('kp.f_stage')} ${s}`,
+        toNumber(kg) > 0 && `${numberText(kg)} kg`,
+        ...left,
+      );
       return can ? (
         <PickRow key={k} id={k} name={name} sub={sub} isOn={selection.has(k)} onPress={press} />
       ) : (
@@ -116,7 +122,7 @@ export const FineSelection = memo(function FineSelection({ record, selection, on
         placeholder={wt('kp.f_q_ph')}
       />
       <TrText aria-live="polite" style={WT.bodyB}>
-        {wt('kp.vis_n', { n: f0(shown.length), m: f0(selection.size) })}
+        {wt('kp.vis_n', { n: numberText(shown.length), m: numberText(selection.size) })}
       </TrText>
       {can && (
         <Row style={{ marginVertical: 8 }}>
@@ -129,7 +135,7 @@ export const FineSelection = memo(function FineSelection({ record, selection, on
         </Row>
       )}
       <LongRows rows={rows} draw={draw} />
-      {shown.length > MOST && <TrText style={WT.note}>{wt('kp.more', { n: f0(shown.length - MOST) })}</TrText>}
+      {shown.length > MOST && <TrText style={WT.note}>{wt('kp.more', { n: numberText(shown.length - MOST) })}</TrText>}
     </Panel>
   );
 });

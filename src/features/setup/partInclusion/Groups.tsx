@@ -1,11 +1,12 @@
 import { memo, useCallback, useMemo, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { f0, tonnesText } from '@/core/figures';
+import { tonnesText } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
+import { EmptyList } from '@/kit/EmptyList';
 import { FirstRows } from '@/kit/FirstRows';
 import { card } from '@/kit/lists';
-import { EmptyText } from '@/kit/notices';
 import { Row } from '@/kit/Row';
 import { SearchBox } from '@/kit/TextField';
 import { CONTROL, W, WT } from '@/kit/tables';
@@ -57,7 +58,9 @@ export const Groups = memo(function Groups({ record, onAsk }: Props) {
       <SearchBox placeholder={wt('kp.search_ph')} value={typed} onChangeText={setTyped} />
       <View>
         <FirstRows rows={found} draw={draw} />
-        {!found.length && <EmptyText>{wt('common.empty_filter')}</EmptyText>}
+        {!found.length && (
+          <EmptyList none={wt('kp.empty')} noMatch={wt('common.empty_filter')} done={null} hasAny={groups.length > 0} />
+        )}
       </View>
       <GroupCard group={whole}>
         {heads.map((head, i) => {
@@ -76,7 +79,9 @@ function GroupCard({ group, children }: { group: PartGroup; children: React.Reac
   return (
     <View style={card}>
       <TrText style={WT.bodyB}>{id ? label : wt('kp.total')}</TrText>
-      <TrText style={WT.note}>{dotted(sort, wt('kp.n_parts', { n: f0(parts.length) }), `${tonnesText(kg)} t`)}</TrText>
+      <TrText style={WT.note}>
+        {dotted(sort, wt('kp.n_parts', { n: numberText(parts.length) }), `${tonnesText(kg)} t`)}
+      </TrText>
       <Row style={styles.heads}>{children}</Row>
     </View>
   );
@@ -91,7 +96,7 @@ type CellProps = {
 };
 
 function HeadCell({ head, cover: { inc, tot }, text, state, onPress }: CellProps) {
-  const count = `${f0(inc)} / ${f0(tot)}`;
+  const count = `${numberText(inc)} / ${numberText(tot)}`;
   const isNone = state === 'out' || state === 'fixed';
   return (
     <Pressable

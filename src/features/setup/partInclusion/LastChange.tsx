@@ -2,8 +2,9 @@ import { asSeen } from '@/core/asSeen';
 import type { DataQuery } from '@/core/data/useData';
 import { fmtDT } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
-import { f0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
@@ -22,7 +23,7 @@ type Props = {
 /** Who changed the inclusion last; it can be taken back. */
 export function LastChange({ pid, query, tell, last }: Props) {
   const { by, at } = last;
-  const n = f0(last.n);
+  const n = numberText(toNumber(last.n));
 
   async function undo() {
     if (!(await confirm(wt('kp.undo'), wt('kp.undo_q', { n }), wt('kp.undo')))) return;
@@ -34,7 +35,7 @@ export function LastChange({ pid, query, tell, last }: Props) {
       send: () => query.change(() => changeInclusion(pid, 'undo', {}), 'reply'),
       tell: () => wt('kp.changed'),
     });
-    tell(wt('kp.undone', { n: reply ? f0(reply.changed) : n }));
+    tell(wt('kp.undone', { n: reply ? numberText(toNumber(reply.changed)) : n }));
   }
 
   return (

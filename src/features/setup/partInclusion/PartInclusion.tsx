@@ -1,9 +1,9 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 import { useData } from '@/core/data/useData';
-import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { useNews } from '@/kit/useNews';
@@ -58,7 +58,7 @@ function Inclusion({ pid }: { pid: number }) {
               <Button icon="x" a11y={wt('kp.sel_clear')} onPress={() => select(NONE)} />
               <Button
                 kind="pri"
-                title={wt('kp.sel_set', { n: f0(chosen.length) })}
+                title={wt('kp.sel_set', { n: numberText(chosen.length) })}
                 onPress={askForChosen}
                 style={{ flex: 1 }}
               />
@@ -78,7 +78,7 @@ function Inclusion({ pid }: { pid: number }) {
             </>
           ) : (
             <Panel>
-              <EmptyText>{wt(now.units.length ? 'kp.no_heads' : 'kp.empty')}</EmptyText>
+              <EmptyList none={wt(now.units.length ? 'kp.no_heads' : 'kp.empty')} noMatch={null} done={null} />
             </Panel>
           )
         }

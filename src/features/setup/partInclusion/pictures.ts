@@ -1,9 +1,10 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const tall = (page: Page, height = 4200) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height });
 
-const apply = (page: Page) => page.getByRole('button', { name: /^(Übernehmen|Uygula|Apply)$/ }).click();
+const apply = (page: Page) => page.getByRole('button', { name: called('kp.apply') }).click();
 
 export const pictures: Picture[] = [
   {
@@ -11,9 +12,9 @@ export const pictures: Picture[] = [
     path: '/setupkapsam?pid=7',
     async steps(page) {
       await tall(page);
-      await page.getByRole('button', { name: /^(Beschichtung|Kaplama|Coating): 12/ }).click();
+      await page.getByRole('button', { name: called('Kaplama', ': 12') }).click();
       await apply(page);
-      await page.getByRole('button', { name: /^(Rückgängig machen|Geri al|Undo)$/ }).waitFor();
+      await page.getByRole('button', { name: called('kp.undo') }).waitFor();
       await page.getByRole('checkbox').nth(2).click();
       await page.getByRole('checkbox').nth(3).click();
     },
@@ -21,20 +22,20 @@ export const pictures: Picture[] = [
   {
     name: 'inclusion-group',
     path: '/setupkapsam?pid=7',
-    steps: page => page.getByRole('button', { name: /^(Montage|Montaj|Erection): 13/ }).click(),
+    steps: page => page.getByRole('button', { name: called('Montaj', ': 13') }).click(),
   },
   {
     name: 'inclusion-chosen',
     path: '/setupkapsam?pid=7',
     async steps(page) {
-      await page.getByRole('button', { name: /^(Gefundene auswählen|Bulunanları seç|Choose those found)$/ }).click();
+      await page.getByRole('button', { name: called('kp.sel_vis') }).click();
       await page.getByRole('button', { name: /^(Leistungen der Auswahl|Seçilenlerin|Work on)/ }).click();
       await page
-        .getByRole('button', { name: /^(Entfällt|Hariç|Left out)$/ })
+        .getByRole('button', { name: called('kp.out') })
         .nth(1)
         .click();
       await page
-        .getByRole('button', { name: /^(Enthalten|Dahil|Included)$/ })
+        .getByRole('button', { name: called('kp.in') })
         .nth(2)
         .click();
     },

@@ -1,6 +1,8 @@
-import { f0, sum, toNumber, tonnesText } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { foldTr, sortNatural } from '@/core/order';
+import { tonnesText } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import type { GroupRow, InclusionPart, InclusionRecord } from './records';
 
 const isIn = (code?: string) => code === '1' || code === '3';
@@ -86,14 +88,14 @@ export function summaryOf({ heads, units }: InclusionRecord, { keys, set }: Incl
     const within = units.filter(({ st }) => isIn(st[head]));
     const sign = to === 'in' ? 1 : -1;
     isChange ||= changing.length > 0;
-    const change = wt(`kp.sum_${to}`, { n: f0(changing.length), t: tonnesText(kgOf(changing)), h });
-    const m = f0(within.length + sign * changing.length);
+    const change = wt(`kp.sum_${to}`, { n: numberText(changing.length), t: tonnesText(kgOf(changing)), h });
+    const m = numberText(within.length + sign * changing.length);
     const rest = wt('kp.sum_base', { h, m, u: tonnesText(kgOf(within) + sign * kgOf(changing)) });
     return [
       changing.length > 0 && { text: `${change} ${rest}`, look: 'strong' },
-      begun.length > 0 && { text: wt('kp.sum_prog', { n: f0(begun.length), h }), look: 'warning' },
-      same.length > 0 && { text: `${h}: ${wt('kp.sum_same', { n: f0(same.length) })}` },
-      fixed.length > 0 && { text: wt('kp.sum_fixed', { n: f0(fixed.length), h }), look: 'warning' },
+      begun.length > 0 && { text: wt('kp.sum_prog', { n: numberText(begun.length), h }), look: 'warning' },
+      same.length > 0 && { text: `${h}: ${wt('kp.sum_same', { n: numberText(same.length) })}` },
+      fixed.length > 0 && { text: wt('kp.sum_fixed', { n: numberText(fixed.length), h }), look: 'warning' },
     ];
   });
   return { isChange, lines: lines.filter(line => line !== false) };

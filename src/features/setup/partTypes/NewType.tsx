@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { DataQuery } from '@/core/data/useData';
-import { unitLabel } from '@/core/figures';
 import { createOnce } from '@/core/offline/useCreateOnce';
+import { unitLabel } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
 import { Check } from '@/kit/Check';
 import { CompactSelect } from '@/kit/CompactSelect';

@@ -67,7 +67,7 @@ test('a new type is added once, and what was typed elsewhere stays', async () =>
 
 test('who may only read changes nothing', async () => {
   await open('emre');
-  await screen.findByText('Nur lesen: Sie dürfen hier nichts ändern.');
+  await screen.findByText('Nur zur Ansicht.');
   expect(screen.getByLabelText(SHOP).props.editable).toBe(false);
   expect(screen.queryByRole('button', { name: 'Art hinzufügen' })).toBeNull();
 });

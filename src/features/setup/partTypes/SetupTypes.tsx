@@ -1,10 +1,10 @@
 import { useMemo, useRef, useState } from 'react';
 import { useData } from '@/core/data/useData';
-import { f0 } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
 import { amountParse, numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Fact, FactList } from '@/kit/Fact';
 import { Panel } from '@/kit/Panel';
@@ -128,11 +128,11 @@ function Types({ pid }: { pid: number }) {
               ))}
               <Panel title={wt('kur.total')}>
                 <FactList>
-                  <Fact half label={wt('kur.ty.kg')} value={`${f0(total.kg)} kg`} />
+                  <Fact half label={wt('kur.ty.kg')} value={`${numberText(total.kg)} kg`} />
                   <Fact
                     half
                     label={wt('kur.ty.plan')}
-                    value={`${f0(total.shop)} / ${f0(total.site)} ${wt('kur.hr')}`}
+                    value={`${numberText(total.shop)} / ${numberText(total.site)} ${wt('kur.hr')}`}
                   />
                 </FactList>
               </Panel>

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { f0, f2, hoursText, percentText, toNumber, unitLabel } from '@/core/figures';
-import { num } from '@/core/numbers';
+import { toNumber } from '@/core/figures';
+import { hoursText, unitLabel } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { half, Row } from '@/kit/Row';
@@ -38,7 +39,8 @@ export function TypeCard({ pid, type, scope, total, suggest, mayEdit, newer, edi
   const isOn = isActive(type);
   const planned = AREAS.map(area => hoursIn(type, area, scope));
   const share = isOn && total ? percentText((100 * toNumber(kg)) / total, 1) : '';
-  const amount = toNumber(qty) && `${num(qty, toNumber(qty) < 10 && toNumber(qty) % 1 ? 2 : 0)} ${unitLabel(unit)}`;
+  const amount =
+    toNumber(qty) && `${numberText(qty, toNumber(qty) < 10 && toNumber(qty) % 1 ? 2 : 0)} ${unitLabel(unit)}`;
 
   function speed(area: Area) {
     const field = `${area} ${key}`;
@@ -51,7 +53,7 @@ export function TypeCard({ pid, type, scope, total, suggest, mayEdit, newer, edi
         <TextField
           label={label}
           accessibilityLabel={`${label}: ${typeTitle(type)}`}
-          hint={isNews ? dotted(wt('kur.ty.sug', { v: f2(v) }), from) : undefined}
+          hint={isNews ? dotted(wt('kur.ty.sug', { v: numberText(v, 2) }), from) : undefined}
           value={String(type[area] ?? '')}
           onChangeText={text => edit({ [field]: text })}
           keyboardType="decimal-pad"
@@ -66,14 +68,14 @@ export function TypeCard({ pid, type, scope, total, suggest, mayEdit, newer, edi
     <Panel
       compactHeader
       title={typeTitle(type)}
-      lead={dotted(amount, unit !== 'kg' && toNumber(kg) && `${f0(kg)} kg`, toNumber(kg) && share)}
+      lead={dotted(amount, unit !== 'kg' && toNumber(kg) && `${numberText(kg)} kg`, toNumber(kg) && share)}
       extra={
         <>
           <View style={[styles.colour, { backgroundColor: color || W.mut }]} />
           <Button
             sm
             kind="ghost"
-            icon={isOpen ? 'chev-up' : 'chev-down'}
+            aria-expanded={isOpen}
             a11y={`${wt('kur.edit')}: ${typeTitle(type)}`}
             onPress={() => setOpen(!isOpen)}
           />

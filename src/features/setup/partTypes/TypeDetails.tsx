@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { toNumber, unitLabel } from '@/core/figures';
+import { toNumber } from '@/core/figures';
+import { unitLabel } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
 import { Button } from '@/kit/Button';

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2300 });
@@ -10,7 +11,7 @@ export const pictures: Picture[] = [
     async steps(page) {
       await tall(page);
       await page
-        .getByRole('button', { name: /^(Bearbeiten|Düzenle|Edit): / })
+        .getByRole('button', { name: called('kur.edit', ': ') })
         .nth(1)
         .click();
     },
@@ -18,7 +19,7 @@ export const pictures: Picture[] = [
   {
     name: 'parttypes-new',
     path: '/setuptypes?pid=7',
-    steps: page => page.getByRole('button', { name: /^(Art hinzufügen|Tür ekle|Add a type)$/ }).click(),
+    steps: page => page.getByRole('button', { name: called('kur.ty.add') }).click(),
   },
   {
     name: 'parttypes-plain',

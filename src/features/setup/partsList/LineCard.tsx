@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { unitLabel } from '@/core/figures';
+import { unitLabel } from '@/core/quantities';
 import { serverText, wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { AlertBox } from '@/kit/notices';

@@ -1,7 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { f0, f2, toNumber, unitLabel } from '@/core/figures';
+import { toNumber } from '@/core/figures';
+import { unitLabel } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { Tag } from '@/kit/Tag';
@@ -26,14 +28,14 @@ export function Overview({ data: { setup, bom }, canWrite, isSaving, isTyping, o
   const isDone = setup.steps.some(({ key, done }) => key === 'bom' && done);
   const measured = bom.types.filter(({ unit }) => unit === 'm' || unit === 'm2');
   return (
-    <Panel
-      title={wt('kur.s.bom')}
-      lead={wt('kur.bom.lead')}
-      extra={isDone && <Tag tone="done" text={wt('kur.done')} />}
-      bodyStyle={styles.body}
-    >
+    <Panel bodyStyle={styles.body}>
+      {isDone && <Tag tone="done" text={wt('kur.done')} />}
+      <TrText style={WT.note}>{wt('kur.bom.lead')}</TrText>
       <TrText style={WT.bodyB}>
-        {dotted(wt('kur.bom.now', { n: f0(n), kg: f0(kg) }), toNumber(m) ? wt('kur.bom.now_m', { n: f0(m) }) : '')}
+        {dotted(
+          wt('kur.bom.now', { n: numberText(toNumber(n)), kg: numberText(toNumber(kg)) }),
+          toNumber(m) ? wt('kur.bom.now_m', { n: numberText(toNumber(m)) }) : '',
+        )}
       </TrText>
       <View style={styles.way}>
         <Button title={wt(canWrite ? 'kur.bom.upload' : 'kur.open')} disabled={isSaving} onPress={onOpen} />
@@ -50,7 +52,7 @@ export function Overview({ data: { setup, bom }, canWrite, isSaving, isTyping, o
           <TrText style={WT.bodyB}>{wt('kur.bom.conv')}</TrText>
           {measured.map(({ key, name, unit, conv }) => (
             <TrText key={key} style={WT.text}>
-              {name}: 1 {unitLabel(unit)} = {f2(conv)} kg
+              {name}: 1 {unitLabel(unit)} = {numberText(toNumber(conv), 2)} kg
             </TrText>
           ))}
           <TrText style={WT.cap}>{wt('kur.bom.conv_h')}</TrText>

@@ -129,7 +129,7 @@ test.each([
 ])('%s still gets to the whole list', async (_, user, completed) => {
   Object.assign(server.state.projects.find(({ id }) => id === HALL) ?? {}, { completed });
   await open(user);
-  await screen.findByText('Nur lesen: Sie dürfen hier nichts ändern.');
+  await screen.findByText('Nur zur Ansicht.');
   expect(screen.queryByRole('button', { name: 'Von Hand eingeben' })).toBeNull();
   // A second tap within a second would open nothing.
   await pause(60);

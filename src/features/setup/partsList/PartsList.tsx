@@ -9,6 +9,7 @@ import { WT } from '@/kit/tables';
 import { useNews } from '@/kit/useNews';
 import { push } from '@/shell/links/go';
 import { useHere } from '@/shell/nav/route';
+import { FootBar } from '@/ui/places';
 import { TrText } from '@/ui/TrText';
 import { loadSetup } from '../base/requests';
 import { SetupPage } from '../base/SetupPage';
@@ -77,9 +78,18 @@ function Lines({ pid }: { pid: number }) {
                   {rows.some(isFilled) && <TrText style={WT.text}>{wt('kur.st.unsaved')}</TrText>}
                   <Row>
                     <Button icon="plus" title={wt('kur.bom.add')} disabled={isLocked} onPress={() => add(bom)} />
-                    <Button kind="pri" title={wt('kur.save')} disabled={isLocked} onPress={() => save(data)} />
                     <Button kind="ghost" title={wt('kur.close')} disabled={isSaving} onPress={close} />
                   </Row>
+                  <FootBar>
+                    <Button
+                      kind="pri"
+                      icon="check"
+                      title={wt('kur.save')}
+                      disabled={isLocked}
+                      onPress={() => save(data)}
+                      style={styles.save}
+                    />
+                  </FootBar>
                   <TrText style={WT.cap}>{wt('kur.bom.grid_h')}</TrText>
                 </View>
               )}
@@ -105,4 +115,4 @@ function TypeSheet(props: Omit<Parameters<typeof NewType>[0], 'query'>) {
   return <NewType {...props} query={query} />;
 }
 
-const styles = StyleSheet.create({ deeds: { gap: 8 } });
+const styles = StyleSheet.create({ deeds: { gap: 8 }, save: { flexGrow: 1 } });

@@ -1,41 +1,49 @@
 import { memo, useMemo } from 'react';
-import { f0, unitLabel } from '@/core/figures';
-import { num } from '@/core/numbers';
+import { StyleSheet, View } from 'react-native';
+import { toNumber } from '@/core/figures';
+import { unitLabel } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
+import { LongRows } from '@/kit/LongRows';
 import { Panel } from '@/kit/Panel';
-import { ScrollTable } from '@/kit/ScrollTable';
-import type { DataColumn } from '@/kit/tableLines';
+import { W, WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
 import type { BomLine, BomRecord } from './records';
 import { amountOf } from './rules';
 
 /** All lines of the parts list, which may be 20,000: typing another one leaves them alone. */
-export const SavedLines = memo(function SavedLines({ bom }: { bom: BomRecord }) {
-  const { rows, types, stages } = bom;
-  const columns = useMemo((): DataColumn<BomLine>[] => {
-    const typeNames = new Map(types.map(({ key, name }) => [key, name]));
-    const stageNames = new Map(stages.map(({ code, name }) => [code, name]));
-    const amount = (line: BomLine) => {
-      const { value, digits, unit } = amountOf(line);
-      return `${num(value, digits)} ${unitLabel(unit)}`;
-    };
-    return [
-      { key: 'code', title: wt('kur.bom.no'), width: 90 },
-      { key: 'name', title: wt('kur.bom.name'), width: 180 },
-      { key: 'qty', title: wt('kur.bom.qty'), num: true, width: 80, render: ({ qty }) => f0(qty) },
-      { key: 'amount', title: wt('kur.bom.amount'), num: true, render: amount },
-      { key: 'type', title: wt('kur.bom.type'), render: ({ type_key }) => typeNames.get(type_key) ?? type_key },
-      {
-        key: 'stage',
-        title: wt('kur.bom.stage'),
-        width: 200,
-        render: ({ stage }) => stageNames.get(stage) || stage || wt('kur.bom.stage_none'),
-      },
-      { key: 'note', title: wt('kur.bom.profile'), render: ({ note }) => note || '—' },
-    ];
-  }, [types, stages]);
+export const SavedLines = memo(function SavedLines({ bom: { rows, types, stages } }: { bom: BomRecord }) {
+  const typeNames = useMemo(() => new Map(types.map(({ key, name }) => [key, name])), [types]);
+  const stageNames = useMemo(() => new Map(stages.map(({ code, name }) => [code, name])), [stages]);
+
+  function draw(line: BomLine, place: number) {
+    const { id, code, name, qty, type_key, stage, note } = line;
+    const { value, digits, unit } = amountOf(line);
+    return (
+      <View key={id} style={[styles.row, place > 0 && styles.line]}>
+        <View style={styles.head}>
+          <TrText style={[WT.bodyB, styles.name]}>{dotted(code, name)}</TrText>
+          <TrText style={WT.bodyB}>{`${numberText(toNumber(qty))} ×`}</TrText>
+        </View>
+        <TrText style={WT.text}>
+          {dotted(typeNames.get(type_key) ?? type_key, note, `${numberText(value, digits)} ${unitLabel(unit)}`)}
+        </TrText>
+        <TrText style={WT.cap}>{stageNames.get(stage) || stage || wt('kur.bom.stage_none')}</TrText>
+      </View>
+    );
+  }
+
   return (
     <Panel title={wt('kur.bom.grid_t')} flush>
-      <ScrollTable variant="setup" columns={columns} rows={rows} />
+      <LongRows rows={rows} draw={draw} />
     </Panel>
   );
+});
+
+const styles = StyleSheet.create({
+  row: { gap: 1, paddingHorizontal: 16, paddingVertical: 10 },
+  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
+  head: { flexDirection: 'row', gap: 12 },
+  name: { flex: 1 },
 });

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/setupbom?pid=7';
@@ -9,7 +10,7 @@ const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.
 
 async function type(page: Page) {
   await tall(page);
-  await button(page, /^(Von Hand eingeben|Elle gir|Type by hand)$/).click();
+  await button(page, called('kur.bom.manual')).click();
   await page.getByRole('textbox').first().fill('T1');
 }
 
@@ -20,7 +21,7 @@ export const pictures: Picture[] = [
     path,
     async steps(page) {
       await type(page);
-      await button(page, /^(Speichern|Kaydet|Save)$/).click();
+      await button(page, called('kur.save')).click();
       await page.getByRole('alert').first().waitFor();
     },
   },

@@ -1,8 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { f0, f1 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { LongRows } from '@/kit/LongRows';
 import { Row } from '@/kit/Row';
@@ -48,8 +49,8 @@ export function ScopeWeights({ pid, isOver, onClose, onDone }: Props) {
       foot={
         query.data && (
           <>
-            <TrText style={WT.bodyB}>{wt('kur.st.w_sum', { n: f1(total) })}</TrText>
-            {!!warning && <TrText style={[WT.note, styles.wrong]}>{wt(warning, { n: f1(rest) })}</TrText>}
+            <TrText style={WT.bodyB}>{wt('kur.st.w_sum', { n: numberText(total, 1) })}</TrText>
+            {!!warning && <TrText style={[WT.note, styles.wrong]}>{wt(warning, { n: numberText(rest, 1) })}</TrText>}
           </>
         )
       }
@@ -110,7 +111,7 @@ const Share = memo(function Share({ row, text, byWeight, counts, newer, mayEdit,
         <View style={styles.part}>
           <TrText style={WT.bodyB}>{no}</TrText>
           <TrText style={WT.note}>{dotted(descr, type)}</TrText>
-          <TrText style={WT.note}>{`${f0(kg)} kg · ${wt('kur.st.w_kgp')}: ${byWeight}`}</TrText>
+          <TrText style={WT.note}>{`${numberText(toNumber(kg))} kg · ${wt('kur.st.w_kgp')}: ${byWeight}`}</TrText>
           <TrText style={WT.text}>{`${wt('kur.st.w_eff')}: ${counts}`}</TrText>
         </View>
         <TextField

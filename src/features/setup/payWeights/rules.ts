@@ -1,5 +1,6 @@
-import { isSet, percentText, sum, toNumber } from '@/core/figures';
+import { isSet, sum, toNumber } from '@/core/figures';
 import { decimalParse, decimalText } from '@/core/numbers';
+import { percentText } from '@/core/written';
 import type { PayWeightRow } from './records';
 
 export const keyOf = ({ kind, id }: Pick<PayWeightRow, 'kind' | 'id'>) => `${kind}|${id}`;

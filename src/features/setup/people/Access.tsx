@@ -6,8 +6,8 @@ import { wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { History } from '@/kit/History';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { apart, Row } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
@@ -73,7 +73,7 @@ export default function Access() {
               <TrText style={WT.note}>{wt('kur.acc.ro')}</TrText>
             )}
             <Panel>
-              {!rows.length && <EmptyText>{wt('kur.acc.none')}</EmptyText>}
+              {!rows.length && <EmptyList none={wt('kur.acc.none')} noMatch={null} done={null} />}
               {rows.map((row, i) => (
                 <AccessRow
                   key={row.user_id}

@@ -11,15 +11,14 @@ import { newerNotes } from '@/shared/forms/newerNotes';
 import { TrText } from '@/ui/TrText';
 import { setupCompany } from '../base/companies';
 import type { SetupHost } from '../base/host';
-import type { SetupRecord } from '../base/records';
 import { companyForm, companyPayload, rateKeys, rateLabel, wrongRate } from './rules';
 
 const SCOPES = ['full', 'shop', 'site', 'repair'];
 
-type Props = SetupHost & { setup: SetupRecord; onClose: () => void };
+type Props = SetupHost & { onClose: () => void };
 
 /** Which companies do a project, and what an hour of theirs costs. */
-export function CompanySheet({ pid, setup, look, onSave, onClose }: Props) {
+export function CompanySheet({ pid, data: setup, look, send, onClose }: Props) {
   const { companies, perm } = setup;
   const { values, newer, edit, drop, leave, saveOver } = useDraft(`setup companies ${pid}`, companyForm(setup), {
     question: { title: wt('kur.leave') },
@@ -40,7 +39,7 @@ export function CompanySheet({ pid, setup, look, onSave, onClose }: Props) {
       look,
       read: companyForm,
       merge: { rates: mergeRows },
-      send: form => onSave('co_save', companyPayload(form, perm.fin ? form.rates : null)),
+      send: form => send('co_save', companyPayload(form, perm.fin ? form.rates : null)),
     });
     onClose();
   }

@@ -14,7 +14,7 @@ import type { NewAccount } from '@/shared/forms/AccountSheet';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import type { SetupHost } from '../base/host';
-import type { SetupRecord, SetupResponsible } from '../base/records';
+import type { SetupResponsible } from '../base/records';
 import { loadSetup } from '../base/requests';
 import { type PersonReply, readCandidates, type SetupCandidates } from './records';
 import { peopleFor, SETUP_ROLES } from './rules';
@@ -23,7 +23,6 @@ import { peopleFor, SETUP_ROLES } from './rules';
 export type Post = { role: string; area: SetupResponsible['area'] };
 
 type Props = SetupHost & {
-  setup: SetupRecord;
   post: Post;
   /** He got an account by it. */
   onCreated: (account: NewAccount) => void;
@@ -31,7 +30,7 @@ type Props = SetupHost & {
 };
 
 /** Makes somebody responsible: a user, a worker of the pool, or somebody new. */
-export function PersonSheet({ pid, setup, post, look, onSave, onCreated, onClose }: Props) {
+export function PersonSheet({ pid, data: setup, post, look, send, onCreated, onClose }: Props) {
   const { role } = post;
   const { companies, resp } = setup;
   const name = `responsible ${pid} ${role} ${post.area}`;
@@ -64,7 +63,7 @@ export function PersonSheet({ pid, setup, post, look, onSave, onCreated, onClose
       createOnce({
         known: resp.map(({ id }) => id),
         body: { ...body, name: person },
-        send: () => onSave('resp_add', body, wt('kur.resp.added')) as Promise<PersonReply | undefined>,
+        send: () => send('resp_add', body),
         async find(isMine) {
           const now = await look();
           wasFound = now.resp.some(each => each.role === role && isMine(each.id, each.name));

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { confirm } from '@/core/dialogs';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { money } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { FactLine } from '@/kit/Fact';
 import { History } from '@/kit/History';
@@ -14,15 +14,14 @@ import { AccountSheet, type NewAccount } from '@/shared/forms/AccountSheet';
 import { TrText } from '@/ui/TrText';
 import { setupCompany } from '../base/companies';
 import type { SetupHost } from '../base/host';
-import type { SetupRecord, SetupResponsible } from '../base/records';
+import type { SetupResponsible } from '../base/records';
 import { CompanySheet } from './CompanySheet';
 import { PersonSheet, type Post } from './PersonSheet';
 import { linesOf, rateKeys, rateLabel, rateOf, SETUP_ROLES } from './rules';
 
-type Props = SetupHost & { setup: SetupRecord };
-
 /** Which companies do the project, what they cost, and who answers for what. */
-export function Responsible({ setup, ...host }: Props) {
+export function Responsible(host: SetupHost) {
+  const setup = host.data;
   const { perm, project, rates, resp, resp_log } = setup;
   const [companies, editCompanies, closeCompanies] = useSheet<object>();
   const [post, fill, closePost] = useSheet<Post>();
@@ -37,7 +36,7 @@ export function Responsible({ setup, ...host }: Props) {
       look: host.look,
       read: ({ resp }) => ({ isThere: resp.some(({ id }) => id === person.id) }),
       wanted: { isThere: false },
-      send: () => host.onSave('resp_del', { id: person.id }, wt('kur.resp.removed')),
+      send: () => host.send('resp_del', { id: person.id }),
     });
   }
 
@@ -58,7 +57,7 @@ export function Responsible({ setup, ...host }: Props) {
             <TrText style={WT.bodyB}>{wt('kur.co.rates')}</TrText>
             {rateKeys(project).map(key => {
               const rate = rateOf(rates[key]);
-              const text = rate === null ? wt('kur.not_set') : `${num(rate, 2)} €`;
+              const text = rate === null ? wt('kur.not_set') : money(rate);
               return <FactLine key={key} label={rateLabel(key)} value={text} />;
             })}
           </View>
@@ -124,8 +123,8 @@ export function Responsible({ setup, ...host }: Props) {
         <TrText style={WT.note}>{wt('kur.resp.log_h')}</TrText>
         <History lines={linesOf(resp_log, 'resp')} first={5} empty={wt('kur.resp.log_none')} />
       </View>
-      {companies && <CompanySheet {...host} setup={setup} onClose={closeCompanies} />}
-      {post && <PersonSheet {...host} setup={setup} post={post} onCreated={showAccount} onClose={closePost} />}
+      {companies && <CompanySheet {...host} onClose={closeCompanies} />}
+      {post && <PersonSheet {...host} post={post} onCreated={showAccount} onClose={closePost} />}
       {account && <AccountSheet account={account} onClose={closeAccount} />}
     </View>
   );

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/projectsetup?pid=7&step=resp';
@@ -13,7 +14,7 @@ export const pictures: Picture[] = [
     path,
     async steps(page) {
       await tall(1500)(page);
-      await press(page, /^(Bearbeiten|Düzenle|Edit)$/);
+      await press(page, called('kur.edit'));
     },
   },
   {
@@ -25,6 +26,6 @@ export const pictures: Picture[] = [
   {
     name: 'setuppeople-add',
     path: '/setupaccess?pid=7',
-    steps: page => press(page, /^(Person hinzufügen|Kişi ekle|Add person)$/),
+    steps: page => press(page, called('kur.acc.add')),
   },
 ];

@@ -29,7 +29,7 @@ export function LinkList({ links, ...row }: Props) {
         <View style={styles.toggle}>
           <Button
             kind="ghost"
-            icon={isOpen ? 'chev-up' : 'chev-down'}
+            aria-expanded={isOpen}
             title={wt('setup.cl.show_old', { n: old.length })}
             onPress={() => setOpen(!isOpen)}
           />

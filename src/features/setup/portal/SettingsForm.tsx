@@ -92,7 +92,7 @@ export function SettingsForm({ pid, config, canWrite, look, save }: Props) {
         autoCapitalize: 'none',
       })}
       <Err text={error} />
-      {canWrite && <Button kind="pri" title={wt('setup.cl.cfg_save')} onPress={submit} />}
+      {canWrite && <Button title={wt('setup.cl.cfg_save')} onPress={submit} />}
     </Panel>
   );
 }

@@ -5,11 +5,7 @@ const pm = { name: 'Markus Brandstätter', phone: '+49 941 555 0117', mail: 'm@t
 test.each([
   ['nothing stored', undefined, { contact: true, contact_name: '', note: '', end: '' }],
   ['no contact wanted', { contact: false }, { contact: false }],
-  [
-    "the manager's own details",
-    { contact_name: pm.name, contact_phone: pm.phone, pm },
-    { contact_name: '', contact_phone: '' },
-  ],
+  ['a contact who has become the manager', { contact_name: pm.name, pm }, { contact_name: pm.name, contact_phone: '' }],
   [
     "someone else's",
     { contact_name: 'Petra', contact_mail: 'p@tavik.example', pm },
@@ -20,8 +16,8 @@ test.each([
 });
 
 test.each([
-  ['2024-03-05 14:07:09', '05.03.2024 14:07'],
-  ['2024-03-05', '05.03.2024'],
+  ['2024-03-05 14:07:09', '05/03/2024 14:07'],
+  ['2024-03-05', '05/03/2024'],
   [null, ''],
 ])('%s shows as "%s"', (time, expected) => {
   expect(stampText(time)).toBe(expected);

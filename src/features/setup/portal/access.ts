@@ -8,19 +8,15 @@ export type LinkDraft = typeof NEW_LINK;
 
 export type PortalSettings = ReturnType<typeof settingsOf>;
 
-/** The settings to edit. Contact details that are the project manager's stay empty, so that they follow him. */
-export function settingsOf({ note, end, contact, pm, ...config }: ClientPortalConfig = {}) {
-  const own = (value: string | null | undefined, manager: string | null | undefined) =>
-    value && value !== manager ? value : '';
-  return {
-    note: note || '',
-    end: end || '',
-    contact: contact !== false,
-    contact_name: own(config.contact_name, pm?.name),
-    contact_phone: own(config.contact_phone, pm?.phone),
-    contact_mail: own(config.contact_mail, pm?.mail),
-  };
-}
+/** The settings to edit. Empty contact details follow the project manager; others stay, also where they are his by now. */
+export const settingsOf = (config: ClientPortalConfig = {}) => ({
+  note: config.note || '',
+  end: config.end || '',
+  contact: config.contact !== false,
+  contact_name: config.contact_name || '',
+  contact_phone: config.contact_phone || '',
+  contact_mail: config.contact_mail || '',
+});
 
 /** "05.03.2030 14:07", or the day alone. */
 export const stampText = (time: string | null | undefined) => fmtDT(time).trim();

@@ -17,15 +17,13 @@ import { FootBar } from '@/ui/places';
 import { TrText } from '@/ui/TrText';
 import type { SetupHost } from '../base/host';
 import { PAPER_LANGUAGES } from '../base/languages';
-import type { SetupRecord } from '../base/records';
 import { Contacts } from './Contacts';
 import { type ProjectInfo as Info, infoFault, infoOf, infoPayload, NEW_CLIENT, selectCustomer } from './rules';
 
 const KINDS = ['celik', 'boru', 'tank', 'bakim', 'diger'];
-type Props = SetupHost & { setup: SetupRecord };
 
 /** A project's data: numbers, client, address, and who has to do with it at the client's. */
-export function ProjectInfo({ pid, setup, look, onSave }: Props) {
+export function ProjectInfo({ pid, data: setup, look, send }: SetupHost) {
   const { values, newer, edit, drop, saveOver } = useDraft<Info>(`project info ${pid}`, infoOf(setup), {
     question: { title: wt('kur.leave') },
   });
@@ -49,7 +47,7 @@ export function ProjectInfo({ pid, setup, look, onSave }: Props) {
       look,
       read: infoOf,
       merge: { contacts: mergeRows, client: mergeAs(clientName) },
-      send: (info, changes, now) => onSave('info_save', infoPayload(info, changes, now.customers)),
+      send: (info, changes, now) => send('info_save', infoPayload(info, changes, now.customers)),
     });
   }
 

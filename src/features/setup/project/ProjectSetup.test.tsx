@@ -81,7 +81,7 @@ test('an address with the step of another page leads there', async () => {
 
 test('who may only read finds nothing to change', async () => {
   await open('emre', 7);
-  await screen.findByText('Sie können die Einrichtung dieses Projekts nur lesen.');
+  await screen.findByText('Nur zur Ansicht.');
   expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
 });
 

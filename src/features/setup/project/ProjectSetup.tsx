@@ -1,11 +1,12 @@
 import { asSeen } from '@/core/asSeen';
+import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { confirm } from '@/core/dialogs';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
-import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { ReadOnlyNote } from '@/kit/ReadOnlyNote';
 import { useNews } from '@/kit/useNews';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -26,6 +27,13 @@ export default function ProjectSetup() {
   return <Setup key={pid} pid={pid} step={params.step || 'info'} />;
 }
 
+/** What was done, where it is more than "saved". */
+const DONE: Record<string, string> = {
+  start: 'kur.started',
+  resp_add: 'kur.resp.added',
+  resp_del: 'kur.resp.removed',
+};
+
 function Setup({ pid, step }: { pid: number; step: string }) {
   const dict = useWebDict('kur.', 'role.', 'common.');
   const query = useData(() => loadSetup(pid).then(readSetup), [pid], { focus: true });
@@ -33,29 +41,29 @@ function Setup({ pid, step }: { pid: number; step: string }) {
   const shown = dict.ready ? query.data : null;
   const isInfo = step !== 'resp';
 
-  /** Sends a change of the setup and shows the record that comes back. */
-  async function save(action: string, body: object, done = wt('kur.saved')) {
-    const reply = await query.change(
-      () => saveSetup<PersonReply>(pid, action, body).finally(() => refreshMenus(pid)),
-      // A new account's password is shown once and kept nowhere.
-      (_, { created: __, ...setup }) => readSetup(setup),
-    );
-    tell(done);
-    return reply;
-  }
+  const host = usePageHost(query, {
+    tell,
+    async post(action, body) {
+      const reply = await saveSetup<PersonReply>(pid, action, body).finally(() => refreshMenus(pid));
+      tell(wt(DONE[action] ?? 'kur.saved'));
+      return reply;
+    },
+    // A new account's password is shown once and kept nowhere.
+    take: (_, { created: __, ...setup }) => readSetup(setup),
+  });
 
-  const host = { pid, look: query.look, onSave: save };
-
-  async function start(setup: SetupRecord) {
+  async function start() {
+    if (!host) return;
+    const { data: setup, look, send } = host;
     const missing = missingText(setup);
     const question = missing ? wt('kur.start_q_miss', { m: missing }) : wt('kur.start_q');
     if (!(await confirm(wt('kur.start'), question, wt('kur.start')))) return;
     await asSeen({
       shown: setup,
-      look: query.look,
+      look,
       read: ({ project, remaining }) => ({ isPrepared: project.durum === 'hazirlik', remaining }),
       wanted: { isPrepared: false },
-      send: () => save('start', {}, wt('kur.started')),
+      send: () => send('start'),
     });
   }
 
@@ -68,8 +76,8 @@ function Setup({ pid, step }: { pid: number; step: string }) {
       >
         {setup => (
           <>
-            <Phase setup={setup} onStart={() => start(setup)} />
-            {setup.perm.setup !== 'w' && setup.perm.steps !== 'w' && <NoteBox>{wt('kur.readonly')}</NoteBox>}
+            <Phase setup={setup} onStart={start} />
+            {setup.perm.setup !== 'w' && setup.perm.steps !== 'w' && <ReadOnlyNote />}
             <StepList pid={pid} step={step} setup={setup} />
             {hasOwnPage(step, setup) ? (
               <Button
@@ -79,7 +87,7 @@ function Setup({ pid, step }: { pid: number; step: string }) {
               />
             ) : (
               <Panel title={wt(isInfo ? 'kur.s.info' : 'kur.s.resp')}>
-                {isInfo ? <ProjectInfo {...host} setup={setup} /> : <Responsible {...host} setup={setup} />}
+                {host && (isInfo ? <ProjectInfo {...host} pid={pid} /> : <Responsible {...host} pid={pid} />)}
               </Panel>
             )}
           </>

@@ -56,7 +56,7 @@ export function StepList({ pid, step, setup }: Props) {
         <Button
           sm
           iconRight
-          icon={isWhole ? 'chev-up' : 'chev-down'}
+          aria-expanded={isWhole}
           title={wt(isWhole ? 'kur.steps_less' : 'kur.steps_all')}
           onPress={() => setWhole(!isWhole)}
         />

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 1900 });
@@ -12,7 +13,7 @@ export const pictures: Picture[] = [
     user: 'selin',
     async steps(page) {
       await tall(page);
-      await page.getByRole('button', { name: /^(Alle|Tümü|All)$/ }).click();
+      await page.getByRole('button', { name: called('kur.steps_all') }).click();
     },
   },
   {

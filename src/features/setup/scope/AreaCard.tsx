@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { confirm } from '@/core/dialogs';
-import { f1 } from '@/core/figures';
+import { newId } from '@/core/newId';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Panel, Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
@@ -11,7 +12,7 @@ import { W, WT } from '@/kit/tables';
 import { RecordNames } from '@/shared/forms/RecordNames';
 import { TrText } from '@/ui/TrText';
 import { nameIn } from '../base/names';
-import { AreaGroup } from './AreaGroup';
+import { AreaGroup, type AreaProps } from './AreaGroup';
 import { areaColour } from './Areas';
 import {
   isActive,
@@ -19,29 +20,19 @@ import {
   isSumBad,
   scopeActive,
   scopeChange,
-  scopeKey,
   scopeMove,
   scopeRemoveArea,
   scopeShare,
   scopeTotal,
   stepsIn,
 } from './model';
-import type { ScopeArea, ScopeModel, ScopeUses, ScopeWords } from './records';
+import type { ScopeArea } from './records';
 import { StepCard } from './StepCard';
-import type { EditScope } from './useScope';
 
-export type AreaProps = {
-  pid: number;
-  area: ScopeArea;
-  model: ScopeModel;
-  uses: ScopeUses;
-  words: ScopeWords;
-  mayEdit: boolean;
-  edit: EditScope;
-};
+type Props = AreaProps & { area: ScopeArea; isFirst: boolean; isLast: boolean };
 
 /** The steps of an area, under their headings. */
-export function AreaCard({ isFirst, isLast, ...props }: AreaProps & { isFirst: boolean; isLast: boolean }) {
+export function AreaCard({ isFirst, isLast, ...props }: Props) {
   const { pid, area, model, uses, mayEdit, edit } = props;
   const [isOpen, setOpen] = useState(false);
   const [sheet, setSheet] = useState<'' | 'names' | 'group'>('');
@@ -51,7 +42,7 @@ export function AreaCard({ isFirst, isLast, ...props }: AreaProps & { isFirst: b
   const passive = own.filter(step => isPassive(step, uses));
   const total = scopeTotal(model, key);
   const isWrong = isSumBad(model, key);
-  const sumText = dotted(wt('kur.st.sum', { n: f1(total) }), isWrong && wt('kur.st.must100'));
+  const sumText = dotted(wt('kur.st.sum', { n: numberText(total, 1) }), isWrong && wt('kur.st.must100'));
   const share = scopeShare(model, key);
   const hasOthers = scopeActive(model).length > 1;
 
@@ -67,7 +58,7 @@ export function AreaCard({ isFirst, isLast, ...props }: AreaProps & { isFirst: b
       flush
       compactHeader
       title={name}
-      lead={dotted(wt('kur.st.area_share', { n: f1(share) }), isWrong && sumText)}
+      lead={dotted(wt('kur.st.area_share', { n: numberText(share, 1) }), isWrong && sumText)}
       style={{ borderLeftWidth: 4, borderLeftColor: areaColour(key) }}
       extra={
         mayEdit && (
@@ -121,7 +112,7 @@ export function AreaCard({ isFirst, isLast, ...props }: AreaProps & { isFirst: b
             edit(now =>
               sheet === 'names'
                 ? scopeChange(now, 'areas', key, names)
-                : { ...now, groups: [...now.groups, { key: scopeKey('g'), area: key, ...names }] },
+                : { ...now, groups: [...now.groups, { key: newId('g'), area: key, ...names }] },
             );
             return {};
           }}

@@ -9,11 +9,20 @@ import { Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { RecordNames } from '@/shared/forms/RecordNames';
 import { nameIn } from '../base/names';
-import type { AreaProps } from './AreaCard';
 import { isActive, isPassive, scopeChange, scopeRemoveGroup, scopeUsage } from './model';
 import { NewStep } from './NewStep';
-import type { ScopeGroup } from './records';
+import type { ScopeGroup, ScopeModel, ScopeUses, ScopeWords } from './records';
 import { StepCard } from './StepCard';
+import type { EditScope } from './useScope';
+
+export type AreaProps = {
+  pid: number;
+  model: ScopeModel;
+  uses: ScopeUses;
+  words: ScopeWords;
+  mayEdit: boolean;
+  edit: EditScope;
+};
 
 type Props = AreaProps & {
   group: ScopeGroup;

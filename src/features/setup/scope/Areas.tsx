@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { f1 } from '@/core/figures';
+import { newId } from '@/core/newId';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { CompactSelect } from '@/kit/CompactSelect';
 import { NumIn } from '@/kit/NumIn';
@@ -11,7 +12,7 @@ import { W, WT } from '@/kit/tables';
 import { RecordNames } from '@/shared/forms/RecordNames';
 import { TrText } from '@/ui/TrText';
 import { nameIn } from '../base/names';
-import { isActive, scopeActive, scopeKey, scopeRestoreArea, scopeSetShare, scopeShare, scopeStatus } from './model';
+import { isActive, scopeActive, scopeRestoreArea, scopeSetShare, scopeShare, scopeStatus } from './model';
 import type { ScopeArea, ScopeModel } from './records';
 import type { EditScope } from './useScope';
 
@@ -50,7 +51,7 @@ export function Areas({ pid, model, mayEdit, edit }: Props) {
               <TrText style={WT.note}>%</TrText>
             </View>
           ))}
-          <TrText style={[WT.note, shareBad && styles.wrong]}>{wt(sumText, { n: f1(total) })}</TrText>
+          <TrText style={[WT.note, shareBad && styles.wrong]}>{wt(sumText, { n: numberText(total, 1) })}</TrText>
         </>
       ) : (
         <TrText style={WT.body}>{wt('kur.st.one_area', { a: active[0] ? nameIn(active[0]) : '—' })}</TrText>
@@ -90,11 +91,11 @@ function NewArea({ pid, edit, onClose }: Pick<Props, 'pid' | 'edit'> & { onClose
       needed={['tr']}
       onSave={async names => {
         if (!names.tr) throw new Error(wt('kur.err.area_name'));
-        const area = scopeKey('a');
+        const area = newId('a');
         edit(now => ({
           ...now,
           areas: [...now.areas, { key: area, ...names, phase, on: 1, share: 0 }],
-          groups: [...now.groups, { key: scopeKey('g'), area, ...names }],
+          groups: [...now.groups, { key: newId('g'), area, ...names }],
         }));
         return {};
       }}

@@ -1,10 +1,11 @@
 import { useState } from 'react';
+import { newId } from '@/core/newId';
 import { wt } from '@/core/server/webDict';
 import { NumIn } from '@/kit/NumIn';
 import { Field } from '@/kit/TextField';
 import { RecordNames } from '@/shared/forms/RecordNames';
 import { SCOPE_COLORS } from '../base/colours';
-import { scopeKey, scopeNumber, scopeSuggest, stepsIn } from './model';
+import { scopeNumber, scopeSuggest, stepsIn } from './model';
 import type { ScopeGroup, ScopeModel, ScopeStep, ScopeWords } from './records';
 import type { EditScope } from './useScope';
 
@@ -34,7 +35,7 @@ export function NewStep({ pid, group, words, edit, onClose }: Props) {
         if (!tr || !de || !en) throw new Error(wt('kur.st.add_need'));
         const { key, area } = group;
         const step = {
-          key: scopeKey('u'),
+          key: newId('u'),
           area,
           group: key,
           tr,

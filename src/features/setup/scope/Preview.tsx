@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { percentText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { percentText } from '@/core/written';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';

@@ -56,7 +56,7 @@ test('a new step counts on the board as soon as it is saved', async () => {
   expect(screen.getByLabelText('Deutsch *')).toHaveDisplayValue('Reinigung');
   await retype('Gewicht %', '10');
   await press('Hinzufügen');
-  await screen.findByText('Die Schritte eines Bereichs ergeben nicht 100. Baustelle: 110,0 %');
+  await screen.findByText('Die Schritte eines Bereichs ergeben nicht 100. Baustelle: 110 %');
   await press('Speichern');
   await press('OK');
   await retype('Gewicht %: Montage', 'x');

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { percentText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import { percentText } from '@/core/written';
 import { UnsavedBar } from '@/kit/UnsavedBar';
 import { useNews } from '@/kit/useNews';
 import { NewerNote } from '@/shared/forms/NewerNote';

@@ -1,7 +1,7 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { f1 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { NumIn } from '@/kit/NumIn';
 import { W, WT } from '@/kit/tables';
@@ -9,25 +9,15 @@ import { LARGE_LETTERS } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { nameIn } from '../base/names';
 import { isActive, scopeChange, scopeNumber } from './model';
-import type { ScopeStep, ScopeUses } from './records';
-import { StepDetails } from './StepDetails';
-import type { EditScope } from './useScope';
+import { StepDetails, type StepProps } from './StepDetails';
 
-export type StepProps = {
-  pid: number;
-  step: ScopeStep;
-  uses: ScopeUses;
+type Props = StepProps & {
   /** Of its area in the project. */
   share: number;
-  /** Under its heading. */
-  isFirst: boolean;
-  isLast: boolean;
-  mayEdit: boolean;
-  edit: EditScope;
 };
 
 /** A step with its weight; the rest unfolds. */
-export const StepCard = memo(function StepCard(props: StepProps) {
+export const StepCard = memo(function StepCard(props: Props) {
   const { step, share, mayEdit, edit } = props;
   const [isOpen, setOpen] = useState(false);
   const { key, w, color } = step;
@@ -43,7 +33,7 @@ export const StepCard = memo(function StepCard(props: StepProps) {
             {name}
           </TrText>
           <TrText style={WT.cap}>
-            {isOn ? wt('kur.st.part_pct', { n: f1((share * scopeNumber(w)) / 100) }) : wt('kur.inactive')}
+            {isOn ? wt('kur.st.part_pct', { n: numberText((share * scopeNumber(w)) / 100, 1) }) : wt('kur.inactive')}
           </TrText>
         </View>
         <NumIn
@@ -55,7 +45,7 @@ export const StepCard = memo(function StepCard(props: StepProps) {
         <Button
           sm
           kind="ghost"
-          icon={isOpen ? 'chev-up' : 'chev-down'}
+          aria-expanded={isOpen}
           a11y={`${wt('kur.edit')}: ${name}`}
           onPress={() => setOpen(!isOpen)}
         />

@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { confirm } from '@/core/dialogs';
-import { f1, sum, toNumber } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
+import { newId } from '@/core/newId';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Check } from '@/kit/Check';
 import { ColourSheet } from '@/kit/ColourSheet';
@@ -19,17 +21,27 @@ import {
   isPassive,
   isWhole,
   scopeChange,
-  scopeKey,
   scopeMove,
   scopeNumber,
   scopeRemoveStep,
   scopeRemoveSub,
   scopeUsage,
 } from './model';
-import type { ScopeStep, ScopeSubStep } from './records';
-import type { StepProps } from './StepCard';
+import type { ScopeStep, ScopeSubStep, ScopeUses } from './records';
+import type { EditScope } from './useScope';
 
 const NEW_SUB = { tr: 'Alt adım', de: 'Unterschritt', en: 'Sub-step' };
+
+export type StepProps = {
+  pid: number;
+  step: ScopeStep;
+  uses: ScopeUses;
+  /** Under its heading. */
+  isFirst: boolean;
+  isLast: boolean;
+  mayEdit: boolean;
+  edit: EditScope;
+};
 
 export function StepDetails({ pid, step, uses, isFirst, isLast, mayEdit, edit }: StepProps) {
   const [sheet, setSheet] = useState<'' | 'names' | 'colour'>('');
@@ -58,7 +70,7 @@ export function StepDetails({ pid, step, uses, isFirst, isLast, mayEdit, edit }:
   }
 
   const addSub = () =>
-    change(now => ({ subs: [...now.subs, { key: scopeKey('u'), ...NEW_SUB, w: now.subs.length ? 0 : 100, on: 1 }] }));
+    change(now => ({ subs: [...now.subs, { key: newId('u'), ...NEW_SUB, w: now.subs.length ? 0 : 100, on: 1 }] }));
   const changeSub = (sub: ScopeSubStep, next: Partial<ScopeSubStep>) =>
     change(now => ({ subs: now.subs.map(each => (each.key === sub.key ? { ...each, ...next } : each)) }));
 
@@ -109,7 +121,7 @@ export function StepDetails({ pid, step, uses, isFirst, isLast, mayEdit, edit }:
       ))}
       {subs.length > 0 && (
         <TrText style={[WT.note, !isWhole(subTotal) && styles.wrong]}>
-          {dotted(wt('kur.st.sub_sum', { n: f1(subTotal) }), !isWhole(subTotal) && wt('kur.st.must100'))}
+          {dotted(wt('kur.st.sub_sum', { n: numberText(subTotal, 1) }), !isWhole(subTotal) && wt('kur.st.must100'))}
         </TrText>
       )}
       {mayEdit && (

@@ -24,8 +24,6 @@ export function scopeNumber(value: unknown): number {
 
 const round = (value: number) => Math.round(value * 100) / 100;
 
-export const scopeKey = (prefix: string) => prefix + Math.random().toString(36).slice(2, 10);
-
 export const usesOf = ({ steps }: Pick<ScopeRecord, 'steps'>): ScopeUses =>
   Object.fromEntries(steps.flatMap(step => [step, ...step.subs]).map(({ key, used }) => [key, toNumber(used)]));
 

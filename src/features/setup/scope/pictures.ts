@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 4100 });
@@ -9,15 +10,15 @@ export const pictures: Picture[] = [
     path: '/setupscope?pid=7',
     async steps(page) {
       await tall(page);
-      await page.getByRole('button', { name: /^(Bearbeiten|Düzenle|Edit): (Zuschnitt|Kesim|Cutting)/ }).click();
-      await page.getByRole('button', { name: /^(Bearbeiten|Düzenle|Edit): (Werkstatt|Atölye|Workshop)/ }).click();
+      await page.getByRole('button', { name: called('kur.edit', ': (Zuschnitt|Kesim|Cutting)') }).click();
+      await page.getByRole('button', { name: called('kur.edit', ': (Werkstatt|Atölye|Workshop)') }).click();
     },
   },
   {
     name: 'scope-unsaved',
     path: '/setupscope?pid=7',
     async steps(page) {
-      await page.getByRole('textbox', { name: /^(Werkstatt|Atölye|Workshop) %/ }).fill('60');
+      await page.getByRole('textbox', { name: called('kur.ty.sp_shop', ' %') }).fill('60');
       await page
         .getByRole('textbox', { name: /(Schweißen|Kaynak|Welding)$/ })
         .first()
@@ -27,12 +28,12 @@ export const pictures: Picture[] = [
   {
     name: 'scope-templates',
     path: '/setupscope?pid=7',
-    steps: page => page.getByRole('button', { name: /^(Vorlage|Şablon|Template)$/ }).click(),
+    steps: page => page.getByRole('button', { name: called('kur.st.tpl') }).click(),
   },
   {
     name: 'scope-weights',
     path: '/setupscope?pid=12',
-    steps: page => page.getByRole('button', { name: /^(Anteile eintragen|Payları gir|Enter shares)$/ }).click(),
+    steps: page => page.getByRole('button', { name: called('kur.st.wedit') }).click(),
   },
   { name: 'scope-readonly', path: '/setupscope?pid=7', user: 'emre' },
 ];

@@ -2,11 +2,11 @@ import { useCallback, useMemo, useRef } from 'react';
 import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
 import { confirm } from '@/core/dialogs';
-import { percentText } from '@/core/figures';
 import { decimalParse, numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { percentText } from '@/core/written';
 import { nameIn } from '../base/names';
 import { loadSetup, saveSetup } from '../base/requests';
 import {

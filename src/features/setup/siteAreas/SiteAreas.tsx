@@ -4,9 +4,9 @@ import { asSeen } from '@/core/asSeen';
 import { reader } from '@/core/data/reader';
 import { useData } from '@/core/data/useData';
 import { confirm } from '@/core/dialogs';
-import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { AlertBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
@@ -54,7 +54,7 @@ export default function SiteAreas() {
 
   async function remove(area: SiteArea) {
     const { name: y, n } = area;
-    const question = wt(n ? 'kur.konum.del_q_n' : 'kur.konum.del_q', { y, n: f0(n) });
+    const question = wt(n ? 'kur.konum.del_q_n' : 'kur.konum.del_q', { y, n: numberText(n) });
     if (!(await confirm(question, '', wt('common.delete'), true))) return;
     const read = ({ areas }: AreaData) => ({ n: areas.find(({ name }) => name === y)?.n });
     await asSeen({
@@ -73,7 +73,7 @@ export default function SiteAreas() {
           const names = SUGGESTED.map(key => wt(key));
           const missing = names.filter(name => !areaFault(name, areas));
           return (
-            <Panel title={wt('kur.s.konum')}>
+            <Panel>
               <View style={styles.list}>
                 <TrText style={WT.note}>{wt('kur.konum.hint')}</TrText>
                 {!areas.length && <TrText style={WT.body}>{wt('kur.konum.empty')}</TrText>}
@@ -82,7 +82,7 @@ export default function SiteAreas() {
                     <View style={styles.texts}>
                       <TrText style={WT.bodyB}>{area.name}</TrText>
                       <TrText style={WT.note}>
-                        {wt('kur.konum.parts')}: {f0(area.n)}
+                        {wt('kur.konum.parts')}: {numberText(area.n)}
                       </TrText>
                     </View>
                     {can && (

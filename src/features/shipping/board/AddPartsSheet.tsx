@@ -4,8 +4,8 @@ import { toNumber } from '@/core/figures';
 import { amountText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { half } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
 import { Sheet } from '@/kit/Sheet';
@@ -17,7 +17,7 @@ import { shippingNumber } from '../model/formats';
 import type { ShippingBoot, ShippingPlan, ShippingUnit } from '../records';
 import { AddTotal } from './AddTotal';
 import { addRequests, isAdded, pickedParts } from './addParts';
-import type { SheetCtx } from './context';
+import type { SheetHost } from './host';
 import { shopText } from './Offered';
 import { UnitRow } from './UnitRow';
 import { useOffered } from './useOffered';
@@ -29,8 +29,8 @@ const GROUPS = [
 ] as const;
 
 /** Puts parts on a truck, also some of their pieces. */
-export function AddPartsSheet({ ctx, plan: asked }: { ctx: SheetCtx; plan: ShippingPlan }) {
-  const { pid, boot, change, closeSheet, tell } = ctx;
+export function AddPartsSheet({ host, plan: asked }: { host: SheetHost; plan: ShippingPlan }) {
+  const { pid, data: boot, send, closeSheet, tell } = host;
   const plan = boot.plans.find(({ id }) => id === asked.id) ?? asked;
   const { values: typed, edit, drop, leave } = useDraft<Record<string, string>>(`shipping add ${pid} ${plan.id}`, {});
   const [search, setSearch] = useState('');
@@ -48,7 +48,7 @@ export function AddPartsSheet({ ctx, plan: asked }: { ctx: SheetCtx; plan: Shipp
     try {
       let latest: ShippingBoot | undefined;
       for (const body of requests) {
-        latest = await change('plan_add', body, undefined, isAdded(body));
+        latest = await send('plan_add', body, undefined, isAdded(body));
         if (!latest) return;
         // What is on the truck isn't sent again when a later request fails.
         drop(body.keys);
@@ -104,7 +104,6 @@ export function AddPartsSheet({ ctx, plan: asked }: { ctx: SheetCtx; plan: Shipp
   }));
   const shown = groups.filter(({ group, units }) => (isSearching ? units.length : group === tab));
   const hasAny = GROUPS.some(([group]) => boot[group].length);
-  const emptyText = !hasAny ? 'shp.add_empty' : isSearching ? 'p5.ship.find_none' : 'shp.tab_empty';
   return (
     <Sheet
       visible
@@ -133,7 +132,14 @@ export function AddPartsSheet({ ctx, plan: asked }: { ctx: SheetCtx; plan: Shipp
           <LongRows rows={units} draw={unit => draw(unit, group === 'waiting')} />
         </View>
       ))}
-      {!shown.some(({ units }) => units.length) && <EmptyText>{wt(emptyText)}</EmptyText>}
+      {!shown.some(({ units }) => units.length) && (
+        <EmptyList
+          none={wt('shp.add_empty')}
+          noMatch={wt(isSearching ? 'p5.ship.find_none' : 'shp.tab_empty')}
+          done={null}
+          hasAny={hasAny}
+        />
+      )}
     </Sheet>
   );
 }

@@ -1,19 +1,19 @@
-import { decimalText } from '@/core/numbers';
+import { amountText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { shippingTon } from '../model/typed';
-import type { SheetCtx } from './context';
+import type { SheetHost } from './host';
 
 /** What the trucks of this project carry. */
-export function CapacitySheet({ ctx: { pid, boot, change, closeSheet, tell } }: { ctx: SheetCtx }) {
-  const { values, edit, save, leave } = useDraft(`shipping capacity ${pid}`, { cap_t: decimalText(boot.cap_t) });
+export function CapacitySheet({ host: { pid, data: boot, send, closeSheet, tell } }: { host: SheetHost }) {
+  const { values, edit, save, leave } = useDraft(`shipping capacity ${pid}`, { cap_t: amountText(boot.cap_t) });
 
   async function store() {
     const cap_t = shippingTon(values.cap_t) ?? 0;
     if (!(cap_t >= 0.5 && cap_t <= 100)) throw new Error(wt('shp.err.cap'));
-    if (!(await save(() => change('cap_save', { cap_t })))) return;
+    if (!(await save(() => send('cap_save', { cap_t })))) return;
     closeSheet();
     tell(wt('shp.cap_saved'));
   }

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { wt } from '@/core/server/webDict';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { SearchBox } from '@/kit/TextField';
-import type { BoardCtx } from './context';
+import type { BoardHost } from './host';
 import { OfferedUnit } from './Offered';
 import { useOffered } from './useOffered';
 
@@ -12,9 +12,9 @@ const MOST = 30;
 const STATES = { ready: 'p5.ship.ready', oos: 'p5.ship.oos_h', waiting: '' };
 
 /** Looks among everything that can be planned. */
-export function FindPart({ ctx }: { ctx: BoardCtx }) {
+export function FindPart({ host }: { host: BoardHost }) {
   const [typed, setTyped] = useState('');
-  const offered = useOffered(ctx.boot, typed);
+  const offered = useOffered(host.data, typed);
   const found = typed.trim() ? offered.slice(0, MOST) : [];
   return (
     <>
@@ -29,12 +29,12 @@ export function FindPart({ ctx }: { ctx: BoardCtx }) {
           {found.map(({ group, unit }) => (
             <OfferedUnit
               key={`${group} ${unit.key}`}
-              {...{ ctx, unit }}
+              {...{ host, unit }}
               state={wt(STATES[group])}
               isEarly={group === 'waiting'}
             />
           ))}
-          {!found.length && <EmptyText>{wt('p5.ship.find_none')}</EmptyText>}
+          {!found.length && <EmptyList none={wt('p5.ship.find_none')} noMatch={null} done={null} />}
         </Panel>
       )}
     </>

@@ -6,12 +6,12 @@ import { FirstRows } from '@/kit/FirstRows';
 import { Panel } from '@/kit/Panel';
 import { shippingPercent } from '../model/formats';
 import type { ShippingUnit } from '../records';
-import type { BoardCtx } from './context';
 import { chooseTruck } from './deeds';
+import type { BoardHost } from './host';
 import { UnitRow } from './UnitRow';
 
 type Props = {
-  ctx: BoardCtx;
+  host: BoardHost;
   title: string;
   hint?: string;
   units: ShippingUnit[];
@@ -22,36 +22,36 @@ type Props = {
 };
 
 /** Parts that aren't planned yet. */
-export function Offered({ ctx, title, hint, units, count = units.length, isEarly }: Props) {
+export function Offered({ host, title, hint, units, count = units.length, isEarly }: Props) {
   if (!units.length) return null;
   return (
     <Panel
       title={dotted(title, String(count))}
       lead={hint}
       extra={
-        ctx.canPack &&
+        host.canPack &&
         !isEarly &&
-        units.length > 1 && <Button sm title={wt('shp.all_toplan')} onPress={() => chooseTruck(ctx, units)} />
+        units.length > 1 && <Button sm title={wt('shp.all_toplan')} onPress={() => chooseTruck(host, units)} />
       }
     >
       <FirstRows
         rows={units}
-        draw={(unit, place) => <OfferedUnit key={unit.key} isFirst={!place} {...{ ctx, unit, isEarly }} />}
+        draw={(unit, place) => <OfferedUnit key={unit.key} isFirst={!place} {...{ host, unit, isEarly }} />}
       />
     </Panel>
   );
 }
 
-type UnitProps = { ctx: BoardCtx; unit: ShippingUnit; isFirst?: boolean; isEarly?: boolean; state?: string };
+type UnitProps = { host: BoardHost; unit: ShippingUnit; isFirst?: boolean; isEarly?: boolean; state?: string };
 
 /** A search draws only those that it hasn't found before. */
-export const OfferedUnit = memo(({ ctx, unit, isFirst, isEarly, state }: UnitProps) => (
+export const OfferedUnit = memo(({ host, unit, isFirst, isEarly, state }: UnitProps) => (
   <UnitRow unit={unit} isFirst={isFirst} state={isEarly ? shopText(unit) : state}>
-    {ctx.canPack && (
+    {host.canPack && (
       <Button
         sm
         title={wt(isEarly ? 'p5.ship.toplan_early' : 'p5.ship.toplan')}
-        onPress={() => chooseTruck(ctx, [unit], { isEarly })}
+        onPress={() => chooseTruck(host, [unit], { isEarly })}
       />
     )}
   </UnitRow>

@@ -11,7 +11,7 @@ import { shippingQuantity } from '../model/formats';
 import { chosenProducts, shippingNextNo, shippingPackageBody, shippingPackageError } from '../model/packages';
 import { shippingDefaultEta } from '../model/plans';
 import type { ShippingBoot, ShippingPlan } from '../records';
-import type { BoardCtx } from './context';
+import type { BoardHost } from './host';
 import { forgetPacked } from './packing';
 
 /** What a package is made from. */
@@ -23,8 +23,8 @@ const sourcesOf = ({ plans, loose, std_stock, packs }: ShippingBoot) => [
 ];
 
 /** Makes a package of what is ticked: on one truck, or without a plan on all. */
-export function PackPanel({ ctx, plan }: { ctx: BoardCtx; plan?: ShippingPlan }) {
-  const { boot, packing, etas, setEta, change, tellMade } = ctx;
+export function PackPanel({ host, plan }: { host: BoardHost; plan?: ShippingPlan }) {
+  const { data: boot, packing, etas, setEta, send, tellMade } = host;
   const id = plan?.id ?? 0;
   const eta = etas[id] ?? shippingDefaultEta(boot, plan);
 
@@ -33,7 +33,7 @@ export function PackPanel({ ctx, plan }: { ctx: BoardCtx; plan?: ShippingPlan })
     const fault = shippingPackageError(boot, draft);
     if (fault) throw new Error(wt(...fault));
     const isAsSeen = (now: ShippingBoot) => !!now.can.pack && isSame(sourcesOf(now), sourcesOf(boot));
-    const now = await change('create', shippingPackageBody(boot, draft), isAsSeen);
+    const now = await send('create', shippingPackageBody(boot, draft), isAsSeen);
     if (!now) return;
     forgetPacked(packing, id);
     const made = now.packs.find(({ id }) => !boot.packs.some(known => known.id === id));
@@ -57,11 +57,7 @@ export function PackPanel({ ctx, plan }: { ctx: BoardCtx; plan?: ShippingPlan })
       />
       {/* Their ticks stand far from here. */}
       {!!products && <TrText style={WT.text}>{products}</TrText>}
-      <Button
-        kind="pri"
-        title={wt(plan ? 'shp.pk_from' : 'p5.ship.newpk', { no: shippingNextNo(boot) })}
-        onPress={create}
-      />
+      <Button title={wt(plan ? 'shp.pk_from' : 'p5.ship.newpk', { no: shippingNextNo(boot) })} onPress={create} />
       <TrText style={WT.cap}>{wt(plan ? 'shp.pk_from_hint' : 'p5.ship.newpk_hint')}</TrText>
     </View>
   );

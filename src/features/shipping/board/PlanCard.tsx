@@ -3,8 +3,9 @@ import { fmtD } from '@/core/dates';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
+import { PdfButton } from '@/kit/PdfButton';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { WT } from '@/kit/tables';
@@ -13,14 +14,14 @@ import { LoadBar } from '../forms/LoadBar';
 import { loadText, tripText } from '../model/load';
 import { openShippingPlanPdf } from '../model/planDocument';
 import type { ShippingPlan } from '../records';
-import type { BoardCtx } from './context';
 import { deletePlan, unplanChosen } from './deeds';
+import type { BoardHost } from './host';
 import { PackPanel } from './PackPanel';
 import { PlannedUnits } from './PlannedUnits';
 
 /** One truck: how full it is, and what is on it. */
-export function PlanCard({ ctx, plan }: { ctx: BoardCtx; plan: ShippingPlan }) {
-  const { boot, canPack, openSheet } = ctx;
+export function PlanCard({ host, plan }: { host: BoardHost; plan: ShippingPlan }) {
+  const { data: boot, canPack, openSheet } = host;
   const { id, no, kg, cap_t, over, over_by, over_at, packs, units } = plan;
   return (
     <Panel
@@ -29,9 +30,7 @@ export function PlanCard({ ctx, plan }: { ctx: BoardCtx; plan: ShippingPlan }) {
       extra={
         <>
           {over && <Tag text={wt('shp.over')} tone="late" />}
-          {canPack && (
-            <Button sm icon="doc" title={wt('shp.pdf')} onPress={() => openShippingPlanPdf(plan, boot.proj)} />
-          )}
+          {canPack && <PdfButton sm onPress={() => openShippingPlanPdf(plan, boot.proj)} />}
         </>
       }
       bodyStyle={styles.body}
@@ -49,17 +48,19 @@ export function PlanCard({ ctx, plan }: { ctx: BoardCtx; plan: ShippingPlan }) {
         </Row>
       )}
       {units.length ? (
-        <PlannedUnits ctx={ctx} units={units} plan={id} />
+        <PlannedUnits host={host} units={units} plan={id} />
       ) : (
-        !packs.length && <EmptyText>{wt(canPack ? 'shp.empty_plan_add' : 'shp.empty_plan')}</EmptyText>
+        !packs.length && (
+          <EmptyList none={wt(canPack ? 'shp.empty_plan_add' : 'shp.empty_plan')} noMatch={null} done={null} />
+        )
       )}
       {canPack && (
         <Row>
-          {units.length > 0 && <Button title={wt('shp.rm_sel')} onPress={() => unplanChosen(ctx, plan)} />}
-          <Button kind="ghost" title={wt('shp.del')} onPress={() => deletePlan(ctx, plan)} />
+          {units.length > 0 && <Button title={wt('shp.rm_sel')} onPress={() => unplanChosen(host, plan)} />}
+          <Button kind="ghost" title={wt('shp.del')} onPress={() => deletePlan(host, plan)} />
         </Row>
       )}
-      {canPack && units.length > 0 && <PackPanel ctx={ctx} plan={plan} />}
+      {canPack && units.length > 0 && <PackPanel host={host} plan={plan} />}
     </Panel>
   );
 }

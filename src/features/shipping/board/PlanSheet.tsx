@@ -12,20 +12,20 @@ import { shippingCapacity } from '../model/formats';
 import { tripText } from '../model/load';
 import { shippingPlanBody, shippingPlanDraft, shippingPlanError } from '../model/plans';
 import type { ShippingBoot, ShippingPlan } from '../records';
-import type { SheetCtx } from './context';
+import type { SheetHost } from './host';
 
 type Body = ReturnType<typeof shippingPlanBody>;
 
 /** Opens a plan, or changes one: not over what a colleague has changed meanwhile. */
-export function PlanSheet({ ctx, plan: asked }: { ctx: SheetCtx; plan?: ShippingPlan }) {
-  const { pid, boot, change, closeSheet, tell } = ctx;
+export function PlanSheet({ host, plan: asked }: { host: SheetHost; plan?: ShippingPlan }) {
+  const { pid, data: boot, send, closeSheet, tell } = host;
   const inBoot = ({ plans }: ShippingBoot) => plans.find(({ id }) => id === asked?.id);
   const plan = inBoot(boot);
   const stored = shippingPlanDraft(boot, plan ?? asked);
   const name = `shipping plan ${pid} ${stored.id}`;
   const draft = useDraft(name, stored, { proposed: !asked });
   const theirs = Object.keys(draft.newer) as (keyof typeof stored)[];
-  const { unheard, send } = useTries<{ known: number[]; body: Body }>(name, draft.isDirty);
+  const { unheard, send: sendKnown } = useTries<{ known: number[]; body: Body }>(name, draft.isDirty);
 
   function isAsSeen(now: ShippingBoot) {
     const plan = inBoot(now);
@@ -51,8 +51,8 @@ export function PlanSheet({ ctx, plan: asked }: { ctx: SheetCtx; plan?: Shipping
     else {
       if (there && !(await isSecondWanted(dotted(fmtD(there.date), there.dest)))) return;
       const known = boot.plans.map(({ id }) => id);
-      const request = () => change('plan_save', { plan: body }, asked && isAsSeen);
-      if (!(await draft.save(() => send({ known, body }, request)))) return;
+      const request = () => send('plan_save', { plan: body }, asked && isAsSeen);
+      if (!(await draft.save(() => sendKnown({ known, body }, request)))) return;
     }
     closeSheet();
     tell(wt('shp.saved'));

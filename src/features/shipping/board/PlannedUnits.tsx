@@ -9,13 +9,13 @@ import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { shippingRowKey } from '../model/plans';
 import type { ShippingUnit } from '../records';
-import type { BoardCtx } from './context';
 import { chooseTruck, unplan } from './deeds';
+import type { BoardHost } from './host';
 import { usePackChoice } from './packing';
 import { UnitRow } from './UnitRow';
 
 type Props = {
-  ctx: BoardCtx;
+  host: BoardHost;
   /** 0: they are on no truck. */
   plan: number;
 };
@@ -27,7 +27,7 @@ export const PlannedUnits = ({ units, ...row }: Props & { units: ShippingUnit[] 
     draw={(unit, place) => {
       // Those of a truck stand below its load and its buttons.
       const shown = { unit, isFirst: !row.plan && !place };
-      return row.ctx.canPack ? (
+      return row.host.canPack ? (
         <PlannedUnit key={unit.key} {...shown} {...row} />
       ) : (
         <UnitRow key={unit.key} {...shown} />
@@ -36,8 +36,8 @@ export const PlannedUnits = ({ units, ...row }: Props & { units: ShippingUnit[] 
   />
 );
 
-function PlannedUnit({ ctx, unit, isFirst, plan }: Props & { unit: ShippingUnit; isFirst: boolean }) {
-  const [{ isOn = true, n }, choose] = usePackChoice(ctx.packing, shippingRowKey(plan, unit));
+function PlannedUnit({ host, unit, isFirst, plan }: Props & { unit: ShippingUnit; isFirst: boolean }) {
+  const [{ isOn = true, n }, choose] = usePackChoice(host.packing, shippingRowKey(plan, unit));
   const all = amountText(toNumber(unit.n));
   return (
     <UnitRow
@@ -60,9 +60,9 @@ function PlannedUnit({ ctx, unit, isFirst, plan }: Props & { unit: ShippingUnit;
       <Button
         sm
         title={wt(plan ? 'shp.move' : 'shp.to_plan')}
-        onPress={() => chooseTruck(ctx, [unit], { from: plan })}
+        onPress={() => chooseTruck(host, [unit], { from: plan })}
       />
-      <Button sm kind="ghost" title={wt('p5.ship.unplan')} onPress={() => unplan(ctx, unit, plan)} />
+      <Button sm kind="ghost" title={wt('p5.ship.unplan')} onPress={() => unplan(host, unit, plan)} />
     </UnitRow>
   );
 }

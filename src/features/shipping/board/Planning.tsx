@@ -3,14 +3,14 @@ import { sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { HeadDeeds } from '@/ui/places';
 import { shippingCapacity, shippingNumber } from '../model/formats';
-import type { BoardCtx } from './context';
 import { chooseTruck } from './deeds';
 import { FindPart } from './FindPart';
+import type { BoardHost } from './host';
 import { Offered } from './Offered';
 import { PackPanel } from './PackPanel';
 import { PlanCard } from './PlanCard';
@@ -18,8 +18,8 @@ import { PlannedUnits } from './PlannedUnits';
 import { Stock } from './Stock';
 
 /** The trucks that are planned, and the parts that could go on them. */
-export const Planning = memo(function Planning({ ctx }: { ctx: BoardCtx }) {
-  const { boot, canPack, openSheet } = ctx;
+export const Planning = memo(function Planning({ host }: { host: BoardHost }) {
+  const { data: boot, canPack, openSheet } = host;
   const { plans, loose, ready, oos, waiting } = boot;
   const pieces = shippingNumber(sum(boot.plan, ({ n }) => toNumber(n)));
   return (
@@ -29,7 +29,7 @@ export const Planning = memo(function Planning({ ctx }: { ctx: BoardCtx }) {
           <Button kind="pri" icon="plus" title={wt('shp.new')} onPress={() => openSheet({ name: 'plan' })} />
         </HeadDeeds>
       )}
-      {canPack && <FindPart ctx={ctx} />}
+      {canPack && <FindPart host={host} />}
       <Panel
         title={dotted(wt('shp.plans'), wt('p5.ship.pcs', { n: pieces }))}
         lead={dotted(wt('shp.cap_proj', { c: shippingCapacity(boot.cap_t) }), canPack && wt('shp.cap_help'))}
@@ -44,33 +44,33 @@ export const Planning = memo(function Planning({ ctx }: { ctx: BoardCtx }) {
           )
         }
       >
-        {!plans.length && !loose.length && <EmptyText>{wt('shp.no_plans')}</EmptyText>}
+        {!plans.length && !loose.length && <EmptyList none={wt('shp.no_plans')} noMatch={null} done={null} />}
       </Panel>
       {plans.length > 0 && (
-        <LongRows rows={plans} gap={12} stretch={1} draw={plan => <PlanCard key={plan.id} ctx={ctx} plan={plan} />} />
+        <LongRows rows={plans} gap={12} stretch={1} draw={plan => <PlanCard key={plan.id} host={host} plan={plan} />} />
       )}
       {loose.length > 0 && (
         <Panel
           title={wt('shp.loose')}
           lead={wt('shp.loose_hint')}
           extra={
-            canPack && <Button sm title={wt('shp.all_to_plan')} onPress={() => chooseTruck(ctx, loose, { from: 0 })} />
+            canPack && <Button sm title={wt('shp.all_to_plan')} onPress={() => chooseTruck(host, loose, { from: 0 })} />
           }
         >
-          <PlannedUnits ctx={ctx} units={loose} plan={0} />
+          <PlannedUnits host={host} units={loose} plan={0} />
         </Panel>
       )}
-      <Stock ctx={ctx} />
+      <Stock host={host} />
       {canPack && (
         <Panel>
-          <PackPanel ctx={ctx} />
+          <PackPanel host={host} />
         </Panel>
       )}
-      <Offered ctx={ctx} title={wt('p5.ship.ready')} units={ready} />
-      <Offered ctx={ctx} title={wt('p5.ship.oos_h')} hint={wt('p5.ship.oos_hint')} units={oos} />
+      <Offered host={host} title={wt('p5.ship.ready')} units={ready} />
+      <Offered host={host} title={wt('p5.ship.oos_h')} hint={wt('p5.ship.oos_hint')} units={oos} />
       <Offered
         isEarly
-        ctx={ctx}
+        host={host}
         title={wt('p5.ship.wait_h')}
         hint={wt('p5.ship.wait_hint')}
         units={waiting}

@@ -1,23 +1,23 @@
 import { PlanPicker } from '../forms/PlanPicker';
 import { AddPartsSheet } from './AddPartsSheet';
 import { CapacitySheet } from './CapacitySheet';
-import type { SheetCtx, ShippingSheet } from './context';
+import type { SheetHost, ShippingSheet } from './host';
 import { PlanSheet } from './PlanSheet';
 
 /** The sheet that lies over the board. */
-export function Sheets({ ctx, open }: { ctx: SheetCtx; open: ShippingSheet }) {
-  const { pid, change, closeSheet, tell } = ctx;
+export function Sheets({ host, open }: { host: SheetHost; open: ShippingSheet }) {
+  const { pid, send, closeSheet, tell } = host;
   switch (open.name) {
     case 'capacity':
-      return <CapacitySheet ctx={ctx} />;
+      return <CapacitySheet host={host} />;
     case 'plan':
-      return <PlanSheet ctx={ctx} plan={open.plan} />;
+      return <PlanSheet host={host} plan={open.plan} />;
     case 'assign':
       return (
         <PlanPicker
           pid={pid}
           request={open.request}
-          onAssign={body => change('plan_add', body)}
+          onAssign={body => send('plan_add', body)}
           onClose={closeSheet}
           onDone={message => {
             closeSheet();
@@ -26,6 +26,6 @@ export function Sheets({ ctx, open }: { ctx: SheetCtx; open: ShippingSheet }) {
         />
       );
     case 'add':
-      return <AddPartsSheet ctx={ctx} plan={open.plan} />;
+      return <AddPartsSheet host={host} plan={open.plan} />;
   }
 }

@@ -103,6 +103,7 @@ test('a truck is deleted after a question, and its parts wait for another', asyn
   await press('Abbrechen');
   expect(plans()).toHaveLength(others.length + 1);
   await del();
+  server.fail('/api/ship.php?a=plan_delete', 'lostReply');
   await press('Plan löschen');
   await screen.findByText('Plan gelöscht.');
   expect(plans()).toEqual(others);

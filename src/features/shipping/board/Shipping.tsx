@@ -15,7 +15,7 @@ import { useHere } from '@/shell/nav/route';
 import { PackagesTab } from '../packages/PackagesTab';
 import { PackLists } from '../packlists/PackLists';
 import type { ShippingBoot } from '../records';
-import type { BoardCtx, ShippingSheet } from './context';
+import type { BoardHost, ShippingSheet } from './host';
 import { MadeNote } from './MadeNote';
 import { Planning } from './Planning';
 import { HeldChoices, packings } from './packing';
@@ -47,10 +47,10 @@ type Props = {
 
 function Board({ pid, isIncoming, first }: Props) {
   const dict = useWebDict('p5.', 'shp.', 'common.');
-  const { query, change } = useBoard(pid);
+  const { query, send } = useBoard(pid);
   const [open, openSheet, closeSheet] = useSheet<ShippingSheet>();
   const packing = packings(pid);
-  const [etas, setEtas] = useState<BoardCtx['etas']>({});
+  const [etas, setEtas] = useState<BoardHost['etas']>({});
   const [chosen, choose] = useState(first);
   const [news, tell] = useNews();
   const [made, tellMade] = useFleetingText(MADE_MS);
@@ -61,13 +61,14 @@ function Board({ pid, isIncoming, first }: Props) {
   const views = boot ? viewsOf(boot, isOnSite) : [];
   const [view = 'plan'] = views.find(([name]) => name === chosen) ?? views[0] ?? [];
   // The same until the board changes: what only opens a sheet or says something draws no part again.
-  const ctx = useMemo<BoardCtx | null>(
+  const host = useMemo<BoardHost | null>(
     () =>
       boot && {
         pid,
-        boot,
+        data: boot,
         canPack: !!boot.can.pack && !isOnSite,
-        change,
+        send,
+        look: query.look,
         packing,
         etas,
         setEta: (plan, day) => setEtas(now => ({ ...now, [plan]: day })),
@@ -111,17 +112,17 @@ function Board({ pid, isIncoming, first }: Props) {
         }
       >
         {() =>
-          ctx && (
+          host && (
             <>
               <Tabs tight options={views} value={view} onChange={choose} />
-              {view === 'plan' && <Planning ctx={ctx} />}
-              {view === 'log' ? <ShipLog pid={pid} /> : <PackagesTab ctx={ctx} tab={view} sought={sought} />}
+              {view === 'plan' && <Planning host={host} />}
+              {view === 'log' ? <ShipLog pid={pid} /> : <PackagesTab host={host} tab={view} sought={sought} />}
             </>
           )
         }
       </DataPage>
       {boot && <HeldChoices boot={boot} store={packing} />}
-      {ctx && open && <Sheets ctx={{ ...ctx, closeSheet }} open={open} />}
+      {host && open && <Sheets host={{ ...host, closeSheet }} open={open} />}
       {news}
       {view === 'plan' && madePack && (
         <MadeNote

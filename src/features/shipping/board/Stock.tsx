@@ -4,7 +4,7 @@ import { amountText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Check } from '@/kit/Check';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
@@ -12,28 +12,28 @@ import { TrText } from '@/ui/TrText';
 import { hasOwnUnit, shippingQuantity } from '../model/formats';
 import { shippingProductKey } from '../model/packages';
 import type { ShippingStockItem } from '../records';
-import type { BoardCtx } from './context';
+import type { BoardHost } from './host';
 import { usePackChoice } from './packing';
 
 /** Standard products that can go along with a package. */
-export function Stock({ ctx }: { ctx: BoardCtx }) {
-  const { std_stock } = ctx.boot;
+export function Stock({ host }: { host: BoardHost }) {
+  const { std_stock } = host.data;
   return (
     <Panel title={wt('p5.ship.std_stock')}>
       {std_stock.map(product => (
-        <Product key={product.product_id} ctx={ctx} product={product} />
+        <Product key={product.product_id} host={host} product={product} />
       ))}
-      {!std_stock.length && <EmptyText>{wt('p5.ship.std_empty')}</EmptyText>}
+      {!std_stock.length && <EmptyList none={wt('p5.ship.std_empty')} noMatch={null} done={null} />}
     </Panel>
   );
 }
 
-type Props = { ctx: BoardCtx; product: ShippingStockItem };
+type Props = { host: BoardHost; product: ShippingStockItem };
 
-function Product({ ctx, product }: Props) {
+function Product({ host, product }: Props) {
   const { code, name, serial, stock } = product;
   const about = dotted(name, serial, wt('p5.ship.in_stock', { n: shippingQuantity(product, stock) }));
-  if (ctx.canPack) return <Packable {...{ ctx, product, about }} />;
+  if (host.canPack) return <Packable {...{ host, product, about }} />;
   return (
     <View>
       <TrText style={WT.bodyB}>{code}</TrText>
@@ -42,9 +42,9 @@ function Product({ ctx, product }: Props) {
   );
 }
 
-function Packable({ ctx, product, about }: Props & { about: string }) {
+function Packable({ host, product, about }: Props & { about: string }) {
   const { code, stock, unit_l } = product;
-  const [{ isOn, n }, choose] = usePackChoice(ctx.packing, shippingProductKey(product));
+  const [{ isOn, n }, choose] = usePackChoice(host.packing, shippingProductKey(product));
   const all = amountText(toNumber(stock));
   return (
     <View>

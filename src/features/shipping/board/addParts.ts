@@ -1,5 +1,5 @@
 import { sum, toNumber } from '@/core/figures';
-import { shippingQuantityNumber } from '@/core/numbers';
+import { quantityParse } from '@/core/quantities';
 import type { ShippingBoot, ShippingUnit } from '../records';
 
 /** A ticked part. `n` is never more than there is; NaN for what is no number. */
@@ -13,7 +13,7 @@ export function pickedParts({ ready, oos, waiting }: ShippingBoot, typed: Record
   const offered = new Map([...offer(waiting, true), ...offer([...oos, ...ready], false)]);
   return Object.entries(typed).flatMap(([key, text]) => {
     const part = offered.get(key);
-    return part ? [{ ...part, n: Math.min(shippingQuantityNumber(text) ?? Number.NaN, toNumber(part.unit.n)) }] : [];
+    return part ? [{ ...part, n: Math.min(quantityParse(text) ?? Number.NaN, toNumber(part.unit.n)) }] : [];
   });
 }
 

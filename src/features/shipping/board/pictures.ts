@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/shipping?pid=7';
@@ -36,15 +37,15 @@ export const pictures: Picture[] = [
     path,
     steps: page => page.getByRole('textbox').first().fill('pf-1'),
   },
-  { name: 'shipping-plan', path, steps: page => press(page, 'Neuer Plan') },
+  { name: 'shipping-plan', path, steps: page => press(page, called('shp.new')) },
   {
     name: 'shipping-add',
     path,
     async steps(page) {
-      await press(page, 'Teile hinzufügen');
+      await press(page, called('shp.add_parts'));
       await page
         .getByRole('dialog')
-        .getByRole('button', { name: /^In Arbeit/ })
+        .getByRole('button', { name: called('shp.tab_wait', '') })
         .click();
       for (const place of [0, 1]) await page.getByRole('dialog').getByRole('checkbox').nth(place).click();
     },
@@ -52,6 +53,6 @@ export const pictures: Picture[] = [
   {
     name: 'shipping-assign',
     path,
-    steps: page => press(page, 'Verschieben'),
+    steps: page => press(page, called('shp.move')),
   },
 ];

@@ -5,6 +5,8 @@ import PurchaseRequest from '@/features/purchasing/request/PurchaseRequest';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
+import { seenWhole } from '@/shell/frame/testing/seenWhole';
+import { pressAll } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { HALL } from '../../../../standin/sample/projects';
 import { nameOf, put, trucks } from '../../../../standin/shipping/planning';
@@ -32,7 +34,6 @@ const afterYes = (title: string) => async () => {
 
 test.each<[action: string, deed: () => Promise<void>, user: string]>([
   ['plan_remove', afterYes('Aus dem Plan'), 'markus'],
-  ['plan_delete', afterYes('Plan löschen'), 'markus'],
   ['create', () => pressFirst(/^Packstück L-\d+ anlegen$/), 'markus'],
   ['send', () => pressFirst('Versenden'), 'markus'],
   ['unsend', afterYes('Versand zurücknehmen'), 'jonas'],
@@ -114,6 +115,14 @@ test('a truck that a colleague has loaded meanwhile is not deleted unseen', asyn
   await press('Plan löschen');
   await screen.findByText(/^Inzwischen geändert/);
   expect(plans()).toContain(van);
+});
+
+seenWhole('deleting a truck', {
+  open: () => open(),
+  decide: () => pressAll('OK', 'Plan löschen', 'Plan löschen'),
+  stored: () => plans()[0],
+  isDone: () => !plans().some(({ id }) => id === 1),
+  hidden: ['id'],
 });
 
 test('parts go to no other truck than the chosen one, also when a colleague has deleted that', async () => {

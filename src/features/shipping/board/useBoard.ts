@@ -2,8 +2,8 @@ import { useRef } from 'react';
 import { useData } from '@/core/data/useData';
 import { isSame } from '@/core/isSame';
 import { api } from '@/core/server/client';
+import { failureOf } from '@/core/server/failure';
 import { inWords } from '@/core/server/refusals';
-import { HttpError } from '@/core/server/request';
 import { wt } from '@/core/server/webDict';
 import { readShippingBoot, type ShippingBoot } from '../records';
 
@@ -16,13 +16,16 @@ type Made = (now: ShippingBoot, before: ShippingBoot) => boolean;
 const withoutResult = (boot: ShippingBoot | null) => ({ ...boot, result: undefined });
 
 /** Whether the server has said no. Without its own words, the change may have been made all the same. */
-const isRefusal = (error: unknown) => error instanceof HttpError && error.status < 500 && !error.nojson;
+function isRefusal(error: unknown) {
+  const { kind, status } = failureOf(error);
+  return kind === 'reject' && status > 0;
+}
 
 /** The shipping of a project. Every change answers with all of it. */
 export function useBoard(pid: number) {
   const path = (action: string) => `/api/ship.php?a=${action}&pid=${pid}`;
   const load = () => api(path('boot')).then(readShippingBoot);
-  const query = useData(load, [pid], { focus: true });
+  const query = useData(load, [pid], { focus: true, offline: `shipping|${pid}` });
   // Several changes in a row begin before the screen is drawn again.
   const latest = useRef(query.data);
   latest.current = query.data;
@@ -33,9 +36,9 @@ export function useBoard(pid: number) {
    * Sends a change, and shows what becomes of it. With a check, or after a lost answer, the board is read afresh first:
    * where it has changed, it is shown, and nothing is sent. What `isMade` finds there of the same change is its answer.
    */
-  async function change(action: string, body: object, check?: Check, isMade?: Made): Promise<ShippingBoot | undefined> {
+  async function send(action: string, body: object, check?: Check, isMade?: Made): Promise<ShippingBoot | undefined> {
     let hasChanged = false;
-    async function send() {
+    async function request() {
       let known = latest.current;
       const lost = unheard.current;
       if (check || lost) {
@@ -57,7 +60,7 @@ export function useBoard(pid: number) {
         throw error;
       }
     }
-    const boot = await inWords(query.change(send, 'reply')).catch(error => {
+    const boot = await inWords(query.change(request, 'reply')).catch(error => {
       // Most refusals come from what a colleague has done meanwhile.
       if (isRefusal(error)) query.reload();
       throw error;
@@ -66,5 +69,5 @@ export function useBoard(pid: number) {
     return boot;
   }
 
-  return { query, change };
+  return { query, send };
 }

@@ -2,7 +2,7 @@ import { wt } from '@/core/server/webDict';
 import { shortageCount } from '../packages/shortages';
 import type { ShippingBoot, ShippingState } from '../records';
 
-export type BoardView = 'plan' | 'sent' | 'in' | 'got' | 'miss' | 'log';
+type BoardView = 'plan' | 'sent' | 'in' | 'got' | 'miss' | 'log';
 
 /** The board's tabs: the site sees what comes, the others what they plan and send. */
 export function viewsOf(boot: ShippingBoot, isOnSite: boolean) {

@@ -1,4 +1,4 @@
-import { decimalText } from '@/core/numbers';
+import { amountText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
@@ -34,7 +34,7 @@ export const PlanFields = ({ vehicles, form, onChange }: Props) => (
         label={wt('shp.vehicle')}
         value={form.vehicle}
         options={VEHICLES.map(code => [code, wt(`shp.veh.${code}`)] as const)}
-        onChange={vehicle => onChange({ vehicle, cap_t: decimalText(vehicles[vehicle]) || form.cap_t })}
+        onChange={vehicle => onChange({ vehicle, cap_t: amountText(vehicles[vehicle]) || form.cap_t })}
         style={half}
       />
       <TextField

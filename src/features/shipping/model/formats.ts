@@ -1,19 +1,14 @@
 import { fmtD, fmtDM } from '@/core/dates';
-import { fmtN, isSet, toNumber } from '@/core/figures';
-import { formatNumber } from '@/core/numbers';
+import { isSet, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { pc } from '@/core/texts';
+import { percentText, shortNumber } from '@/core/written';
 import type { ShippingPackage, ShippingProductLine } from '../records';
 
 /** A missing figure is 0. */
-export const shippingNumber = (value: unknown, most = 2) => fmtN(toNumber(value), most);
+export const shippingNumber = (value: unknown, most = 2) => shortNumber(toNumber(value), most);
 
 /** Of a weight in kilograms. What weighs less than a tonne keeps one more decimal. */
 export const shippingTonnes = (kg: unknown) => `${shippingNumber(toNumber(kg) / 1000, toNumber(kg) < 1000 ? 2 : 1)} t`;
-
-/** The same as a figure of its own, which is never grouped: 1250. */
-export const packageTonnes = (kg: unknown) =>
-  formatNumber(toNumber(kg) / 1000, { maximumFractionDigits: 1, useGrouping: false });
 
 /** Of a truck, which is given in tonnes. */
 export const shippingCapacity = (tonnes: unknown) => `${shippingNumber(tonnes)} t`;
@@ -23,7 +18,7 @@ export function shippingWeight(kg: unknown): string {
   return toNumber(kg) < 1000 ? `${shippingNumber(kg, toNumber(kg) < 10 ? 1 : 0)} kg` : shippingTonnes(kg);
 }
 
-export const shippingPercent = (value: unknown) => pc(shippingNumber(value, 1));
+export const shippingPercent = (value: unknown) => percentText(toNumber(value), 1);
 
 export const shippingDate = (day: string | null | undefined, withYear = false) => (withYear ? fmtD : fmtDM)(day) || '—';
 

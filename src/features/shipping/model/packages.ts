@@ -1,6 +1,6 @@
 import { toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
-import { shippingQuantityNumber } from '@/core/numbers';
+import { quantityParse } from '@/core/quantities';
 import type { Fault } from '@/core/server/webDict';
 import type { ShippingBoot, ShippingPackage, ShippingStockItem } from '../records';
 import { shippingNumber } from './formats';
@@ -29,7 +29,7 @@ export function shippingNextNo({ packs }: Pick<ShippingBoot, 'packs'>): string {
 }
 
 const wanted = (typed: string | undefined, all: unknown) =>
-  typed === undefined ? toNumber(all) : shippingQuantityNumber(typed);
+  typed === undefined ? toNumber(all) : quantityParse(typed);
 
 function chosen(boot: ShippingBoot, { choices, plan }: ShippingPackageDraft) {
   const rows = shippingPlanRows(boot)

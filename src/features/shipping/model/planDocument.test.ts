@@ -82,7 +82,7 @@ test('an empty truck says so, and an overloaded one who let it go', async () => 
   const bare = shippingPlanDoc(plan([], over), null);
   expect(bare.html).not.toContain('The plan is empty.');
   expect(bare).toMatchObject({ sub: '', foot: 'SP-012' });
-  expect(bare.meta?.slice(0, 2).map(([, value]) => value)).toEqual(['09.05.2030', 'kran']);
+  expect(bare.meta?.slice(0, 2).map(([, value]) => value)).toEqual(['09/05/2030', 'kran']);
   expect(bare.html).not.toContain('<table');
   expect(bare.html).toContain('Packages: L-07, L-08');
   expect(bare.html).not.toContain(' — ');

@@ -1,5 +1,5 @@
 import { addDays, isDay } from '@/core/dates';
-import { decimalText } from '@/core/numbers';
+import { amountText } from '@/core/numbers';
 import type { Fault } from '@/core/server/webDict';
 import type { ShippingAssignRequest, ShippingBoot, ShippingPlan, ShippingUnit } from '../records';
 import { shippingTon } from './typed';
@@ -20,7 +20,7 @@ export function shippingPlanDraft(
     cap_t: vehicles.tir ?? cap_t,
     dest,
   };
-  return { id, vehicle, date: date ?? '', cap_t: decimalText(rest.cap_t), dest: rest.dest ?? '' };
+  return { id, vehicle, date: date ?? '', cap_t: amountText(rest.cap_t), dest: rest.dest ?? '' };
 }
 
 export function shippingPlanError({ cap_t, date }: ShippingPlanDraft): Fault | null {

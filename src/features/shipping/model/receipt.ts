@@ -1,6 +1,7 @@
 import { isDay } from '@/core/dates';
 import { toNumber } from '@/core/figures';
-import { amountText, shippingQuantityNumber } from '@/core/numbers';
+import { amountText } from '@/core/numbers';
+import { quantityParse } from '@/core/quantities';
 import type { Fault } from '@/core/server/webDict';
 import type { ShippingPackage, ShippingReceiptBody } from '../records';
 
@@ -34,12 +35,12 @@ export function shippingReceiveError(
     ...std.map(({ product_id, code, n }) => ({ name: code, typed: draft.std[product_id] ?? '', n })),
     ...units.map(({ key, label, n }) => ({ name: label, typed: draft.got[key] ?? '', n })),
   ];
-  const wrong = lines.find(({ typed, n }) => !((shippingQuantityNumber(typed) ?? 0) <= toNumber(n) + 0.0005));
+  const wrong = lines.find(({ typed, n }) => !((quantityParse(typed) ?? 0) <= toNumber(n) + 0.0005));
   return wrong ? ['p5.buy.err.qty', { v: `${wrong.name}: ${wrong.typed}` }] : null;
 }
 
 const numbers = (typed: Record<string, string>) =>
-  Object.fromEntries(Object.entries(typed).map(([key, text]) => [key, shippingQuantityNumber(text) ?? ('' as const)]));
+  Object.fromEntries(Object.entries(typed).map(([key, text]) => [key, quantityParse(text) ?? ('' as const)]));
 
 export const shippingReceiveBody = (
   { id }: ShippingPackage,

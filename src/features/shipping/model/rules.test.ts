@@ -1,7 +1,7 @@
-import { shippingQuantityNumber } from '@/core/numbers';
+import { quantityParse } from '@/core/quantities';
 import { setLang } from '@/core/texts';
 import { readShippingBoot, type ShippingBoot, type ShippingPackage, type ShippingUnit } from '../records';
-import { packageTonnes, shippingNumber, shippingPercent, shippingTonnes, shippingWeight } from './formats';
+import { shippingNumber, shippingPercent, shippingTonnes, shippingWeight } from './formats';
 import {
   type ShippingPackageDraft,
   shippingNextNo,
@@ -25,14 +25,12 @@ test.each([
   [shippingTonnes, 1234, '1,2 t'],
   [shippingTonnes, undefined, '0 t'],
   [shippingNumber, '12.345', '12,35'],
-  [packageTonnes, 12_345, '12,3'],
-  [packageTonnes, 1_249_960, '1250'],
 ])('%p writes %p as "%s"', (write, value, text) => expect(write(value)).toBe(text));
 
 test.each([
   ['tr', '%12,5'],
   ['de', '12,5 %'],
-  ['en', '12.5 %'],
+  ['en', '12.5%'],
 ] as const)('a share in %s', (code, text) => {
   setLang(code);
   expect(shippingPercent(12.5)).toBe(text);
@@ -50,7 +48,7 @@ test.each<[text: string, pieces: number | null, tonnes: number | null]>([
   ['1e3', Number.NaN, null],
   ['zwei', Number.NaN, null],
 ])('"%s" is read as %p pieces or %p tonnes', (text, pieces, tonnes) => {
-  expect([shippingQuantityNumber(text), shippingTon(text)]).toEqual([pieces, tonnes]);
+  expect([quantityParse(text), shippingTon(text)]).toEqual([pieces, tonnes]);
 });
 
 const unit = (label: string, n: number): ShippingUnit => ({ key: `pos:${label}`, label, n });

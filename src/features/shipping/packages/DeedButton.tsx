@@ -1,18 +1,18 @@
 import { Button, type ButtonKind } from '@/kit/Button';
 import { apart } from '@/kit/Row';
-import type { BoardCtx } from '../board/context';
+import type { BoardHost } from '../board/host';
 import type { ShippingPackage, ShippingUnit } from '../records';
 import { act, type DeedName, deedTitle } from './deeds';
 
-type Props = { ctx: BoardCtx; deed: DeedName; pack: ShippingPackage; unit?: ShippingUnit; kind?: ButtonKind };
+type Props = { host: BoardHost; deed: DeedName; pack: ShippingPackage; unit?: ShippingUnit; kind?: ButtonKind };
 
 /** Low beside a part. */
-export const DeedButton = ({ ctx, deed, pack, unit, kind }: Props) => (
+export const DeedButton = ({ host, deed, pack, unit, kind }: Props) => (
   <Button
     sm={!!unit}
     kind={kind}
     title={deedTitle(deed)}
-    onPress={() => act(ctx, deed, pack, unit)}
+    onPress={() => act(host, deed, pack, unit)}
     style={(deed === 'remove' || deed === 'cancel') && apart}
   />
 );

@@ -1,17 +1,18 @@
 import { toNumber } from '@/core/figures';
-import { amountText, shippingQuantityNumber } from '@/core/numbers';
+import { amountText } from '@/core/numbers';
+import { quantityParse } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { BoardCtx } from '../board/context';
+import type { BoardHost } from '../board/host';
 import { shippingNumber } from '../model/formats';
 import type { ShippingBoot, ShippingPackage, ShippingUnit } from '../records';
 import { asSeen } from './deeds';
 
-type Props = { ctx: BoardCtx; pack: ShippingPackage; unit: ShippingUnit; onClose: () => void };
+type Props = { host: BoardHost; pack: ShippingPackage; unit: ShippingUnit; onClose: () => void };
 
 function arrivedIn({ packs }: ShippingBoot, id: ShippingPackage['id'], key: string) {
   const unit = packs.find(pack => pack.id === id)?.units.find(unit => unit.key === key);
@@ -19,8 +20,8 @@ function arrivedIn({ packs }: ShippingBoot, id: ShippingPackage['id'], key: stri
 }
 
 /** Pieces of a received package that aren't there after all. */
-export function MissingSheet({ ctx, pack, unit, onClose }: Props) {
-  const { pid, change, tell } = ctx;
+export function MissingSheet({ host, pack, unit, onClose }: Props) {
+  const { pid, send, tell } = host;
   const { id, no } = pack;
   const { key, label, got, n } = unit;
   const here = toNumber(got ?? n);
@@ -30,13 +31,13 @@ export function MissingSheet({ ctx, pack, unit, onClose }: Props) {
   });
 
   async function report() {
-    const missing = shippingQuantityNumber(values.n) ?? 0;
+    const missing = quantityParse(values.n) ?? 0;
     if (!(missing > 0)) throw new Error(wt('p5.ship.err.missn'));
     const body = { id, key, n: missing, note: values.note };
     // After a lost answer he would else report them twice.
     const isMade = (now: ShippingBoot, before: ShippingBoot) =>
       Math.abs(arrivedIn(before, id, key) - missing - arrivedIn(now, id, key)) < 0.0005;
-    if (!(await save(() => change('missing', body, asSeen(ctx, pack, unit), isMade)))) return;
+    if (!(await save(() => send('missing', body, asSeen(host, pack, unit), isMade)))) return;
     onClose();
     tell(wt('p5.ship.miss_ok'));
   }

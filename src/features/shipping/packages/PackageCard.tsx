@@ -1,15 +1,17 @@
 import { StyleSheet, View } from 'react-native';
+import { tonnesText } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
+import { PdfButton } from '@/kit/PdfButton';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
-import type { BoardCtx } from '../board/context';
-import { packageTonnes, shippingNumber, shippingPackStatus, shippingWeight } from '../model/formats';
+import type { BoardHost } from '../board/host';
+import { shippingNumber, shippingPackStatus, shippingWeight } from '../model/formats';
 import { openShippingDocument } from '../model/loadingList';
 import type { ShippingPackage, ShippingUnit } from '../records';
 import { DeedButton } from './DeedButton';
@@ -18,7 +20,7 @@ import { PackageParts } from './PackageParts';
 import { arrivalText } from './texts';
 
 type Props = {
-  ctx: BoardCtx;
+  host: BoardHost;
   pack: ShippingPackage;
   /** Seen as the one who receives. */
   isOnSite: boolean;
@@ -31,8 +33,8 @@ type Props = {
 };
 
 /** One shipment; while it is packed, all of it shows. */
-export function PackageCard({ ctx, pack, isOnSite, isOpen, isSought, onToggle, onReceive, onMissing }: Props) {
-  const { pid, boot } = ctx;
+export function PackageCard({ host, pack, isOnSite, isOpen, isSought, onToggle, onReceive, onMissing }: Props) {
+  const { pid, data: boot } = host;
   const { id, no, plan_no, st, short, lade } = pack;
   const isPacked = st !== 'prep';
   const isWhole = isOpen || !isPacked;
@@ -48,21 +50,17 @@ export function PackageCard({ ctx, pack, isOnSite, isOpen, isSought, onToggle, o
       <Figures pack={pack} />
       {isPacked && (
         <Row>
-          {!isOpen && st === 'way' && boot.can.recv && (
-            <Button kind="pri" title={wt('p5.recv.take')} onPress={onReceive} />
-          )}
-          {!!lade && (
-            <Button icon="list" title={wt('shp.pk_pdf')} onPress={() => openShippingDocument(pid, id, lang())} />
-          )}
-          <Button icon={isOpen ? 'chev-up' : 'chev-down'} a11y={dotted(no, toggle)} onPress={onToggle} />
-          {!isOpen && ctx.canPack && <DeedButton {...{ ctx, pack }} deed="cancel" kind="ghost" />}
+          {!isOpen && st === 'way' && boot.can.recv && <Button title={wt('p5.recv.take')} onPress={onReceive} />}
+          {!!lade && <PdfButton a11y={`PDF ${no}`} onPress={() => openShippingDocument(pid, id, lang())} />}
+          <Button aria-expanded={isOpen} a11y={dotted(no, toggle)} onPress={onToggle} />
+          {!isOpen && host.canPack && <DeedButton {...{ host, pack }} deed="cancel" kind="ghost" />}
         </Row>
       )}
       {isWhole && (
         <>
           <Heaviest pack={pack} isOnSite={isOnSite} />
-          <PackageParts {...{ ctx, pack, onMissing }} />
-          <PackageDeeds {...{ ctx, pack, isOnSite, isSought, onReceive }} />
+          <PackageParts {...{ host, pack, onMissing }} />
+          <PackageDeeds {...{ host, pack, isOnSite, isSought, onReceive }} />
         </>
       )}
     </Panel>
@@ -72,7 +70,7 @@ export function PackageCard({ ctx, pack, isOnSite, isOpen, isSought, onToggle, o
 function Figures({ pack: { parts, kg, pcs } }: { pack: ShippingPackage }) {
   const figures = [
     ['shp.pk_k_parts', shippingNumber(parts)],
-    ['shp.pk_k_t', packageTonnes(kg)],
+    ['shp.pk_k_t', tonnesText(kg)],
     ['shp.pk_k_pcs', shippingNumber(pcs)],
   ] as const;
   return (

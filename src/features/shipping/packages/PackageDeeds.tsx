@@ -6,29 +6,27 @@ import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
-import type { BoardCtx } from '../board/context';
+import type { BoardHost } from '../board/host';
 import { shippingWeight } from '../model/formats';
 import { openShippingDocument } from '../model/loadingList';
 import type { ShippingPackage } from '../records';
 import { DeedButton } from './DeedButton';
 
-type Props = { ctx: BoardCtx; pack: ShippingPackage; isOnSite: boolean; isSought: boolean; onReceive: () => void };
+type Props = { host: BoardHost; pack: ShippingPackage; isOnSite: boolean; isSought: boolean; onReceive: () => void };
 
 /** What can be done with a package as a whole. */
-export function PackageDeeds({ ctx, pack, isOnSite, isSought, onReceive }: Props) {
-  const { pid, boot, canPack } = ctx;
+export function PackageDeeds({ host, pack, isOnSite, isSought, onReceive }: Props) {
+  const { pid, data: boot, canPack } = host;
   const { st, id } = pack;
   const canReceive = !!boot.can.recv;
-  const deed = { ctx, pack };
+  const deed = { host, pack };
   const hint = hintOf(pack, boot.can);
   const view = useRevealed(isSought);
   return (
     <View ref={view} style={styles.deeds}>
       <Row>
-        {st === 'prep' && canPack && <DeedButton {...deed} deed="send" kind="pri" />}
-        {st !== 'done' && canReceive && (
-          <Button kind={st === 'way' ? 'pri' : undefined} title={wt('p5.recv.take')} onPress={onReceive} />
-        )}
+        {st === 'prep' && canPack && <DeedButton {...deed} deed="send" />}
+        {st !== 'done' && canReceive && <Button title={wt('p5.recv.take')} onPress={onReceive} />}
         {st === 'done' && (canReceive || canPack) && <DeedButton {...deed} deed="takeBack" />}
         {st === 'way' && canPack && !canReceive && <DeedButton {...deed} deed="unsend" />}
         {st !== 'done' && !isOnSite && boot.can_buy && (
@@ -54,7 +52,7 @@ export function PackageDeeds({ ctx, pack, isOnSite, isSought, onReceive }: Props
   );
 }
 
-function hintOf({ st }: ShippingPackage, { pack, recv }: BoardCtx['boot']['can']): string {
+function hintOf({ st }: ShippingPackage, { pack, recv }: BoardHost['data']['can']): string {
   if (st === 'way') return recv ? 'p5.ship.take_hint' : 'p5.ship.way_hint';
   if (st === 'done') return '';
   return recv ? 'p5.ship.take_nosend' : pack ? '' : 'p5.ship.prep_hint';

@@ -8,17 +8,17 @@ import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { BoardCtx } from '../board/context';
+import type { BoardHost } from '../board/host';
 import { UnitRow } from '../board/UnitRow';
 import { hasOwnUnit, shippingNumber, shippingQuantity, shippingWeight } from '../model/formats';
 import type { ShippingPackage, ShippingProductLine, ShippingUnit } from '../records';
 import { DeedButton } from './DeedButton';
 import { isShort } from './shortages';
 
-type Props = { ctx: BoardCtx; pack: ShippingPackage; onMissing: (unit: ShippingUnit) => void };
+type Props = { host: BoardHost; pack: ShippingPackage; onMissing: (unit: ShippingUnit) => void };
 
 /** What is in a package, and what of it arrived. */
-export function PackageParts({ ctx, pack, onMissing }: Props) {
+export function PackageParts({ host, pack, onMissing }: Props) {
   const isReceived = pack.st === 'done';
   return (
     <View>
@@ -27,20 +27,20 @@ export function PackageParts({ ctx, pack, onMissing }: Props) {
       ))}
       <LongRows
         rows={pack.units}
-        draw={unit => <Part key={unit.key} {...{ ctx, pack, unit }} onMissing={() => onMissing(unit)} />}
+        draw={unit => <Part key={unit.key} {...{ host, pack, unit }} onMissing={() => onMissing(unit)} />}
       />
     </View>
   );
 }
 
-type PartProps = Pick<Props, 'ctx' | 'pack'> & { unit: ShippingUnit; onMissing: () => void };
+type PartProps = Pick<Props, 'host' | 'pack'> & { unit: ShippingUnit; onMissing: () => void };
 
-function Part({ ctx, pack, unit, onMissing }: PartProps) {
-  const { boot, canPack } = ctx;
+function Part({ host, pack, unit, onMissing }: PartProps) {
+  const { data: boot, canPack } = host;
   const { recv: canReceive } = boot.can;
   const isReceived = pack.st === 'done';
   const lacks = isReceived && isShort(unit);
-  const deed = { ctx, pack, unit };
+  const deed = { host, pack, unit };
   if (!isReceived && !canPack) return <UnitRow unit={unit} />;
   return (
     <UnitRow unit={unit}>

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Chips } from '@/kit/Chips';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { WT } from '@/kit/tables';
 import { useSheet } from '@/kit/useSheet';
 import { TrText } from '@/ui/TrText';
-import type { BoardCtx } from '../board/context';
+import type { BoardHost } from '../board/host';
 import type { ShippingPackage, ShippingUnit } from '../records';
 import { MissingSheet } from './MissingSheet';
 import { PackageCard } from './PackageCard';
@@ -37,20 +37,20 @@ type FilterName = keyof typeof FILTERS;
 type Subject = { pack: ShippingPackage; unit?: ShippingUnit };
 
 type Props = {
-  ctx: BoardCtx;
+  host: BoardHost;
   tab: keyof typeof TABS | 'miss';
   /** The id of a package whose deeds come into view. */
   sought?: string;
 };
 
 /** The packages of a project on one of the board's tabs, and what is missing of them. */
-export function PackagesTab({ ctx, tab, sought }: Props) {
+export function PackagesTab({ host, tab, sought }: Props) {
   const [opened, setOpened] = useState<Record<string, boolean>>({});
   const [filter, setFilter] = useState<FilterName>('all');
   const [subject, open, close] = useSheet<Subject>();
-  if (tab === 'miss') return <Shortages ctx={ctx} />;
+  if (tab === 'miss') return <Shortages host={host} />;
 
-  const { packs } = ctx.boot;
+  const { packs } = host.data;
   const { has, none } = TABS[tab];
   const all = packs.filter(has);
   const shown = tab === 'sent' ? all.filter(FILTERS[filter]) : all;
@@ -80,7 +80,7 @@ export function PackagesTab({ ctx, tab, sought }: Props) {
         draw={pack => (
           <PackageCard
             key={pack.id}
-            {...{ ctx, pack }}
+            {...{ host, pack }}
             isOnSite={tab === 'in' || tab === 'got'}
             isOpen={!!opened[pack.id]}
             isSought={String(pack.id) === sought}
@@ -90,9 +90,11 @@ export function PackagesTab({ ctx, tab, sought }: Props) {
           />
         )}
       />
-      {!shown.length && <EmptyText>{wt(all.length ? 'p5.ship.pf_none' : none)}</EmptyText>}
-      {pack && !unit && <ReceiptSheet {...{ ctx, pack }} onClose={close} />}
-      {pack && unit && <MissingSheet {...{ ctx, pack, unit }} onClose={close} />}
+      {!shown.length && (
+        <EmptyList none={wt(none)} noMatch={wt('p5.ship.pf_none')} done={null} hasAny={all.length > 0} />
+      )}
+      {pack && !unit && <ReceiptSheet {...{ host, pack }} onClose={close} />}
+      {pack && unit && <MissingSheet {...{ host, pack, unit }} onClose={close} />}
     </>
   );
 }

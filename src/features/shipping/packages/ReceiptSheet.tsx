@@ -7,18 +7,18 @@ import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { TrText } from '@/ui/TrText';
-import type { BoardCtx } from '../board/context';
+import type { BoardHost } from '../board/host';
 import { shippingNumber, shippingQuantity } from '../model/formats';
 import type { ShippingPackage } from '../records';
 import { arrivalText } from './texts';
 import { useReceipt } from './useReceipt';
 
-type Props = { ctx: BoardCtx; pack: ShippingPackage; onClose: () => void };
+type Props = { host: BoardHost; pack: ShippingPackage; onClose: () => void };
 
 /** Counts what arrived on site. */
-export function ReceiptSheet({ ctx, pack, onClose }: Props) {
-  const { today } = ctx.boot;
-  const { draft, edit, count, receive, close } = useReceipt(ctx, pack, onClose);
+export function ReceiptSheet({ host, pack, onClose }: Props) {
+  const { today } = host.data;
+  const { draft, edit, count, receive, close } = useReceipt(host, pack, onClose);
   const isReceived = pack.st === 'done';
   const lines = [
     ...pack.std.map(line => ({

@@ -1,9 +1,9 @@
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
-import type { BoardCtx } from '../board/context';
+import type { BoardHost } from '../board/host';
 import { OfferedUnit } from '../board/Offered';
 import { UnitRow } from '../board/UnitRow';
 import { DeedButton } from './DeedButton';
@@ -12,8 +12,8 @@ import { returnedUnits, shortUnits } from './shortages';
 import { arrivalText } from './texts';
 
 /** What didn't arrive, and what needs another truck. */
-export function Shortages({ ctx }: { ctx: BoardCtx }) {
-  const { boot, canPack } = ctx;
+export function Shortages({ host }: { host: BoardHost }) {
+  const { data: boot, canPack } = host;
   const missing = shortUnits(boot);
   const returned = returnedUnits(boot);
   return (
@@ -29,18 +29,25 @@ export function Shortages({ ctx }: { ctx: BoardCtx }) {
               state={dotted(pack.no, arrivalText(pack))}
             >
               <Arrived line={unit} />
-              {(boot.can.recv || boot.can.pack) && <DeedButton {...{ ctx, pack, unit }} deed="late" />}
-              {canPack && <DeedButton {...{ ctx, pack, unit }} deed="resend" />}
+              {(boot.can.recv || boot.can.pack) && <DeedButton {...{ host, pack, unit }} deed="late" />}
+              {canPack && <DeedButton {...{ host, pack, unit }} deed="resend" />}
             </UnitRow>
           )}
         />
-        {!missing.length && <EmptyText>{wt('p5.ship.miss_none')}</EmptyText>}
+        {!missing.length && (
+          <EmptyList
+            none={t('Henüz bir şey ulaşmadı.')}
+            noMatch={null}
+            done={wt('p5.ship.miss_none')}
+            hasAny={boot.packs.some(({ st }) => st === 'done')}
+          />
+        )}
       </Panel>
       {returned.length > 0 && (
         <Panel title={dotted(wt('p5.ship.back_h'), String(returned.length))} lead={wt('p5.ship.back_hint')}>
           <LongRows
             rows={returned}
-            draw={(each, place) => <OfferedUnit key={each.unit.key} ctx={ctx} isFirst={!place} {...each} />}
+            draw={(each, place) => <OfferedUnit key={each.unit.key} host={host} isFirst={!place} {...each} />}
           />
         </Panel>
       )}

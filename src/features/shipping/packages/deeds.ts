@@ -1,7 +1,7 @@
 import { confirm } from '@/core/dialogs';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
-import type { BoardCtx } from '../board/context';
+import type { BoardHost } from '../board/host';
 import { shippingPackUnchanged } from '../model/packages';
 import type { ShippingBoot, ShippingPackage, ShippingUnit } from '../records';
 
@@ -68,7 +68,7 @@ export const deedTitle = (name: DeedName) => wt(DEEDS[name].title);
  * don't count: he ticks several in a row.
  */
 export const asSeen =
-  ({ boot }: BoardCtx, pack: ShippingPackage, unit?: ShippingUnit) =>
+  ({ data: boot }: BoardHost, pack: ShippingPackage, unit?: ShippingUnit) =>
   (now: ShippingBoot) => {
     const fresh = now.packs.find(({ id }) => id === pack.id);
     const part = fresh?.units.find(({ key }) => key === unit?.key);
@@ -77,9 +77,9 @@ export const asSeen =
   };
 
 /** Does something with a package, or with one of its parts: a receipt that just came in isn't cancelled unseen. */
-export async function act(ctx: BoardCtx, name: DeedName, pack: ShippingPackage, unit?: ShippingUnit) {
+export async function act(host: BoardHost, name: DeedName, pack: ShippingPackage, unit?: ShippingUnit) {
   const { action, question, yes = 'common.ok', done, isDanger }: Deed = DEEDS[name];
   if (question && !(await confirm(wt(question), unit?.label ?? pack.no, wt(yes), isDanger))) return;
   const body = { id: pack.id, ...(unit && { key: unit.key }) };
-  if ((await ctx.change(action, body, asSeen(ctx, pack, unit))) && done) ctx.tell(wt(done));
+  if ((await host.send(action, body, asSeen(host, pack, unit))) && done) host.tell(wt(done));
 }

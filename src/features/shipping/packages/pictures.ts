@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 import type { ShippingBoot } from '../records';
 
@@ -8,7 +9,7 @@ const arriving = `${path}&view=in`;
 const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2600 });
 const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
 
-const TAKE = /^(Annehmen|Teslim al|Receive)$/;
+const TAKE = called('p5.buy.recv_btn');
 const OPEN = /(Öffnen|Aç|Open)$/;
 
 async function openFirst(page: Page) {

@@ -1,7 +1,7 @@
 import { wt } from '@/core/server/webDict';
 import { session } from '@/core/session/session';
 import { useDraft } from '@/core/useDraft';
-import type { BoardCtx } from '../board/context';
+import type { BoardHost } from '../board/host';
 import {
   isReceivedSo,
   type ShippingReceiveDraft,
@@ -17,8 +17,8 @@ const countedOf = (lines: Record<string, string>, typed: Record<string, string>)
   Object.fromEntries(Object.entries(lines).map(([key, all]) => [key, typed[key] ?? all]));
 
 /** The receipt of a package as it is typed, and its booking. */
-export function useReceipt(ctx: BoardCtx, pack: ShippingPackage, onClose: () => void) {
-  const { pid, boot, change, tell } = ctx;
+export function useReceipt(host: BoardHost, pack: ShippingPackage, onClose: () => void) {
+  const { pid, data: boot, send, tell } = host;
   const untouched = shippingReceiveDraft(pack, boot.today);
   // Only the counted lines are kept: the others follow the package.
   const { values, edit, save, leave } = useDraft<ShippingReceiveDraft>(
@@ -42,7 +42,7 @@ export function useReceipt(ctx: BoardCtx, pack: ShippingPackage, onClose: () => 
     const body = shippingReceiveBody(pack, draft);
     const packIn = ({ packs }: ShippingBoot) => packs.find(({ id }) => id === pack.id);
     const isMade = (now: ShippingBoot) => isReceivedSo(packIn(now), body, session.read().me?.user.name);
-    const reply = await save(() => change('receive', body, asSeen(ctx, pack), isMade));
+    const reply = await save(() => send('receive', body, asSeen(host, pack), isMade));
     if (!reply) return;
     onClose();
     const { short } = reply.result ?? packIn(reply) ?? {};

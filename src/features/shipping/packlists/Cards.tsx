@@ -6,14 +6,14 @@ import { t } from '@/core/texts';
 import { LongRows } from '@/kit/LongRows';
 import type { PackList } from '@/steel/records';
 import { useKb } from '@/ui/keyboard';
-import type { PackCtx } from './context';
 import { Detail } from './detail/Detail';
 import type { packFigures } from './figures';
+import type { PackHost } from './host';
 import { ListCard } from './ListCard';
 import { knownList } from './waiting';
 
 type Props = {
-  ctx: PackCtx;
+  host: PackHost;
   lists: readonly PackList[];
   totalsOf: ReturnType<typeof packFigures>['totalsOf'];
   waiting: readonly OfflineItem[];
@@ -23,13 +23,13 @@ type Props = {
 };
 
 /** The lists as cards, one of them open. They stay as they are while a form lies over them. */
-export const Cards = memo(function Cards({ ctx, lists, totalsOf, waiting, openId, onOpen }: Props) {
+export const Cards = memo(function Cards({ host, lists, totalsOf, waiting, openId, onOpen }: Props) {
   const openCard = useRef<View>(null);
   const end = useRef<View>(null);
   const shownId = useRef('');
   const { reveal } = useKb();
   const isOpenOne = ({ id }: PackList) => String(id) === openId;
-  const isThere = !!ctx.base.raw.packlists?.some(isOpenOne);
+  const isThere = !!host.base.raw.packlists?.some(isOpenOne);
 
   useEffect(() => {
     if (isThere) {
@@ -48,7 +48,7 @@ export const Cards = memo(function Cards({ ctx, lists, totalsOf, waiting, openId
         rows={lists}
         gap={8}
         draw={list => {
-          const known = knownList(list, ctx.stateOf(list), waiting);
+          const known = knownList(list, host.stateOf(list), waiting);
           const totals = totalsOf(list);
           const isOpen = isOpenOne(list);
           return (
@@ -58,7 +58,7 @@ export const Cards = memo(function Cards({ ctx, lists, totalsOf, waiting, openId
               {...{ known, totals, isOpen }}
               onPress={() => onOpen(isOpen ? '' : String(list.id))}
             >
-              <Detail {...{ ctx, known, totals }} />
+              <Detail {...{ host, known, totals }} />
             </ListCard>
           );
         }}

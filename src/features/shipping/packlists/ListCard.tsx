@@ -1,11 +1,11 @@
 import type { ReactNode, Ref } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { f0, tonnesText } from '@/core/figures';
-import { dotted } from '@/core/texts';
+import { tonnesText } from '@/core/quantities';
+import { dotted, t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { W, WT } from '@/kit/tables';
 import { type PackListTotals, pkStatus } from '@/steel/packing';
-import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { lastStep } from './steps';
@@ -29,9 +29,9 @@ export function ListCard({ ref, known, totals, isOpen, onPress, children }: Prop
   const shown = isReceiving ? lastStep(list) : status;
   const color = ARRIVED.test(shown) ? W.ok : AWAY.test(shown) ? W.red : W.mut;
   const figures = [
-    [f0(totals.n), ST('pk_items')],
-    [tonnesText(totals.kg), ST('pk_ton')],
-    [totals.maxLen ? f0(totals.maxLen / 1000) : '—', ST('pk_maxlen')],
+    [numberText(totals.n), t('kalem')],
+    [tonnesText(totals.kg), t('ton')],
+    [totals.maxLen ? numberText(totals.maxLen / 1000) : '—', t('en uzun m')],
   ];
   return (
     <View ref={ref} style={[styles.card, isOpen && styles.open]}>
@@ -43,7 +43,7 @@ export function ListCard({ ref, known, totals, isOpen, onPress, children }: Prop
       >
         <TrText style={WT.bodyB}>{dotted(list.no || '—', list.name)}</TrText>
         <TrText style={WT.note}>
-          {dotted(fmtD(list.ship_date) || ST('pk_no_date'), list.truck)}
+          {dotted(fmtD(list.ship_date) || t('tarih yok'), list.truck)}
           {' · '}
           <TrText style={{ fontFamily: F.sb, color }}>{pkStatus(shown)}</TrText>
         </TrText>

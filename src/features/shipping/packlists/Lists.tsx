@@ -1,18 +1,18 @@
 import { startTransition, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { KpiGrid } from '@/kit/KpiGrid';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { SegTabs } from '@/kit/SegTabs';
 import { useSheet } from '@/kit/useSheet';
 import { MoreLink } from '@/shell/links/MoreLink';
 import type { SteelBase } from '@/steel/model';
-import { ST } from '@/steel/texts';
 import { HeadDeeds } from '@/ui/places';
 import { Cards } from './Cards';
-import type { PackCtx, PackListsSheet } from './context';
 import { packFigures, packTiles } from './figures';
+import type { PackHost, PackListsSheet } from './host';
 import { PackSheets } from './PackSheets';
 import { NotesPanel } from './receipt/NotesPanel';
 import { isShipment } from './steps';
@@ -22,23 +22,23 @@ type Kind = '' | 'sevkiyat' | 'kaplama';
 
 type Props = { pid: number; base: SteelBase; lists: ReturnType<typeof usePackLists> };
 
-export function Lists({ pid, base, lists: { shipping, stateOf, waiting, reload, send, isAsKnown } }: Props) {
+export function Lists({ pid, base, lists: { shipping, stateOf, waiting, look, reload, send, isAsKnown } }: Props) {
   const [kind, setKind] = useState<Kind>('');
   const [openId, setOpenId] = useState('');
   const [sheet, showSheet, closeSheet] = useSheet<PackListsSheet>();
   const figures = useMemo(() => packFigures(base), [base]);
   const { lists, totalsOf } = figures;
   const shown = useMemo(() => lists.filter(list => !kind || isShipment(list) === (kind === 'sevkiyat')), [lists, kind]);
-  const ctx = useMemo((): PackCtx => {
+  const host = useMemo((): PackHost => {
     const can = shipping?.can ?? {};
     const closeList = () => setOpenId('');
     // Among thousands of parts a form takes its time, in which the page still answers.
     const openSheet = (next: PackListsSheet) => startTransition(() => showSheet(next));
     const isFree = !!shipping?.statuses;
-    return { pid, base, can, isFree, stateOf, reload, send, isAsKnown, openSheet, closeList };
+    return { pid, base, can, isFree, stateOf, look, reload, send, isAsKnown, openSheet, closeList };
   }, [pid, base, shipping]);
-  const { can, openSheet } = ctx;
-  const pick = ST('pk_pick_btn');
+  const { can, openSheet } = host;
+  const pick = t('Parça seçerek yükleme listesi');
 
   /** Also where the filter has hidden it. */
   function showSaved(id: string) {
@@ -55,29 +55,36 @@ export function Lists({ pid, base, lists: { shipping, stateOf, waiting, reload, 
       )}
       <KpiGrid line items={packTiles(figures)} style={styles.tiles} />
       <Panel
-        title={ST('pk_list')}
+        title={t('Paketler')}
         bodyStyle={styles.lists}
         extra={
           <SegTabs<Kind>
             sm
             options={[
-              ['', ST('f_all')],
-              ['sevkiyat', ST('o_pl_ship')],
-              ['kaplama', ST('o_pl_coat')],
+              ['', t('Tümü')],
+              ['sevkiyat', t('Sahaya sevkiyat')],
+              ['kaplama', t('Boya / Galvaniz')],
             ]}
             value={kind}
             onChange={setKind}
           />
         }
       >
-        {!shown.length && <EmptyText>{ST('pk_empty', { b: pick })}</EmptyText>}
-        <Cards {...{ ctx, totalsOf, waiting, openId }} lists={shown} onOpen={setOpenId} />
+        {!shown.length && (
+          <EmptyList
+            none={t('Henüz paket yok — "{b}" ile başlayın.', { b: pick })}
+            noMatch={t('Bu filtreyle kayıt yok.')}
+            done={null}
+            hasAny={lists.length > 0}
+          />
+        )}
+        <Cards {...{ host, totalsOf, waiting, openId }} lists={shown} onOpen={setOpenId} />
       </Panel>
-      <MoreLink title={ST('b_to_steel_list')} href={`/project.php?id=${pid}&tab=liste`} />
+      <MoreLink title={t('Çelik listesi')} href={`/project.php?id=${pid}&tab=liste`} />
       {shipping && (can.receive || shipping.notes.length > 0) && (
         <NotesPanel notes={shipping.notes} onAdd={can.receive ? () => openSheet({ at: 'note' }) : undefined} />
       )}
-      {sheet && <PackSheets {...{ ctx, sheet }} onClose={closeSheet} onSaved={showSaved} />}
+      {sheet && <PackSheets {...{ host, sheet }} onClose={closeSheet} onSaved={showSaved} />}
     </>
   );
 }

@@ -4,8 +4,11 @@ import type { ReactTestInstance } from 'react-test-renderer';
 import { flush, offline } from '@/core/offline/queue';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
+import { seenWhole } from '@/shell/frame/testing/seenWhole';
+import { pressAll } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { HALL } from '../../../../standin/sample/projects';
+import { contentReader } from '../../../../standin/shipping/content';
 import { loadOf, shipments } from '../../../../standin/shipping/shipments';
 import Shipping from '../board/Shipping';
 
@@ -139,7 +142,7 @@ test('a receipt outlives its list; a list that has moved on meanwhile is not del
   other.status = 'yuklendi';
   await press('Löschen');
   await press('Löschen');
-  await screen.findByText('Inzwischen geändert · Verladen');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert · Verladen');
   await press('OK');
   expect(steel().packlists).toContain(other);
 
@@ -151,6 +154,34 @@ test('a receipt outlives its list; a list that has moved on meanwhile is not del
   await screen.findByText('Diese Liste wurde inzwischen gelöscht.');
   await press('OK');
   expect(screen.getByLabelText('Lieferschein-Nr.')).toHaveDisplayValue('LS 88');
+});
+
+seenWhole('deleting a list', {
+  async open() {
+    Object.assign(listIn('hazirlik').list, { name: 'Dach, erste Fuhre', truck: 'R-AB 1', ship_date: '2030-05-03' });
+    await open('markus');
+    await card(listIn('hazirlik').no);
+  },
+  decide: () => pressAll('OK', 'Löschen', 'Löschen'),
+  stored: () => steel().packlists.find(({ truck }) => /^R-AB 1/.test(truck ?? '')),
+  isDone: () => !steel().packlists.some(({ truck }) => /^R-AB 1/.test(truck ?? '')),
+});
+
+test('a list that a colleague adds to, or loads, is not deleted unseen', async () => {
+  const { list, no } = listIn('hazirlik');
+  await open('markus');
+  await card(no);
+  const isHeldBack = async () => {
+    await pressAll('Löschen', 'Löschen');
+    await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+    await press('OK');
+  };
+  steel().packlist_items[list.id]?.push({ position_id: steel().positions.at(-1)?.id ?? '', qty: 1 });
+  await isHeldBack();
+  const [key = ''] = contentReader(steel())(list.id).keys();
+  loadOf(server.state, HALL, list.id).loaded.add(key);
+  await isHeldBack();
+  expect(steel().packlists).toContain(list);
 });
 
 test('without the rights the page says what is wrong; a list is deleted after a question', async () => {

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
+import { t } from '@/core/texts';
 import { preloadXlsx } from '@/platform/xlsx';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import type { SteelBase } from '@/steel/model';
-import { ST } from '@/steel/texts';
 import { Lists } from './Lists';
 import { usePackLists } from './usePackLists';
 
@@ -14,9 +14,9 @@ export function PackLists({ pid }: { pid: number }) {
   useEffect(preloadXlsx, []);
 
   const count = query.data?.raw.packlists?.length;
-  const sub = count === undefined ? '' : ST('pk_tag', { n: count });
+  const sub = count === undefined ? '' : t('{n} paket', { n: count });
   return (
-    <DataPage<SteelBase> q={query} head={<PageHead pid={pid} title={ST('packlists')} sub={sub} />}>
+    <DataPage<SteelBase> q={query} head={<PageHead pid={pid} title={t('Sevkiyat ve Kaplama Listeleri')} sub={sub} />}>
       {base => <Lists {...{ pid, base, lists }} />}
     </DataPage>
   );

@@ -1,9 +1,10 @@
-import { f0, f2, percentText, sum, toNumber } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
+import { t } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import type { KpiTile } from '@/kit/KpiGrid';
 import type { SteelBase } from '@/steel/model';
 import { type PackListTotals, packTotals } from '@/steel/packing';
 import type { PackList } from '@/steel/records';
-import { ST } from '@/steel/texts';
 import { isShipment } from './steps';
 
 /** What the lists of a project hold; to be made once for a steel base. */
@@ -19,18 +20,18 @@ export function packFigures({ raw, units }: SteelBase) {
   };
 }
 
-const tonnes = (kg: number) => f2(kg / 1000);
+const tonnes = (kg: number) => numberText(kg / 1000, 2);
 
 export function packTiles({ lists, packedKg, allKg }: ReturnType<typeof packFigures>): KpiTile[] {
   const delivered = lists.filter(({ status }) => status === 'teslim').length;
   const share = allKg > 0 && `${percentText((packedKg / allKg) * 100, 1)} / ${tonnes(allKg)} t`;
   return [
     {
-      label: ST('pk_k_count'),
-      main: [[f0(lists.length)]],
-      subs: [{ t: ST('pk_k_delivered', { n: delivered }) }],
+      label: t('Paket sayısı'),
+      main: [[numberText(lists.length)]],
+      subs: [{ t: t('{n} teslim edildi', { n: delivered }) }],
     },
-    { label: ST('pk_k_packed'), main: [[tonnes(packedKg), 't']], subs: [{ t: share || '' }] },
-    { label: ST('pk_k_rest'), main: [[tonnes(Math.max(0, allKg - packedKg)), 't']], subs: [{ t: ST('pk_k_rest_s') }] },
+    { label: t('Paketlenen'), main: [[tonnes(packedKg), 't']], subs: [{ t: share || '' }] },
+    { label: t('Kalan'), main: [[tonnes(Math.max(0, allKg - packedKg)), 't']], subs: [{ t: t('henüz paketlenmedi') }] },
   ];
 }

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { SteelBaseReply } from '@/steel/records';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/shipping?pid=7&tab=pack';
@@ -55,14 +56,20 @@ export const pictures: Picture[] = [
     user: 'emre',
     async steps(page) {
       await open(page, 'L-08');
-      await page.getByRole('button', { name: 'Wareneingang' }).last().click();
-      await page.getByRole('button', { name: 'Fehlteil' }).first().click();
+      await page
+        .getByRole('button', { name: called('Teslim al') })
+        .last()
+        .click();
+      await page
+        .getByRole('button', { name: called('Eksik') })
+        .first()
+        .click();
     },
   },
   {
     name: 'packlists-note',
     path,
     user: 'emre',
-    steps: page => page.getByRole('button', { name: 'Lieferschein erfassen' }).click(),
+    steps: page => page.getByRole('button', { name: called('İrsaliye gir') }).click(),
   },
 ];

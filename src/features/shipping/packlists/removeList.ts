@@ -1,22 +1,50 @@
+import { fmtD, fmtDT } from '@/core/dates';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
+import { savedMeanwhile } from '@/core/savedMeanwhile';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
-import { ST } from '@/steel/texts';
-import type { PackCtx } from './context';
+import { pkStatus } from '@/steel/packing';
+import type { PackList, PackListItem } from '@/steel/records';
+import type { PackListState } from '../records';
+import type { PackHost } from './host';
 import type { KnownList } from './waiting';
 
+/** A list with its parts and how it travels. */
+type Whole = PackList & { items: PackListItem[]; state?: PackListState };
+
+function wholeIn({ base: { raw }, stateOf }: Pick<PackHost, 'base' | 'stateOf'>, id: string): Whole | undefined {
+  const list = raw.packlists?.find(each => each.id === id);
+  return list && { ...list, items: raw.packlist_items?.[id] ?? [], state: stateOf(list) };
+}
+
+const wordsOf = ({ no, name, status, truck, ship_date, firm, spec, received_at, state }: Whole) => [
+  pkStatus(status || 'hazirlik'),
+  no,
+  name,
+  truck,
+  fmtD(ship_date),
+  firm,
+  spec,
+  fmtDT(received_at),
+  state?.delivery_note_no,
+];
+
 /** Deletes a list after a question. Its parts stay. */
-export async function removeList({ pid, isAsKnown, reload, closeList }: PackCtx, known: KnownList) {
-  const { id, no } = known.list;
+export async function removeList(host: PackHost, { list: { id, no } }: KnownList) {
+  const { pid, look, reload, closeList } = host;
   const question = t('"{no}" paketi silinecek.', { no: no ?? '' });
   const text = t('Parçalar SİLİNMEZ, yalnız paket kaydı kalkar.');
-  if (!(await confirm(question, text, ST('act_delete2'), true))) return;
-  if (!(await isAsKnown(known))) return;
-  try {
-    await api(`/api.php?action=steel_delete_packlist&pid=${pid}`, { id });
-    closeList();
-  } finally {
-    // Also after a failure: the answer alone may have got lost.
-    await reload();
-  }
+  const seen = wholeIn(host, id);
+  if (!(await confirm(question, text, t('Sil'), true))) return;
+  await decide({
+    shown: seen,
+    look: async () => wholeIn(await look(), id),
+    find: now => now,
+    wanted: null,
+    send: () => api(`/api.php?action=steel_delete_packlist&pid=${pid}`, { id }),
+    tell: (_, now) => savedMeanwhile(wordsOf, seen, now),
+  });
+  closeList();
+  await reload();
 }

@@ -38,7 +38,7 @@ function statusAfter(op: OfflineOp, { packlists }: ShippingModulesReply) {
 
 /** A project's packing lists: its steel, how the lists travel, and the one road for changes on that way. */
 export function usePackLists(pid: number) {
-  const base = useData(() => loadBase(pid), [pid], { focus: true });
+  const base = useData(() => loadBase(pid), [pid], { focus: true, offline: `steel|${pid}` });
   const shipping = useData(async () => readShippingModules(await api(`${AM}?a=shipping&pid=${pid}`)), [pid], {
     focus: true,
     key: `ship|${pid}`,
@@ -118,7 +118,7 @@ export function usePackLists(pid: number) {
   }
 
   /**
-   * To be asked before a list is moved on or deleted. False when it is gone, which the page tells; it fails when a
+   * To be asked before a list is moved on. False when it is gone, which the page tells; it fails when a
    * colleague has moved it. Without a connection everything is as it is known here.
    */
   async function isAsKnown({ list, status }: KnownList): Promise<boolean> {
@@ -129,6 +129,13 @@ export function usePackLists(pid: number) {
       throw new Error(dotted(t('Bu arada değişti'), pkStatus(found.status ?? '')));
     }
     return !!found;
+  }
+
+  /** Everything as it is by now, also in view. */
+  async function look() {
+    dropBase(pid);
+    const [steel, { packlists }] = await Promise.all([base.look(), shipping.look()]);
+    return { base: steel, stateOf: (list: PackList) => byId(packlists, list.id) };
   }
 
   return {
@@ -143,6 +150,7 @@ export function usePackLists(pid: number) {
     shipping: shipping.data,
     stateOf: (list: PackList) => byId(shipping.data?.packlists, list.id),
     waiting: useMemo(() => pending.filter(isOurs), [pending, pid]),
+    look,
     reload,
     send,
     isAsKnown,

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { sizeText, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { lower } from '@/core/order';
+import { sizeText } from '@/core/quantities';
 import { photoUrl } from '@/core/server/site';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';

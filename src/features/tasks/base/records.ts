@@ -15,7 +15,7 @@ export type MeetingFile = {
   gone?: Figure;
 };
 
-export type SubTask = readonly [text: string, isDone: Flag];
+type SubTask = readonly [text: string, isDone: Flag];
 
 export type TaskEvent = {
   t: string;

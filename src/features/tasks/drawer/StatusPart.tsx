@@ -98,7 +98,7 @@ export function StatusPart({ context, task, host }: Props) {
         <Button
           kind="ghost"
           iconRight
-          icon={isPostponing ? 'chev-up' : 'chev-down'}
+          aria-expanded={isPostponing}
           title={wt('meet.postpone')}
           onPress={() => setPostponing(!isPostponing)}
         />

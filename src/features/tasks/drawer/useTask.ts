@@ -21,7 +21,7 @@ export type TaskHost = {
 export function useTask(pid: number, id: string, onChange: (reply: TaskContext) => void) {
   const at = (action: string) => `/api/meetings.php?a=${action}&pid=${pid}`;
   const load = () => api<TaskContext>(`${at('task_get')}&id=${encodeURIComponent(id)}`).then(readContext);
-  const query = useData(load, [pid, id]);
+  const query = useData(load, [pid, id], { offline: `task|${pid}|${id}` });
   const post = (op: TaskOp) => api<TaskContext>(at('task'), { id, ctx: 1, ...op }).then(readContext);
 
   async function change(request: () => Promise<TaskContext>) {

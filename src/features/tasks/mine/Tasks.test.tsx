@@ -6,7 +6,8 @@ import { press, retype, type } from '@/shell/frame/testing/press';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { today } from '../../../../standin/days';
 import { standinInTest } from '../../../../standin/inTests';
-import { type Task, tasks } from '../../../../standin/tasks/tasks';
+import type { Task } from '../../../../standin/tasks/records';
+import { tasks } from '../../../../standin/tasks/tasks';
 import Tasks from './Tasks';
 
 let server: ReturnType<typeof standinInTest>;

@@ -7,8 +7,8 @@ import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Counters } from '@/kit/Counters';
+import { EmptyList } from '@/kit/EmptyList';
 import { FirstRows } from '@/kit/FirstRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { useSheet } from '@/kit/useSheet';
@@ -44,7 +44,7 @@ export default function Tasks() {
   const { f } = useRoute().params;
   const [filter, setFilter] = useState<TaskFilter>(FILTERS.find(each => each === f) ?? 'open');
   const dict = useWebDict('meet.', 'nav.', 'ibx.', 'common.');
-  const query = useData(() => api('/api/meetings.php?a=mine').then(readMyTasks), [], { focus: true });
+  const query = useData(() => api('/api/meetings.php?a=mine').then(readMyTasks), [], { focus: true, offline: 'tasks' });
   const [task, open, close] = useSheet<MyTask>();
 
   // The same functions each time: a press then draws one row again, not all.
@@ -107,14 +107,15 @@ type ListProps = {
 function TaskList({ reply, filter, openId, onPress, onMeeting }: ListProps) {
   const groups = byProject(reply, filter);
   if (!groups.length) {
-    const empty = !reply.tasks.length
-      ? 'meet.no_tasks_mine'
-      : filter === 'open'
-        ? 'meet.no_open_mine'
-        : 'common.empty_filter';
     return (
       <Panel>
-        <EmptyText>{wt(empty)}</EmptyText>
+        <EmptyList
+          none={wt('meet.no_tasks_mine')}
+          noMatch={wt('common.empty_filter')}
+          done={wt('meet.no_open_mine')}
+          hasAny={reply.tasks.length > 0}
+          isFiltered={filter !== 'open'}
+        />
       </Panel>
     );
   }

@@ -3,7 +3,7 @@ import { isLate, urgency } from '../base/dates';
 import { type MeetingRef, type MeetingTask, readTask } from '../base/records';
 
 export type MyTask = MeetingTask & { pid: number };
-export type TaskProject = { id: number; number?: string | null; name: string };
+type TaskProject = { id: number; number?: string | null; name: string };
 
 /** GET `/api/meetings.php?a=mine` */
 export type MyTasksReply = {

@@ -27,7 +27,7 @@ const sent = <T,>(action: string) =>
 test('the share of samples is read as typed, and reports and parts are found', async () => {
   await open('ingrid');
   const field = await screen.findByLabelText('Anteil der Stichproben (%)');
-  expect(screen.queryByText('Nur zur Ansicht')).toBeNull();
+  expect(screen.queryByText('Nur zur Ansicht.')).toBeNull();
   for (const wrong of ['', '12,5x']) {
     await userEvent.clear(field);
     if (wrong) await userEvent.type(field, wrong);
@@ -236,7 +236,7 @@ test('the text of a non-conformance stays with its piece, also after a restart',
 
 test('who may only look enters nothing', async () => {
   await open('friederike');
-  await screen.findByText('Nur zur Ansicht');
+  await screen.findByText('Nur zur Ansicht.');
   await userEvent.type(screen.getByPlaceholderText('Teilenummer suchen'), 'gr-4');
   await press(/^GR-4 · /);
   expect((await screen.findAllByRole('button', { name: 'Naht · eintragen' }))[0]).toBeDisabled();

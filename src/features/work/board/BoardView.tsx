@@ -1,19 +1,21 @@
 import { type ComponentProps, useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
-import { f0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Check } from '@/kit/Check';
-import { NoteBox } from '@/kit/notices';
+import { PdfButton } from '@/kit/PdfButton';
+import { ReadOnlyNote } from '@/kit/ReadOnlyNote';
 import { SegTabs } from '@/kit/SegTabs';
 import { SearchBox } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { DataPage } from '@/shell/frame/DataPage';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
-import type { AwProject, BoardActions } from './context';
 import { Explained } from './Explained';
+import type { AwProject, BoardActions } from './host';
 import { Ncrs } from './lists/Ncrs';
 import { Reports } from './lists/Reports';
 import { PartTable } from './PartTable';
@@ -64,10 +66,10 @@ export function BoardView({ pid, page, board, data, project, actions, tell }: Pr
     <DataPage {...page} footer={(steps.passing.failed || isPassing) && <PassBar steps={steps} />}>
       {() => (
         <>
-          {can.readonly && <NoteBox>{wt('hg.aw_ro')}</NoteBox>}
+          {can.readonly && <ReadOnlyNote />}
           <Explained text={wt('hg.aw_note')}>
             {can.ncr && <Button title={wt('hg.ncr_report')} onPress={actions.onNcr} />}
-            <Button title={wt('hg.pdf')} onPress={() => printBoard(board, filter, project)} />
+            <PdfButton onPress={() => printBoard(board, filter, project)} />
             <Button title={wt('hg.excel')} onPress={() => exportBoard(board, filter)} />
           </Explained>
           {board.sample && <SamplePanel {...{ pid, board, data, tell }} sample={board.sample} />}
@@ -91,7 +93,9 @@ export function BoardView({ pid, page, board, data, project, actions, tell }: Pr
               value={filter.ret}
               onChange={ret => setFilter(now => ({ ...now, ret }))}
             />
-            <TrText style={WT.note}>{dotted(...figures.map(([key, n]) => `${wt(key)}: ${f0(n)}`))}</TrText>
+            <TrText style={WT.note}>
+              {dotted(...figures.map(([key, n]) => `${wt(key)}: ${numberText(toNumber(n))}`))}
+            </TrText>
           </View>
           {view === 'steps' ? (
             <StepView board={board} filter={shown} steps={steps} onPart={actions.onPart} />

@@ -21,7 +21,7 @@ export function Explained({ text, titles: [closed, open] = [t('Açıklama'), t('
         {children}
         <Button
           kind="ghost"
-          icon={isOpen ? 'chev-up' : 'chev-down'}
+          aria-expanded={isOpen}
           iconRight
           title={isOpen ? open : closed}
           style={styles.toggle}

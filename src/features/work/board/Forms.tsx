@@ -1,6 +1,6 @@
 import { WorkNcrForm } from '../forms/WorkNcrForm';
 import { CheckReport } from './check/CheckReport';
-import type { BoardForm } from './context';
+import type { BoardForm } from './host';
 import { PartPick } from './PartPick';
 import { DatesForm } from './people/DatesForm';
 import { PeopleForm } from './people/PeopleForm';

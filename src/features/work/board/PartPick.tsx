@@ -1,8 +1,8 @@
 import { useMemo, useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { PickRow } from '@/kit/PickRow';
 import { Sheet } from '@/kit/Sheet';
 import { SearchBox } from '@/kit/TextField';
@@ -36,7 +36,7 @@ export function PartPick({ parts, onPick, onClose }: Props) {
           )}
         />
       ) : (
-        <EmptyText>{wt('hg.aw_empty')}</EmptyText>
+        <EmptyList none={wt('hg.d1_no_parts')} noMatch={wt('hg.aw_empty')} done={null} hasAny={parts.size > 0} />
       )}
     </Sheet>
   );

@@ -2,8 +2,8 @@ import { memo, useMemo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { EmptyList } from '@/kit/EmptyList';
 import { FirstRows } from '@/kit/FirstRows';
-import { EmptyText } from '@/kit/notices';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { AwBoard } from './records';
@@ -14,7 +14,10 @@ type Props = { board: AwBoard; filter: AwFilter; onPart: (key: string) => void }
 /** The parts under their stages, each with what needs a look. */
 export const PartTable = memo(function PartTable({ board, filter, onPart }: Props) {
   const parts = useMemo(() => awStages(board, filter).flatMap(stage => stage.parts), [board, filter]);
-  if (!parts.length) return <EmptyText>{wt('hg.aw_empty')}</EmptyText>;
+  if (!parts.length)
+    return (
+      <EmptyList none={wt('hg.d1_no_parts')} noMatch={wt('hg.aw_empty')} done={null} hasAny={board.stages.length > 0} />
+    );
   return (
     <FirstRows
       first={30}

@@ -1,7 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { f0, fmtN } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText, shortNumber } from '@/core/written';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -37,7 +38,11 @@ export function SamplePanel({ pid, board, sample, data, tell }: Props) {
         />
       )}
       <TrText style={WT.bodyB}>
-        {wt('hg.aw_rate_line', { n: f0(sample.n), r: fmtN(board.rate), t: f0(sample.tot) })}
+        {wt('hg.aw_rate_line', {
+          n: numberText(toNumber(sample.n)),
+          r: shortNumber(board.rate),
+          t: numberText(toNumber(sample.tot)),
+        })}
       </TrText>
       <TrText style={WT.note}>
         {dotted(...sample.plan.map(({ stage, picks }) => `${stage || wt('hg.no_stage')}: ${picks}`))}

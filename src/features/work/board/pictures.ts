@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/awform?pid=7';
@@ -16,7 +17,7 @@ export const pictures: Picture[] = [
     name: 'shopboard-parts',
     path,
     async steps(page) {
-      await press(page, /^(Teile|Parçalar|Parts)$/);
+      await press(page, called('hg.aws_v_table'));
       await page.mouse.move(200, 500);
       await page.mouse.wheel(0, 500);
     },
@@ -33,15 +34,15 @@ export const pictures: Picture[] = [
     path: part,
     async steps(page) {
       await press(page, /^(Schweißer wählen|Kaynakçı seç|Choose welders)$/);
-      await press(page, /^(Speichern|Kaydet|Save)$/);
+      await press(page, called('common.save'));
     },
   },
   {
     name: 'shopboard-dates',
     path: part,
-    steps: page => press(page, /^(Termine ändern|Tarihleri düzelt|Correct dates)$/),
+    steps: page => press(page, called('hg.aw_dates_fix')),
   },
-  { name: 'shopboard-pick', path, steps: page => press(page, /^(NCR melden|NCR bildir|Report an NCR)$/) },
-  { name: 'shopboard-reports', path, steps: show(/^(Prüfberichte|Kontrol raporları|Check reports)$/) },
-  { name: 'shopboard-ncrs', path, steps: show(/^(NCR der Werkstatt|Atölyedeki NCR|NCRs of the shop)$/) },
+  { name: 'shopboard-pick', path, steps: page => press(page, called('hg.ncr_report')) },
+  { name: 'shopboard-reports', path, steps: show(called('hg.aw_reports')) },
+  { name: 'shopboard-ncrs', path, steps: show(called('hg.aw_ncrs')) },
 ];

@@ -1,4 +1,5 @@
 import { type Figure, reader } from '@/core/data/reader';
+import { flags, isYes, toNumber } from '@/core/figures';
 import type { PieceShipping } from '@/steel/workRecords';
 
 export type AwCheckKey = 'shape' | 'measure' | 'weld' | 'paint' | 'kk';
@@ -25,7 +26,7 @@ export type AwBoard = {
   chk: string[];
 };
 
-export type AwRight =
+type AwRight =
   | 'step'
   | 'report'
   | 'ncr'
@@ -119,23 +120,27 @@ export type AwCertWarning = {
   at?: string | null;
 };
 
-export const readAwBoard = reader<AwBoard>({
-  stages: [
-    reader<AwStage>({
-      parts: [
-        reader<AwPart>({
-          gp: {},
-          hu: [],
-          rows: [reader<AwPiece>({ ready: {}, q: {}, g: { each: reader<AwGroupWork>({ p: [], w: [] }) }, st: {} })],
-        }),
-      ],
-    }),
-  ],
-  sample: reader<AwSample>({ plan: [] }),
-  steps: [],
-  lock: [],
-  chk: [],
-});
+export const readAwBoard = reader<AwBoard>(
+  {
+    stages: [
+      reader<AwStage>({
+        parts: [
+          reader<AwPart>({
+            gp: {},
+            hu: [],
+            rows: [reader<AwPiece>({ ready: {}, q: {}, g: { each: reader<AwGroupWork>({ p: [], w: [] }) }, st: {} })],
+          }),
+        ],
+      }),
+    ],
+    can: flags,
+    sample: reader<AwSample>({ plan: [] }),
+    steps: [],
+    lock: [],
+    chk: [],
+  },
+  'counts',
+);
 
 /** GET `/api/awform.php?a=list&v=all`: the reports of checks. */
 export type AwReportList = { rows: AwReportRow[] };
@@ -155,7 +160,9 @@ export type AwReportRow = {
   mine?: boolean;
 };
 
-export const readAwReports = reader<AwReportList>({ rows: [] });
+export const readAwReports = reader<AwReportList>({
+  rows: [reader<AwReportRow>({ photos: toNumber, locked: isYes, mine: isYes })],
+});
 
 /** GET `/api/awform.php?a=list&v=ncr`: non-conformances of the workshop. */
 export type AwNcrList = {

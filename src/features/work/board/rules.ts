@@ -25,7 +25,7 @@ export type AwShownPart = AwPart & { stage: string };
 
 export type AwShownStage = Omit<AwStage, 'parts'> & { parts: AwShownPart[] };
 
-export const stageName = ({ name, code }: Pick<AwStage, 'name' | 'code'>) => name || code;
+const stageName = ({ name, code }: Pick<AwStage, 'name' | 'code'>) => name || code;
 
 /** Pieces of parts without a number have no label of their own. */
 export const pieceName = ({ name }: Pick<AwPart, 'name'>, { pos, k }: Pick<AwPiece, 'pos' | 'k'>) =>

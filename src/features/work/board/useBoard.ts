@@ -3,7 +3,7 @@ import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { loadPieces } from '@/steel/pieces';
 import type { WorkRowsReply } from '../units/records';
-import type { AwProject } from './context';
+import type { AwProject } from './host';
 import { type AwBoard, readAwBoard, readAwNcrs, readAwReports } from './records';
 import { type AwShownPart, awStages, NO_FILTER } from './rules';
 import { withSteps } from './rulesSteps';
@@ -31,7 +31,7 @@ export function useBoard(pid: number) {
         },
       ),
     [pid],
-    { focus },
+    { focus, offline: `board|${pid}` },
   );
   const lists = useData(
     async () => {

@@ -3,6 +3,7 @@ import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { Step } from '@/features/daily/timesheet/FlowLine';
 import { Button } from '@/kit/Button';
+import { ReadOnlyNote } from '@/kit/ReadOnlyNote';
 import { Row } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
 import { WT } from '@/kit/tables';
@@ -81,7 +82,7 @@ export function ListView({ work, data, setting, list, chosen, cards, detailOf, o
       ) : (
         <TrText style={WT.cond}>{wt(`common.${area}`)}</TrText>
       )}
-      {!can.write && <TrText style={WT.note}>{wt('hg.readonly')}</TrText>}
+      {!can.write && <ReadOnlyNote />}
       <Button icon="doc" title={wt('hg.sheet_btn')} onPress={() => cards.actions.onForm({ name: 'sheet' })} />
       <ManualShares {...{ work, setting }} onEnter={() => cards.actions.onForm({ name: 'pay' })} />
       <WorkSummary summary={data.summary} used={used} />

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { LongRows } from '@/kit/LongRows';
 import { Panel } from '@/kit/Panel';
@@ -51,7 +51,7 @@ export function PieceView({ pid, setting, unit, isReopened, actions, onBack }: P
         <TrText style={WT.note}>
           {dotted(
             wt('hg.n_units', { n }),
-            wt('hg.per_unit', { a: `${num(toNumber(amt) / n, 1)} ${wt(`hg.u_${counted || 'kg'}`)}` }),
+            wt('hg.per_unit', { a: `${numberText(toNumber(amt) / n, 1)} ${wt(`hg.u_${counted || 'kg'}`)}` }),
             typeName,
             `${wt('hg.share')} ${workPercent(share)}`,
           )}

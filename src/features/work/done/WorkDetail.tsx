@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Panel, Sec } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { loadWorkUnit } from '@/steel/pieces';
@@ -45,7 +45,7 @@ function Facts({ part }: { part: WorkUnitDetail }) {
         <TrText style={WT.note}>
           {dotted(
             wt('hg.n_units', { n }),
-            wt('hg.per_unit', { a: `${num(toNumber(amt) / (n || 1), 1)} ${inUnit}` }),
+            wt('hg.per_unit', { a: `${numberText(toNumber(amt) / (n || 1), 1)} ${inUnit}` }),
             stage_name || wt('hg.no_stage'),
             `${wt('hg.share')} ${workPercent(share)}`,
           )}
@@ -61,7 +61,7 @@ function Facts({ part }: { part: WorkUnitDetail }) {
       {sub.length > 0 && (
         <Sec title={wt('hg.subparts')}>
           {sub.map((each, i) => (
-            <Line key={i} left={dotted(each.no, each.name)} right={`${num(each.qty, 1)} ${wt('hg.u_adet')}`} />
+            <Line key={i} left={dotted(each.no, each.name)} right={`${numberText(each.qty, 1)} ${wt('hg.u_adet')}`} />
           ))}
         </Sec>
       )}

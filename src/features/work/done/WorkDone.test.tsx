@@ -237,7 +237,7 @@ test('who may only look sees how far the parts are', async () => {
   await open('friederike', '&area=site&date=2020-01-01&part=ST-8');
   expect(screen.getByRole('button', { name: /^ST-8-2 · Verschrauben/ })).toBeDisabled();
   await press('Zurück zur Liste');
-  screen.getByText('Nur zur Ansicht');
+  screen.getByText('Nur zur Ansicht.');
   await screen.findByText('Verlauf');
   screen.getByText(/^Was Sie eingeben, zählt für den 01\.01\.2020/);
 });

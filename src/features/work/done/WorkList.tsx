@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import type { WorkUnit } from '@/steel/workRecords';
 import { stateOf } from '../units/changes';
 import { canWork } from '../units/model';
@@ -68,8 +68,15 @@ export function WorkList({ work, setting, list, chosen, selected, actions, open,
 
   if (!lines.length) {
     const { units } = work.query.data ?? { units: [] };
-    const why = !setting.cols.length ? 'hg.no_steps' : !units.length ? 'hg.d1_no_parts' : 'common.empty_filter';
-    return <EmptyText>{wt(why)}</EmptyText>;
+    const hasSteps = setting.cols.length > 0;
+    return (
+      <EmptyList
+        none={wt(hasSteps ? 'hg.d1_no_parts' : 'hg.no_steps')}
+        noMatch={wt('common.empty_filter')}
+        done={null}
+        hasAny={hasSteps && units.length > 0}
+      />
+    );
   }
   return (
     <>

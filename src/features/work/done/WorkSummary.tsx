@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import { SegLine } from '@/kit/ProgBar';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -25,7 +25,7 @@ export function WorkSummary({ summary, used }: { summary: Summary; used: Readonl
         </View>
       ))}
       <View style={styles.tile}>
-        <TrText style={styles.value}>{wt('hg.sum_parts', { n: num(summary.parts) })}</TrText>
+        <TrText style={styles.value}>{wt('hg.sum_parts', { n: numberText(summary.parts) })}</TrText>
         <TrText style={WT.note}>{wt('hg.sum_parts_s')}</TrText>
       </View>
     </View>
@@ -33,8 +33,8 @@ export function WorkSummary({ summary, used }: { summary: Summary; used: Readonl
 }
 
 function amountOf({ unit, q, kg }: Type): string {
-  if (unit && unit !== 'kg') return `${num(toNumber(q), 1)} ${wt(`hg.u_${unit}`)}`;
-  return toNumber(kg) >= 1000 ? `${num(toNumber(kg) / 1000, 1)} t` : `${num(toNumber(kg))} kg`;
+  if (unit && unit !== 'kg') return `${numberText(toNumber(q), 1)} ${wt(`hg.u_${unit}`)}`;
+  return toNumber(kg) >= 1000 ? `${numberText(toNumber(kg) / 1000, 1)} t` : `${numberText(toNumber(kg))} kg`;
 }
 
 const styles = StyleSheet.create({

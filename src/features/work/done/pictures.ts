@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/workdone?pid=7';
@@ -16,7 +17,7 @@ async function toCards(page: Page) {
 export const pictures: Picture[] = [
   { name: 'workdone', path },
   { name: 'workdone-cards', path, steps: toCards },
-  { name: 'workdone-filters', path, steps: page => press(page, /^(Filter|Süzgeçler|Filters)$/) },
+  { name: 'workdone-filters', path, steps: page => press(page, called('Süzgeçler')) },
   {
     name: 'workdone-cell',
     path: `${path}&area=site`,
@@ -42,7 +43,7 @@ export const pictures: Picture[] = [
       await toCards(page);
       await page.getByRole('checkbox').nth(1).click();
       await page.getByRole('checkbox').nth(2).click();
-      await press(page, /^(Arbeitsschritt|Adım|Step)$/);
+      await press(page, called('hg.step'));
     },
   },
   {
@@ -52,9 +53,12 @@ export const pictures: Picture[] = [
       await find(page, 'ST-8');
       await press(page, /^ST-8 · /);
       await page.route(/steel_save/, route => route.abort());
-      await press(page, /^50/);
+      await press(page, /^%?50/);
       await page.getByRole('alert').waitFor();
-      await page.getByRole('tab', { name: /^(Start|Giriş|Home)/ }).click();
+      await page
+        .getByRole('tab', { name: called('sh.home', '') })
+        .last()
+        .click();
       await page.getByText(/(antippen|dokunun|tap to send)$/).waitFor();
     },
   },
@@ -63,9 +67,9 @@ export const pictures: Picture[] = [
     name: 'workdone-detail',
     path: `${path}&area=site&part=g16`,
     async steps(page) {
-      await press(page, /^(Zurück zur Liste|Listeye dön|Back to the list)$/);
+      await press(page, called('hg.back_list'));
       await find(page, 'ST-8');
-      await page.getByText(/^(Verlauf|İlerleme geçmişi|History)$/).scrollIntoViewIfNeeded();
+      await page.getByText(called('hg.hist')).scrollIntoViewIfNeeded();
     },
   },
   { name: 'workdone-past', path: `${path}&date=2020-01-01`, user: 'friederike' },

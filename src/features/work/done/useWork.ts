@@ -26,7 +26,7 @@ export function useWork(pid: number, area: string, date: string) {
         },
       ),
     [pid, area, date],
-    { focus: true },
+    { focus: true, offline: `work|${pid}|${area}|${date}` },
   );
   const [message, setMessage] = useState('');
   const [undoable, setUndoable] = useState<readonly StepSave[]>([]);

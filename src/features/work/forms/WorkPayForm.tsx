@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { toNumber } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { LongRows } from '@/kit/LongRows';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
@@ -75,7 +75,7 @@ const Share = memo(function Share({ row, text, newer, onType, onDrop }: SharePro
       <View style={styles.row}>
         <View style={styles.part}>
           <TrText style={WT.bodyB}>{no}</TrText>
-          <TrText style={WT.note}>{dotted(descr, type, `${num(toNumber(kg))} kg`)}</TrText>
+          <TrText style={WT.note}>{dotted(descr, type, `${numberText(toNumber(kg))} kg`)}</TrText>
         </View>
         <TextField
           accessibilityLabel={`${no} ${wt('hg.share')}`}

@@ -9,9 +9,9 @@ import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { openReport } from '@/shared/report/openReport';
 import { Gate } from '@/ui/Gate';
-import { type WorkSheetOptions, workSheet } from '../sheet/workSheet';
+import { workSheet } from '../sheet/workSheet';
 import { rememberWorkLanguage, workSheetLanguage } from '../units/prefs';
-import { readWorkSheet, type WorkSheetData } from './records';
+import { readWorkSheet, type WorkSheetData, type WorkSheetOptions } from './records';
 
 const areasOf = ({ areas }: WorkSheetData) => (areas.length > 1 ? ['both', ...areas] : areas);
 

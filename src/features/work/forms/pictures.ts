@@ -1,12 +1,13 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
-const SHIP = /^(Versand planen|Sevkiyata planla|Plan shipping)$/;
+const SHIP = called('hg.ship_plan');
 
 async function selectFirst(page: Page) {
   for (const place of [1, 2, 3]) await page.getByRole('checkbox').nth(place).click();
-  await press(page, /^(Arbeitsschritt|Adım|Step)$/);
+  await press(page, called('hg.step'));
   await press(page, SHIP);
 }
 
@@ -14,18 +15,18 @@ export const pictures: Picture[] = [
   {
     name: 'workform-sheet',
     path: '/workdone?pid=7',
-    steps: page => press(page, /^(Arbeitszettel|İş kâğıdı|Work sheet)$/),
+    steps: page => press(page, called('hgs.title')),
   },
   {
     name: 'workform-shares',
     path: '/workdone?pid=12',
-    steps: page => press(page, /^(Anteile eintragen|Payları gir|Enter shares)$/),
+    steps: page => press(page, called('hg.man_enter')),
   },
   {
     name: 'workform-ncr',
     path: '/workdone?pid=7&area=shop&part=g16',
     async steps(page) {
-      await press(page, /^(NCR melden|NCR bildir|Report an NCR)$/);
+      await press(page, called('hg.ncr_report'));
       await page.getByRole('textbox').fill('Kopfplatte am Firstpunkt 8 mm versetzt, Schraubenbild passt nicht');
     },
   },

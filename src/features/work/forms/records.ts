@@ -1,4 +1,5 @@
 import { type Figure, reader } from '@/core/data/reader';
+import type { Lang } from '@/core/texts';
 import type { Area } from '@/steel/records';
 
 /** GET `/api/work.php?a=sheet`: what a work sheet on paper lists. */
@@ -60,3 +61,15 @@ export const readNcrCheck = reader<WorkNcrCheck>({ doers: [] });
 
 /** POST `/api/awform.php?a=ncr_create`; answers with the number of the report in `no`. */
 export type NcrBody = { key: string; k: number; work: string; at: string; text: string; photos: string[] };
+
+export type WorkSheetOptions = {
+  lang: Lang;
+  /** An area of the project, or "both". */
+  area: string;
+  /** An empty text is all of them. */
+  stage: string;
+  /** Lists finished parts too. */
+  done: boolean;
+  /** Writes how far the steps are. */
+  pct: boolean;
+};

@@ -1,6 +1,6 @@
-import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
-import { EmptyText } from '@/kit/notices';
+import { numberText } from '@/core/written';
+import { EmptyList } from '@/kit/EmptyList';
 import { Pager } from '@/kit/Pager';
 import { Panel } from '@/kit/Panel';
 import { Entry } from './Entry';
@@ -14,7 +14,7 @@ export function Entries({ log, isFiltered, onPage }: Props) {
   const pager = (
     <Pager
       {...{ page, pages, onPage }}
-      count={wt('hg.wl_count', { n: num(total) })}
+      count={wt('hg.wl_count', { n: numberText(total) })}
       names={[wt('hg.wl_prev'), wt('hg.wl_next')]}
     />
   );
@@ -26,7 +26,7 @@ export function Entries({ log, isFiltered, onPage }: Props) {
       ))}
       {!rows.length && (
         <Panel>
-          <EmptyText>{wt(isFiltered ? 'common.empty_filter' : 'hg.wl_empty')}</EmptyText>
+          <EmptyList none={wt('hg.wl_empty')} noMatch={wt('common.empty_filter')} done={null} hasAny={!!isFiltered} />
         </Panel>
       )}
       {pages > 1 && pager}

@@ -48,7 +48,7 @@ test.each<[Partial<WorkLogEntry>, Partial<ReturnType<typeof workLogValues>>]>([
   [{}, { part: 'ST-8', before: '12,5 %', after: '100 %', at: '06.05.2024 14:30', day: '', kg: '+1.234,6 kg' }],
   [
     { day: '2024-05-03', kg: -12 },
-    { day: 'Für den 03.05.2024', kg: '-12,0 kg', noCount: '' },
+    { day: 'Für den 03.05.2024', kg: '−12,0 kg', noCount: '' },
   ],
   [
     { gone: true, at: null, kg: 0 },

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/worklog?pid=7';
@@ -7,14 +8,14 @@ const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).f
 
 export const pictures: Picture[] = [
   { name: 'worklog', path },
-  { name: 'worklog-end', path, steps: page => press(page, /^(Ältere|Eskiler|Older)$/) },
+  { name: 'worklog-end', path, steps: page => press(page, called('hg.wl_next')) },
   {
     name: 'worklog-none',
     path,
     async steps(page) {
-      await press(page, /^(Von|Başlangıç|From):/);
-      await press(page, /^(Heute|Bugün|Today)$/);
-      await press(page, /^(Eingetragen von|Giren|Entered by):/);
+      await press(page, called('hg.wl_from', ':'));
+      await press(page, called('Bugün'));
+      await press(page, called('hg.wl_by', ':'));
       await page.getByRole('radio').last().click();
     },
   },

@@ -1,9 +1,8 @@
 import { toNumber } from '@/core/figures';
-import { formatNumber } from '@/core/numbers';
 import { dotted } from '@/core/texts';
+import { formatNumber } from '@/core/written';
 import { esc } from '@/shared/report/esc';
-import type { ByLanguage, SheetColumn, SheetUnit } from '../forms/records';
-import type { WorkSheetOptions } from './workSheet';
+import type { ByLanguage, SheetColumn, SheetUnit, WorkSheetOptions } from '../forms/records';
 
 // The pages are counted in their margin: sheets of several pages go from hand to hand. Each cell has its own borders:
 // with collapsed ones, Chromium needs half a minute and 20 MB for 300 parts. In narrow columns the steps' names are
@@ -75,7 +74,7 @@ export function sheetTable({ units, columns, areas, options, text, stageText }: 
 
   function weight(value: unknown): string {
     const kg = toNumber(value);
-    return formatNumber(kg, { maximumFractionDigits: kg >= 100 ? 0 : 1 }, LOCALES[lang]);
+    return formatNumber(kg, 0, kg >= 100 ? 0 : 1, LOCALES[lang]);
   }
 
   let previous: string | null = null;

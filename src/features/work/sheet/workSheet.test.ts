@@ -3,8 +3,8 @@ import { api } from '@/core/server/client';
 import type { Lang } from '@/core/texts';
 import { onPaper, paperFaults } from '@/shared/report/testing/onPaper';
 import { standinInTest } from '../../../../standin/inTests';
-import { readWorkSheet, type SheetUnit, type WorkSheetData } from '../forms/records';
-import { type WorkSheetOptions, workSheet } from './workSheet';
+import { readWorkSheet, type SheetUnit, type WorkSheetData, type WorkSheetOptions } from '../forms/records';
+import { workSheet } from './workSheet';
 
 let sample: WorkSheetData;
 beforeAll(async () => {

@@ -1,20 +1,8 @@
 import { compareNatural } from '@/core/order';
-import { dotted, type Lang } from '@/core/texts';
+import { dotted } from '@/core/texts';
 import type { ReportModel } from '@/shared/report/records';
-import type { SheetUnit, WorkSheetData } from '../forms/records';
+import type { SheetUnit, WorkSheetData, WorkSheetOptions } from '../forms/records';
 import { SHEET_STYLE, sheetTable } from './sheetTable';
-
-export type WorkSheetOptions = {
-  lang: Lang;
-  /** An area of the project, or "both". */
-  area: string;
-  /** An empty text is all of them. */
-  stage: string;
-  /** Lists finished parts too. */
-  done: boolean;
-  /** Writes how far the steps are. */
-  pct: boolean;
-};
 
 const LINE = '_'.repeat(24);
 

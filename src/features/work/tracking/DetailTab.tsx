@@ -1,11 +1,12 @@
 import { memo, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { qtyTxt } from '@/core/figures';
+import { withUnit } from '@/core/quantities';
 import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText, NoteBox } from '@/kit/notices';
+import { NoteBox } from '@/kit/notices';
 import { Tag } from '@/kit/Tag';
 import { WT } from '@/kit/tables';
 import { coatingName } from '@/steel/names';
@@ -36,7 +37,7 @@ export function DetailTab({ unit, units, onChoose, ...entry }: Props) {
           <NoteBox>{t('Ayrıntısını görmek ve ilerleme girmek için bir parça seçin.')}</NoteBox>
         )}
       </View>
-      <UnitList units={units} chosen={unit?.key} onChoose={onChoose} />
+      <UnitList units={units} chosen={unit?.key} hasAny={entry.base.units.length > 0} onChoose={onChoose} />
     </>
   );
 }
@@ -58,7 +59,7 @@ function UnitDetail(entry: EntryProps) {
           kindText(unit),
           stage && t('Aşama {n}', { n: stage }),
           type_name,
-          qtyTxt(qty, unit.unit),
+          withUnit(qty, unit.unit),
           t('Kaplama: {c}', { c: coatingName(coating) || '—' }),
         )}
       </TrText>
@@ -79,23 +80,24 @@ function stateOf({ done, late, total }: TrackingUnit) {
   return total > 0 ? { text: t('Devam ediyor'), tone: 'prog' } : { text: t('Başlamadı'), tone: 'mut' };
 }
 
-type ListProps = Pick<Props, 'units' | 'onChoose'> & { chosen?: string };
+type ListProps = Pick<Props, 'units' | 'onChoose'> & { chosen?: string; hasAny: boolean };
 
 /** Typing above it leaves it alone. */
-const UnitList = memo(function UnitList({ units, chosen, onChoose }: ListProps) {
+const UnitList = memo(function UnitList({ units, chosen, hasAny, onChoose }: ListProps) {
   const draw = useCallback(
     (unit: TrackingUnit) => (
       <UnitRow
         key={unit.key}
         unit={unit}
-        facts={dotted(unit.stage && t('Aşama {n}', { n: unit.stage }), unit.type_name, qtyTxt(unit.qty, unit.unit))}
+        facts={dotted(unit.stage && t('Aşama {n}', { n: unit.stage }), unit.type_name, withUnit(unit.qty, unit.unit))}
         isChosen={unit.key === chosen}
         onPress={onChoose}
       />
     ),
     [chosen, onChoose],
   );
-  if (!units.length) return <EmptyText>{t('Bu süzgeçle parça yok.')}</EmptyText>;
+  if (!units.length)
+    return <EmptyList none={t('Henüz parça yok.')} noMatch={t('Bu süzgeçle parça yok.')} done={null} hasAny={hasAny} />;
   return <LongRows rows={units} draw={draw} />;
 });
 

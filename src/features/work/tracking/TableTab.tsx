@@ -1,9 +1,10 @@
 import { memo, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { qtyTxt, sum } from '@/core/figures';
-import { num } from '@/core/numbers';
+import { sum } from '@/core/figures';
+import { withUnit } from '@/core/quantities';
 import { dotted, t } from '@/core/texts';
-import { EmptyText } from '@/kit/notices';
+import { numberText } from '@/core/written';
+import { EmptyList } from '@/kit/EmptyList';
 import { ScrollTable } from '@/kit/ScrollTable';
 import { SegTabs } from '@/kit/SegTabs';
 import { WT } from '@/kit/tables';
@@ -29,7 +30,7 @@ export const TableTab = memo(function TableTab({ base, units, onPress }: Props) 
     <View style={styles.table}>
       <View style={styles.head}>
         <TrText style={[WT.text, styles.count]}>
-          <TrText style={WT.bodyB}>{num(units.length)}</TrText> {t('satır')}
+          <TrText style={WT.bodyB}>{numberText(units.length)}</TrText> {t('satır')}
         </TrText>
         <SegTabs
           sm
@@ -54,7 +55,12 @@ export const TableTab = memo(function TableTab({ base, units, onPress }: Props) 
           </View>
         </>
       ) : (
-        <EmptyText>{t('Bu süzgeçle parça yok.')}</EmptyText>
+        <EmptyList
+          none={t('Henüz parça yok.')}
+          noMatch={t('Bu süzgeçle parça yok.')}
+          done={null}
+          hasAny={base.units.length > 0}
+        />
       )}
     </View>
   );
@@ -64,9 +70,9 @@ function totalOf(units: readonly TrackingUnit[]) {
   const amounts = new Map<string, number>();
   for (const { unit, qty } of units) amounts.set(unit, (amounts.get(unit) ?? 0) + qty);
   return dotted(
-    t('Toplam · {n} satır', { n: num(units.length) }),
-    t('{n} adet', { n: num(sum(units, ({ count }) => count)) }),
-    ...[...amounts].map(([unit, qty]) => qtyTxt(qty, unit)),
+    t('Toplam · {n} satır', { n: numberText(units.length) }),
+    t('{n} adet', { n: numberText(sum(units, ({ count }) => count)) }),
+    ...[...amounts].map(([unit, qty]) => withUnit(qty, unit)),
   );
 }
 

@@ -1,7 +1,9 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
+import { today } from '@/core/dates';
 import { flush } from '@/core/offline/queue';
+import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype } from '@/shell/frame/testing/press';
 import { loadBase } from '@/steel/base';
@@ -118,6 +120,7 @@ test('what only others may enter is told, and the rest is saved', async () => {
 });
 
 test('the week leads to a part, the details take its progress and keep it', async () => {
+  jest.useFakeTimers({ advanceTimers: true });
   const router = await open();
   await search('VB-');
   await tab('Details');
@@ -126,9 +129,13 @@ test('the week leads to a part, the details take its progress and keep it', asyn
   await userEvent.press(screen.getByText(/^VB-1/));
   await press('Abbrechen');
   expect(typedIn('Verschrauben')).toBe('55');
+  const day = today();
+  nextMorning();
   await press('Speichern (1)');
   await screen.findByRole('button', { name: 'Speichern' });
   expect([typedIn('Verschrauben'), pctOf('VB-3', 'mon_civ')]).toEqual(['55', 55]);
+  expect(server.state.steel(HALL).marks.group[group('VB-3')]?.mon_civ?.hist.at(-1)).toEqual([day, 55]);
+  jest.useRealTimers();
 
   await tab('Programm (KW)');
   screen.getByText('HEUTE');

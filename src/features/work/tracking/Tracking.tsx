@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
-import { pct } from '@/core/figures';
 import { serverText, useWebDict } from '@/core/server/webDict';
+import { percentText } from '@/core/written';
 import type { OverviewKpi } from '@/features/dashboard/records';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { WT } from '@/kit/tables';
@@ -27,7 +27,7 @@ export default function Tracking() {
       head={
         <PageHead
           title={serverText('gn.tracking', 'İş takibi')}
-          right={kpi && <TrText style={WT.h2}>{pct(kpi.pct, 2)}</TrText>}
+          right={kpi && <TrText style={WT.h2}>{percentText(kpi.pct, 2)}</TrText>}
         />
       }
     >

@@ -42,7 +42,6 @@ export function TrackingPanel({ pid, base, tracking: { open, places, reload } }:
   const leaveScreen = useLeaveScreen();
 
   const day = today();
-  const workDate = chosenDay || day;
   // The search field and the tabs answer at once, and thousands of parts follow.
   const shown = useDeferredValue(filter);
   const view = useDeferredValue(tab);
@@ -59,7 +58,7 @@ export function TrackingPanel({ pid, base, tracking: { open, places, reload } }:
   );
   const choose = useCallback(({ key }: TrackingUnit) => leaveScreen(() => setChosen(key)), []);
 
-  const entry = { base, pid, workDate, reload };
+  const entry = { base, pid, chosenDay, reload };
   const inSheet = useUnit(base, entered);
   const inDetail = useUnit(base, chosen);
   const closeSheet = () => setEntered('');
@@ -80,15 +79,16 @@ export function TrackingPanel({ pid, base, tracking: { open, places, reload } }:
           <DatePick
             label={t('İlerleme tarihi: bugün')}
             title={t('İlerleme tarihi')}
-            value={chosenDay}
+            value={chosenDay === day ? '' : chosenDay}
             max={day}
-            onChange={setChosenDay}
+            // Also today is chosen then, for what was typed on another day.
+            onChange={date => setChosenDay(date || day)}
           />
           {base.canEdit && <Button icon="plus" title={t('Yeni')} onPress={() => setMenuOpen(!isMenuOpen)} />}
         </Row>
-        {workDate !== day && (
+        {!!chosenDay && chosenDay !== day && (
           <TrText style={[WT.text, styles.late]}>
-            {t('Girilen ilerleme {d} tarihine yazılır', { d: fmtD(workDate) })}
+            {t('Girilen ilerleme {d} tarihine yazılır', { d: fmtD(chosenDay) })}
           </TrText>
         )}
       </View>

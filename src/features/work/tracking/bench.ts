@@ -11,6 +11,7 @@ async function filter(page: Page) {
   const search = searchOf(page);
   await search.pressSequentially('heb', { delay: 200 });
   await search.fill('');
+  await press(page, 'Süzgeçler');
   await press(page, 'Gecikenler');
   await press(page, 'Gecikenler');
 }

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { pct, qtyTxt } from '@/core/figures';
-import { num } from '@/core/numbers';
+import { withUnit } from '@/core/quantities';
 import { t } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import { ProgBar } from '@/kit/ProgBar';
 import type { DataColumn } from '@/kit/tableLines';
 import { W, WT } from '@/kit/tables';
@@ -17,7 +17,7 @@ type Column = DataColumn<TrackingUnit>;
 
 /** The columns of the table: of the progress, each phase or each step. */
 export function columnsOf({ cols, stepPct }: Pick<SteelBase, 'cols' | 'stepPct'>, isDetailed: boolean): Column[] {
-  const bar = (value: number) => <ProgBar width={86} pct={value} text={pct(value, 0)} />;
+  const bar = (value: number) => <ProgBar width={86} pct={value} text={percentText(value)} />;
   const phases = PHASES.map(
     (phase): Column => ({
       key: phase,
@@ -62,8 +62,8 @@ export function columnsOf({ cols, stepPct }: Pick<SteelBase, 'cols' | 'stepPct'>
     },
     ...(isDetailed ? steps : phases),
     { key: 'type_name', title: t('İŞ TÜRÜ'), width: 92 },
-    { key: 'cnt', title: t('ADET'), width: 64, num: true, render: ({ count }) => num(count, count % 1 ? 1 : 0) },
-    { key: 'qty', title: t('MİKTAR'), width: 104, num: true, render: ({ qty, unit }) => qtyTxt(qty, unit) },
+    { key: 'cnt', title: t('ADET'), width: 64, num: true, render: ({ count }) => numberText(count, count % 1 ? 1 : 0) },
+    { key: 'qty', title: t('MİKTAR'), width: 104, num: true, render: ({ qty, unit }) => withUnit(qty, unit) },
   ];
 }
 

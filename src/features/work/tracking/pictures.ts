@@ -1,14 +1,11 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/tracking?pid=7';
 
 const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
-const TABS = [
-  /^(Tabelle|Takip tablosu|Table)$/,
-  /^(Programm|Haftalık|Schedule)/,
-  /^(Details|Parça ayrıntısı|Part details)$/,
-];
+const TABS = [called('Takip tablosu'), /^(Programm|Haftalık|Schedule)/, called('Parça ayrıntısı')];
 const tab = (page: Page, place: number) => page.getByRole('tab', { name: TABS[place] }).click();
 const open = async (page: Page, label: string) => {
   await page.getByRole('textbox').first().fill(label);
@@ -26,8 +23,8 @@ export const pictures: Picture[] = [
     path,
     async steps(page) {
       await tall(page);
-      await press(page, /^(Filter|Süzgeçler|Filters)$/);
-      await press(page, /^(Neu|Yeni|New)$/);
+      await press(page, called('Süzgeçler'));
+      await press(page, called('Yeni'));
     },
   },
   { name: 'tracking-entry', path, steps: page => open(page, 'DB-1') },
@@ -61,16 +58,16 @@ export const pictures: Picture[] = [
     name: 'tracking-new',
     path,
     async steps(page) {
-      await press(page, /^(Neu|Yeni|New)$/);
-      await press(page, /^(Neue Position|Yeni poz|New position)/);
+      await press(page, called('Yeni'));
+      await press(page, called('Yeni poz', ''));
     },
   },
   {
     name: 'tracking-group',
     path,
     async steps(page) {
-      await press(page, /^(Neu|Yeni|New)$/);
-      await press(page, /^(Neue Verfolgungsgruppe|Yeni takip grubu|New tracking group)/);
+      await press(page, called('Yeni'));
+      await press(page, called('Yeni takip grubu', ''));
     },
   },
   { name: 'tracking-plain', path: '/tracking?pid=15', user: 'selin', steps: page => tab(page, 0) },

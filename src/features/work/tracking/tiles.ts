@@ -1,7 +1,8 @@
-import { pct, qtyTxt, toNumber, tonnesText } from '@/core/figures';
-import { num } from '@/core/numbers';
+import { toNumber } from '@/core/figures';
 import { upper } from '@/core/order';
+import { tonnesText, withUnit } from '@/core/quantities';
 import { dotted, t } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import type { OverviewKpi } from '@/features/dashboard/records';
 import { shareOf } from '@/features/production/board/tiles';
 import { areaPct, areaTile, overallTile, phaseFor } from '@/features/production/overviewTiles';
@@ -23,13 +24,13 @@ export function trackingTiles(kpi: OverviewKpi, base: Pick<SteelBase, 'typeRows'
 
 const typeTile = ({ name, pct: done, qty, unit, weight }: TypeRow): KpiTile => ({
   label: upper(name) || '—',
-  main: [[pct(done)]],
-  subs: [{ t: dotted(qtyTxt(qty, unit), weight ? t('projedeki payı {p}', { p: pct(weight, 0) }) : '') }],
+  main: [[percentText(done, 1)]],
+  subs: [{ t: dotted(withUnit(qty, unit), weight ? t('projedeki payı {p}', { p: percentText(weight) }) : '') }],
 });
 
 const contribution = (kpi: OverviewKpi, area: Area, base: Pick<SteelBase, 'cols' | 'units'>) =>
   t('{a} / {b} t bitti · genel ilerlemeye katkı {c} puan', {
     a: tonnesText(kpi.area_kg_done?.[area]),
     b: tonnesText(kpi.area_kg_total?.[area]),
-    c: num(toNumber(areaPct(kpi, area)) * (shareOf(phaseFor(area), base) ?? 0), 1),
+    c: numberText(toNumber(areaPct(kpi, area)) * (shareOf(phaseFor(area), base) ?? 0), 1),
   });

@@ -11,7 +11,7 @@ const NO_PLACES: LocationMap['units'] = {};
 /** The parts of a project and what is known of them elsewhere. Only the parts are needed: the rest may be missing. */
 export function useTracking(pid: number) {
   const isPulled = useRef(false);
-  const steel = useData(() => loadBase(pid, isPulled.current), [pid], { focus: true });
+  const steel = useData(() => loadBase(pid, isPulled.current), [pid], { focus: true, offline: `steel|${pid}` });
   const focus = true;
   const overview = useData(() => api(`/api/overview.php?a=get&pid=${pid}`).then(readOverview), [pid], {
     focus,

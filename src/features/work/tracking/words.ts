@@ -1,6 +1,6 @@
-import { pct } from '@/core/figures';
 import { upper } from '@/core/order';
 import { t } from '@/core/texts';
+import { percentText } from '@/core/written';
 import type { TrackingUnit } from '@/steel/units';
 
 /** "ST-17 — Torrahmen" */
@@ -12,7 +12,7 @@ export const kindText = ({ kind, n }: Pick<TrackingUnit, 'kind' | 'n'>) =>
 
 /** How far a part is, of what it can reach. */
 export const unitPct = ({ total, cap }: Pick<TrackingUnit, 'total' | 'cap'>, decimals = 0) =>
-  pct((total / cap) * 100, decimals);
+  percentText((total / cap) * 100, decimals);
 
 export const phaseTitle = (phase: string) =>
   ({

@@ -1,13 +1,11 @@
 import { store } from '@/core/deviceStore';
-import { num } from '@/core/numbers';
-import { LANGS, type Lang, pc } from '@/core/texts';
+import { toNumber } from '@/core/figures';
+import { LANGS, type Lang } from '@/core/texts';
+import { percentText } from '@/core/written';
 import type { QuickFilter } from './rows';
 
 /** A percentage as the screens of the work write it: with a decimal where it has one. */
-export function workPercent(value: unknown, whole = false): string {
-  const rounded = whole ? Math.round(Number(value)) : Math.round(Number(value) * 10) / 10;
-  return pc(num(rounded, Number.isInteger(rounded) ? 0 : 1));
-}
+export const workPercent = (value: unknown, whole = false) => percentText(toNumber(value), whole ? 0 : 1);
 
 const QUICK_KEY = 'hg_work_f';
 

@@ -25,7 +25,7 @@ export type WorkDoneData = {
   units: WorkUnit[];
 };
 
-export type WorkRight =
+type WorkRight =
   /** Enter progress and select parts. */
   | 'write'
   /** Open the page of a part. */
@@ -51,7 +51,7 @@ export type WorkColumn = {
 };
 
 /** `unit` is "kg", "m2", "m" or "adet" (pieces). */
-export type WorkType = { name: string; unit?: string | null };
+type WorkType = { name: string; unit?: string | null };
 
 /** What was done on the day asked for, by product type: quantity and weight. */
 export type WorkSummary = {
@@ -71,17 +71,20 @@ const readUnit = reader<WorkUnit>({ off: [], pct: {}, up: { each: [] }, shop: []
 const readTypes = reader<WorkSummary>({ types: [] });
 const readSummary = (reply: unknown) => readTypes(reply ?? {});
 
-export const readWorkDone = reader<WorkDoneData>({
-  areas: [],
-  cols: [],
-  lock: [],
-  chk: [],
-  stages: [],
-  types: {},
-  summary: readSummary,
-  manual: reader<ManualShares>({ missing: [] }),
-  units: [readUnit],
-});
+export const readWorkDone = reader<WorkDoneData>(
+  {
+    areas: [],
+    cols: [],
+    lock: [],
+    chk: [],
+    stages: [],
+    types: {},
+    summary: readSummary,
+    manual: reader<ManualShares>({ missing: [] }),
+    units: [readUnit],
+  },
+  'can',
+);
 
 /** POST `/api/work.php?a=rows`: some parts as they stand now. */
 export type WorkRowsReply = Pick<WorkDoneData, 'units' | 'summary'>;

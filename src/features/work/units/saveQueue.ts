@@ -1,6 +1,6 @@
 import type { DataQuery } from '@/core/data/useData';
 import { messageOf } from '@/core/messageOf';
-import { classify } from '@/core/offline/rules';
+import { failureOf } from '@/core/server/failure';
 import { ownWork } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import { refusedBy } from '@/steel/progress';
@@ -101,7 +101,7 @@ export function createWorkQueue({ pid, get, change, onDone }: Options) {
     } catch (failure) {
       const rows = await loadRows(place, job.saves).catch(() => null);
       const refusal = messageOf(failure);
-      if (classify(failure) !== 'reject') {
+      if (failureOf(failure).kind !== 'reject') {
         state.write({ ...state.read(), error: refusal });
         return { rows };
       }

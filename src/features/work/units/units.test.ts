@@ -172,7 +172,7 @@ test('small rules', () => {
   expect(workAreaPct(data(), unit({ pct: { cut: 100 } }))).toBe(25);
   expect(workAreaPct(data(), unit({ off: ['cut', 'weld'] }))).toBeNull();
   expect(['g:17', 'p:17'].map(workShipKey)).toEqual(['group:17', 'pos:17']);
-  expect([99.96, 99.94, null, 'x'].map(value => workPercent(value))).toEqual(['100 %', '99,9 %', '0 %', ' %']);
+  expect([99.96, 99.94, null, 'x'].map(value => workPercent(value))).toEqual(['100 %', '99,9 %', '0 %', '0 %']);
   expect(workPercent(12.5, true)).toBe('13 %');
 });
 

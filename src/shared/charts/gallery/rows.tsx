@@ -1,5 +1,5 @@
-import { rfmt } from '@/core/figures';
 import type { BarsChartOptions } from '../barOptions';
+import { chartValue } from '../chartValue';
 import { BarsChart } from '../native';
 import { Widths } from '../Widths';
 
@@ -18,7 +18,7 @@ const cases: Record<string, BarsChartOptions> = {
     horizontal: true,
     stacked: true,
     labelW: 90,
-    fmt: value => `${rfmt(value, { dec: 0 })} €`,
+    fmt: value => `${chartValue(value, { dec: 0 })} €`,
     labels: ['P-2030-014', 'P-2030-021', 'P-2031-002'],
     notes: ['Budget 84 %', 'Budget 112 %', null],
     series: [

@@ -52,9 +52,9 @@ export function DateField({
             style={({ pressed }) => [fieldBox, pressed && styles.pressed, disabled && readOnlyBox]}
           >
             <TrText numberOfLines={1} style={[WT.text, styles.date, !value && styles.placeholder]}>
-              {date || t('gg.aa.yyyy')}
+              {date || (disabled ? '—' : t('gg.aa.yyyy'))}
             </TrText>
-            <WIcon name={isClearable ? 'x' : 'cal'} size={16} color={W.mut} />
+            {!disabled && <WIcon name={isClearable ? 'x' : 'cal'} size={16} color={W.mut} />}
           </Pressable>
           {/* Lies over its icon and not in the box: a screen reader can't reach a button within a button. */}
           {isClearable && (

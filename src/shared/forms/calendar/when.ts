@@ -1,3 +1,4 @@
+import { stamp } from '@/core/dates';
 import { t } from '@/core/texts';
 
 /** The last day that can be chosen, and the phone's clock: on that day nothing lies later than now. */
@@ -6,6 +7,22 @@ export type Latest = { day: string; time: string };
 /** A moment in the form of records: "2030-05-03 14:07". */
 export const momentAt = (day: string, time: string, latest: Latest) =>
   `${day} ${day === latest.day && time > latest.time ? latest.time : time}`;
+
+/**
+ * When it happened, in a form that may be finished the next morning: the moment that was chosen, else that of the first
+ * entry. `begun` is proposed (`useDraft`).
+ */
+export type Moment = { when: string; begun?: string };
+
+export const momentOf = ({ when, begun }: Moment) => stamp(when || begun);
+
+export const chosenMoment = (when: string): Moment => ({ when, begun: stamp('') });
+
+const HOUR_MS = 3_600_000;
+
+/** For a `WhenRow`: for an hour it is still "now". */
+export const shownMoment = ({ when, begun = '' }: Moment, now = new Date()) =>
+  when || (begun < stamp('', new Date(now.getTime() - HOUR_MS)) ? begun : '');
 
 const QUARTER = 15;
 const LAST_QUARTER = 24 * 60 - QUARTER;

@@ -16,7 +16,7 @@ import { DateField } from '../calendar/DateField';
 
 type Kind = 'sick' | 'leave';
 
-export type Absence = { w: string; kind: Kind; from: string; to: string; note: string };
+type Absence = { w: string; kind: Kind; from: string; to: string; note: string };
 
 /** The keys of the sheet's texts, which every screen words for itself. */
 export type AbsLabels = Record<'title' | 'kind' | 'sick' | 'leave' | 'from' | 'to' | 'hint', string> & {

@@ -9,7 +9,7 @@ import { joinFiles } from '../attachments';
 import { DateField } from '../calendar/DateField';
 import { newerNotes } from '../newerNotes';
 import { PickedFiles } from '../PickedFiles';
-import { type CertForm, certDays, isUsualEnd, untilOf } from './certs';
+import { type CertForm, certDays, untilOf } from './certs';
 
 type Props = {
   draft: Pick<Draft<CertForm>, 'values' | 'newer' | 'edit' | 'drop'>;
@@ -35,8 +35,7 @@ export function CertFields({ draft, months, today }: Props) {
           style={half}
           label={wt('pl.c_from')}
           value={from}
-          // The end follows, but one that somebody has chosen.
-          onChange={next => edit({ from: next, ...(!!next && isUsualEnd(values, months) && { until: null }) })}
+          onChange={next => edit({ from: next })}
         />
         <DateField
           {...certDays()}

@@ -16,7 +16,7 @@ import { NewCertType, NO_TYPE } from './NewCertType';
 import { type CertStore, useSaveCert } from './useSaveCert';
 
 /** What a page gives the sheet. */
-export type CertHost = CertStore & {
+type CertHost = CertStore & {
   /** What is typed belongs to this page. */
   page: string;
   certs: readonly CertForm[];

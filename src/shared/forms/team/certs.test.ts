@@ -1,4 +1,4 @@
-import { isUsualEnd, untilOf } from './certs';
+import { untilOf } from './certs';
 
 test.each([
   ['2024-03-15', 24, null, '2026-03-14'],
@@ -9,13 +9,4 @@ test.each([
   ['', 24, null, ''],
 ])('issued on "%s" for %i months, with %j as its end: valid until "%s"', (from, months, until, expected) => {
   expect(untilOf({ from, until }, months)).toBe(expected);
-});
-
-test.each([
-  ['2026-03-14', true],
-  ['2026-03-15', true],
-  ['', true],
-  ['2025-12-31', false],
-])('an end on "%s" is the usual one: %s', (until, expected) => {
-  expect(isUsualEnd({ from: '2024-03-15', until }, 24)).toBe(expected);
 });

@@ -1,4 +1,4 @@
-import { addDays, addMonths, daysBetween, today } from '@/core/dates';
+import { addDays, addMonths, today } from '@/core/dates';
 import { t } from '@/core/texts';
 import type { Attachment } from '../attachments';
 
@@ -36,12 +36,6 @@ type Dates = Pick<CertForm, 'from' | 'until'>;
 /** The last day on which it is valid: what nobody has said follows from its type, which is valid so many months. */
 export const untilOf = ({ from, until }: Dates, months: number) =>
   until ?? (from && months > 0 ? addDays(addMonths(from, months), -1) : '');
-
-/** Nobody has chosen another end than its type has, give or take some days. */
-export function isUsualEnd({ from, until }: Dates, months: number) {
-  const usual = untilOf({ from, until: null }, months);
-  return !until || (!!usual && Math.abs(daysBetween(usual, until)) < 15);
-}
 
 /** Without any date, what runs out would be valid for ever. */
 export function checkDates(form: CertForm, months: number) {

@@ -8,7 +8,7 @@ const contentOf = (node: Drawn): readonly Drawn[] =>
 
 const textOf = (node: Drawn): string => (typeof node === 'string' ? node : contentOf(node).map(textOf).join(''));
 
-const textsIn = (node: Drawn): string[] =>
+export const textsIn = (node: Drawn): string[] =>
   node && typeof node === 'object' && 'type' in node && node.type === 'Text'
     ? [textOf(node)]
     : contentOf(node).flatMap(textsIn);

@@ -8,7 +8,7 @@ import { Panel } from '@/kit/Panel';
 import { groupCompany } from '@/shared/rich/companies';
 import { openHref } from '@/shell/links/openHref';
 import { itemsOf, shortHours } from '../dayForm';
-import { DayCtx, useDayView, useDeeds } from '../view';
+import { DayCtx, useDayView, useDeeds } from '../host';
 import { CrewTools } from './CrewTools';
 import { type CrewDeeds, crewDeeds } from './crewDeeds';
 import { othersOf, usualHours } from './hours';
@@ -84,7 +84,8 @@ function OtherCrew({ deeds }: { deeds: CrewDeeds }) {
     <>
       <Button
         kind="ghost"
-        icon={isOpen ? 'chev-down' : 'plus'}
+        icon={isOpen ? 'chev-up' : 'plus'}
+        aria-expanded={isOpen}
         title={wt('day.other_crew', { s: groupCompany(first.site), n: others.length })}
         onPress={() => setOpen(!isOpen)}
         style={styles.others}

@@ -5,7 +5,7 @@ import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { AbsSheet } from '@/shared/forms/team/AbsSheet';
-import { useDayView } from '../view';
+import { useDayView } from '../host';
 import { type CrewDeeds, earlierCrew } from './crewDeeds';
 import { missingOn, othersOf } from './hours';
 
@@ -24,7 +24,7 @@ const ABSENCE = {
 /** What fills in the whole crew at once, and absences. */
 export function CrewTools({ deeds }: { deeds: CrewDeeds }) {
   const view = useDayView();
-  const { pid, record, crew, form, reload, say } = view;
+  const { pid, record, crew, form, reload, tell } = view;
   const { date, prev_crew } = record;
   const [isAbsence, setAbsence] = useState(false);
   const n = earlierCrew(view).length;
@@ -57,7 +57,7 @@ export function CrewTools({ deeds }: { deeds: CrewDeeds }) {
         sub={fmtD(date)}
         pid={pid}
         onSaved={({ hours_days }) => {
-          say(toNumber(hours_days) ? wt('day.abs_saved_h', { n: toNumber(hours_days) }) : wt('common.saved'));
+          tell(toNumber(hours_days) ? wt('day.abs_saved_h', { n: toNumber(hours_days) }) : wt('common.saved'));
           reload();
         }}
       />

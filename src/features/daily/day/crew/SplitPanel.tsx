@@ -10,7 +10,7 @@ import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { shortHours } from '../dayForm';
-import { useDayView } from '../view';
+import { useDayView } from '../host';
 import type { CrewDeeds } from './crewDeeds';
 import { type Split, splitsOf } from './hours';
 

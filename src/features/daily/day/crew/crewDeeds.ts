@@ -3,13 +3,13 @@ import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { equalSplit } from '../dayForm';
+import type { DayHost } from '../host';
 import type { DayRecord, DayWorker } from '../records';
-import type { DayView } from '../view';
 import { missingOn, setAway, setHours, setPresent, usualHours } from './hours';
 import { absenceText, certText, presentOk } from './presentOk';
 
 /** Those of the crew who were there on the earlier day that can be copied. */
-export const earlierCrew = ({ record: { prev_crew }, crew }: Pick<DayView, 'record' | 'crew'>): DayWorker[] =>
+export const earlierCrew = ({ record: { prev_crew }, crew }: Pick<DayHost, 'record' | 'crew'>): DayWorker[] =>
   Object.keys(prev_crew?.hours ?? {}).flatMap(worker => crew.find(({ worker_id }) => worker_id === worker) ?? []);
 
 /** Why someone may not be there, or may not work. */
@@ -20,7 +20,7 @@ function concerns({ absent, cert_warn }: DayRecord, { worker_id }: DayWorker): s
 }
 
 /** Who was there, and how long. */
-export const crewDeeds = (now: () => DayView) => ({
+export const crewDeeds = (now: () => DayHost) => ({
   /** Asks when there is something to know of him. */
   async toggle(worker: DayWorker) {
     const { form, record, edit } = now();

@@ -1,17 +1,19 @@
 import { Fragment } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { pct, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { percentText } from '@/core/written';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
 import { useRevealed } from '@/ui/keyboard';
+import { LARGE_LETTERS, letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { type DayItem, partKey, shortHours } from '../dayForm';
+import { type DayHost, useDayView } from '../host';
 import type { DayPart } from '../records';
-import { type DayView, useDayView } from '../view';
 import { ItemDetails } from './ItemDetails';
 import type { ItemDeeds } from './itemDeeds';
 import { hoursOn, isPart, partText, typeName } from './itemRules';
@@ -32,6 +34,18 @@ export function ItemCard({ item, deeds }: Props) {
     return hours === undefined ? [] : `${name} ${shortHours(hours)}`;
   });
   const steps = isPart(item) ? stepsOf(item, part, view) : [];
+  const hasLargeLetters = letterScale() > LARGE_LETTERS;
+  const stepLine = !isOpen && isPart(item) && (
+    <TrText numberOfLines={1} style={[styles.steps, !hasLargeLetters && styles.beside]}>
+      {steps.map(({ step, text, isChanged }, i) => (
+        <Fragment key={step}>
+          {i > 0 && ' · '}
+          <TrText style={isChanged && styles.changed}>{text}</TrText>
+        </Fragment>
+      ))}
+      {!steps.length && wt('day.no_steps')}
+    </TrText>
+  );
   return (
     <View ref={frame} style={[styles.card, isOpen && styles.open]}>
       <Pressable
@@ -44,21 +58,11 @@ export function ItemCard({ item, deeds }: Props) {
           <View style={styles.title}>
             <TrText
               numberOfLines={isOpen ? undefined : 1}
-              style={[styles.label, !isOpen && isPart(item) && styles.short]}
+              style={[styles.label, !isOpen && isPart(item) && !hasLargeLetters && styles.short]}
             >
               {label}
             </TrText>
-            {!isOpen && isPart(item) && (
-              <TrText numberOfLines={1} style={styles.steps}>
-                {steps.map(({ step, text, isChanged }, i) => (
-                  <Fragment key={step}>
-                    {i > 0 && ' · '}
-                    <TrText style={isChanged && styles.changed}>{text}</TrText>
-                  </Fragment>
-                ))}
-                {!steps.length && wt('day.no_steps')}
-              </TrText>
-            )}
+            {!hasLargeLetters && stepLine}
             {shares.length ? (
               <TrText style={WT.text}>
                 {`${wt('day.people', { n: shares.length })} · `}
@@ -68,6 +72,7 @@ export function ItemCard({ item, deeds }: Props) {
               <TrText style={styles.noOne}>{wt('day.no_one')}</TrText>
             )}
           </View>
+          {hasLargeLetters && stepLine}
           {item.auto && !shares.length && <Tag tone="soon" text={wt('day.auto')} />}
           {isOpen && <TrText style={WT.cap}>{captionOf(item, part, view)}</TrText>}
         </View>
@@ -86,7 +91,7 @@ export function ItemCard({ item, deeds }: Props) {
   );
 }
 
-function captionOf({ kind, id, type_key }: DayItem, part: DayPart | undefined, { record, list }: DayView): string {
+function captionOf({ kind, id, type_key }: DayItem, part: DayPart | undefined, { record, list }: DayHost): string {
   const type = record.types.find(each => each.type_key === type_key);
   const typeText = list.type_names[type_key] ?? (type ? typeName(type) : type_key);
   if (part) return partText(part, list);
@@ -97,7 +102,7 @@ function captionOf({ kind, id, type_key }: DayItem, part: DayPart | undefined, {
 }
 
 /** The steps that were worked on, or whose progress is changed. */
-function stepsOf(item: DayItem, part: DayPart | undefined, { list, form }: DayView) {
+function stepsOf(item: DayItem, part: DayPart | undefined, { list, form }: DayHost) {
   const next = form.progress[partKey(item)] ?? {};
   return [...new Set([...item.steps, ...Object.keys(next)])].map(step => {
     const name = list.steps.find(({ key }) => key === step)?.name || step;
@@ -105,7 +110,7 @@ function stepsOf(item: DayItem, part: DayPart | undefined, { list, form }: DayVi
     const percent = next[step] ?? before;
     const isChanged = percent !== before;
     // Of a part that has left the list nobody knows how far it is.
-    const progress = isChanged ? changeText(before, percent) : part && pct(before, 0);
+    const progress = isChanged ? changeText(before, percent) : part && percentText(before);
     return { step, isChanged, text: [name, progress].filter(Boolean).join(' ') };
   });
 }
@@ -121,7 +126,8 @@ const styles = StyleSheet.create({
   noOne: { ...WT.text, maxWidth: '55%', fontFamily: F.b, color: W.red },
   /** Beside its steps. */
   short: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', maxWidth: '50%' },
-  steps: { ...WT.cap, flex: 1 },
+  steps: WT.cap,
+  beside: { flex: 1 },
   changed: { fontFamily: F.b, color: W.prog },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
 });

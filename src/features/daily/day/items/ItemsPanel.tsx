@@ -1,8 +1,8 @@
 import { useDeferredValue } from 'react';
 import { wt } from '@/core/server/webDict';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel, Sec } from '@/kit/Panel';
-import { useDayView, useDeeds } from '../view';
+import { useDayView, useDeeds } from '../host';
 import { ItemCard } from './ItemCard';
 import { itemDeeds } from './itemDeeds';
 import { PartPicker } from './PartPicker';
@@ -30,7 +30,7 @@ export function ItemsPanel() {
       {form.items.length ? (
         form.items.map(item => <ItemCard key={item.key} item={item} deeds={deeds} />)
       ) : (
-        <EmptyText>{wt('day.no_items2')}</EmptyText>
+        <EmptyList none={wt('day.no_items2')} noMatch={null} done={null} />
       )}
     </Panel>
   );

@@ -32,6 +32,7 @@ export function OtherWorkForm({ record: { types, hinds }, onAdd }: Props) {
     <>
       <Button
         icon={work ? 'chev-up' : 'plus'}
+        aria-expanded={!!work}
         title={wt('day.other_btn')}
         onPress={() => leave(work ? close : () => setWork(EMPTY))}
       />
@@ -60,7 +61,7 @@ export function OtherWorkForm({ record: { types, hinds }, onAdd }: Props) {
             returnKeyType="done"
             onSubmitEditing={add}
           />
-          <Button kind="pri" title={wt('common.add')} disabled={!item} onPress={add} />
+          <Button title={wt('common.add')} disabled={!item} onPress={add} />
         </View>
       )}
     </>

@@ -1,12 +1,12 @@
 import { memo, useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { fmtDM } from '@/core/dates';
-import { pct } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import { percentText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Check } from '@/kit/Check';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { ProgBar } from '@/kit/ProgBar';
 import { Select } from '@/kit/Select';
 import { SearchBox } from '@/kit/TextField';
@@ -15,8 +15,8 @@ import { WIcon } from '@/kit/WIcon';
 import { groupCompany } from '@/shared/rich/companies';
 import { TrText } from '@/ui/TrText';
 import { completion, type DayItem, type NewItem, partKey } from '../dayForm';
+import type { DayHost } from '../host';
 import type { DayPart } from '../records';
-import type { DayView } from '../view';
 import { partText } from './itemRules';
 import { OtherWorkForm } from './OtherWorkForm';
 import { partPicker, type Wanted } from './picker';
@@ -27,7 +27,7 @@ const MOST = 30;
 
 const ANY: Wanted = { search: '', type: '', isAnySite: false };
 
-type Props = Pick<DayView, 'list' | 'parts' | 'record'> & {
+type Props = Pick<DayHost, 'list' | 'parts' | 'record'> & {
   items: readonly DayItem[];
   onPick: (part: DayPart) => void;
   onOther: (item: NewItem) => void;
@@ -106,7 +106,14 @@ export const PartPicker = memo(function PartPicker({ list, parts, record, items,
           onPress={() => pick(part)}
         />
       ))}
-      {!found.length && <EmptyText>{wt(list.parts.length ? 'common.empty_filter' : 'day.no_parts')}</EmptyText>}
+      {!found.length && (
+        <EmptyList
+          none={wt('day.no_parts')}
+          noMatch={wt('common.empty_filter')}
+          done={null}
+          hasAny={list.parts.length > 0}
+        />
+      )}
       {left > 0 &&
         (isLong ? (
           <TrText style={WT.cap}>{wt('day.more', { n: left })}</TrText>
@@ -117,7 +124,7 @@ export const PartPicker = memo(function PartPicker({ list, parts, record, items,
   );
 });
 
-type RowProps = Pick<DayView, 'list' | 'record'> & {
+type RowProps = Pick<DayHost, 'list' | 'record'> & {
   part: DayPart;
   /** When it was last worked on. */
   date?: string;
@@ -147,7 +154,7 @@ function PartRow({ part, date, list, record, isPicked, onPress }: RowProps) {
           {partText(part, list)}
         </TrText>
       </View>
-      <ProgBar width={76} pct={done} text={pct(done, 0)} />
+      <ProgBar width={76} pct={done} text={percentText(done)} />
       <WIcon name={isPicked ? 'check' : 'plus'} size={20} />
     </Pressable>
   );

@@ -8,8 +8,8 @@ import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { useBusyPress } from '@/ui/useBusyPress';
 import { shortHours } from '../dayForm';
+import { useDayView } from '../host';
 import type { DayWorker } from '../records';
-import { useDayView } from '../view';
 import type { ItemDeeds } from './itemDeeds';
 
 /** Who worked on an item, and how long; a press puts someone on it or takes him off. */

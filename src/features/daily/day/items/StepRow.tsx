@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { fromTo, pc } from '@/core/texts';
+import { fromTo } from '@/core/texts';
+import { percentText } from '@/core/written';
 import { NumIn } from '@/kit/NumIn';
 import { SegTabs } from '@/kit/SegTabs';
 import { W, WT } from '@/kit/tables';
@@ -16,7 +16,7 @@ import { wholePercent } from './itemRules';
 const PERCENTS = [0, 25, 50, 75, 100].map(percent => [percent, `${percent}`] as const);
 
 /** "von 40 % auf 60 %" */
-export const changeText = (before: number, next: number) => fromTo(pc(f0(before)), pc(f0(next)));
+export const changeText = (before: number, next: number) => fromTo(percentText(before), percentText(next));
 
 type Props = {
   /** The key of the item. */

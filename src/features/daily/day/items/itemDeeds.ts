@@ -2,12 +2,12 @@ import { Keyboard } from 'react-native';
 import { toggleOn, usualHours } from '../crew/hours';
 import { presentOk } from '../crew/presentOk';
 import { addItem, type DayForm, type DayItem, type NewItem, partKey } from '../dayForm';
+import type { DayHost } from '../host';
 import type { DayPart, DayWorker } from '../records';
-import type { DayView } from '../view';
 import { addOther, removeItem, setPercent, toggleStep } from './itemRules';
 
 /** What the crew worked on. Items go by their keys. */
-export function itemDeeds(now: () => DayView) {
+export function itemDeeds(now: () => DayHost) {
   const change = (key: string, deed: (item: DayItem, form: DayForm) => void) =>
     now().edit(form => {
       const item = form.items.find(each => each.key === key);

@@ -1,6 +1,7 @@
-import { f0, sum, toNumber } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { nameOf } from '@/steel/names';
 import { addItem, type DayForm, type DayItem, equalSplit, type NewItem, partKey, round2, withSteps } from '../dayForm';
 import type { DayPart, DayPartList, DayStep, WorkType } from '../records';
@@ -35,7 +36,7 @@ export function addOther(form: DayForm, other: NewItem) {
 
 /** "Hallenstütze · Profilstahl · 4.517 kg" */
 export const partText = ({ descr, type_key, kg }: DayPart, { type_names }: DayPartList) =>
-  dotted(descr, type_names[type_key ?? ''] ?? type_key, toNumber(kg) > 0 && `${f0(kg)} kg`);
+  dotted(descr, type_names[type_key ?? ''] ?? type_key, toNumber(kg) > 0 && `${numberText(kg)} kg`);
 
 export const isPart = ({ kind }: Pick<DayItem, 'kind'>) => kind === 'pos' || kind === 'group';
 

@@ -1,7 +1,7 @@
 import { foldTr } from '@/core/order';
 import { isFinished, partKey, searchText } from '../dayForm';
+import type { DayHost } from '../host';
 import type { DayPart } from '../records';
-import type { DayView } from '../view';
 
 export type Wanted = {
   search: string;
@@ -20,7 +20,7 @@ export type Found = { head: 'day.found' | 'day.recent' | 'day.open_parts'; parts
 type Ready = { part: DayPart; text: string; rank: string };
 
 /** Finds parts to book among thousands, at each key: their order and the texts to search are worked out once. */
-export function partPicker({ list, parts, record }: Pick<DayView, 'list' | 'parts' | 'record'>) {
+export function partPicker({ list, parts, record }: Pick<DayHost, 'list' | 'parts' | 'record'>) {
   const { steps, type_names } = list;
   const { recent, site } = record;
   const dates = new Map(recent.map(({ key, date }) => [key, date]));

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../../e2e/called';
 import type { Picture } from '../../../../../e2e/picture';
 import { today, workday } from '../../../../../standin/days';
 
@@ -6,7 +7,7 @@ const path = `/daily?pid=7&hash=/kayit/${workday(today(), -1)}/site`;
 
 /** Finds a part and takes one of its steps back to the half. */
 async function pickPart(page: Page) {
-  await page.getByPlaceholder(/^(Teil suchen|Parça ara|Search parts)$/).fill('st-1');
+  await page.getByPlaceholder(called('day.search')).fill('st-1');
   await page
     .getByRole('button', { name: /^ST-1\d/ })
     .first()

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { sum, toNumber } from '@/core/figures';
+import { isOff, sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { Sec } from '@/kit/Panel';
@@ -21,7 +21,7 @@ export function Jobs({ sheet, onAssign }: Props) {
   const crew = presentOn(month, day).map(worker => ({ ...worker, types: typesOf(month, worker.worker_id, day) }));
   const canAssign = isWritable(day);
   const shown = month.types.filter(
-    ({ key, has }) => has !== false || month.work[day]?.[key] || crew.some(({ types }) => key in types),
+    ({ key, has }) => !isOff(has) || month.work[day]?.[key] || crew.some(({ types }) => key in types),
   );
 
   async function remove(worker: string, type: string) {

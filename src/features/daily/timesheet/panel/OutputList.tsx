@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { num } from '@/core/numbers';
+import { isOff } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import { Sec } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -12,7 +13,7 @@ import { type Output, outputOf, type TypeOutput } from './output';
 /** What an hour of work brought. */
 export function OutputList({ month, day, days }: Sheet) {
   const types = outputOf(month, day, days);
-  const isUnset = month.kg_steps?.set === false;
+  const isUnset = isOff(month.kg_steps?.set);
   return (
     <Sec last title={wt('hg.pj_speed_t')} style={styles.list}>
       {types.map(type => (
@@ -57,8 +58,8 @@ function TypeOutputs({ name, color, unit, day, month }: TypeOutput) {
 /** How long a tonne takes, or any other unit. */
 const effortText = ({ hours, quantity }: Output, unit: string) =>
   unit === 'kg'
-    ? wt('hg.pj_per_t', { u: unitText(unit), h: num((1000 * hours) / quantity, 1) })
-    : wt('hg.pj_per_u', { u: unitText(unit), h: num(hours / quantity, 2) });
+    ? wt('hg.pj_per_t', { u: unitText(unit), h: numberText((1000 * hours) / quantity, 1) })
+    : wt('hg.pj_per_u', { u: unitText(unit), h: numberText(hours / quantity, 2) });
 
 const styles = StyleSheet.create({
   list: { gap: 12 },

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { useData } from '@/core/data/useData';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
+import { EmptyList } from '@/kit/EmptyList';
 import { KpiGrid } from '@/kit/KpiGrid';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { useNews } from '@/kit/useNews';
@@ -34,7 +35,15 @@ export function ManualView({ pid, date, tabs }: TabProps) {
 
   async function remove({ id }: ManualHourEntry) {
     if (!(await confirm(wt('day.m_del_t'), wt('day.m_del_q'), wt('common.delete'), true))) return;
-    await query.change(() => api(`/api/daily.php?a=manual_delete&pid=${pid}`, { id }));
+    await decide({
+      shown: query.data,
+      look: query.look,
+      find: now => now?.manual.find(each => each.id === id),
+      wanted: null,
+      // Whether they count follows from the others.
+      besides: ['state', 'why'],
+      send: () => query.change(() => api(`/api/daily.php?a=manual_delete&pid=${pid}`, { id })),
+    });
     setEdited(now => (now === id ? undefined : now));
   }
 
@@ -64,7 +73,7 @@ export function ManualView({ pid, date, tabs }: TabProps) {
                     remove={() => remove(each)}
                   />
                 ))}
-                {!week.manual.length && <EmptyText>{wt('day.m_none')}</EmptyText>}
+                {!week.manual.length && <EmptyList none={wt('day.m_none')} noMatch={null} done={null} />}
               </Panel>
             </>
           );

@@ -1,5 +1,5 @@
 import { toNumber } from '@/core/figures';
-import { decimalText, numParse } from '@/core/numbers';
+import { amountText, numParse } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { round2 } from '../../day/dayForm';
 import type { DailyWeek, ManualHourEntry, ManualSaveBody } from '../records';
@@ -19,7 +19,7 @@ export function formOf(entry: ManualHourEntry | undefined, week: DailyWeek): Man
     to: entry?.to || [sun, today].sort()[0] || today,
     area: entry ? (entry.area ?? '').replace('all', '') : 'shop',
     // With three decimals it would read as thousands in English.
-    hours: entry ? decimalText(round2(toNumber(entry.hours))) : '',
+    hours: entry ? amountText(round2(toNumber(entry.hours))) : '',
     note: entry?.note ?? '',
   };
 }

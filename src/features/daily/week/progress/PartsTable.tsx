@@ -1,14 +1,15 @@
 import { memo, useDeferredValue, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { pct } from '@/core/figures';
 import type { LiveStore } from '@/core/liveStore';
 import { sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
+import { percentText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Check } from '@/kit/Check';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText, NoteBox } from '@/kit/notices';
+import { NoteBox } from '@/kit/notices';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { SearchBox } from '@/kit/TextField';
@@ -96,7 +97,14 @@ type RowsProps = Omit<Props, 'area'> & { shown: DayPart[]; isSearched: boolean }
 /** Stands still while the search is typed. */
 const PartRows = memo(function PartRows({ shown, list, ...row }: RowsProps) {
   if (!shown.length) {
-    return <EmptyText>{wt(list.parts.length ? 'common.empty_filter' : 'day.no_parts')}</EmptyText>;
+    return (
+      <EmptyList
+        none={wt('day.no_parts')}
+        noMatch={wt('common.empty_filter')}
+        done={null}
+        hasAny={list.parts.length > 0}
+      />
+    );
   }
   return <LongRows rows={shown} draw={part => <PartRow key={partKey(part)} part={part} list={list} {...row} />} />;
 });
@@ -124,7 +132,7 @@ function PartRow({ part, list: { steps, type_names }, edits, canEdit, isSearched
             {dotted(part.descr, type_names[part.type_key ?? ''], part.stage && stageText(String(part.stage)))}
           </TrText>
         </View>
-        <TrText style={WT.bodyB}>{pct(completion(part, steps), 0)}</TrText>
+        <TrText style={WT.bodyB}>{percentText(completion(part, steps))}</TrText>
         <WIcon name={isOpen ? 'chev-up' : 'chev-down'} />
       </Pressable>
       {isOpen &&

@@ -3,6 +3,7 @@ import { useData } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
 import { say } from '@/core/dialogs';
 import { useLeaveGuard } from '@/core/leaving';
+import { useLive } from '@/core/liveStore';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
@@ -17,6 +18,8 @@ import { changesOf, type Edits, unsaved, workDate } from './rules';
 const MOST_SENT = 200;
 
 const editsOf = ownWork<Edits>({}, 'progress');
+/** For which it was typed: also when it is sent the next morning. */
+const dayOf = ownWork('', 'progress day');
 
 /** Percentages that are typed into one week, for the parts of an area. `tell` says that they were saved. */
 export function useProgress(pid: number, week: DailyWeek | null, tell: (text: string) => void) {
@@ -25,7 +28,6 @@ export function useProgress(pid: number, week: DailyWeek | null, tell: (text: st
   const area = chosen ?? (site && !shop ? 'site' : 'shop');
   const mon = week?.mon ?? '';
   const [picked, setPicked] = useState({ mon, date: '' });
-  const date = picked.mon === mon ? picked.date : week ? workDate(week) : '';
 
   const of = week ? `${pid} ${area}` : '';
   const query = useData(
@@ -45,6 +47,12 @@ export function useProgress(pid: number, week: DailyWeek | null, tell: (text: st
     if (list) edits.write(unsaved(parts, edits.read()));
   }, [list]);
   const isTyped = useIsTyped(edits);
+
+  const day = dayOf(`${mon} ${of}`);
+  const typedFor = useLive(day);
+  const date = (picked.mon === mon && picked.date) || typedFor || (week ? workDate(week) : '');
+  useEffect(() => day.write(isTyped ? date : ''), [day, isTyped, date]);
+
   const drop = () => edits.write({});
   const leave = useLeaveGuard(isTyped, {
     question: { title: wt('day.leave_t'), msg: wt('day.wp_leave'), yes: wt('day.leave_ok') },

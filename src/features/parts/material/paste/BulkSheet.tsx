@@ -7,9 +7,8 @@ import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
+import { idsOfForm } from '@/steel/formIds';
 import type { Position } from '@/steel/records';
-import { idsOfForm } from '@/steel/save';
-import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';
 import type { Calculator } from '../calc';
 import { analyse, type Pasted, titlesIn } from './analyse';
@@ -73,14 +72,18 @@ export function BulkSheet({ pid, calc, onApply, onClose }: Props) {
     return (
       <Sheet
         visible
-        title={ST('poz_bulk_paste_title')}
+        title={t('Toplu Poz Yapıştır')}
         onClose={close}
         actions={[
-          { label: ST('cancel'), onPress: close },
-          { label: ST('next'), primary: true, onPress: () => setPasted(analyse(text)) },
+          { label: t('İptal'), onPress: close },
+          { label: t('Devam'), primary: true, onPress: () => setPasted(analyse(text)) },
         ]}
       >
-        <TrText style={WT.note}>{ST('poz_bulk_hint')}</TrText>
+        <TrText style={WT.note}>
+          {t(
+            "Excel'den kopyalayıp aşağıya yapıştırın. Word/PDF'ten boşlukla hizalanmış tablo da çalışır. İlk satır başlıksa otomatik tanınır.",
+          )}
+        </TrText>
         <TextField
           multiline
           value={text}
@@ -96,15 +99,15 @@ export function BulkSheet({ pid, calc, onApply, onClose }: Props) {
   return (
     <Sheet
       visible
-      title={ST('poz_bulk_paste_title')}
+      title={t('Toplu Poz Yapıştır')}
       onClose={close}
       foot={<PreviewSummary rows={rows} />}
       actions={[
-        { label: ST('back'), onPress: () => setPasted(null) },
-        { label: ST('imp_apply'), primary: true, onPress: apply },
+        { label: t('Geri'), onPress: () => setPasted(null) },
+        { label: t('Aktar'), primary: true, onPress: apply },
       ]}
     >
-      <TrText style={WT.note}>{ST('poz_bulk_map')}</TrText>
+      <TrText style={WT.note}>{t('Her sütunun ne olduğunu doğrulayın. "—" seçili sütunlar aktarılmaz.')}</TrText>
       <ColumnMap pasted={pasted} onChange={columns => setPasted({ ...pasted, columns })} />
       <Check
         label={t('İlk satır başlık')}
@@ -113,7 +116,7 @@ export function BulkSheet({ pid, calc, onApply, onClose }: Props) {
       />
       <Row>
         <TextField
-          label={ST('l_assembly')}
+          label={t('Montaj (grup)')}
           placeholder={t('tümüne uygula')}
           maxLength={80}
           value={forAll.assembly}
@@ -121,7 +124,7 @@ export function BulkSheet({ pid, calc, onApply, onClose }: Props) {
           style={half}
         />
         <Select
-          label={ST('l_type')}
+          label={t('Tür')}
           value={forAll.type_key}
           options={types}
           onChange={type_key => setForAll({ ...forAll, type_key })}

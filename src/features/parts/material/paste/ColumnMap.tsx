@@ -2,7 +2,6 @@ import { t } from '@/core/texts';
 import type { Option } from '@/kit/choices';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
-import { ST } from '@/steel/texts';
 import type { Pasted } from './analyse';
 import { PASTE_FIELDS, type PasteField } from './columns';
 
@@ -13,7 +12,7 @@ export function ColumnMap({ pasted: { rows, titles, columns }, onChange }: Props
   const first = rows[titles + 1];
   const options: Option<PasteField>[] = [
     ['', t('— aktarma —')],
-    ...Object.entries(PASTE_FIELDS).map(([field, key]): Option<PasteField> => [field as PasteField, ST(key)]),
+    ...Object.entries(PASTE_FIELDS).map(([field, name]): Option<PasteField> => [field as PasteField, name()]),
   ];
   return (
     <Row>

@@ -1,12 +1,13 @@
 import { useMemo } from 'react';
-import { f0, f2, sum } from '@/core/figures';
+import { sum } from '@/core/figures';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { ScrollTable } from '@/kit/ScrollTable';
 import type { DataColumn } from '@/kit/tableLines';
 import { W, WT } from '@/kit/tables';
-import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';
 import type { NumberField } from './columns';
+import { PASTE_FIELDS } from './columns';
 import type { PastedRow } from './toPos';
 
 /** The pasted rows as they would be saved, all in one assembly if it is given; what is left out or unread is red. */
@@ -27,7 +28,11 @@ export function PreviewSummary({ rows }: { rows: readonly PastedRow[] }) {
       {t('{n} satır aktarılacak', { n: imported.length })}
       {stored > 0 && ` · ${t('{n} satır zaten kayıtlı', { n: stored })}`}
       {skipped > 0 && <> · {red(t('{n} atlanacak', { n: skipped }))}</>} ·{' '}
-      {f2(sum(imported, ({ position }) => position.weight_total_kg))} kg
+      {numberText(
+        sum(imported, ({ position }) => position.weight_total_kg),
+        2,
+      )}{' '}
+      kg
       {unread > 0 && <> · {red(t('{n} hücre okunamadı', { n: unread }))}</>}
     </TrText>
   );
@@ -38,27 +43,31 @@ const styles = { red: { color: W.red } };
 function columnsOf(assembly: string): DataColumn<PastedRow>[] {
   const text = (key: 'assembly' | 'profile' | 'material', width: number, forAll = ''): DataColumn<PastedRow> => ({
     key,
-    title: ST(`c_${key}`),
+    title: PASTE_FIELDS[key](),
     width,
     render: ({ position }) => forAll || position[key],
   });
-  const number = (key: NumberField, title: string, width: number, write: typeof f0): DataColumn<PastedRow> => ({
+  const number = (key: NumberField, width: number, decimals = 0): DataColumn<PastedRow> => ({
     key,
-    title: ST(title),
+    title: PASTE_FIELDS[key](),
     width,
     num: true,
     render: ({ position, unread }) =>
-      unread[key] ? <TrText style={[WT.text, styles.red]}>{unread[key]}</TrText> : write(position[key]),
+      unread[key] ? (
+        <TrText style={[WT.text, styles.red]}>{unread[key]}</TrText>
+      ) : (
+        numberText(position[key] || null, decimals)
+      ),
   });
   return [
-    { key: 'pos_no', title: ST('c_pos'), width: 122, render: PosNo },
+    { key: 'pos_no', title: t('Poz (sütun)'), width: 122, render: PosNo },
     text('assembly', 106, assembly),
     text('profile', 130),
     text('material', 104),
-    number('qty', 'c_qty', 76, f0),
-    number('length_mm', 'c_length', 80, value => (value ? f0(value) : '')),
-    number('weight_unit_kg', 'c_kg_each', 94, f2),
-    number('weight_total_kg', 'c_kg_total', 100, f2),
+    number('qty', 76),
+    number('length_mm', 80),
+    number('weight_unit_kg', 94, 2),
+    number('weight_total_kg', 100, 2),
   ];
 }
 

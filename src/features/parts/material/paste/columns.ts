@@ -1,3 +1,4 @@
+import { t } from '@/core/texts';
 import { foldTr } from '@/core/order';
 
 export const NUMBER_FIELDS = ['qty', 'length_mm', 'area_m2', 'weight_unit_kg', 'weight_total_kg'] as const;
@@ -6,15 +7,15 @@ export type NumberField = (typeof NUMBER_FIELDS)[number];
 
 /** What a column can be, with the keys of their names. */
 export const PASTE_FIELDS = {
-  pos_no: 'c_pos_no',
-  assembly: 'c_assembly',
-  profile: 'c_profile',
-  material: 'c_material',
-  qty: 'c_qty',
-  length_mm: 'c_len_mm',
-  area_m2: 'c_area_m2',
-  weight_unit_kg: 'c_kg_each',
-  weight_total_kg: 'c_kg_total',
+  pos_no: () => t("Poz No"),
+  assembly: () => t("Montaj (grup)"),
+  profile: () => t("Profil"),
+  material: () => t("Malzeme"),
+  qty: () => t("Adet (sütun)"),
+  length_mm: () => t("Boy (mm)"),
+  area_m2: () => t("Alan m²"),
+  weight_unit_kg: () => t("kg/adet"),
+  weight_total_kg: () => t("Toplam kg"),
 } as const;
 
 /** Empty for a column that isn't imported. */

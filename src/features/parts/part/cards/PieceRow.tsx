@@ -1,6 +1,6 @@
-import { f0 } from '@/core/figures';
 import { serverText, wt } from '@/core/server/webDict';
-import { dotted, pc } from '@/core/texts';
+import { dotted } from '@/core/texts';
+import { percentText } from '@/core/written';
 import type { PieceShipping } from '@/steel/workRecords';
 import { ProgressRow } from '../ProgressRow';
 import { PART_LOC_CODES } from '../tables';
@@ -24,7 +24,7 @@ export function PieceRow({ name, piece, facts, place, isOpen, onPress }: Props) 
       title={name}
       pct={total}
       cap={facts.cap}
-      value={pc(f0(total))}
+      value={percentText(total)}
       hint={dotted(stateText(facts, piece), place && placeText(place))}
       isOpen={isOpen}
       onPress={onPress}

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { pc } from '@/core/texts';
+import { percentText } from '@/core/written';
 import { SegTabs } from '@/kit/SegTabs';
 import { W, WT } from '@/kit/tables';
 import type { WorkStepDetail } from '@/steel/workRecords';
@@ -62,7 +61,7 @@ function StepValue({ name, pct, disabled, onChange }: ValueProps) {
     <View style={styles.step}>
       <View style={styles.line}>
         <TrText style={[WT.text, styles.name]}>{name}</TrText>
-        <TrText style={[WT.bodyB, isFinished(pct) && styles.done]}>{pc(f0(pct))}</TrText>
+        <TrText style={[WT.bodyB, isFinished(pct) && styles.done]}>{percentText(pct)}</TrText>
       </View>
       {onChange && (
         <SegTabs

@@ -7,7 +7,7 @@ import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { usePart } from '../view';
+import { usePart } from '../host';
 import { PieceRow } from './PieceRow';
 import { PieceSteps } from './PieceSteps';
 import { areTracked } from './pieces';
@@ -18,12 +18,12 @@ const FIRST = 8;
 
 /** How far each piece is, where a part is made several times. */
 export function PiecesCard() {
-  const { unit, loc } = usePart().detail;
+  const { unit, loc } = usePart().data;
   return areTracked(toNumber(unit.qty) || toNumber(loc?.n)) && <Pieces />;
 }
 
 function Pieces() {
-  const { unit } = usePart().detail;
+  const { unit } = usePart().data;
   const { pieces, facts, isSaving, record } = usePieces();
   const [opened, setOpened] = useState(0);
   const [isWhole, setWhole] = useState(false);

@@ -15,8 +15,8 @@ import { dropBase } from '@/steel/base';
 import { Err } from '@/ui/Err';
 import { TrText } from '@/ui/TrText';
 import { changePart } from '../changePart';
+import { usePart } from '../host';
 import type { PartDetail } from '../records';
-import { usePart } from '../view';
 
 /** When the part is to be made and erected. */
 export const PlanCard = () => (
@@ -27,7 +27,7 @@ export const PlanCard = () => (
 );
 
 function PhasePlan({ phase, title }: { phase: 'fab' | 'mont'; title: string }) {
-  const { pid, base, detail, query } = usePart();
+  const { pid, base, data: detail, query } = usePart();
   const planIn = ({ unit }: PartDetail) => ({
     start: unit[`${phase}_start`]?.slice(0, 10) ?? '',
     end: unit[`${phase}_end`]?.slice(0, 10) ?? '',
@@ -104,7 +104,7 @@ function PhasePlan({ phase, title }: { phase: 'fab' | 'mont'; title: string }) {
           </View>
           <Err text={error} />
           <View style={styles.fields}>
-            <Button kind="pri" title={t('Kaydet')} onPress={store} />
+            <Button title={t('Kaydet')} onPress={store} />
             <Button title={t('Vazgeç')} onPress={close} />
           </View>
         </>

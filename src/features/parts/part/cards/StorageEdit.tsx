@@ -8,8 +8,8 @@ import { Chips } from '@/kit/Chips';
 import { TextField } from '@/kit/TextField';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { changePart } from '../changePart';
+import { usePart } from '../host';
 import type { PartDetail } from '../records';
-import { usePart } from '../view';
 
 const MOST_PLACES = 12;
 
@@ -17,7 +17,7 @@ const formOf = ({ unit }: PartDetail) => ({ area: unit.storage ?? '' });
 
 /** Where the part is stored: typed, or one of the places that the project uses. */
 export function StorageEdit() {
-  const { base, kind, id, detail, query, say } = usePart();
+  const { base, kind, id, data: detail, query, tell } = usePart();
   const { values, newer, isDirty, edit, saveOver, drop } = useDraft(`storage ${base}`, formOf(detail));
   const label = serverText('part.storage', 'Depolandığı alan');
   const places = detail.storage_areas.filter(place => place !== values.area).slice(0, MOST_PLACES);
@@ -28,7 +28,7 @@ export function StorageEdit() {
       read: formOf,
       send: ({ area }) => changePart(query, () => api(`${base}&a=storage`, { kind, id, area: area.trim() })),
     });
-    say(serverText('part.storage_saved', 'Kaydedildi.'));
+    tell(serverText('part.storage_saved', 'Kaydedildi.'));
   }
 
   return (

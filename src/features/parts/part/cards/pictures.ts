@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../../e2e/called';
 import type { Picture } from '../../../../../e2e/picture';
 
 const path = '/part?pid=7&kind=group&id=g16';
@@ -15,7 +16,7 @@ export const pictures: Picture[] = [
     path,
     async steps(page) {
       await page.getByRole('button', { name: /-2 / }).click();
-      await scrollTo(page, /^(Stücke|Adetler|Pieces)$/);
+      await scrollTo(page, called('part.pcs_title'));
     },
   },
   {
@@ -26,7 +27,7 @@ export const pictures: Picture[] = [
         .getByRole('button', { name: /^(Ändern|Değiştir|Change|Planen|Plan gir|Set dates)$/ })
         .first()
         .click();
-      await scrollTo(page, /^(Standort|Konum|Location)$/);
+      await scrollTo(page, called('part.loc'));
     },
   },
 ];

@@ -1,21 +1,22 @@
 import { useState } from 'react';
 import { useData } from '@/core/data/useData';
-import { confirm, say as tell } from '@/core/dialogs';
+import { confirm, say } from '@/core/dialogs';
 import { sum } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
 import { wt } from '@/core/server/webDict';
-import { pc, t } from '@/core/texts';
+import { t } from '@/core/texts';
+import { percentText } from '@/core/written';
 import { dropBase } from '@/steel/base';
 import { loadWorkUnit, savePieces, withPieces } from '@/steel/pieces';
 import { refusalNotes, refusedBy, saveProgress, workKey } from '@/steel/progress';
 import type { WorkStepDetail, WorkUnitDetail } from '@/steel/workRecords';
+import { usePart } from '../host';
 import type { PartDetail } from '../records';
-import { usePart } from '../view';
 import { pieceFacts } from './pieces';
 
 /** The pieces of the open part, and the way to record one. */
 export function usePieces() {
-  const { pid, detail, derived, query, say } = usePart();
+  const { pid, data: detail, derived, query, tell } = usePart();
   const { unit, today } = detail;
   const key = workKey(unit);
   // Whatever brings a new record of the part may have changed its pieces too.
@@ -32,7 +33,7 @@ export function usePieces() {
     const prev = facts.numbers.map(each => facts.value(step.key, each));
     const pcts = prev.map((old, i) => (i === piece - 1 ? value : old));
     const pct = Math.round((sum(pcts, each => each) / pcts.length) * 100) / 100;
-    const change = { p: `${unit.label}-${piece}`, s: step.name, v: pc(value) };
+    const change = { p: `${unit.label}-${piece}`, s: step.name, v: percentText(value) };
     const label = `${change.p} · ${change.s}: ${change.v}`;
 
     setSaving(true);
@@ -40,12 +41,12 @@ export function usePieces() {
       const items = [{ key, step: step.key, pcts, group_pct: pct, prev, date: today }];
       const replies = await savePieces(pid, unit.label, items, () => sendMean(step.key, pct));
       const refused = refusedBy(replies);
-      if (refused.n) tell(label, refusalNotes(refused).join('\n'));
+      if (refused.n) say(label, refusalNotes(refused).join('\n'));
       else {
         // The next tap builds on these values, however long the load below takes.
         pieces.setData(held => withPieces(held as WorkUnitDetail, { step: step.key, pcts, group_pct: pct }));
         query.setData(held => withStep(held ?? detail, step.key, pct));
-        if (replies[1]) say(wt('part.pcs_saved', change) || label);
+        if (replies[1]) tell(wt('part.pcs_saved', change) || label);
       }
     } catch (error) {
       if (await confirm(label, messageOf(error), t('Tekrar dene'))) return record(piece, step, value);

@@ -9,10 +9,10 @@ import type { WIconName } from '@/kit/WIcon';
 import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';
 import { changePart } from '../changePart';
+import { usePart } from '../host';
 import { Entry } from '../kit';
 import type { PartComment } from '../records';
 import { nameIn, PART_AREAS } from '../tables';
-import { usePart } from '../view';
 
 type Props = {
   comment: PartComment;
@@ -22,7 +22,7 @@ type Props = {
 
 /** A note, or the result of a check. */
 export function CommentRow({ comment, hasArea }: Props) {
-  const { base, detail, derived, query, say } = usePart();
+  const { base, data: detail, derived, query, tell } = usePart();
   const { id, area, check_result: check, body, photos, created_at, created_by, mine } = comment;
   const isOpen = derived.openNok.includes(comment);
 
@@ -31,7 +31,7 @@ export function CommentRow({ comment, hasArea }: Props) {
     if (!(await confirm(t('Kayıt silinsin mi?'), effect, t('Sil'), true))) return;
     try {
       await changePart(query, () => api(`${base}&a=comment_delete`, { cid: id }));
-      say(t('Silindi'));
+      tell(t('Silindi'));
     } catch (error) {
       // Perhaps it is gone, and only the answer got lost.
       query.reload();

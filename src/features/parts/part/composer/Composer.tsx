@@ -11,9 +11,9 @@ import { PickedThumbs } from '@/shared/forms/PickedPhotos';
 import { useRevealed } from '@/ui/keyboard';
 import { PhotoButtons } from '@/ui/PhotoButtons';
 import { TrText } from '@/ui/TrText';
+import { usePart } from '../host';
 import type { PartArea } from '../records';
 import { PART_AREAS } from '../tables';
-import { usePart } from '../view';
 import { DefectFields } from './DefectFields';
 import { CHECK_NAMES, type ComposerPlace, type Draft, isWritten, MOST_PHOTOS } from './draft';
 import { useComposer } from './useComposer';
@@ -22,7 +22,7 @@ const AREAS = Object.entries(PART_AREAS) as [PartArea, string][];
 
 /** Shows what is being written if this is its place. The one under the page's head also holds back whoever would leave. */
 export function Composer({ at }: { at: ComposerPlace }) {
-  const { detail } = usePart();
+  const { data: detail } = usePart();
   const { draft, edit, close, addPhotos, send } = useComposer();
   const leave = useLeaveGuard(isWritten(draft) && !draft.isSending, { forget: close });
   // On a small phone the buttons that open it leave little room below them.

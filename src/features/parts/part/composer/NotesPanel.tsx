@@ -3,9 +3,9 @@ import { StyleSheet } from 'react-native';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
+import { usePart } from '../host';
 import type { PartArea } from '../records';
 import { newestFirst } from '../rules';
-import { usePart } from '../view';
 import { Composer } from './Composer';
 import type { ComposerPlace } from './draft';
 import { type Note, NoteList } from './NoteList';
@@ -27,7 +27,7 @@ type Props = {
 
 /** Notes, check results and reports, with a place to write more. */
 export function NotesPanel({ at, area, title, lead, write, notes, hasArea, none, children }: Props) {
-  const { detail } = usePart();
+  const { data: detail } = usePart();
   const { draft, open } = useComposer();
   const canOpen = detail.can_comment !== false && draft.at !== at;
   return (

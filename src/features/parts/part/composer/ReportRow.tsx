@@ -7,14 +7,14 @@ import { W, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
 import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';
+import { usePart } from '../host';
 import { Entry } from '../kit';
 import type { FieldReport, PartNcr } from '../records';
 import { PART_NCR_STATES, stateIn } from '../tables';
-import { usePart } from '../view';
 
 /** A defect, or a note from the site. */
 export function ReportRow({ report }: { report: FieldReport }) {
-  const { pid, detail } = usePart();
+  const { pid, data: detail } = usePart();
   const { id, kind, status, body, photos, created_at, created_by, done_at, done_by, done_note } = report;
   const ncr = detail.ncr[`fr:${id}`];
   const isDefect = kind === 'defect';

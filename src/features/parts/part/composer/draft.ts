@@ -5,9 +5,9 @@ import type { OfflineOp, WriteRequest } from '@/core/offline/records';
 import { t } from '@/core/texts';
 import { quickRequest } from '@/features/purchasing/quickRequest';
 import type { PickedPhoto } from '@/ui/photos';
+import type { PartHost } from '../host';
 import type { PartArea } from '../records';
 import { type DefectCategory, PART_AREA_TAB, type PartTab } from '../tables';
-import type { PartView } from '../view';
 
 /** Where the composer stands: under the page's head, or inside the notes of a tab. */
 export type ComposerPlace = 'top' | 'notes' | 'shop' | 'quality' | 'site';
@@ -67,14 +67,14 @@ export function leftOf(now: Draft, sent: Draft): Draft {
   return body || photos.length || isOther ? { ...now, body, photos, isSending: false } : NO_DRAFT;
 }
 
-type Part = Pick<PartView, 'pid' | 'kind' | 'id' | 'base' | 'detail'>;
+type Part = Pick<PartHost, 'pid' | 'kind' | 'id' | 'base' | 'data'>;
 
 export const CHECK_NAMES = { '': 'Not', ok: 'Uygun', nok: 'Uygun değil', defect: 'Eksik / hasar' } as const;
 
 export const writeOf = (part: Part, draft: Draft): WriteRequest => ({
   pid: part.pid,
   kind: draft.check === 'defect' ? 'defect' : 'comment',
-  label: `${t(CHECK_NAMES[draft.check])} · ${part.detail.unit.label || t('parça {id}', { id: part.id })}`,
+  label: `${t(CHECK_NAMES[draft.check])} · ${part.data.unit.label || t('parça {id}', { id: part.id })}`,
   ops: draft.check === 'defect' ? defectOps(part, draft) : noteOps(part, draft),
 });
 
@@ -84,7 +84,7 @@ function noteOps({ base, kind, id }: Part, { area, check, body, photos }: Draft)
   return afterPhotos(photos, `${base}&a=upload`, { path: `${base}&a=comment`, body: { ...note, client_key } });
 }
 
-function defectOps({ base, pid, kind, id, detail }: Part, draft: Draft): OfflineOp[] {
+function defectOps({ base, pid, kind, id, data: detail }: Part, draft: Draft): OfflineOp[] {
   const { cat: category, photos, prNew } = draft;
   const body = draft.body.trim();
   const isMissing = category === 'missing';

@@ -10,7 +10,7 @@ import { PURCHASING } from '@/features/purchasing/quickRequest';
 import { useLatest } from '@/shared/forms/useLatest';
 import type { PickedPhoto } from '@/ui/photos';
 import { changePart } from '../changePart';
-import { usePart } from '../view';
+import { usePart } from '../host';
 import { type Draft, isWritten, leftOf, MOST_PHOTOS, NO_DRAFT, problemOf, tabShowing, writeOf } from './draft';
 
 /** By part: what is being written outlives a change of tab, the page and a lost session. */
@@ -42,8 +42,8 @@ export function useComposer() {
       const written = await write(request);
       forgetKey(part.base);
       store.write(leftOf(store.read(), sent));
-      if (written.queued) return part.say(String(QUEUED_MSG));
-      part.say(savedText(sent, written.data));
+      if (written.queued) return part.tell(String(QUEUED_MSG));
+      part.tell(savedText(sent, written.data));
       const isDefect = sent.check === 'defect';
       if (!isDefect) part.setTab(open => tabShowing(sent, open));
       // A note is answered with the whole part. After a defect the part is loaded again.

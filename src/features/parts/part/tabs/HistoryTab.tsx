@@ -5,8 +5,8 @@ import { LongRows } from '@/kit/LongRows';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { usePart } from '../host';
 import { PART_HISTORY_KINDS } from '../tables';
-import { usePart } from '../view';
 import { EventRow } from './EventRow';
 
 export function HistoryTab() {

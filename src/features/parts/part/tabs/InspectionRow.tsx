@@ -8,16 +8,16 @@ import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { NcrTag } from '../composer/ReportRow';
+import { usePart } from '../host';
 import { Entry } from '../kit';
 import type { PartInspection } from '../records';
 import { nameIn, PART_FAILURE_TYPES, PART_INSP_STATES, PART_WORK_AREAS, stateIn } from '../tables';
-import { usePart } from '../view';
 import { assignedText, dueText } from './words';
 
 const LOOKS = { passed: ['check', W.ok], failed: ['x', W.red] } as const;
 
 export function InspectionRow({ inspection }: { inspection: PartInspection }) {
-  const { pid, detail } = usePart();
+  const { pid, data: detail } = usePart();
   const { id, seq, status, area, instructions, due_on, created_at, done_at, done_by, photos } = inspection;
   const [icon, color] = LOOKS[status as keyof typeof LOOKS] ?? ['list', W.prog];
   const ncr = status === 'failed' && !inspection.field_report_id && detail.ncr[`insp:${id}`];

@@ -9,8 +9,8 @@ import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { push } from '@/shell/links/go';
 import { TrText } from '@/ui/TrText';
+import { usePart } from '../host';
 import type { PartInspection } from '../records';
-import { usePart } from '../view';
 import { InspectionRow } from './InspectionRow';
 
 /** By part: the key of a new inspection until its answer has come. A second press asks for the same one. */
@@ -18,7 +18,7 @@ const newKeys = ownWork('', 'inspection');
 
 /** The part's inspections. Whoever may inspect starts one here, or repeats one that has failed. */
 export function InspectionsPanel() {
-  const { pid, kind, id, base, detail, query } = usePart();
+  const { pid, kind, id, base, data: detail, query } = usePart();
   const { inspections, qual, unit } = detail;
   const failed = toRepeat(inspections);
 

@@ -5,14 +5,14 @@ import { Panel } from '@/kit/Panel';
 import { Tag } from '@/kit/Tag';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { usePart } from '../host';
 import { ListRow } from '../kit';
-import { usePart } from '../view';
 import { Fine } from './Fine';
 import { openIssues } from './issues';
 
 /** What is open, each with the way to where it is settled. */
 export function IssuesPanel() {
-  const { detail, derived, setTab } = usePart();
+  const { data: detail, derived, setTab } = usePart();
   const issues = openIssues(detail, derived);
   return (
     <Panel title={t('Açık konular')} flush={issues.length > 0}>

@@ -7,13 +7,13 @@ import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { StorageEdit } from '../cards/StorageEdit';
+import { usePart } from '../host';
 import type { PartDetail } from '../records';
 import { PART_LOC_CODES } from '../tables';
-import { usePart } from '../view';
 
 /** Where its pieces are, and where they are stored. */
 export function LocationPanel() {
-  const { detail } = usePart();
+  const { data: detail } = usePart();
   const stored = detail.unit.storage || serverText('part.storage_none', 'girilmedi');
   return (
     <Panel

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { f0, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { serverText } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { LongRows } from '@/kit/LongRows';
 import { Panel } from '@/kit/Panel';
 import { PressRow } from '@/kit/PressRow';
@@ -9,12 +10,12 @@ import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { partHref } from '@/shell/links/partHref';
 import { TrText } from '@/ui/TrText';
+import { usePart } from '../host';
 import type { PartUnit } from '../records';
-import { usePart } from '../view';
 
 /** The positions of an assembly. */
 export function MembersPanel() {
-  const { pid, detail } = usePart();
+  const { pid, data: detail } = usePart();
   const { members, member_count } = detail.unit;
   if (!members.length) return null;
   return (
@@ -32,7 +33,7 @@ export function MembersPanel() {
             <TrText numberOfLines={1} style={[WT.text, styles.name]}>
               {profile}
             </TrText>
-            <TrText style={[WT.text, styles.count]}>{f0(toNumber(qty) || 1)}</TrText>
+            <TrText style={[WT.text, styles.count]}>{numberText(toNumber(qty) || 1)}</TrText>
           </PressRow>
         )}
       />

@@ -1,16 +1,16 @@
 import { serverText } from '@/core/server/webDict';
 import { Chips } from '@/kit/Chips';
 import { inOrder, NotesPanel } from '../composer/NotesPanel';
+import { usePart } from '../host';
 import type { PartArea } from '../records';
 import { PART_AREAS } from '../tables';
-import { usePart } from '../view';
 
 const AREAS = ['general', 'shop', 'site', 'quality'] as const;
 const MOST = 30;
 
 /** All notes on the part, whatever they are about. */
 export function OverviewNotes() {
-  const { detail, defArea, filters, setFilters } = usePart();
+  const { data: detail, defArea, filters, setFilters } = usePart();
   const notes = detail.comments.filter(({ check_result }) => !check_result);
   const reports = detail.reports.filter(({ kind }) => kind !== 'defect');
   const of = (wanted: PartArea | 'all') =>

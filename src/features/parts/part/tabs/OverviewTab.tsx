@@ -4,7 +4,7 @@ import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { PiecesCard } from '../cards/PiecesCard';
 import { PlanCard } from '../cards/PlanCard';
-import { usePart } from '../view';
+import { usePart } from '../host';
 import { FactsPanel } from './FactsPanel';
 import { IssuesPanel } from './IssuesPanel';
 import { LocationPanel } from './LocationPanel';
@@ -16,7 +16,7 @@ import { StatePanel } from './StatePanel';
 
 /** Where the part stands, in the order in which people ask. */
 export function OverviewTab() {
-  const { note } = usePart().detail.unit;
+  const { note } = usePart().data.unit;
   return (
     <>
       <StatePanel />

@@ -1,22 +1,22 @@
-import { f0 } from '@/core/figures';
-import { pc, t } from '@/core/texts';
+import { t } from '@/core/texts';
+import { percentText } from '@/core/written';
 import { Panel } from '@/kit/Panel';
 import { NotesPanel } from '../composer/NotesPanel';
-import { usePart } from '../view';
+import { usePart } from '../host';
 import { ShipRow } from './ShipRow';
 import { StepList } from './StepList';
 import { WorkPanel } from './WorkPanel';
 import { isShipping } from './words';
 
 export function ProductionTab() {
-  const { detail, derived } = usePart();
+  const { data: detail, derived } = usePart();
   const { shop } = detail.prog;
   const coatings = detail.ship.filter(list => !isShipping(list));
   return (
     <>
       <Panel
         title={t('Atölye adımları')}
-        lead={shop == null ? '' : t('Bölüm tamamlanma: {pct}', { pct: pc(f0(shop)) })}
+        lead={shop == null ? '' : t('Bölüm tamamlanma: {pct}', { pct: percentText(shop) })}
       >
         <StepList hasPhases steps={derived.shop} />
       </Panel>

@@ -2,9 +2,9 @@ import { fmtD } from '@/core/dates';
 import { dotted, t } from '@/core/texts';
 import { Panel } from '@/kit/Panel';
 import { Tag } from '@/kit/Tag';
+import { usePart } from '../host';
 import { ListRow } from '../kit';
 import { type States, stateIn } from '../tables';
-import { usePart } from '../view';
 import { viaText } from './words';
 
 const STAGE_STATES: States = {
@@ -16,7 +16,7 @@ const STAGE_STATES: States = {
 
 /** The stages of the inspection plan, and what stands against the part. */
 export function QualityState() {
-  const { unit, qual } = usePart().detail;
+  const { unit, qual } = usePart().data;
   if (!qual) return null;
   const { itp, ncr, locked } = qual;
   const hasStages = itp === 'project' || qual.stages.some(({ status }) => status !== 'missing');

@@ -6,14 +6,14 @@ import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { NotesPanel } from '../composer/NotesPanel';
 import { ReportRow } from '../composer/ReportRow';
-import { usePart } from '../view';
+import { usePart } from '../host';
 import { Fine } from './Fine';
 import { InspectionsPanel } from './InspectionsPanel';
 import { QualityState } from './QualityState';
 import { StepList, StepRow } from './StepList';
 
 export function QualityTab() {
-  const { detail, derived } = usePart();
+  const { data: detail, derived } = usePart();
   const defects = detail.reports.filter(({ kind }) => kind === 'defect');
   return (
     <>

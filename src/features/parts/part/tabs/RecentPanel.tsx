@@ -4,7 +4,7 @@ import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { usePart } from '../view';
+import { usePart } from '../host';
 import { EventRow } from './EventRow';
 
 const MOST = 8;

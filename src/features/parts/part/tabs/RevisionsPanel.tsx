@@ -1,18 +1,19 @@
 import { StyleSheet } from 'react-native';
 import { fmtDM } from '@/core/dates';
-import { dotted, pc, t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
+import { percentText } from '@/core/written';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
+import { usePart } from '../host';
 import type { PartRevNote } from '../records';
-import { usePart } from '../view';
 
 const MOST = 6;
 
 /** What the customer has changed about the part. */
 export function RevisionsPanel() {
-  const { revs } = usePart().detail;
+  const { revs } = usePart().data;
   if (!revs.length) return null;
   return (
     <Panel
@@ -38,7 +39,7 @@ function changeOf({ text, unit: n, unit_kind, disp, reset, date }: PartRevNote):
   return dotted(
     `${text ?? ''}${unit ? ` (${unit})` : ''}`,
     disp,
-    reset.length > 0 && `${reset.join(', ')} ${pc('0')}`,
+    reset.length > 0 && `${reset.join(', ')} ${percentText(0)}`,
     fmtDM(date),
   );
 }

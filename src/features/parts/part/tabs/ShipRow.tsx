@@ -2,15 +2,15 @@ import { fmtD } from '@/core/dates';
 import { toNumber } from '@/core/figures';
 import { dotted, t } from '@/core/texts';
 import { Tag } from '@/kit/Tag';
+import { usePart } from '../host';
 import { ListRow } from '../kit';
 import type { PartShipRef } from '../records';
 import { PART_SHIP_STATES } from '../tables';
-import { usePart } from '../view';
 import { listName } from './words';
 
 /** A shipping or coating list that the part is on. */
 export function ShipRow({ list, first }: { list: PartShipRef; first?: boolean }) {
-  const { detail } = usePart();
+  const { data: detail } = usePart();
   const { no, name, ship_date, return_date, truck, firm, status, n } = list;
   const [label, tone] = PART_SHIP_STATES[status ?? ''] ?? [status || '—'];
   return (

@@ -1,20 +1,20 @@
 import { StyleSheet, View } from 'react-native';
-import { f0 } from '@/core/figures';
-import { pc, t } from '@/core/texts';
+import { t } from '@/core/texts';
+import { percentText } from '@/core/written';
 import { Panel } from '@/kit/Panel';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { inOrder, NotesPanel } from '../composer/NotesPanel';
+import { usePart } from '../host';
 import { ListRow } from '../kit';
-import { usePart } from '../view';
 import { ShipRow } from './ShipRow';
 import { StepList } from './StepList';
 import { WorkPanel } from './WorkPanel';
 import { isShipping } from './words';
 
 export function SiteTab() {
-  const { detail, derived, setTab } = usePart();
+  const { data: detail, derived, setTab } = usePart();
   const { site } = detail.prog;
   const lists = detail.ship.filter(isShipping);
   const notes = detail.comments.filter(({ area }) => area === 'site');
@@ -23,7 +23,7 @@ export function SiteTab() {
     <>
       <Panel
         title={t('Şantiye adımları')}
-        lead={site == null ? '' : t('Bölüm tamamlanma: {pct}', { pct: pc(f0(site)) })}
+        lead={site == null ? '' : t('Bölüm tamamlanma: {pct}', { pct: percentText(site) })}
       >
         <StepList steps={derived.site} />
       </Panel>

@@ -1,22 +1,23 @@
 import { StyleSheet } from 'react-native';
 import { fmtDT } from '@/core/dates';
-import { f0, sum, toNumber } from '@/core/figures';
-import { dotted, pc, t } from '@/core/texts';
+import { sum, toNumber } from '@/core/figures';
+import { dotted, t } from '@/core/texts';
+import { percentText } from '@/core/written';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { partHref } from '@/shell/links/partHref';
 import { TrText } from '@/ui/TrText';
+import { usePart } from '../host';
 import { ListRow } from '../kit';
 import { ProgressRow } from '../ProgressRow';
 import type { PartDetail } from '../records';
-import { usePart } from '../view';
 import { stepHint } from './steps';
 import { isShipping, listName, resultText } from './words';
 
 /** How far the part is in the workshop, in quality and on site. */
 export function StatePanel() {
-  const { pid, detail, derived, setTab } = usePart();
+  const { pid, data: detail, derived, setTab } = usePart();
   const { group } = detail.unit;
   const cap = toNumber(detail.prog.cap) || 100;
   const loaded = detail.ship.filter(isShipping).map(listName).join(', ');
@@ -56,7 +57,7 @@ export function StatePanel() {
       />
       {cap < 100 && (
         <TrText style={[WT.note, styles.rule]}>
-          {t('Proje kuralı: tüm adımlar bitince {pct}.', { pct: pc(f0(cap)) })}
+          {t('Proje kuralı: tüm adımlar bitince {pct}.', { pct: percentText(cap) })}
         </TrText>
       )}
     </Panel>

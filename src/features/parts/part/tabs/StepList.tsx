@@ -1,16 +1,16 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD, fmtDT } from '@/core/dates';
-import { f0 } from '@/core/figures';
-import { dotted, pc, t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
+import { percentText } from '@/core/written';
 import { ProgBar } from '@/kit/ProgBar';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { isFinished } from '../facts';
+import { usePart } from '../host';
 import { Dot } from '../kit';
 import type { PartStep, StepValue } from '../records';
 import { nameIn, PART_PHASES } from '../tables';
-import { usePart } from '../view';
 
 /** Top steps with their sub-steps, under the names of their phases. */
 export function StepList({ steps, hasPhases }: { steps: readonly PartStep[]; hasPhases?: boolean }) {
@@ -38,7 +38,7 @@ const PhaseName = ({ phase, isFirst }: { phase: PartStep['phase']; isFirst: bool
 );
 
 export function StepRow({ step, isSub }: { step: PartStep; isSub?: boolean }) {
-  const { detail, derived } = usePart();
+  const { data: detail, derived } = usePart();
   const pct = isSub ? derived.ownPct(step.key) : derived.stepPct(step.key);
   const isDone = isFinished(pct);
   const caption = lastChange(detail.pct[step.key] ?? {}, pct);
@@ -49,7 +49,7 @@ export function StepRow({ step, isSub }: { step: PartStep; isSub?: boolean }) {
         <TrText numberOfLines={2} style={[isSub ? WT.text : WT.bodyB, styles.name]}>
           {step.name}
         </TrText>
-        <TrText style={[WT.bodyB, isDone && styles.done]}>{pc(f0(pct))}</TrText>
+        <TrText style={[WT.bodyB, isDone && styles.done]}>{percentText(pct)}</TrText>
       </View>
       <View style={isSub && styles.thin}>
         <ProgBar pct={pct} />

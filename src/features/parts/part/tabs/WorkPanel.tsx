@@ -1,20 +1,21 @@
 import { StyleSheet } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { f1, sum } from '@/core/figures';
+import { sum } from '@/core/figures';
 import { dotted, t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { LongRows } from '@/kit/LongRows';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { usePart } from '../host';
 import { ListRow } from '../kit';
-import { usePart } from '../view';
 import { stepNames, workDays } from './workDays';
 
-const hoursText = (hours: number) => t('{h} saat', { h: f1(hours) });
+const hoursText = (hours: number) => t('{h} saat', { h: numberText(hours, 1) });
 
 /** Who has worked on the part in an area, day by day. */
 export function WorkPanel({ title, area }: { title: string; area: 'shop' | 'site' }) {
-  const { detail } = usePart();
+  const { data: detail } = usePart();
   const days = workDays(detail.work.filter(entry => entry.area === area));
   const namesOf = stepNames(detail.steps);
   if (!days.length) {

@@ -1,6 +1,7 @@
 import { fmtD } from '@/core/dates';
-import { f0, f1, toNumber } from '@/core/figures';
-import { dotted, fromTo, pc, t } from '@/core/texts';
+import { toNumber } from '@/core/figures';
+import { dotted, fromTo, t } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import type { FieldReport, PartComment, PartDetail, PartInspection, PartLogEntry, PartShipRef } from '../records';
 import { newestFirst } from '../rules';
 import { nameIn, PART_AREAS, type PART_HISTORY_KINDS, PART_WORK_AREAS } from '../tables';
@@ -77,7 +78,7 @@ function ofProgress(entry: PartLogEntry, namesOf: ReturnType<typeof stepNames>):
   return {
     kind: 'prog',
     at: changed_at,
-    title: `${namesOf(step_key)}: ${fromTo(pc(f0(old_pct)), pc(f0(new_pct)))}`,
+    title: `${namesOf(step_key)}: ${fromTo(percentText(toNumber(old_pct)), percentText(new_pct))}`,
     tone: toNumber(new_pct) >= 100 ? 'good' : undefined,
     who: changed_by,
     detail: day && day !== fmtD(changed_at) ? t('iş günü {date}', { date: day }) : '',
@@ -88,7 +89,7 @@ function ofProgress(entry: PartLogEntry, namesOf: ReturnType<typeof stepNames>):
 const ofWork = ({ date, area, hours, people }: WorkDay): PartEvent => ({
   kind: 'work',
   at: date,
-  title: `${nameIn(PART_WORK_AREAS, area)}: ${t('{h} saat', { h: f1(hours) })} · ${t('{n} kişi', { n: people.size })}`,
+  title: `${nameIn(PART_WORK_AREAS, area)}: ${t('{h} saat', { h: numberText(hours, 1) })} · ${t('{n} kişi', { n: people.size })}`,
   body: [...people.keys()].join(', '),
 });
 

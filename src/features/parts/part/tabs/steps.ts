@@ -1,5 +1,5 @@
-import { f0 } from '@/core/figures';
-import { pc, t } from '@/core/texts';
+import { t } from '@/core/texts';
+import { percentText } from '@/core/written';
 import { isFinished, type PartFacts } from '../facts';
 import type { PartStep } from '../records';
 
@@ -8,7 +8,7 @@ export function stepHint({ stepPct }: PartFacts, steps: readonly PartStep[]): st
   if (!steps.length) return t('Kapsamda yok');
   const isDone = ({ key }: PartStep) => isFinished(stepPct(key));
   const current = steps.find(step => stepPct(step.key) > 0 && !isDone(step));
-  if (current) return t('Devam eden: {name} · {pct}', { name: current.name, pct: pc(f0(stepPct(current.key))) });
+  if (current) return t('Devam eden: {name} · {pct}', { name: current.name, pct: percentText(stepPct(current.key)) });
   // One that was left out before others were done comes last.
   const next = steps[steps.findLastIndex(isDone) + 1] ?? steps.find(step => !isDone(step));
   return next ? t('Sıradaki adım: {name}', { name: next.name }) : t('Tüm adımlar bitti');

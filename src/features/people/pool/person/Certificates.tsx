@@ -1,8 +1,8 @@
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { Fact, FactList } from '@/kit/Fact';
-import { EmptyText } from '@/kit/notices';
 import { Panel, Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
@@ -14,27 +14,27 @@ import type { Certificate, Person } from '../../model/records';
 import { openRequest, poolMonths, poolRequestLabel, poolTypeName } from '../../model/rules';
 import { CertState } from '../CertState';
 import { dropCert, verify } from '../deeds';
-import type { Desk } from '../desk';
+import type { PoolHost } from '../host';
 
-type Props = { desk: Desk; person: Person };
+type Props = { host: PoolHost; person: Person };
 
-export const Certificates = ({ desk, person }: Props) => (
+export const Certificates = ({ host, person }: Props) => (
   <Panel flush title={wt('tm2.c_certs')} lead={wt('pl.certs_h')}>
     {person.certs.map(cert => (
-      <Held key={cert.code} desk={desk} person={person} cert={cert} />
+      <Held key={cert.code} host={host} person={person} cert={cert} />
     ))}
-    {!person.certs.length && <EmptyText>{wt('pl.no_certs')}</EmptyText>}
-    {!!desk.can.certs && (
+    {!person.certs.length && <EmptyList none={wt('pl.no_certs')} noMatch={null} done={null} />}
+    {!!host.can.certs && (
       <Sec last>
-        <Button icon="plus" title={wt('pl.cert_add')} onPress={() => desk.open({ sheet: 'certificate', person })} />
+        <Button icon="plus" title={wt('pl.cert_add')} onPress={() => host.open({ sheet: 'certificate', person })} />
       </Sec>
     )}
   </Panel>
 );
 
-function Held({ desk, person, cert }: Props & { cert: Certificate }) {
+function Held({ host, person, cert }: Props & { cert: Certificate }) {
   const { code, no, from, until, file, ok } = cert;
-  const { list, can } = desk;
+  const { data: list, can } = host;
   const request = openRequest(list, person.id, code);
   const months = poolMonths(from, until);
   return (
@@ -62,7 +62,7 @@ function Held({ desk, person, cert }: Props & { cert: Certificate }) {
           />
         )}
         {!ok && !!can.verify && (
-          <Button sm icon="check" title={wt('pl.verify')} onPress={() => verify(desk, person, cert)} />
+          <Button sm icon="check" title={wt('pl.verify')} onPress={() => verify(host, person, cert)} />
         )}
         {!!can.certs && (
           <>
@@ -70,9 +70,9 @@ function Held({ desk, person, cert }: Props & { cert: Certificate }) {
               sm
               icon="edit"
               title={wt('pl.cert_edit')}
-              onPress={() => desk.open({ sheet: 'certificate', person, code })}
+              onPress={() => host.open({ sheet: 'certificate', person, code })}
             />
-            <Button sm kind="ghost" title={wt('pl.cert_del')} onPress={() => dropCert(desk, person, cert)} />
+            <Button sm kind="ghost" title={wt('pl.cert_del')} onPress={() => dropCert(host, person, cert)} />
           </>
         )}
       </Row>

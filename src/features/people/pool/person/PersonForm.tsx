@@ -17,7 +17,7 @@ import { TrText } from '@/ui/TrText';
 import type { Person } from '../../model/records';
 import { type PersonDraft, poolCompany, poolPersonDraft } from '../../model/rules';
 import { openAccount } from '../deeds';
-import { type Desk, personIn } from '../desk';
+import { type PoolHost, personIn } from '../host';
 import type { Namesake } from '../requests';
 import { companyOptions, tradeOptions } from '../texts';
 import { NamesakeSheet } from './NamesakeSheet';
@@ -25,8 +25,8 @@ import { TradeSheet } from './TradeSheet';
 
 const NEW_TRADE = '+';
 
-export function PersonForm({ desk, person }: { desk: Desk; person: Person }) {
-  const { list, can } = desk;
+export function PersonForm({ host, person }: { host: PoolHost; person: Person }) {
+  const { data: list, can } = host;
   const { id } = person;
   const draft = useDraft(`pool person ${id}`, poolPersonDraft(person));
   const { values, newer, edit, drop } = draft;
@@ -37,7 +37,7 @@ export function PersonForm({ desk, person }: { desk: Desk; person: Person }) {
   async function save(force?: 1) {
     if (!values.full_name.trim()) throw new Error(wt('kur.err.full_name'));
     const reply = await draft.saveOver({
-      look: desk.look,
+      look: host.look,
       read(now) {
         const stored = personIn(now, id);
         return stored && poolPersonDraft(stored);
@@ -45,7 +45,7 @@ export function PersonForm({ desk, person }: { desk: Desk; person: Person }) {
       merge: { full_name: asTrimmed },
       async send(record) {
         const full_name = record.full_name.trim();
-        const reply = await desk.post('person_save', { ...record, full_name, id, force });
+        const reply = await host.send('person_save', { ...record, full_name, id, force });
         if (!reply?.dup?.length) return reply;
         setNamesakes(reply.dup);
         return undefined;
@@ -53,7 +53,7 @@ export function PersonForm({ desk, person }: { desk: Desk; person: Person }) {
     });
     if (!reply) return;
     setNamesakes([]);
-    desk.tell(wt('pl.psaved'));
+    host.tell(wt('pl.psaved'));
   }
 
   const text = (name: keyof PersonDraft, label: string, maxLength: number) => ({
@@ -121,7 +121,7 @@ export function PersonForm({ desk, person }: { desk: Desk; person: Person }) {
       )}
       <FactLine label={wt('pl.account')} value={wt(person.user ? 'pl.account_yes' : 'pl.account_no')} />
       {!person.user && !!can.account && (
-        <Button icon="user" title={wt('pl.account_open')} onPress={() => openAccount(desk, person)} />
+        <Button icon="user" title={wt('pl.account_open')} onPress={() => openAccount(host, person)} />
       )}
       <TextField {...text('note', 'pl.note', 2000)} multiline />
       {note('note')}
@@ -131,12 +131,12 @@ export function PersonForm({ desk, person }: { desk: Desk; person: Person }) {
           <TrText style={WT.note}>{wt('pl.psave_h')}</TrText>
         </>
       )}
-      {hasNewTrade && <TradeSheet desk={desk} onAdded={trade => edit({ trade })} onClose={() => setNewTrade(false)} />}
+      {hasNewTrade && <TradeSheet host={host} onAdded={trade => edit({ trade })} onClose={() => setNewTrade(false)} />}
       {namesakes.length > 0 && (
         <NamesakeSheet
           name={values.full_name}
           namesakes={namesakes}
-          onOpen={id => draft.leave(() => desk.show(id))}
+          onOpen={id => draft.leave(() => host.show(id))}
           onSave={() => save(1)}
           onClose={() => setNamesakes([])}
         />

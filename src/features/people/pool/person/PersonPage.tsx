@@ -1,22 +1,23 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { hoursText, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
+import { hoursText } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
-import { EmptyText } from '@/kit/notices';
+import { EmptyList } from '@/kit/EmptyList';
 import { Panel, Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { Person, PersonProject } from '../../model/records';
 import { assign, comeBack, deletePerson, leaveCompany } from '../deeds';
-import type { Desk } from '../desk';
+import type { PoolHost } from '../host';
 import { absenceText } from '../texts';
 import { Certificates } from './Certificates';
 import { PersonForm } from './PersonForm';
 
-type Props = { desk: Desk; person: Person };
+type Props = { host: PoolHost; person: Person };
 
 /** The latest ones are enough. */
 const MOST_ABSENCES = 8;
@@ -30,11 +31,11 @@ export const PersonPage = ({ onBack, ...props }: Props & { onBack: () => void })
     <Certificates {...props} />
     <Projects {...props} />
     <Absences {...props} />
-    {!!props.desk.can.leave && <Leaving {...props} />}
+    {!!props.host.can.leave && <Leaving {...props} />}
   </>
 );
 
-const Projects = ({ desk, person }: Props) => (
+const Projects = ({ host, person }: Props) => (
   <Panel flush title={wt('pl.projects')}>
     {person.projects.map(project => (
       <Sec key={project.pid}>
@@ -42,10 +43,10 @@ const Projects = ({ desk, person }: Props) => (
         <TrText style={WT.note}>{aboutProject(project)}</TrText>
       </Sec>
     ))}
-    {!person.projects.length && <EmptyText>{wt('pl.no_projects')}</EmptyText>}
-    {!!desk.can.assign && !!person.active && (
+    {!person.projects.length && <EmptyList none={wt('pl.no_projects')} noMatch={null} done={null} />}
+    {!!host.can.assign && !!person.active && (
       <Sec last>
-        <Button icon="plus" title={wt('pl.assign_other')} onPress={() => assign(desk, person)} />
+        <Button icon="plus" title={wt('pl.assign_other')} onPress={() => assign(host, person)} />
       </Sec>
     )}
   </Panel>
@@ -58,7 +59,7 @@ const aboutProject = ({ hours, active, done, removed_at }: PersonProject) =>
     done && wt('kur.durum.tamamlandi'),
   );
 
-const Absences = ({ desk, person }: Props) => (
+const Absences = ({ host, person }: Props) => (
   <Panel title={wt('pl.abs')} lead={wt('pl.abs_h')} bodyStyle={styles.lines}>
     {person.abs.slice(0, MOST_ABSENCES).map((absence, place) => (
       <TrText key={place} style={WT.body}>
@@ -66,20 +67,20 @@ const Absences = ({ desk, person }: Props) => (
       </TrText>
     ))}
     {!person.abs.length && <TrText style={WT.note}>{wt('pl.abs_none')}</TrText>}
-    {!!desk.can.pool && (
-      <Button icon="plus" title={wt('pl.abs_add')} onPress={() => desk.open({ sheet: 'absence', person })} />
+    {!!host.can.pool && (
+      <Button icon="plus" title={wt('pl.abs_add')} onPress={() => host.open({ sheet: 'absence', person })} />
     )}
   </Panel>
 );
 
-const Leaving = ({ desk, person }: Props) => (
+const Leaving = ({ host, person }: Props) => (
   <Row>
     {person.active ? (
-      <Button title={wt('pl.leave_btn')} onPress={() => leaveCompany(desk, person)} />
+      <Button title={wt('pl.leave_btn')} onPress={() => leaveCompany(host, person)} />
     ) : (
-      <Button title={wt('pl.react')} onPress={() => comeBack(desk, person)} />
+      <Button title={wt('pl.react')} onPress={() => comeBack(host, person)} />
     )}
-    <Button kind="ghost" icon="trash" title={wt('pl.delete')} onPress={() => deletePerson(desk, person)} />
+    <Button kind="ghost" icon="trash" title={wt('pl.delete')} onPress={() => deletePerson(host, person)} />
   </Row>
 );
 

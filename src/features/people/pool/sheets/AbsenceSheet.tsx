@@ -10,14 +10,14 @@ import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { TrText } from '@/ui/TrText';
 import type { Person } from '../../model/records';
-import { type Desk, personIn } from '../desk';
+import { type PoolHost, personIn } from '../host';
 import type { PoolReply } from '../requests';
 import { absenceText } from '../texts';
 
-type Props = { desk: Desk; person: Person; onClose: () => void };
+type Props = { host: PoolHost; person: Person; onClose: () => void };
 
-export function AbsenceSheet({ desk, person, onClose }: Props) {
-  const { today } = desk.list;
+export function AbsenceSheet({ host, person, onClose }: Props) {
+  const { today } = host.data;
   const name = `pool absence ${person.id}`;
   const { values, isDirty, edit, save, leave } = useDraft(
     name,
@@ -33,16 +33,16 @@ export function AbsenceSheet({ desk, person, onClose }: Props) {
         // An absence has no other name than what it says.
         known: person.abs.map(absenceText),
         body: { ...values, text: absenceText(values) },
-        send: () => desk.post('absence', { ...values, person_id: person.id }),
+        send: () => host.send('absence', { ...values, person_id: person.id }),
         async find(isMine) {
-          const stored = personIn(await desk.look(), person.id)?.abs.map(absenceText);
+          const stored = personIn(await host.look(), person.id)?.abs.map(absenceText);
           return stored?.some(text => isMine(text, text)) ? { reply: {} } : undefined;
         },
       }),
     );
     if (!reply) return;
     onClose();
-    desk.tell('');
+    host.tell('');
   }
 
   return (

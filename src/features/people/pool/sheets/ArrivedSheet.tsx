@@ -9,14 +9,14 @@ import { certBody, checkDates, newCert } from '@/shared/forms/team/certs';
 import { TrText } from '@/ui/TrText';
 import type { CertRequest } from '../../model/records';
 import { poolTypeName, typeMonths } from '../../model/rules';
-import { certIn, type Desk } from '../desk';
+import { certIn, type PoolHost } from '../host';
 import { poolUpload } from '../requests';
 
-type Props = { desk: Desk; request: CertRequest; onClose: () => void };
+type Props = { host: PoolHost; request: CertRequest; onClose: () => void };
 
 /** The certificate that was asked for is there. */
-export function ArrivedSheet({ desk, request, onClose }: Props) {
-  const { list } = desk;
+export function ArrivedSheet({ host, request, onClose }: Props) {
+  const { data: list } = host;
   const { id, person_id, cert_code, name } = request;
   const draft = useDraft(`pool certificate arrived ${id}`, newCert(cert_code, list.today), { proposed: true });
   const { values, save, leave } = draft;
@@ -29,7 +29,7 @@ export function ArrivedSheet({ desk, request, onClose }: Props) {
     await save(() =>
       asSeen({
         shown: list,
-        look: desk.look,
+        look: host.look,
         read(now) {
           const { no, from, until } = certIn(now, person_id, cert_code) ?? {};
           const { status } = now.requests.find(each => each.id === id) ?? {};
@@ -39,12 +39,12 @@ export function ArrivedSheet({ desk, request, onClose }: Props) {
         async send(left) {
           // Somebody else has entered another one, or it isn't needed any more.
           if (!left.includes('isOpen')) throw new Error(t('Bu arada başkası kaydetti'));
-          return desk.change(() => poolUpload(`req_done&rid=${id}`, body, values.files[0]));
+          return host.send(() => poolUpload(`req_done&rid=${id}`, body, values.files[0]));
         },
       }),
     );
     onClose();
-    desk.tell(wt('pl.r_done_ok'));
+    host.tell(wt('pl.r_done_ok'));
   }
 
   return (

@@ -9,14 +9,14 @@ import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { Person } from '../../model/records';
 import { currentProjects } from '../../model/rules';
-import type { Desk } from '../desk';
+import type { PoolHost } from '../host';
 import type { Target } from '../lookups';
 
-type Props = { desk: Desk; person: Person; targets: Target[]; onClose: () => void };
+type Props = { host: PoolHost; person: Person; targets: Target[]; onClose: () => void };
 
 const AREAS: Record<string, string> = { shop: 'pl.a_shop', site: 'pl.a_site' };
 
-export function AssignSheet({ desk, person, targets, onClose }: Props) {
+export function AssignSheet({ host, person, targets, onClose }: Props) {
   const { name } = person;
   const { values, edit, save, leave } = useDraft(
     `pool assign ${person.id}`,
@@ -31,10 +31,10 @@ export function AssignSheet({ desk, person, targets, onClose }: Props) {
 
   async function assign({ pid, label }: Target) {
     await save(() =>
-      desk.changeElsewhere(() => api(`/api/team.php?a=assign&pid=${pid}`, { person_ids: [person.id], area })),
+      host.sendElsewhere(() => api(`/api/team.php?a=assign&pid=${pid}`, { person_ids: [person.id], area })),
     );
     onClose();
-    desk.tell(wt('pl.assigned', { n: name, p: label }));
+    host.tell(wt('pl.assigned', { n: name, p: label }));
   }
 
   return (

@@ -3,13 +3,13 @@ import { CertSheet } from '@/shared/forms/team/CertSheet';
 import { certForm, certQuery, newCert } from '@/shared/forms/team/certs';
 import type { Person, PoolList } from '../../model/records';
 import { poolTypeName, typeMonths } from '../../model/rules';
-import { type Desk, personIn } from '../desk';
+import { type PoolHost, personIn } from '../host';
 import { poolUpload } from '../requests';
 
-type Props = { desk: Desk; person: Person; code?: string; onClose: () => void };
+type Props = { host: PoolHost; person: Person; code?: string; onClose: () => void };
 
-export function CertificateSheet({ desk, person, code, onClose }: Props) {
-  const { list, look, post, change, tell } = desk;
+export function CertificateSheet({ host, person, code, onClose }: Props) {
+  const { data: list, look, send, tell } = host;
   const { id: person_id, certs } = person;
   const certsIn = (pool: PoolList) => personIn(pool, person_id)?.certs.map(certForm) ?? [];
   // Someone has one of a type at most.
@@ -25,10 +25,10 @@ export function CertificateSheet({ desk, person, code, onClose }: Props) {
         fresh: newCert(free?.code ?? ''),
         options: list.cert_types.map((type): Option => [type.code, type.name]),
         typeOf: type => ({ name: poolTypeName(list, type), months: typeMonths(list, type) }),
-        send: body => post('cert_save', { ...body, person_id }),
+        send: body => send('cert_save', { ...body, person_id }),
         // Without fields: they would undo what somebody else has written since.
         sendFile: (cert_code, file) =>
-          change(() => poolUpload(`cert_upload${certQuery({ person_id, cert_code })}`, {}, file)),
+          send(() => poolUpload(`cert_upload${certQuery({ person_id, cert_code })}`, {}, file)),
         onSaved: () => tell(''),
       }}
       onClose={onClose}

@@ -8,21 +8,21 @@ import { RowLink } from '@/shared/rich/RowLink';
 import { TrText } from '@/ui/TrText';
 import { poolTypeName } from '../../model/rules';
 import { switchType } from '../deeds';
-import type { Desk } from '../desk';
+import type { PoolHost } from '../host';
 import { isUnused, type TypeUsage } from '../lookups';
 
-type Props = { desk: Desk; code: string; usage: TypeUsage; onClose: () => void };
+type Props = { host: PoolHost; code: string; usage: TypeUsage; onClose: () => void };
 
 const OTHER_USES = { reqs: 'pl.t_u_reqs', trainings: 'pl.t_u_tr', requests: 'pl.t_u_req', history: 'pl.t_u_hist' };
 
 /** A type of certificate that somebody has, or that stands anywhere else, is only taken out of use. */
-export function DropTypeSheet({ desk, code, usage, onClose }: Props) {
-  const isOff = desk.list.cert_types_off.some(type => type.code === code);
+export function DropTypeSheet({ host, code, usage, onClose }: Props) {
+  const isOff = host.data.cert_types_off.some(type => type.code === code);
   const canDelete = isUnused(usage);
   const holders = usage.people ?? [];
   const uses = (Object.keys(OTHER_USES) as (keyof typeof OTHER_USES)[]).filter(use => toNumber(usage[use]));
   const run = async (wanted: 'on' | 'off' | 'gone') => {
-    await switchType(desk, code, wanted);
+    await switchType(host, code, wanted);
     onClose();
   };
   const actions: SheetAction[] = [
@@ -30,7 +30,7 @@ export function DropTypeSheet({ desk, code, usage, onClose }: Props) {
   ];
   if (canDelete) actions.unshift({ label: wt('pl.t_del'), kind: 'danger', onPress: () => run('gone') });
   return (
-    <Sheet visible title={wt('pl.t_del_t', { n: poolTypeName(desk.list, code) })} onClose={onClose} actions={actions}>
+    <Sheet visible title={wt('pl.t_del_t', { n: poolTypeName(host.data, code) })} onClose={onClose} actions={actions}>
       <TrText style={WT.body}>
         {wt(canDelete ? 'pl.t_unused_b' : isOff ? 'pl.t_used_b_off' : 'pl.t_used_b', { k: holders.length })}
       </TrText>
@@ -47,7 +47,7 @@ export function DropTypeSheet({ desk, code, usage, onClose }: Props) {
             isFirst={!place}
             title={name}
             sub={dotted(company, !active && wt('pl.inactive'))}
-            onPress={() => desk.show(id)}
+            onPress={() => host.show(id)}
           />
         )}
       />

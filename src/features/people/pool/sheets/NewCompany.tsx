@@ -5,15 +5,15 @@ import { SegTabs } from '@/kit/SegTabs';
 import { Sheet } from '@/kit/Sheet';
 import { Field, TextField } from '@/kit/TextField';
 import { GROUP_COMPANIES } from '@/shared/rich/companies';
-import type { Desk } from '../desk';
+import type { PoolHost } from '../host';
 import type { PoolReply } from '../requests';
 
-type Props = { desk: Desk; onClose: () => void };
+type Props = { host: PoolHost; onClose: () => void };
 
 const NAME = 'pool new company';
 const FIRST = { short: '', kind: 'sub', legal: '', sub_of: 'tavik_tr', address: '' };
 
-export function NewCompany({ desk, onClose }: Props) {
+export function NewCompany({ host, onClose }: Props) {
   const { values, isDirty, edit, save, leave } = useDraft(NAME, FIRST);
   const createOnce = useCreateOnce<string, PoolReply | undefined>(NAME, isDirty);
 
@@ -22,16 +22,16 @@ export function NewCompany({ desk, onClose }: Props) {
     if (!body.short) throw new Error(`${wt('pl.co_short')}: ${wt('common.required')}`);
     const reply = await save(() =>
       createOnce({
-        known: desk.list.companies.map(({ key }) => key),
+        known: host.data.companies.map(({ key }) => key),
         body,
-        send: () => desk.post('company_add', body),
+        send: () => host.send('company_add', body),
         find: async isMine =>
-          (await desk.look()).companies.some(({ key, short }) => isMine(key, short)) ? { reply: {} } : undefined,
+          (await host.look()).companies.some(({ key, short }) => isMine(key, short)) ? { reply: {} } : undefined,
       }),
     );
     if (!reply) return;
     onClose();
-    desk.tell('');
+    host.tell('');
   }
 
   const text = (name: 'short' | 'legal' | 'address', label: string, maxLength: number) => ({

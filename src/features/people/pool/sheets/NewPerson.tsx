@@ -6,16 +6,16 @@ import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { Desk } from '../desk';
+import type { PoolHost } from '../host';
 import { NamesakeSheet } from '../person/NamesakeSheet';
 import type { Namesake } from '../requests';
 import { companyOptions, tradeOptions } from '../texts';
 
-type Props = { desk: Desk; onClose: () => void };
+type Props = { host: PoolHost; onClose: () => void };
 
 /** After a lost answer the server names the new one as his own namesake: nobody is entered twice. */
-export function NewPerson({ desk, onClose }: Props) {
-  const { list } = desk;
+export function NewPerson({ host, onClose }: Props) {
+  const { data: list } = host;
   const first = { full_name: '', company: list.companies[0]?.key ?? '', trade: '' };
   const { values, edit, save, leave } = useDraft('pool new person', first, { proposed: true });
   const [namesakes, setNamesakes] = useState<Namesake[]>([]);
@@ -24,15 +24,15 @@ export function NewPerson({ desk, onClose }: Props) {
     const full_name = values.full_name.trim();
     if (!full_name) throw new Error(wt('kur.err.full_name'));
     const reply = await save(async () => {
-      const reply = await desk.post('person_save', { ...values, full_name, force });
+      const reply = await host.send('person_save', { ...values, full_name, force });
       if (!reply?.dup?.length) return reply;
       setNamesakes(reply.dup);
       return undefined;
     });
     if (!reply) return;
     onClose();
-    if (reply.id) desk.show(reply.id);
-    desk.tell(wt('pl.psaved'));
+    if (reply.id) host.show(reply.id);
+    host.tell(wt('pl.psaved'));
   }
 
   if (namesakes.length) {
@@ -40,7 +40,7 @@ export function NewPerson({ desk, onClose }: Props) {
       <NamesakeSheet
         name={values.full_name}
         namesakes={namesakes}
-        onOpen={id => leave(() => desk.show(id))}
+        onOpen={id => leave(() => host.show(id))}
         onSave={() => store(1)}
         onClose={() => setNamesakes([])}
       />

@@ -10,13 +10,13 @@ import { TrText } from '@/ui/TrText';
 import type { Person } from '../../model/records';
 import { requestCert } from '../../model/requests';
 import { openRequest, poolTypeName } from '../../model/rules';
-import type { Desk } from '../desk';
+import type { PoolHost } from '../host';
 
-type Props = { desk: Desk; person: Person; code: string; pid: number; onClose: () => void };
+type Props = { host: PoolHost; person: Person; code: string; pid: number; onClose: () => void };
 
 /** Each request is a purchase: whoever has one by now gets no second one. */
-export function RequestSheet({ desk, person, code, pid, onClose }: Props) {
-  const { list, look, changeElsewhere, tell } = desk;
+export function RequestSheet({ host, person, code, pid, onClose }: Props) {
+  const { data: list, look, sendElsewhere, tell } = host;
   const { id: person_id, name, employer } = person;
   const { values, edit, save, leave } = useDraft(`pool request ${person_id} ${code}`, { needed_by: '', note: '' });
 
@@ -33,7 +33,7 @@ export function RequestSheet({ desk, person, code, pid, onClose }: Props) {
         async send(left) {
           // Somebody else has asked, for another day.
           if (!left.includes('isAsked')) throw new Error(t('Bu arada başkası kaydetti'));
-          return changeElsewhere(() => requestCert(pid, { ...values, person_id, cert_code: code }));
+          return sendElsewhere(() => requestCert(pid, { ...values, person_id, cert_code: code }));
         },
       }),
     );

@@ -1,5 +1,5 @@
 import { AccountSheet } from '@/shared/forms/AccountSheet';
-import type { Desk, Open } from '../desk';
+import type { Open, PoolHost } from '../host';
 import { AbsenceSheet } from './AbsenceSheet';
 import { ArrivedSheet } from './ArrivedSheet';
 import { AssignSheet } from './AssignSheet';
@@ -11,7 +11,7 @@ import { NewPerson } from './NewPerson';
 import { RequestSheet } from './RequestSheet';
 import { TypeSheet } from './TypeSheet';
 
-type Props = { desk: Desk; open: Open; onClose: () => void };
+type Props = { host: PoolHost; open: Open; onClose: () => void };
 
 export function Sheets({ open, ...common }: Props) {
   switch (open.sheet) {

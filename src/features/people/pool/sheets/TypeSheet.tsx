@@ -7,11 +7,11 @@ import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import type { CertType, PoolList } from '../../model/records';
-import type { Desk } from '../desk';
+import type { PoolHost } from '../host';
 import type { PoolReply } from '../requests';
 
 type Props = {
-  desk: Desk;
+  host: PoolHost;
   /** Missing for a new one. */
   code?: string;
   onClose: () => void;
@@ -29,13 +29,13 @@ const formOf = (type?: CertType) => ({
 
 type Form = ReturnType<typeof formOf>;
 
-export function TypeSheet({ desk, code, onClose }: Props) {
-  const { list } = desk;
+export function TypeSheet({ host, code, onClose }: Props) {
+  const { data: list } = host;
   const name = `pool certificate type ${code ?? 'new'}`;
   const { values, newer, isDirty, edit, save, saveOver, drop, leave } = useDraft(name, formOf(typeIn(list, code)));
   const createOnce = useCreateOnce<string, PoolReply | undefined>(name, isDirty);
   const send = (form: Form, type?: CertType) =>
-    desk.post('cert_type_save', { ...type, ...form, hse: form.hse ? 1 : 0, code: code ?? '' });
+    host.send('cert_type_save', { ...type, ...form, hse: form.hse ? 1 : 0, code: code ?? '' });
 
   const create = () =>
     createOnce({
@@ -43,12 +43,12 @@ export function TypeSheet({ desk, code, onClose }: Props) {
       body: values,
       send: () => send(values),
       find: async isMine =>
-        (await desk.look()).cert_types.some(each => isMine(each.code, each.name)) ? { reply: {} } : undefined,
+        (await host.look()).cert_types.some(each => isMine(each.code, each.name)) ? { reply: {} } : undefined,
     });
 
   const update = () =>
     saveOver({
-      look: desk.look,
+      look: host.look,
       read(now) {
         const type = typeIn(now, code);
         return type && formOf(type);
@@ -61,7 +61,7 @@ export function TypeSheet({ desk, code, onClose }: Props) {
     const reply = code ? !isDirty || (await update()) : await save(create);
     if (!reply) return;
     onClose();
-    desk.tell('');
+    host.tell('');
   }
 
   const text = (field: 'tr' | 'de' | 'en' | 'months', label: string) => (

@@ -92,7 +92,7 @@ export function AuditFields({ type, form, lists, pid, edit, onSaved }: Props) {
         <AreaChecklist
           items={items}
           onChange={answers => edit(now => ({ ...now, items: withAnswers(now.items, answers) }))}
-          ctx={{
+          host={{
             type,
             hasProject: project > 0,
             users: lists.users,

@@ -1,6 +1,7 @@
 import { dotted, t } from '@/core/texts';
 import type { Option } from '@/kit/choices';
 import { WhenRow } from '@/shared/forms/calendar/WhenRow';
+import { chosenMoment, shownMoment } from '@/shared/forms/calendar/when';
 import { Card } from '@/ui/Card';
 import { Input } from '@/ui/Field';
 import { Seg } from '@/ui/Seg';
@@ -47,8 +48,8 @@ export function PlaceCard({ form, lists, projects, edit }: Props) {
         label={t('Denetim ne zaman yapıldı?')}
         hint={t('Sonradan giriliyor — denetim ve açılan İSG kaydı bu tarihe yazılır, giriş anı ayrıca saklanır.')}
         base={lists.today}
-        value={form.when}
-        onChange={when => edit(now => ({ ...now, when }))}
+        value={shownMoment(form)}
+        onChange={when => edit(now => ({ ...now, ...chosenMoment(when) }))}
       />
     </Card>
   );

@@ -1,18 +1,18 @@
 import { clientKey } from '@/core/clientKey';
-import { stamp } from '@/core/dates';
 import { sum } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import type { OfflineOp, WriteRequest } from '@/core/offline/records';
 import type { PickedFile } from '@/core/server/client';
 import type { ApiReply } from '@/core/server/request';
 import { dotted, t } from '@/core/texts';
+import { chosenMoment, type Moment, momentOf } from '@/shared/forms/calendar/when';
 import { answerOf, checkAnswered, defaultTo, resultItems, type WorkItem, withAnswers } from '../../model/items';
 import { listTexts } from '../../model/listTexts';
 import { AREA_LABEL, DEFAULT_LISTS, type ListCode, listCode, TYPE_LABEL } from '../../model/tables';
 import type { Inspection, InspectionArea, InspectionProject, InspectionType } from '../../records';
 import { type AuditLists, offeredProjects, offeredTypes } from './lists';
 
-export type AuditForm = {
+export type AuditForm = Moment & {
   /** Empty while it is being chosen. */
   type: InspectionType | '';
   /** 0: outside projects. */
@@ -25,8 +25,6 @@ export type AuditForm = {
   /** Photos of the whole. */
   files: PickedFile[];
   note: string;
-  /** Empty: now. */
-  when: string;
   /** Names the audit, so that it is stored once however often it is sent, and wherever it turns out to be. */
   key: string;
 };
@@ -42,7 +40,7 @@ export function firstForm(lists: AuditLists, pid: number): AuditForm {
     code: '',
     files: [],
     note: '',
-    when: '',
+    ...chosenMoment(''),
     key: clientKey(),
   };
   const [only, ...others] = offeredTypes(lists);
@@ -95,7 +93,7 @@ export const countFindingPhotos = (items: readonly WorkItem[]) =>
 
 /** The whole audit in one write. Fails when nothing is answered. */
 export function writeOf(form: AuditForm, project: InspectionProject | undefined): WriteRequest {
-  const { type, area, items, code: checklist_code, files, when, key: client_key } = form;
+  const { type, area, items, code: checklist_code, files, key: client_key } = form;
   checkAnswered(items);
   const [location, note] = [form.location.trim(), form.note.trim()];
   const place = { type, target: 'area', project_id: project?.id ?? 0, area, location };
@@ -122,7 +120,7 @@ export function writeOf(form: AuditForm, project: InspectionProject | undefined)
       ...photos,
       {
         path: '/api/inspections.php?a=result&lite=1',
-        body: { client_key, checklist: resultItems(items, !!project), note, performed_at: stamp(when) },
+        body: { client_key, checklist: resultItems(items, !!project), note, performed_at: momentOf(form) },
       },
     ],
   };

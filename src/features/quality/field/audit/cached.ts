@@ -1,3 +1,4 @@
+import { failureOf } from '@/core/server/failure';
 import { fileIn, readText, writeText } from '@/platform/files';
 
 const fileOf = (key: string) => fileIn('documents', `tavik-cache-${key}.json`);
@@ -9,7 +10,7 @@ export async function cached<T extends object>(key: string, fetch: () => Promise
     await writeText(fileOf(key), JSON.stringify(reply)).catch(() => {});
     return reply;
   } catch (error) {
-    const kept = (error as { net?: boolean }).net ? await cacheGet<T>(key) : null;
+    const kept = failureOf(error).kind === 'net' ? await cacheGet<T>(key) : null;
     if (!kept) throw error;
     return { ...kept, stale: true };
   }

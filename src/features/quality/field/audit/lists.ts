@@ -1,5 +1,6 @@
 import { today } from '@/core/dates';
 import { api } from '@/core/server/client';
+import { failureOf } from '@/core/server/failure';
 import type { MeRecord } from '@/core/session/records';
 import type { InspectionList, InspectionType } from '../../records';
 import { readInspectionList } from '../../records';
@@ -17,7 +18,7 @@ export async function loadLists(me: MeRecord): Promise<AuditLists> {
     const { stale, ...reply } = await cached(`insp-${me.user.id}`, load);
     return { ...readInspectionList(reply), stale };
   } catch (error) {
-    if ((error as { net?: boolean }).net) return offlineLists(me);
+    if (failureOf(error).kind === 'net') return offlineLists(me);
     throw error;
   }
 }

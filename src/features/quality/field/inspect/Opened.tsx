@@ -29,7 +29,7 @@ export function Opened({ inspection, today: loaded, users, query }: Props) {
         <AreaChecklist
           items={items}
           onChange={answer}
-          ctx={{
+          host={{
             disabled: !isOpen,
             type,
             hasProject: !!project_id,

@@ -1,7 +1,7 @@
-import { stamp } from '@/core/dates';
 import { decimalText } from '@/core/numbers';
 import type { OfflineItem, WriteRequest } from '@/core/offline/records';
 import { dotted, t } from '@/core/texts';
+import { type Moment, momentOf } from '@/shared/forms/calendar/when';
 import {
   type Answers,
   answerOf,
@@ -23,7 +23,7 @@ import type {
 import { resultKey } from '../useUnsent';
 
 /** The result of an inspection as it is being entered. */
-export type ResultForm = {
+export type ResultForm = Moment & {
   answers: Answers;
   result: 'passed' | 'failed' | '';
   /** The user's own choice stays. What the button for all the rest has chosen follows the answers. */
@@ -31,8 +31,6 @@ export type ResultForm = {
   failure_type: FailureType | '';
   responsible: string;
   note: string;
-  /** Empty: now. */
-  when: string;
   /** As the sheets of the list ask for them. */
   meas?: MeasuringConditions;
 };
@@ -115,7 +113,7 @@ export function requestOf(inspection: Inspection, path: string, body: Inspection
 export function writeOf(inspection: Inspection, items: readonly WorkItem[], form: ResultForm): WriteRequest {
   const { id, is_area, project_id } = inspection;
   const { result, failure_type, responsible, note, meas } = form;
-  const common = { id, note, performed_at: stamp(form.when), mine: 1 as const };
+  const common = { id, note, performed_at: momentOf(form), mine: 1 as const };
   if (is_area) {
     checkAnswered(items);
     return requestOf(inspection, RESULT, { ...common, checklist: resultItems(items, !!project_id) });

@@ -3,7 +3,7 @@ import { useData } from '@/core/data/useData';
 import { onSent } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
-import { inspectionPath } from '../../context';
+import { inspectionPath } from '../../host';
 import { withPhotos } from '../../model/items';
 import { type Inspection, type InspectionResultReply, type Person, readInspectionList } from '../../records';
 import { resultKey, useUnsent } from '../useUnsent';

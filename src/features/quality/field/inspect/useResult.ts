@@ -1,5 +1,7 @@
 import { useState } from 'react';
+import { stamp } from '@/core/dates';
 import { messageOf } from '@/core/messageOf';
+import { failureOf } from '@/core/server/failure';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { type Answers, counts, type WorkItem, withAnswers } from '../../model/items';
@@ -14,7 +16,15 @@ export function useResult(inspection: Inspection, { waiting, waitingPhotos, chan
   const { id, is_area, checklist, status } = inspection;
   const isOpen = status === 'open';
   const stored = waiting ? formOf(waiting) : NO_RESULT;
-  const { values: form, edit, save } = useDraft(`inspect ${id}`, stored, { question: isOpen ? undefined : null });
+  const {
+    values: form,
+    edit,
+    save,
+  } = useDraft(
+    `inspect ${id}`,
+    { ...stored, begun: stamp('') },
+    { proposed: ['begun'], question: isOpen ? undefined : null },
+  );
   const [error, setError] = useState('');
   const finish = useFinish('/inspections');
 
@@ -42,7 +52,7 @@ export function useResult(inspection: Inspection, { waiting, waitingPhotos, chan
     } catch (failure) {
       setError(messageOf(failure));
       // Perhaps it is stored, and only the answer got lost.
-      if ((failure as { status?: number }).status) reload();
+      if (failureOf(failure).status) reload();
     }
   }
 

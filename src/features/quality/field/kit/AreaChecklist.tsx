@@ -7,24 +7,24 @@ import { type Answer, type Answers, answerChange, answerOf, counts, itemText, ty
 import { ChecklistCard } from './ChecklistCard';
 import { type AreaCtx, Finding } from './Finding';
 
-type Props = { items: readonly WorkItem[]; onChange: (answers: Answers) => void; ctx: AreaCtx };
+type Props = { items: readonly WorkItem[]; onChange: (answers: Answers) => void; host: AreaCtx };
 
 /** The checklist of an audit: each item conforms, doesn't, or doesn't apply here. */
-export function AreaChecklist({ items, onChange, ctx }: Props) {
+export function AreaChecklist({ items, onChange, host }: Props) {
   const { open, ...answered } = counts(items);
   const sub = dotted(t('{ok} uygun · {nok} uygun değil · {na} yok', answered), open > 0 && t('{n} boş', { n: open }));
   return (
-    <ChecklistCard items={items} sub={sub} disabled={ctx.disabled} all={t('Hepsini uygun işaretle')} onRest={onChange}>
+    <ChecklistCard items={items} sub={sub} disabled={host.disabled} all={t('Hepsini uygun işaretle')} onRest={onChange}>
       {items.map((item, i) => (
-        <ItemRow key={i} item={item} index={i} change={change => onChange({ [i]: change })} ctx={ctx} />
+        <ItemRow key={i} item={item} index={i} change={change => onChange({ [i]: change })} host={host} />
       ))}
     </ChecklistCard>
   );
 }
 
-type RowProps = { item: WorkItem; index: number; change: (change: Partial<WorkItem>) => void; ctx: AreaCtx };
+type RowProps = { item: WorkItem; index: number; change: (change: Partial<WorkItem>) => void; host: AreaCtx };
 
-function ItemRow({ item, index, change, ctx }: RowProps) {
+function ItemRow({ item, index, change, host }: RowProps) {
   const answer = answerOf(item);
   return (
     <View style={styles.item}>
@@ -39,10 +39,10 @@ function ItemRow({ item, index, change, ctx }: RowProps) {
           ['na', t('Yok')],
         ]}
         value={answer}
-        disabled={ctx.disabled}
-        onChange={next => change(answerChange(item, next === answer ? null : next, ctx))}
+        disabled={host.disabled}
+        onChange={next => change(answerChange(item, next === answer ? null : next, host))}
       />
-      {answer === 'nok' && <Finding item={item} index={index} change={change} ctx={ctx} />}
+      {answer === 'nok' && <Finding item={item} index={index} change={change} host={host} />}
     </View>
   );
 }

@@ -33,12 +33,12 @@ const ACTIONS = { hse: 'İSG önlemi', ncr: 'NCR', '': 'Sadece kayıt' } as cons
 
 const wordOf = (action: keyof typeof ACTIONS) => (action === 'ncr' ? ACTIONS.ncr : t(ACTIONS[action]));
 
-type Props = { item: WorkItem; index: number; change: (change: Partial<WorkItem>) => void; ctx: AreaCtx };
+type Props = { item: WorkItem; index: number; change: (change: Partial<WorkItem>) => void; host: AreaCtx };
 
 /** What doesn't conform: what was found, and what is to be done about it. */
-export function Finding({ item, index, change, ctx }: Props) {
+export function Finding({ item, index, change, host }: Props) {
   const { photos, local, note, due_on, owner_user_id } = item;
-  const { disabled, hasProject, users, base, busy, photoUri = String, onAddPhotos, onRemoveLocal } = ctx;
+  const { disabled, hasProject, users, base, busy, photoUri = String, onAddPhotos, onRemoveLocal } = host;
   const action = shownTo(item, hasProject);
   const strip = (
     <PhotoStrip

@@ -2,46 +2,46 @@ import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { confirm, say } from '@/core/dialogs';
-import { f0, fmtN } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
+import { numberText, shortNumber } from '@/core/written';
 import { RateField } from '@/features/work/RateField';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel, Sec } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
-import { type InspCtx, inspectionPath } from '../../context';
+import { type InspectionsHost, inspectionPath } from '../../host';
 import { AddSample } from './AddSample';
 import { RemovedPiece } from './RemovedPiece';
 import { type InspectionSample, readSample } from './records';
 import { SamplePiece } from './SamplePiece';
 
 /** Which pieces of a project are inspected in full, and how far that is. */
-export function SamplePanel({ ctx }: { ctx: InspCtx }) {
-  const query = useData(() => api(inspectionPath(ctx, 'sample')).then(readSample), []);
+export function SamplePanel({ host }: { host: InspectionsHost }) {
+  const query = useData(() => api(inspectionPath(host, 'sample')).then(readSample), []);
 
   async function put(sid: string, op: 'add' | 'remove') {
-    const request = () => api(inspectionPath(ctx, 'sample_set'), { sid, op }).then(readSample);
+    const request = () => api(inspectionPath(host, 'sample_set'), { sid, op }).then(readSample);
     await query.change(request, 'reply');
     say(wt(op === 'add' ? 'in.smp_added' : 'in.smp_removed'));
   }
 
-  return <Gate q={query}>{sample => <Sample ctx={ctx} sample={sample} onPut={put} onChanged={query.reload} />}</Gate>;
+  return <Gate q={query}>{sample => <Sample host={host} sample={sample} onPut={put} onChanged={query.reload} />}</Gate>;
 }
 
 type Props = {
-  ctx: InspCtx;
+  host: InspectionsHost;
   sample: InspectionSample;
   onPut: (sid: string, op: 'add' | 'remove') => Promise<void>;
   /** An inspection was begun, or the rate is another one. */
   onChanged: () => Promise<void>;
 };
 
-function Sample({ ctx, sample, onPut, onChanged }: Props) {
+function Sample({ host, sample, onPut, onChanged }: Props) {
   const { rate, n, tot, auto_n, can_rate, can_edit, units, rows, removed } = sample;
-  const { inspections, can_self } = ctx.list;
+  const { inspections, can_self } = host.data;
   const byId = useMemo(() => new Map(inspections.map(each => [each.id, each])), [inspections]);
 
   async function remove(sid: string) {
@@ -52,14 +52,14 @@ function Sample({ ctx, sample, onPut, onChanged }: Props) {
     <Panel
       flush
       title={wt('in.smp_h')}
-      lead={wt('in.smp_line', { r: fmtN(rate), n: f0(n), t: f0(tot), a: f0(auto_n) })}
+      lead={wt('in.smp_line', { r: shortNumber(rate), n: numberText(n), t: numberText(tot), a: numberText(auto_n) })}
     >
       <Sec>
         <View style={styles.settings}>
           <TrText style={WT.note}>{wt('in.smp_hint')}</TrText>
           {can_rate && (
             <RateField
-              pid={ctx.pid}
+              pid={host.pid}
               label={`${wt('in.smp_rate')} (%)`}
               rate={rate}
               onSaved={() => {
@@ -80,14 +80,14 @@ function Sample({ ctx, sample, onPut, onChanged }: Props) {
               row={row}
               inspection={byId.get(row.insp?.id ?? 0)}
               canStart={!!can_self}
-              openSheet={ctx.openSheet}
+              openSheet={host.openSheet}
               onStarted={onChanged}
               onRemove={can_edit ? () => remove(row.sid) : undefined}
             />
           )}
         />
       ) : (
-        <EmptyText>{wt('in.smp_empty')}</EmptyText>
+        <EmptyList none={wt('in.smp_empty')} noMatch={null} done={null} />
       )}
       {removed.length > 0 && (
         <Sec last title={wt('in.smp_removed_h', { n: removed.length })}>

@@ -1,13 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import { f0, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { InspSheet } from '../../context';
+import type { InspSheet } from '../../host';
 import type { Inspection } from '../../records';
 import { numberOf } from '../names';
 import type { SampleRow } from './records';
@@ -34,7 +35,7 @@ export function SamplePiece({ row, inspection, canStart, openSheet, onStarted, o
   const preset = { kind, id, label, onCreated: onStarted };
   return (
     <View style={styles.row}>
-      <PieceLine label={label} about={dotted(prof || name, stage_name, toNumber(kg) > 0 && `${f0(kg)} kg`)} />
+      <PieceLine label={label} about={dotted(prof || name, stage_name, toNumber(kg) > 0 && `${numberText(kg)} kg`)} />
       <TrText style={WT.note}>
         {wt('in.smp_col_cls')}: {reasonOf(cls)}
       </TrText>

@@ -1,18 +1,17 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { f1 } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
 import { lang, t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
 import { type PackListTotals, type PackUnit, packItems, packStageCheck, packUnits } from '@/steel/packing';
-import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';
 import { openShippingDocument } from '../../model/loadingList';
-import type { PackCtx } from '../context';
 import { packDraft } from '../edit/draft';
 import { packXlsx } from '../edit/packXlsx';
+import type { PackHost } from '../host';
 import { removeList } from '../removeList';
 import { stepsFor } from '../steps';
 import { type KnownList, shippingOp } from '../waiting';
@@ -21,11 +20,11 @@ import { StageLines } from './StageLines';
 import { StatusBox } from './StatusBox';
 import { UnitTable } from './UnitTable';
 
-type Props = { ctx: PackCtx; known: KnownList; totals: PackListTotals };
+type Props = { host: PackHost; known: KnownList; totals: PackListTotals };
 
 /** A list as the site will get it, and how far it is on its way. */
-export function Detail({ ctx, known, totals }: Props) {
-  const { pid, base, can, isFree, send, openSheet } = ctx;
+export function Detail({ host, known, totals }: Props) {
+  const { pid, base, can, isFree, send, openSheet } = host;
   const { list, state } = known;
   const { kg } = totals;
   const [error, setError] = useState('');
@@ -57,27 +56,27 @@ export function Detail({ ctx, known, totals }: Props) {
   return (
     <View style={styles.panel}>
       <TrText accessibilityRole="header" style={WT.h2}>
-        {[list.no, list.name].filter(Boolean).join(' ')} — {f1(kg)} kg
+        {[list.no, list.name].filter(Boolean).join(' ')} — {numberText(kg, 1)} kg
       </TrText>
       <Row>
         <Button
           kind="ind"
           icon="list"
-          title={ST('pk_print_ll')}
+          title={t('Yükleme listesi yazdır')}
           onPress={() => openShippingDocument(pid, list.id, lang(), state?.lade ?? '')}
         />
-        <Button title={ST('b_xlsx')} onPress={() => packXlsx(base.raw, units, totals, list)} />
+        <Button title={t('Excel')} onPress={() => packXlsx(base.raw, units, totals, list)} />
         {can.pack && (
           <>
             <Button
               icon="edit"
-              title={ST('b_edit_pencil')}
+              title={t('Düzenle')}
               onPress={() => {
                 setError('');
                 openSheet({ at: 'editor', draft: packDraft(base.raw, list) });
               }}
             />
-            <Button icon="trash" title={ST('act_delete2')} onPress={() => removeList(ctx, known)} />
+            <Button icon="trash" title={t('Sil')} onPress={() => removeList(host, known)} />
           </>
         )}
       </Row>
@@ -85,9 +84,9 @@ export function Detail({ ctx, known, totals }: Props) {
       <View style={styles.stages}>
         <StageLines rows={stages} hasOthers />
       </View>
-      <ReceiptSummary {...{ ctx, list, state }} />
+      <ReceiptSummary {...{ host, list, state }} />
       <StatusBox
-        {...{ ctx, known, steps, kg, error, setError }}
+        {...{ host, known, steps, kg, error, setError }}
         count={steps.canLoad && units.length ? { n: loaded.size, m: units.length } : undefined}
       />
     </View>

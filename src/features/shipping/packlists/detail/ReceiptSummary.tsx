@@ -9,20 +9,20 @@ import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';
 import { C, F } from '@/ui/theme';
 import type { PackListState } from '../../records';
-import type { PackCtx } from '../context';
+import type { PackHost } from '../host';
 
-type Props = { ctx: Pick<PackCtx, 'base'>; list: PackList; state?: PackListState };
+type Props = { host: Pick<PackHost, 'base'>; list: PackList; state?: PackListState };
 
 /** When a list arrived on site, and what of it was missing or damaged. */
-export function ReceiptSummary({ ctx, list, state }: Props) {
+export function ReceiptSummary({ host, list, state }: Props) {
   const { received_at, received_by, delivery_note_no: no, receipt_note } = list;
   if (!received_at) return null;
-  const bad = packItems(ctx.base.raw, list.id).filter(({ recv_status }) =>
+  const bad = packItems(host.base.raw, list.id).filter(({ recv_status }) =>
     /^(missing|damaged)$/.test(recv_status ?? ''),
   );
   const faults = bad.map(({ position_id, recv_status }) => {
     const what = recv_status === 'missing' ? t('eksik') : t('hasarlı');
-    return `${posIndex(ctx.base.raw).get(String(position_id))?.pos_no || '?'} ${what}`;
+    return `${posIndex(host.base.raw).get(String(position_id))?.pos_no || '?'} ${what}`;
   });
   const late = lateText(received_at, state?.received_entered_at);
   return (

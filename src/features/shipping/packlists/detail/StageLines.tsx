@@ -1,11 +1,11 @@
-import { f2 } from '@/core/figures';
 import { dotted, t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { WT } from '@/kit/tables';
 import type { PackStageRow } from '@/steel/packing';
 import { TrText } from '@/ui/TrText';
 import { C } from '@/ui/theme';
 
-const tonnes = (kg: number) => f2(kg / 1000);
+const tonnes = (kg: number) => numberText(kg / 1000, 2);
 
 /** So little in other lists isn't worth a word. */
 const TRIFLE_KG = 0.5;

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { confirm } from '@/core/dialogs';
-import { f1 } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
 import { dotted, t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
@@ -11,12 +11,12 @@ import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
 import { pkStatus } from '@/steel/packing';
 import { TrText } from '@/ui/TrText';
-import type { PackCtx } from '../context';
+import type { PackHost } from '../host';
 import { chainOf, isShipment, lastStep, type stepsFor } from '../steps';
 import { type KnownList, shippingOp } from '../waiting';
 
 type Props = {
-  ctx: PackCtx;
+  host: PackHost;
   known: KnownList;
   steps: ReturnType<typeof stepsFor>;
   kg: number;
@@ -27,7 +27,7 @@ type Props = {
 };
 
 /** Where a list stands on its way, and the next step. */
-export function StatusBox({ ctx, known, steps, kg, count, error, setError }: Props) {
+export function StatusBox({ host, known, steps, kg, count, error, setError }: Props) {
   const { list, state, status, isMoving, isReceiving } = known;
   const [isBusy, setBusy] = useState(false);
   const last = lastStep(list);
@@ -36,15 +36,15 @@ export function StatusBox({ ctx, known, steps, kg, count, error, setError }: Pro
   async function move(next: string) {
     setError('');
     // A shipment arrives by its receipt alone.
-    if (isShipment(list) && next === last) return ctx.openSheet({ at: 'receipt', list, state });
+    if (isShipment(list) && next === last) return host.openSheet({ at: 'receipt', list, state });
     const st = pkStatus(next);
     const question = t('{no} durumu “{st}” olsun mu?', { no: list.no || t('Paket'), st });
-    if (!(await confirm(question, dotted(list.name, `${f1(kg)} kg`), t('Kaydet')))) return;
+    if (!(await confirm(question, dotted(list.name, `${numberText(kg, 1)} kg`), t('Kaydet')))) return;
     setBusy(true);
     try {
-      if (!(await ctx.isAsKnown(known))) return;
+      if (!(await host.isAsKnown(known))) return;
       const label = t('Sevkiyat · {no}: {st}', { no: list.no || t('paket'), st });
-      await ctx.send(label, [shippingOp(ctx.pid, 'ship_status', { id: list.id, status: next })]);
+      await host.send(label, [shippingOp(host.pid, 'ship_status', { id: list.id, status: next })]);
     } catch (failure) {
       setError(messageOf(failure));
     } finally {

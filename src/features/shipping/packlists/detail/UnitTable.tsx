@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { f0, f1 } from '@/core/figures';
 import { dotted, t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Link } from '@/kit/Link';
 import { ScrollTable } from '@/kit/ScrollTable';
 import { Tag } from '@/kit/Tag';
@@ -9,7 +9,6 @@ import type { DataColumn } from '@/kit/tableLines';
 import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import type { PackUnit } from '@/steel/packing';
-import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';
 
 const FAULTS: Record<string, string> = { missing: 'Eksik', damaged: 'Hasarlı' };
@@ -30,7 +29,7 @@ type Props = {
 export function UnitTable({ pid, units, kg, loaded, onLoad }: Props) {
   function nameCell(unit: PackUnit) {
     const { key, kind, id, label, name, recv } = unit;
-    if (key === TOTAL) return <TrText style={WT.bodyB}>{ST('x_total')}</TrText>;
+    if (key === TOTAL) return <TrText style={WT.bodyB}>{t('TOPLAM')}</TrText>;
     const fault = FAULTS[recv];
     const text = dotted(label, name);
     const part = `/part.php?pid=${pid}&kind=${kind}&id=${encodeURIComponent(id)}`;
@@ -49,25 +48,32 @@ export function UnitTable({ pid, units, kg, loaded, onLoad }: Props) {
   }
 
   const columns: DataColumn<PackUnit>[] = [
-    { key: 'label', title: ST('pk_unit_col'), width: onLoad ? 190 : 150, render: nameCell },
-    { key: 'profile', title: ST('c_profile'), width: 110 },
-    { key: 'count', title: ST('c_qty'), width: 72, num: true, render: ({ key, count }) => key !== TOTAL && f0(count) },
+    { key: 'label', title: t('Montaj grubu / parça'), width: onLoad ? 190 : 150, render: nameCell },
+    { key: 'profile', title: t('Profil'), width: 110 },
+    {
+      key: 'count',
+      title: t('Adet (sütun)'),
+      width: 72,
+      num: true,
+      render: ({ key, count }) => key !== TOTAL && numberText(count),
+    },
     {
       key: 'maxLen',
-      title: ST('pk_maxlen_mm'),
+      title: t('En uzun mm'),
       width: 92,
       num: true,
-      render: ({ key, maxLen }) => key !== TOTAL && (maxLen ? f0(maxLen) : <TrText style={WT.note}>—</TrText>),
+      render: ({ key, maxLen }) => key !== TOTAL && (maxLen ? numberText(maxLen) : <TrText style={WT.note}>—</TrText>),
     },
     {
       key: 'kg',
-      title: ST('c_kg_total'),
+      title: t('Toplam kg'),
       width: 96,
       num: true,
-      render: unit => (unit.key === TOTAL ? <TrText style={WT.bodyB}>{f1(unit.kg)}</TrText> : f1(unit.kg)),
+      render: unit =>
+        unit.key === TOTAL ? <TrText style={WT.bodyB}>{numberText(unit.kg, 1)}</TrText> : numberText(unit.kg, 1),
     },
-    { key: 'zone', title: ST('lp_zone'), width: 96 },
-    { key: 'stage', title: ST('lp_stage_col'), width: 80, render: ({ stage }) => !!stage && <Tag text={stage} /> },
+    { key: 'zone', title: t('Bölge'), width: 96 },
+    { key: 'stage', title: t('Aşama'), width: 80, render: ({ stage }) => !!stage && <Tag text={stage} /> },
   ];
   const total = { key: TOTAL, kg, profile: '', zone: '', stage: '' } as PackUnit;
   return (

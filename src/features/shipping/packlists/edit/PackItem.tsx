@@ -1,8 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { f0, f2, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { amountText } from '@/core/numbers';
 import { dotted, t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
@@ -28,9 +29,9 @@ export const PackItem = memo(function PackItem({ position, text, qty, restOf, on
   const { needed, rest } = restOf(position);
   const isWrong = !(qty <= rest + 1e-9);
   const facts = dotted(
-    `${t('Toplam / kalan')} ${f0(needed)} / ${f0(rest)}`,
-    `${t('Boy')} ${toNumber(length_mm) ? f0(length_mm) : '—'}`,
-    `${f2(toNumber(qty) * toNumber(weight_unit_kg))} kg`,
+    `${t('Toplam / kalan')} ${numberText(needed)} / ${numberText(rest)}`,
+    `${t('Boy')} ${toNumber(length_mm) ? numberText(length_mm) : '—'}`,
+    `${numberText(toNumber(qty) * toNumber(weight_unit_kg), 2)} kg`,
   );
   return (
     <View style={styles.row}>

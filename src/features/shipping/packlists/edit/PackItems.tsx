@@ -1,9 +1,9 @@
 import { memo, useDeferredValue, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { f0, f1, f2 } from '@/core/figures';
 import { amountText } from '@/core/numbers';
 import { t } from '@/core/texts';
 import type { Draft } from '@/core/useDraft';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { LongRows } from '@/kit/LongRows';
 import { W, WT } from '@/kit/tables';
@@ -17,7 +17,7 @@ import { PackItem } from './PackItem';
 import type { restFinder } from './rest';
 
 /** What the quantities are measured by; the same for as long as the project's steel is. */
-export type ListSteel = {
+type ListSteel = {
   positions: ReturnType<typeof posIndex>;
   restOf: ReturnType<typeof restFinder>;
   stagesOf: ReturnType<typeof stageChecker>;
@@ -45,11 +45,13 @@ export function PackItems({ form, kind, items, steel }: Props) {
         {t('İçerik')}
       </TrText>
       <TrText style={WT.text}>
-        {`${t('{n} kalem', { n: f0(items.length) })} · `}
-        <TrText style={styles.bold}>{`${f2(totals.kg)} kg`}</TrText>
-        {` (${f2(totals.kg / 1000)} t) · `}
-        {kind !== 'kaplama' && t('en uzun parça {m}', { m: totals.maxLen ? `${f0(totals.maxLen)} mm` : '—' })}
-        {kind === 'kaplama' && <TrText style={styles.bold}>{totals.m2 ? `${f1(totals.m2)} m²` : t('alan yok')}</TrText>}
+        {`${t('{n} kalem', { n: numberText(items.length) })} · `}
+        <TrText style={styles.bold}>{`${numberText(totals.kg, 2)} kg`}</TrText>
+        {` (${numberText(totals.kg / 1000, 2)} t) · `}
+        {kind !== 'kaplama' && t('en uzun parça {m}', { m: totals.maxLen ? `${numberText(totals.maxLen)} mm` : '—' })}
+        {kind === 'kaplama' && (
+          <TrText style={styles.bold}>{totals.m2 ? `${numberText(totals.m2, 1)} m²` : t('alan yok')}</TrText>
+        )}
         {kind === 'kaplama' && totals.noArea > 0 && (
           <TrText style={styles.red}>{` ${t('({n} parçada alan bilgisi yok)', { n: totals.noArea })}`}</TrText>
         )}

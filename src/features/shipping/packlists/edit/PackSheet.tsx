@@ -9,7 +9,6 @@ import { Sheet } from '@/kit/Sheet';
 import { dropBase, loadBase } from '@/steel/base';
 import type { SteelBase } from '@/steel/model';
 import { posIndex, stageChecker } from '@/steel/packing';
-import { ST } from '@/steel/texts';
 import { hasSameItems, type PackDraft, packDraft } from './draft';
 import { packForm, typedItems, typedList } from './form';
 import { PackFields } from './PackFields';
@@ -113,8 +112,8 @@ export function PackSheet({ pid, base, draft: asked, onClose, onSaved }: Props) 
       title={id ? draft.no || t('Liste') : newTitle}
       onClose={close}
       actions={[
-        { label: ST('act_cancel2'), onPress: close },
-        { label: ST('save'), primary: true, onPress: save },
+        { label: t('İptal'), onPress: close },
+        { label: t('Kaydet'), primary: true, onPress: save },
       ]}
     >
       <PackFields form={form} kind={kind} />

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { f0 } from '@/core/figures';
-import { dotted, pc, t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
+import { numberText, percentText } from '@/core/written';
 import { CheckBox } from '@/kit/Check';
 import { CONTROL, W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -30,12 +30,12 @@ export const PickRow = memo(function PickRow({ part, shop, isChosen, onPress }: 
           {dotted(
             type_name,
             stage && t('Aşama {s}', { s: stage }),
-            t('atölye {p}', { p: pc(f0(shop)) }),
+            t('atölye {p}', { p: percentText(shop) }),
             isPacked && t('pakette'),
           )}
         </TrText>
       </View>
-      <TrText style={WT.text}>{`${f0(kg)} kg`}</TrText>
+      <TrText style={WT.text}>{`${numberText(kg)} kg`}</TrText>
     </Pressable>
   );
 });

@@ -1,15 +1,17 @@
 import { useCallback, useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { say } from '@/core/dialogs';
-import { f0, sum } from '@/core/figures';
+import { sum } from '@/core/figures';
+import { isSame } from '@/core/isSame';
 import { useLeaveGuard } from '@/core/leaving';
 import { useLive } from '@/core/liveStore';
 import { ownWork } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Check } from '@/kit/Check';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
@@ -32,12 +34,13 @@ type Props = {
   onCreate: (items: PackDraftItem[]) => void;
 };
 
+const FIRST: PickFilter = { search: '', stage: '', isOpen: true, isFinished: false };
 const FIRST_ROWS = 80;
 const MORE_ROWS = 120;
 
 /** Chooses parts for a new shipment. */
 export function Picker({ pid, base, onClose, onCreate }: Props) {
-  const [filter, setFilter] = useState<PickFilter>({ search: '', stage: '', isOpen: true, isFinished: false });
+  const [filter, setFilter] = useState(FIRST);
   const store = chosenParts(pid);
   const keys = useLive(store);
   const chosen = useMemo(() => new Set(keys), [keys]);
@@ -88,7 +91,7 @@ export function Picker({ pid, base, onClose, onCreate }: Props) {
       onClose={() => leave(onClose)}
       foot={
         <TrText style={WT.bodyB}>
-          {t('{n} parça · {kg} kg', { n: f0(units.length), kg: f0(sum(units, ({ kg }) => kg)) })}
+          {t('{n} parça · {kg} kg', { n: numberText(units.length), kg: numberText(sum(units, ({ kg }) => kg)) })}
         </TrText>
       }
       actions={[
@@ -122,11 +125,19 @@ export function Picker({ pid, base, onClose, onCreate }: Props) {
         <Button kind="ghost" title={t('Seçimi temizle')} onPress={() => store.write([])} />
       </Row>
       <LongRows rows={shown} draw={draw} />
-      {!found.length && <EmptyText>{t('Bu süzgeçle parça yok.')}</EmptyText>}
+      {!found.length && (
+        <EmptyList
+          none={t('Henüz parça yok.')}
+          noMatch={t('Bu süzgeçle parça yok.')}
+          done={t('Parçaların hepsi paketlendi.')}
+          hasAny={parts.length > 0}
+          isFiltered={!isSame(wanted, FIRST)}
+        />
+      )}
       {found.length > limit && (
         <Button
           kind="ghost"
-          title={t('Daha fazla göster ({n})', { n: f0(found.length - limit) })}
+          title={t('Daha fazla göster ({n})', { n: numberText(found.length - limit) })}
           onPress={() => setLimit(limit + MORE_ROWS)}
         />
       )}

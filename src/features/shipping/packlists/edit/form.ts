@@ -1,4 +1,4 @@
-import { shippingQuantityNumber } from '@/core/numbers';
+import { quantityParse } from '@/core/quantities';
 import type { PackDraft, PackDraftItem } from './draft';
 
 /** What the editor changes of a list. `typed` holds quantities by position; null takes the item out. */
@@ -16,7 +16,7 @@ export function typedItems({ id, items }: PackDraft, typed: PackForm['typed']): 
   return [...items, ...gone.map(position_id => ({ position_id, qty: 0, note: '' }))].flatMap(item => {
     const text = typed[item.position_id];
     if (text === null) return [];
-    return text === undefined ? item : { ...item, text, qty: shippingQuantityNumber(text) ?? Number.NaN };
+    return text === undefined ? item : { ...item, text, qty: quantityParse(text) ?? Number.NaN };
   });
 }
 

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../../e2e/called';
 import type { Picture } from '../../../../../e2e/picture';
 
 const path = '/shipping?pid=7&tab=pack';
@@ -8,7 +9,7 @@ const press = (page: Page, name: string | RegExp) => page.getByRole('button', { 
 const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2600 });
 
 async function choose(page: Page) {
-  await press(page, 'Ladeliste aus Teilen erstellen');
+  await press(page, called('Parça seçerek yükleme listesi'));
   for (const place of [0, 1, 3]) await inSheet(page).getByRole('checkbox', { name: /kg$/ }).nth(place).click();
 }
 
@@ -20,11 +21,10 @@ export const pictures: Picture[] = [
     async steps(page) {
       await tall(page);
       await choose(page);
-      await inSheet(page).getByRole('button', { name: 'Ladeliste erstellen' }).click();
       await inSheet(page)
-        .getByLabel(/^Anzahl für Position/)
-        .first()
-        .fill('900');
+        .getByRole('button', { name: called('Yükleme listesi oluştur') })
+        .click();
+      await inSheet(page).getByLabel(called('Adet {no}', '')).first().fill('900');
     },
   },
   {
@@ -33,7 +33,7 @@ export const pictures: Picture[] = [
     async steps(page) {
       await tall(page);
       await press(page, /^PL-001/);
-      await press(page, 'Bearbeiten');
+      await press(page, called('Düzenle'));
     },
   },
   {
@@ -42,14 +42,16 @@ export const pictures: Picture[] = [
     async steps(page) {
       await tall(page);
       await press(page, /^L-09/);
-      await press(page, 'Bearbeiten');
-      await inSheet(page).getByLabel('Fahrzeug / Kennzeichen').fill('R-TK 2417 mit Auflieger');
+      await press(page, called('Düzenle'));
+      await inSheet(page).getByLabel(called('Araç / Plaka')).fill('R-TK 2417 mit Auflieger');
       await page.evaluate(async () => {
         const packlist = { id: '14', no: 'L-09', truck: 'R-PV 9', name: 'Dachbinder', status: 'hazirlik' };
         const body = JSON.stringify({ packlist, items: [{ position_id: 'p1', qty: 4, note: '' }] });
         await fetch('/api.php?action=steel_save_packlist&pid=7', { method: 'POST', body });
       });
-      await inSheet(page).getByRole('button', { name: 'Speichern' }).click();
+      await inSheet(page)
+        .getByRole('button', { name: called('shp.save') })
+        .click();
     },
   },
 ];

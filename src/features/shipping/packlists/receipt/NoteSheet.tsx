@@ -1,4 +1,5 @@
 import { useLive } from '@/core/liveStore';
+import { stamp } from '@/core/dates';
 import { forgetKey, newKey } from '@/core/newKey';
 import { afterPhotos } from '@/core/offline/afterPhotos';
 import { t } from '@/core/texts';
@@ -7,19 +8,20 @@ import { half, Row } from '@/kit/Row';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WhenRow } from '@/shared/forms/calendar/WhenRow';
+import { chosenMoment, shownMoment } from '@/shared/forms/calendar/when';
 import { AM } from '@/steel/packRights';
 import { preparing } from '@/ui/photos';
-import type { PackCtx } from '../context';
+import type { PackHost } from '../host';
 import { shippingOp } from '../waiting';
 import { NEW_NOTE, noteBody } from './form';
 import { NotePhotos } from './NotePhotos';
 
-type Props = { ctx: Pick<PackCtx, 'pid' | 'send'>; onClose: () => void };
+type Props = { host: Pick<PackHost, 'pid' | 'send'>; onClose: () => void };
 
 /** Records a delivery that came without a package. */
-export function NoteSheet({ ctx: { pid, send }, onClose }: Props) {
+export function NoteSheet({ host: { pid, send }, onClose }: Props) {
   const name = `delivery note ${pid}`;
-  const { values, edit, save, leave } = useDraft(name, NEW_NOTE);
+  const { values, edit, save, leave } = useDraft(name, { ...NEW_NOTE, begun: stamp('') }, { proposed: ['begun'] });
   const isPreparing = useLive(preparing) > 0;
 
   async function store() {
@@ -42,7 +44,11 @@ export function NoteSheet({ ctx: { pid, send }, onClose }: Props) {
         { label: t('İrsaliyeyi kaydet'), primary: true, disabled: isPreparing, onPress: store },
       ]}
     >
-      <WhenRow label={t('Ne zaman geldi?')} value={values.when} onChange={when => edit({ when })} />
+      <WhenRow
+        label={t('Ne zaman geldi?')}
+        value={shownMoment(values)}
+        onChange={when => edit(chosenMoment(when))}
+      />
       <TextField
         label={t('İrsaliye no')}
         maxLength={80}

@@ -1,3 +1,4 @@
+import { stamp } from '@/core/dates';
 import { confirm, say } from '@/core/dialogs';
 import { useLive } from '@/core/liveStore';
 import { afterPhotos } from '@/core/offline/afterPhotos';
@@ -9,25 +10,30 @@ import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
 import { useStable } from '@/kit/useStable';
 import { WhenRow } from '@/shared/forms/calendar/WhenRow';
+import { chosenMoment, shownMoment } from '@/shared/forms/calendar/when';
 import { AM } from '@/steel/packRights';
 import type { PackList } from '@/steel/records';
 import { preparing } from '@/ui/photos';
 import { TrText } from '@/ui/TrText';
 import type { PackListState, ShippingModulesReply } from '../../records';
-import type { PackCtx } from '../context';
 import { ReceiptSummary } from '../detail/ReceiptSummary';
+import type { PackHost } from '../host';
 import { shippingOp } from '../waiting';
 import { ARRIVED, faultsIn, faultText, type Mark, newReceipt, type ReceiptForm, receiptBody } from './form';
 import { NotePhotos } from './NotePhotos';
 import { UnitMark } from './UnitMark';
 
-type Props = { ctx: PackCtx; list: PackList; state: PackListState; onClose: () => void };
+type Props = { host: PackHost; list: PackList; state: PackListState; onClose: () => void };
 
 /** Receives a shipment on site: everything has arrived but for what is marked. */
-export function Receive({ ctx, list, state, onClose }: Props) {
-  const { pid, send } = ctx;
+export function Receive({ host, list, state, onClose }: Props) {
+  const { pid, send } = host;
   const { id, no, name, units } = state;
-  const { values, edit, save, leave } = useDraft<ReceiptForm>(`packing list receipt ${pid} ${id}`, newReceipt(state));
+  const { values, edit, save, leave } = useDraft<ReceiptForm>(
+    `packing list receipt ${pid} ${id}`,
+    { ...newReceipt(state), begun: stamp('') },
+    { proposed: ['begun'] },
+  );
   const isPreparing = useLive(preparing) > 0;
   // Of hundreds of units only the marked one is drawn again.
   const markUnit = useStable((key: string, change: Partial<Mark>) =>
@@ -61,12 +67,12 @@ export function Receive({ ctx, list, state, onClose }: Props) {
         { label: t('Teslimi kaydet'), primary: true, disabled: isPreparing || !!list.received_at, onPress: receive },
       ]}
     >
-      <ReceiptSummary {...{ ctx, list, state }} />
+      <ReceiptSummary {...{ host, list, state }} />
       <WhenRow
         label={t('Ne zaman geldi?')}
         hint={t('Sonradan giriliyorsa gerçek geliş zamanı kaydedilir.')}
-        value={values.when}
-        onChange={when => edit({ when })}
+        value={shownMoment(values)}
+        onChange={when => edit(chosenMoment(when))}
       />
       {units.length > 0 && (
         <TrText style={WT.note}>{t('Hepsi “geldi” sayılır. Gelmeyen ya da hasarlı olanı işaretleyin.')}</TrText>

@@ -1,7 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { f0 } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { half, Row } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
 import { TextField } from '@/kit/TextField';
@@ -20,7 +21,7 @@ export const UnitMark = memo(function UnitMark({ unit: { key, label, name, kg },
     <View style={styles.unit}>
       <TrText style={WT.text}>
         <TrText style={WT.bodyB}>{label}</TrText>
-        {!!name && ` · ${name}`} <TrText style={WT.cap}>· {f0(kg)} kg</TrText>
+        {!!name && ` · ${name}`} <TrText style={WT.cap}>· {numberText(toNumber(kg))} kg</TrText>
       </TrText>
       <SegTabs
         full

@@ -10,9 +10,7 @@ export type Mark = { status: 'ok' | 'missing' | 'damaged'; qty: string; note: st
 
 export const ARRIVED: Mark = { status: 'ok', qty: '', note: '' };
 
-export type ReceiptForm = {
-  /** Empty for now. */
-  when: string;
+export type ReceiptForm = Moment & {
   /** By the key of their unit. What isn't marked has arrived. */
   marks: Record<string, Mark>;
   no: string;
@@ -46,11 +44,11 @@ export function faultText(faults: readonly Fault[]): string {
 /** Fails with a message for a count that can't be read. */
 export const receiptBody = (
   id: string,
-  { when, no, note }: ReceiptForm,
+  { no, note, ...moment }: ReceiptForm,
   faults: readonly Fault[],
 ): Omit<PackReceiptBody, 'photos'> => ({
   id,
-  received_at: stamp(when),
+  received_at: momentOf(moment),
   delivery_note_no: no.trim(),
   note: note.trim(),
   items: faults.map(({ unit: { key, label }, mark }) => {
@@ -60,12 +58,12 @@ export const receiptBody = (
   }),
 });
 
-export type NoteForm = Omit<DeliveryNoteBody, 'photos' | 'received_at'> & Pick<ReceiptForm, 'when' | 'photos'>;
+export type NoteForm = Omit<DeliveryNoteBody, 'photos' | 'received_at'> & Moment & Pick<ReceiptForm, 'photos'>;
 
 export const NEW_NOTE: NoteForm = { when: '', note_no: '', plate: '', sender: '', note: '', photos: [] };
 
-export function noteBody({ when, photos, ...texts }: NoteForm): Omit<DeliveryNoteBody, 'photos'> {
+export function noteBody({ when, begun, photos, ...texts }: NoteForm): Omit<DeliveryNoteBody, 'photos'> {
   const trimmed = Object.fromEntries(Object.entries(texts).map(([name, text]) => [name, text.trim()]));
   if (!trimmed.note_no && !photos.length) throw new Error(t('İrsaliye no yazın ya da irsaliye fotoğrafı ekleyin.'));
-  return { ...(trimmed as typeof texts), received_at: stamp(when) };
+  return { ...(trimmed as typeof texts), received_at: momentOf({ when, begun }) };
 }

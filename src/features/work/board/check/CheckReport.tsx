@@ -6,7 +6,7 @@ import { W, WT } from '@/kit/tables';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
-import type { AwCheckAt } from '../context';
+import type { AwCheckAt } from '../host';
 import type { AwReport } from '../records';
 import { awReportDraft, awResult } from '../rulesReport';
 import { Coats } from './Coats';

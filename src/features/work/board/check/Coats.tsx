@@ -19,7 +19,7 @@ const LINES = [
 ] as const;
 
 /** More than a fifth below its target. */
-export const isThin = ({ t, mn }: Pick<AwDftRow, 't' | 'mn'>) => {
+const isThin = ({ t, mn }: Pick<AwDftRow, 't' | 'mn'>) => {
   const [target, lowest] = [decimalParse(t), decimalParse(mn)];
   return !!target && !!lowest && lowest < 0.8 * target;
 };

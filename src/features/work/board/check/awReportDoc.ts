@@ -4,7 +4,7 @@ import { dotted, lang, t } from '@/core/texts';
 import { esc } from '@/shared/report/esc';
 import type { ReportModel } from '@/shared/report/records';
 import { type Content, reportPhotos, reportTable } from '@/shared/report/reportBody';
-import type { AwProject } from '../context';
+import type { AwProject } from '../host';
 import type { AwCheckKey, AwReport } from '../records';
 import { type AwReportDraft, awIndices, awReportDraft, awResult } from '../rulesReport';
 import { resultText } from './resultText';

@@ -2,7 +2,7 @@ import { api } from '@/core/server/client';
 import { loadPhotos } from '@/shared/report/loadPhotos';
 import { openReport } from '@/shared/report/openReport';
 import { photoLoader } from '@/shared/report/photos';
-import type { AwCheckAt, AwProject } from '../context';
+import type { AwCheckAt, AwProject } from '../host';
 import { type AwReport, readAwReport } from '../records';
 import { awReportDoc } from './awReportDoc';
 

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../../e2e/called';
 import type { Picture } from '../../../../../e2e/picture';
 
 /** PF-14, whose eighth piece is a sample. */
@@ -7,15 +8,15 @@ const common = { path: '/awform?pid=7&part=p%3Ap421', user: 'ingrid' };
 const press = (page: Page, name: RegExp, place = 0) => page.getByRole('button', { name }).nth(place).click();
 
 async function openWeld(page: Page) {
-  await press(page, /^(Naht|Kaynak|Weld)\s· (eintragen|gir|enter)$/, 6);
-  await press(page, /^(Alles in Ordnung|Hepsi uygun|All OK)$/);
-  await press(page, /^(Nötig|Gerekiyor|Needed)$/);
+  await press(page, called('hg.ck_s.weld', '\\s· (eintragen|gir|enter)$'), 6);
+  await press(page, called('hg.r_all_ok'));
+  await press(page, called('hg.r_ndt_var'));
 }
 
 async function openPaint(page: Page) {
-  await press(page, /^(Beschichtung|Boya|Coating)\s· (eintragen|gir|enter)$/, 6);
-  await press(page, /^(Beanstandet|Ret|Rejected)$/, 1);
-  await press(page, /^(Schicht hinzufügen|Kat ekle|Add a coat)$/);
+  await press(page, called('hg.ck_s.paint', '\\s· (eintragen|gir|enter)$'), 6);
+  await press(page, called('hg.res.ret'), 1);
+  await press(page, called('hg.r_dft_add'));
   const typed = ['PUR-Deckschicht RAL 7016 seidenmatt', '100', '12', '79,5', '124', ''];
   for (const [i, text] of typed.entries()) await page.getByRole('textbox').nth(i).fill(text);
 }
@@ -35,7 +36,7 @@ export const pictures: Picture[] = [
     name: 'check-read-only',
     user: 'markus',
     async steps(page) {
-      await press(page, /^(Beschichtung|Boya|Coating)\s· (In Ordnung|Uygun|OK)/);
+      await press(page, called('hg.ck_s.paint', '\\s· (In Ordnung|Uygun|OK)'));
     },
   },
 ];

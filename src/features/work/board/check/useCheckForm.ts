@@ -7,7 +7,7 @@ import type { SentFiles } from '@/shared/forms/attachments';
 import type { PickedPhoto } from '@/ui/photos';
 import { sendNew } from '../../forms/sendNew';
 import { sendPhotos } from '../../forms/sendPhotos';
-import type { AwCheckAt } from '../context';
+import type { AwCheckAt } from '../host';
 import type { AwCheckKey, AwReport, AwReportBody, AwReportSaved } from '../records';
 import { type AwReportDraft, awReportDraft } from '../rulesReport';
 import { loadAwReport } from './openAwReport';

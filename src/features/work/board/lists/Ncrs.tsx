@@ -5,14 +5,14 @@ import { isSet } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { BoardActions } from '../context';
+import type { BoardActions } from '../host';
 import type { AwBoard, AwNcr, AwNcrList, AwPart } from '../records';
 import { AW_CHECKS } from '../rules';
 
@@ -42,7 +42,7 @@ export const Ncrs = memo(function Ncrs({ ncrs: { list, open, by_doer, by_qc }, p
           draw={ncr => <Ncr key={ncr.no} ncr={ncr} isOnBoard={!parts || parts.has(ncr.key)} actions={actions} />}
         />
       ) : (
-        <EmptyText>{wt('hg.aw_no_ncr')}</EmptyText>
+        <EmptyList none={wt('hg.aw_no_ncr')} noMatch={null} done={null} />
       )}
       <Persons title="hg.aw_by_doer" counted="hg.aw_err_n" persons={by_doer} />
       <Persons title="hg.aw_by_qc" counted="hg.aw_qc_n" persons={by_qc} />

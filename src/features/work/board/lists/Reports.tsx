@@ -4,14 +4,14 @@ import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { Option } from '@/kit/choices';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Select } from '@/kit/Select';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { useBusyPress } from '@/ui/useBusyPress';
-import type { BoardActions } from '../context';
+import type { BoardActions } from '../host';
 import type { AwBoard, AwReportRow } from '../records';
 import { AW_CHECKS } from '../rules';
 
@@ -49,7 +49,12 @@ export const Reports = memo(function Reports({ reports, can, wanted, onWant, onR
           draw={row => <ReportRow key={`${row.key} ${row.k} ${row.check}`} row={row} onReport={onReport} />}
         />
       ) : (
-        <EmptyText>{wt('hg.aw_no_rep')}</EmptyText>
+        <EmptyList
+          none={wt('hg.aw_no_rep')}
+          noMatch={wt('common.empty_filter')}
+          done={null}
+          hasAny={reports.length > 0}
+        />
       )}
     </Panel>
   );

@@ -1,7 +1,7 @@
 import { loadXlsx } from '@/platform/xlsx';
 import { saveXlsx } from '@/shared/files/saveFiles';
 import { openReport } from '@/shared/report/openReport';
-import type { AwProject } from '../context';
+import type { AwProject } from '../host';
 import type { AwBoard } from '../records';
 import type { AwFilter } from '../rules';
 import { boardPaper, boardRows } from './boardPaper';

@@ -2,7 +2,7 @@ import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
 import type { ReportModel } from '@/shared/report/records';
 import { reportTable } from '@/shared/report/reportBody';
-import type { AwProject } from '../context';
+import type { AwProject } from '../host';
 import type { AwBoard } from '../records';
 import { type AwFilter, awStages } from '../rules';
 import { boardColumns } from './columns';

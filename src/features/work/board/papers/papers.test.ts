@@ -58,12 +58,12 @@ test.each<[string, Partial<AwPiece>, Record<number, string>, Record<number, stri
     },
     {
       1: 'Ali Öz, Bo &lt;Li&gt;',
-      2: '03.05.2030',
+      2: '03/05/2030',
       3: '—',
       4: 'Rejected (I. Löwenstein)',
       5: 'Incomplete (Ayşe)',
       14: 'OK (A. María Ruiz)',
-      15: 'on site, 09.05.2030',
+      15: 'on site, 09/05/2030',
     },
     {
       1: 'Ali Öz, Bo <Li>',
@@ -71,7 +71,7 @@ test.each<[string, Partial<AwPiece>, Record<number, string>, Record<number, stri
       3: '',
       4: 'Rejected / Ingrid Löwenstein / 2030-05-04',
       5: 'Incomplete / Ayşe / ',
-      15: 'on site, 09.05.2030',
+      15: 'on site, 09/05/2030',
     },
   ],
 ])('%s', async (_case, piece, onPage, inSheet) => {

@@ -4,8 +4,8 @@ import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import type { WIconName } from '@/kit/WIcon';
 import { openInspectionReport } from '@/shared/report/inspectionReport';
+import type { PieceProps } from '../host';
 import type { AwCheck, AwCheckKey } from '../records';
-import type { PieceProps } from './PiecePanel';
 
 const ICONS: Partial<Record<string, WIconName>> = { ok: 'check', ret: 'alert', ndt: 'clock' };
 

@@ -10,9 +10,9 @@ import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { DONE } from '../../units/model';
 import { workPercent } from '../../units/prefs';
+import type { PieceProps } from '../host';
 import type { AwCertWarning, AwCheckKey, AwGroupKey, AwGroupWork } from '../records';
 import { CheckButton } from './CheckButton';
-import type { PieceProps } from './PiecePanel';
 
 type Props = PieceProps & { group: AwGroupKey; work: AwGroupWork; checks: readonly AwCheckKey[] };
 

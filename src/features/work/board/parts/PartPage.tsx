@@ -7,7 +7,7 @@ import { LongRows } from '@/kit/LongRows';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useBackKey } from '@/shell/nav/useBackKey';
-import type { BoardActions } from '../context';
+import type { BoardActions } from '../host';
 import { Explained } from '../Explained';
 import type { AwBoard } from '../records';
 import type { AwShownPart } from '../rules';

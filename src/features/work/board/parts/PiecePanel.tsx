@@ -4,13 +4,10 @@ import { Panel, Sec } from '@/kit/Panel';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { BoardActions } from '../context';
-import type { AwBoard, AwPart, AwPiece } from '../records';
+import type { PieceProps } from '../host';
 import { AW_GROUPS, awShip, pieceName } from '../rules';
 import { CheckButton } from './CheckButton';
 import { GroupWork } from './GroupWork';
-
-export type PieceProps = { part: AwPart; piece: AwPiece; can: AwBoard['can']; actions: BoardActions };
 
 /** Who did the work on a piece, what its checks found, and where it is. */
 export function PiecePanel(props: PieceProps) {

@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { Check } from '@/kit/Check';
+import { EmptyList } from '@/kit/EmptyList';
 import { FirstRows } from '@/kit/FirstRows';
-import { EmptyText, NoteBox } from '@/kit/notices';
+import { NoteBox } from '@/kit/notices';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { AwBoard } from '../records';
@@ -47,7 +48,12 @@ export function StepView({ board, filter, steps, onPart }: Props) {
             )}
           />
         ) : (
-          <EmptyText>{wt(filter.q.trim() || filter.ret ? 'hg.aws_none_q' : 'hg.aws_empty')}</EmptyText>
+          <EmptyList
+            none={wt('hg.aws_empty')}
+            noMatch={wt('hg.aws_none_q')}
+            done={null}
+            hasAny={!!(filter.q.trim() || filter.ret)}
+          />
         )}
       </View>
       {opened && (

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../../../e2e/called';
 import type { Picture } from '../../../../../e2e/picture';
 
 const path = '/awform?pid=7';
@@ -26,15 +27,15 @@ export const pictures: Picture[] = [
       await toRows(page);
       for (const place of [2, 3]) await page.getByRole('checkbox').nth(place).click();
       await page.getByRole('button', { name: /\(2\)$/ }).click();
-      await page.getByRole('button', { name: 'OK' }).click();
+      await page.getByRole('button', { name: called('hg.ok') }).click();
     },
   },
   {
     name: 'steps-rejected',
     path,
     async steps(page) {
-      await page.getByRole('checkbox', { name: /^(Nur beanstandete|Yalnız reddedilenler|Rejected only)$/ }).click();
-      await page.getByRole('checkbox', { name: /^(Alle auswählen|Hepsini seç|Select all)$/ }).click();
+      await page.getByRole('checkbox', { name: called('hg.aw_only_ret') }).click();
+      await page.getByRole('checkbox', { name: called('hg.aws_all') }).click();
       await page.getByRole('button', { name: /\(\d+\)$/ }).click();
     },
   },

@@ -4,7 +4,7 @@ import { confirm, say } from '@/core/dialogs';
 import { leave } from '@/core/leaving';
 import { useLive } from '@/core/liveStore';
 import { messageOf } from '@/core/messageOf';
-import { classify } from '@/core/offline/rules';
+import { failureOf } from '@/core/server/failure';
 import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
 import { dotted, t } from '@/core/texts';
@@ -12,7 +12,7 @@ import { refusalNotes } from '@/steel/progress';
 import { firstNames } from '../../names';
 import type { StepSave } from '../../units/changes';
 import { notStored, type Sent, sendSaves } from '../../units/sendSaves';
-import type { BoardActions } from '../context';
+import type { BoardActions } from '../host';
 import type { AwBoard, AwNcr } from '../records';
 import { type AwPieceAt, awRejected, awStepPlan, awTogether } from '../rulesSteps';
 
@@ -51,7 +51,7 @@ export function usePassing({ pid, board, ncrs = [], onSaved }: Passing) {
       // With the parts at hand they show at once, whatever is loaded besides.
       if (!sent.rows) await shown;
     } catch (error) {
-      if (classify(error) === 'reject') forget();
+      if (failureOf(error).kind === 'reject') forget();
       else {
         store.write({ ...press, error: messageOf(error) });
         onTaken?.();

@@ -12,9 +12,10 @@ import { Sheet } from '@/kit/Sheet';
 import { Field, TextField } from '@/kit/TextField';
 import { DatePick } from '@/shared/forms/calendar/DatePick';
 import { loadBase } from '@/steel/base';
+import { idOfForm } from '@/steel/formIds';
 import type { SteelBase } from '@/steel/model';
 import { coatingName, stepName } from '@/steel/names';
-import { idOfForm, saveGroup, savePosition } from '@/steel/save';
+import { saveGroup, savePosition } from '@/steel/save';
 import { typeName } from '@/steel/typeList';
 import { activeTypes, emptyUnit, groupFrom, type NewKind, type NewUnit, numberNames, positionFrom } from './newUnit';
 
@@ -35,7 +36,9 @@ type TextName = { [Name in keyof NewUnit]: NewUnit[Name] extends string ? Name :
 export function NewSheet({ kind, base, pid, stage, type: givenType, onClose, onSaved }: Props) {
   const isGroup = kind === 'group';
   const name = `new ${kind} ${pid}`;
-  const { values, isDirty, edit, save, leave } = useDraft(name, emptyUnit(base, stage, givenType));
+  const { values, isDirty, edit, save, leave } = useDraft(name, emptyUnit(base, stage, givenType), {
+    proposed: true,
+  });
   const [id] = useState(() => idOfForm(name, isDirty));
   /** A group gets its id from the server: the code of one that may have got there, though the answer was lost. */
   const unsure = useRef<string | null>(null);

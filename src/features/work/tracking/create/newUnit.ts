@@ -1,9 +1,10 @@
-import { isOff, unitLabel } from '@/core/figures';
+import { isOff } from '@/core/figures';
+import { unitLabel } from '@/core/quantities';
 import { t } from '@/core/texts';
 import { typedNumber } from '@/features/parts/material/numbers';
 import type { SteelBase } from '@/steel/model';
+import { posPayload } from '@/steel/position';
 import type { GroupForm, PositionForm, ProductType } from '@/steel/records';
-import { posPayload } from '@/steel/save';
 
 export type NewKind = 'pos' | 'group';
 

@@ -17,7 +17,7 @@ import { type EntryProps, useEntry } from './useEntry';
 
 /** How far a part is, entered for the whole of it or for its pieces. */
 export function EditSheet({ onClose, onPart, ...props }: EntryProps & { onClose: () => void }) {
-  const { unit, pid, workDate } = props;
+  const { unit, pid } = props;
   const n = piecesOf(unit);
   const key = workKey(unit);
   const detail = useData(async () => (n ? loadWorkUnit(pid, key) : null), [pid, unit]);
@@ -40,7 +40,7 @@ export function EditSheet({ onClose, onPart, ...props }: EntryProps & { onClose:
     <Sheet
       visible
       title={unitTitle(unit)}
-      sub={t('İlerleme gir · {d}', { d: fmtD(workDate) })}
+      sub={t('İlerleme gir · {d}', { d: fmtD(form.date) })}
       onClose={() => leave(onClose)}
       actions={[
         { label: t('Parça sayfası'), onPress: () => leave(onPart) },

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { fmtD, today } from '@/core/dates';
 import { messageOf } from '@/core/messageOf';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -30,6 +31,11 @@ export function Editor({ onPart, ...props }: EntryProps) {
       <TrText role="heading" style={WT.h2}>
         {t('İş adımları')}
       </TrText>
+      {!props.chosenDay && form.date !== today() && (
+        <TrText style={[WT.text, styles.error]}>
+          {t('Girilen ilerleme {d} tarihine yazılır', { d: fmtD(form.date) })}
+        </TrText>
+      )}
       <StepFields form={form} />
       {!!error && (
         <TrText role="alert" style={[WT.text, styles.error]}>

@@ -15,6 +15,8 @@ import { pieceList } from '../../units/model';
 export type Typed = Record<string, string>;
 export const fieldOf = (piece: number, { step_key }: WorkStep) => `${piece}|${step_key}`;
 export const REASON = 'reason';
+/** For which the work is entered. */
+export const DAY = 'day';
 
 /** What the pieces have, by step; only where somebody told them apart. */
 export type PieceLists = Record<string, readonly Figure[]>;

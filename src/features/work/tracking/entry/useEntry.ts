@@ -1,3 +1,4 @@
+import { today } from '@/core/dates';
 import { useDraft } from '@/core/useDraft';
 import type { SteelBase } from '@/steel/model';
 import type { WorkStep } from '@/steel/records';
@@ -5,6 +6,7 @@ import type { TrackingUnit } from '@/steel/units';
 import { saveEntry } from './saveEntry';
 import {
   checkEntry,
+  DAY,
   fieldOf,
   type PieceLists,
   pieceEntry,
@@ -21,7 +23,8 @@ export type EntryProps = {
   base: SteelBase;
   unit: TrackingUnit;
   pid: number;
-  workDate: string;
+  /** Empty while the user leaves it to the app. */
+  chosenDay: string;
   reload: () => Promise<unknown>;
   onPart: () => void;
 };
@@ -29,13 +32,15 @@ export type EntryProps = {
 const NO_LISTS: PieceLists = {};
 
 /** What is typed for a part, as a whole and for its pieces, until it is saved. */
-export function useEntry({ base, unit, pid, workDate, reload }: Omit<EntryProps, 'onPart'>, lists = NO_LISTS) {
+export function useEntry({ base, unit, pid, chosenDay, reload }: Omit<EntryProps, 'onPart'>, lists = NO_LISTS) {
   const steps = stepsOf(base, unit);
   const { values, newer, edit, save, drop, leave } = useDraft<Typed>(
     `progress ${pid} ${unit.key}`,
-    storedTexts(unit, steps, lists),
+    { ...storedTexts(unit, steps, lists), [DAY]: chosenDay || today() },
+    { proposed: [DAY] },
   );
-  const form = { unit, steps, lists, typed: values, date: workDate };
+  const date = chosenDay || (values[DAY] ?? '');
+  const form = { unit, steps, lists, typed: values, date };
   const whole = wholeEntry(form);
   const pieces = pieceEntry(form);
   const lowered = whole.changes.filter(({ pct, old }) => pct < Number(old)).length;
@@ -46,7 +51,7 @@ export function useEntry({ base, unit, pid, workDate, reload }: Omit<EntryProps,
     const fields = Object.keys(values).filter(field => (field.startsWith('0|') || field === REASON) === isWhole);
     await save(async changes => {
       try {
-        await saveEntry(pid, unit, entry, workDate, isWhole && lowered ? (values[REASON] ?? '') : '');
+        await saveEntry(pid, unit, entry, date, isWhole && lowered ? (values[REASON] ?? '') : '');
       } finally {
         await reload();
       }
@@ -57,6 +62,7 @@ export function useEntry({ base, unit, pid, workDate, reload }: Omit<EntryProps,
   return {
     steps,
     unit,
+    date,
     whole,
     pieces,
     lowered,

@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { addDays, fmtD, fmtDM, mondayOf, today } from '@/core/dates';
+import { addDays, fmtD, fmtDM, mondayOf, today, weekText } from '@/core/dates';
 import { sum } from '@/core/figures';
-import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { W, WT } from '@/kit/tables';
 import type { SteelBase } from '@/steel/model';
@@ -32,7 +32,7 @@ export function WeekSummary({ base: { types }, units, start: wanted, onStart }: 
 
   const counted = (some: readonly TrackingUnit[] = []) => {
     const kg = sum(some, unit => unit.kg);
-    return { n: some.length, sub: kg > 0 ? `${num(kg / 1000, 1)} t` : '' };
+    return { n: some.length, sub: kg > 0 ? `${numberText(kg / 1000, 1)} t` : '' };
   };
   const rows: { title: string; cell: (week: number) => Cell }[] = [
     { title: t('Bitmesi planlanan'), cell: week => counted(plan[week]) },
@@ -74,7 +74,7 @@ export function WeekSummary({ base: { types }, units, start: wanted, onStart }: 
           {!isLarge && <View style={styles.title} />}
           {wk.map(({ s, kw }, week) => (
             <View key={s} style={[styles.cell, isNow(week) && styles.now]}>
-              <TrText style={WT.bodyB}>{t('{n}. hafta', { n: kw })}</TrText>
+              <TrText style={WT.bodyB}>{weekText(kw)}</TrText>
               <TrText style={WT.cap}>{fmtDM(s)}</TrText>
               {isNow(week) && <TrText style={[WT.cond, styles.bad]}>{t('BUGÜN')}</TrText>}
             </View>
@@ -98,7 +98,9 @@ type Cell = { n: number; sub?: string; mark?: 'ok' | 'lo' };
 function WeekCell({ n, sub, mark, isNow }: Cell & { isNow: boolean }) {
   return (
     <View style={[styles.cell, isNow && styles.now, mark && styles[mark]]}>
-      <TrText style={n ? [WT.bodyB, mark === 'lo' && styles.bad] : [WT.body, styles.none]}>{n ? num(n) : '—'}</TrText>
+      <TrText style={n ? [WT.bodyB, mark === 'lo' && styles.bad] : [WT.body, styles.none]}>
+        {n ? numberText(n) : '—'}
+      </TrText>
       {n > 0 && !!sub && <TrText style={WT.cap}>{sub}</TrText>}
     </View>
   );

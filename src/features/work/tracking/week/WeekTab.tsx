@@ -2,8 +2,8 @@ import { memo, useCallback, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { dotted, t } from '@/core/texts';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { W, WT } from '@/kit/tables';
 import type { SteelBase } from '@/steel/model';
 import { stepName } from '@/steel/names';
@@ -37,7 +37,15 @@ export const WeekTab = memo(function WeekTab({ base, units, start, onStart, onPr
       ),
     [stages, onPress],
   );
-  if (!units.length) return <EmptyText>{t('Bu süzgeçle parça yok.')}</EmptyText>;
+  if (!units.length)
+    return (
+      <EmptyList
+        none={t('Henüz parça yok.')}
+        noMatch={t('Bu süzgeçle parça yok.')}
+        done={null}
+        hasAny={base.units.length > 0}
+      />
+    );
   return (
     <>
       <WeekSummary base={base} units={units} start={start} onStart={onStart} />

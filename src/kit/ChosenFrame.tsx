@@ -1,9 +1,0 @@
-import { StyleSheet, View } from 'react-native';
-import { chosenBox, W } from './tables';
-
-/** The frame of what is chosen, for a segment that shares its own lines with its neighbours. */
-export const ChosenFrame = ({ radius = W.r.ctl - 1 }) => (
-  <View style={[StyleSheet.absoluteFill, chosenBox, styles.frame, { borderRadius: radius }]} />
-);
-
-const styles = StyleSheet.create({ frame: { backgroundColor: 'transparent', pointerEvents: 'none' } });

@@ -1,0 +1,82 @@
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { type Href, router } from 'expo-router';
+import type { ComponentType } from 'react';
+import { standinInTest } from '../standin/inTests';
+import { HALL } from '../standin/sample/projects';
+import { openApp } from './shell/frame/testing/openApp';
+import { textsIn } from './shell/frame/testing/wholeTexts';
+
+// Nothing has been done in these projects yet: what praises their empty lists is untrue, and nobody has set a filter that
+// could be blamed for them.
+
+const UNTRUE = [
+  /\balle\b.* (erfüllt|gültig|unterwiesen|eingeplant|eingeholt|eingepackt|erledigt)/i,
+  /keine Lücken|fehlt nichts|nichts mehr/i,
+  /zu diese[mr] (Filter|Auswahl|Suche)|passt zu|Filter zurücksetzen/i,
+];
+
+/** What one of these words says truly all the same. */
+const TRUE: string[] = [];
+
+const screens = readdirSync(join(__dirname, 'app'))
+  .map(file => file.replace('.tsx', ''))
+  // The home page is about all projects; the others show pages of the platform.
+  .filter(name => !/^([_+].*|index|web|doc|docview)$/.test(name));
+
+/** The real one: the app's clock is the test's. */
+const { setImmediate } = globalThis;
+
+test.each([
+  ['has just been created', 0],
+  ['has parts, none of them begun', 3],
+])('no screen praises or blames a project that %s', async (_what, count) => {
+  const { state, signIn, received } = standinInTest();
+  await signIn('selin');
+  const body = new URLSearchParams({ action: 'create', name: 'Neubau', number: '2701', tur: 'celik' });
+  const created = await fetch('/api/home.php?a=projects', { method: 'POST', body });
+  const { new_id: pid } = await created.json();
+  const hall = state.steel(HALL);
+  const groups = structuredClone(hall.groups.slice(0, count));
+  const positions = hall.positions.filter(({ group_id }) => groups.some(({ id }) => id === group_id));
+  Object.assign(state.steel(pid), { groups, positions: structuredClone(positions) });
+
+  /** Until nothing is asked for any more; some screens go on asking. */
+  async function loaded() {
+    for (let turn = 0, asked = received.length, quiet = 0; turn < 40 && quiet < 3; turn++) {
+      await act(async () => {
+        jest.advanceTimersByTime(50);
+        await new Promise(setImmediate);
+      });
+      quiet = received.length > asked ? 0 : quiet + 1;
+      asked = received.length;
+    }
+  }
+
+  const found = new Set<string>();
+  function read(name: string) {
+    for (const drawn of textsIn(screen.toJSON())) {
+      const text = drawn.replace(/\s/g, ' ');
+      if (UNTRUE.some(word => word.test(text)) && !TRUE.includes(text)) found.add(`${name}: ${text}`);
+    }
+  }
+
+  await openApp(
+    'selin',
+    '/',
+    Object.fromEntries(screens.map((name): [string, ComponentType] => [name, require(`./app/${name}`).default])),
+  );
+  const inFrame = screen.getAllByRole('tab').length;
+  for (const name of screens) {
+    act(() => router.replace(`/${name}?pid=${pid}&kind=group&id=g1` as Href));
+    await loaded();
+    read(name);
+    for (let place = 1; place < screen.getAllByRole('tab').length - inFrame; place++) {
+      fireEvent.press(screen.getAllByRole('tab')[place] as never);
+      await loaded();
+      read(name);
+    }
+  }
+  expect([...found]).toEqual([]);
+});
