@@ -4,6 +4,7 @@ import { dirname, join, normalize } from 'node:path';
 /** Each room may use those below it. What lies above `app` is never part of the app. */
 const ROOMS = [
   'webpages',
+  'parked',
   'app',
   'features',
   'steel',

@@ -15,6 +15,9 @@ const UNTRUE = [
   /\balle\b.* (erfüllt|gültig|unterwiesen|eingeplant|eingeholt|eingepackt|erledigt)/i,
   /keine Lücken|fehlt nichts|nichts mehr/i,
   /zu diese[mr] (Filter|Auswahl|Suche)|passt zu|Filter zurücksetzen/i,
+  // What nobody has entered is neither 0 nor 100.
+  /\b100([,.]0+)? ?%/,
+  /\berledigt\b|in Ordnung|^alle /i,
 ];
 
 /** What one of these words says truly all the same. */

@@ -1,6 +1,7 @@
 import { resolveHref } from '@/shell/links/resolve';
 import { screenHidden } from '@/shell/nav/gates';
 import type { MenuItem } from '@/shell/nav/records';
+import { standinInTest } from './inTests';
 import { sideMenu } from './menus';
 import { freshState } from './state';
 
@@ -26,3 +27,38 @@ test.each(state.users.map(user => [user.role, user] as const))(
     expect(links.filter(({ label }) => /^\w+\.\w+$/.test(label))).toEqual([]);
   },
 );
+
+/** What the pages of a project ask for first, by their screens. */
+const REQUESTS: Record<string, string> = {
+  nachtrag: '/api/claims.php?a=get',
+  behinderung: '/api/claims.php?a=get',
+  engel: '/api/claims.php?a=hind_int_list',
+  bautagebuch: '/api/diary.php?a=week',
+  maliyet: '/api/cost.php?a=get',
+  budget: '/api.php?action=budget_get',
+  pnl: '/api.php?action=pnl_load',
+  restpunkte: '/api/restpunkte.php?a=get',
+  risks: '/api/risks.php?a=get',
+};
+
+test('and none at a closed door', async () => {
+  const server = standinInTest();
+  const asked = new Set<string>();
+  const closed: string[] = [];
+  for (const user of server.state.users.filter(each => !each.status && !each.has_no_phone_access)) {
+    user.must_change_pw = false;
+    await server.signIn(user.username);
+    for (const { id, groups = [] } of sideMenu(server.state, user).projects) {
+      for (const { href } of groups.flatMap(({ items }) => items)) {
+        const screen = href ? resolveHref(href).pathname.slice(1) : '';
+        const request = REQUESTS[screen];
+        if (!request) continue;
+        asked.add(screen);
+        const { ok } = await fetch(`${request}&pid=${id}`);
+        if (!ok) closed.push(`${user.username} ${id} ${screen}`);
+      }
+    }
+  }
+  expect(closed).toEqual([]);
+  expect([...asked].sort()).toEqual(Object.keys(REQUESTS).sort());
+});

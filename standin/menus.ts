@@ -1,3 +1,4 @@
+import type { Context } from 'hono';
 import type { MenuGroup, MenuItem, NavMenu, SideData } from '@/shell/nav/records';
 import { unread } from './chat/messages';
 import { openNotices } from './claims/notices';
@@ -6,6 +7,7 @@ import { seesMoney } from './finance/rights';
 import { openMeetings } from './meetings/meetings';
 import { isOpen, ncrs } from './ncr/ncrs';
 import { unreadNews } from './news/news';
+import { type Env, projectId, refuse } from './protocol';
 import { purchases } from './purchasing/purchases';
 import { openChecks } from './quality/open';
 import { openPoints } from './quality/punch/points';
@@ -18,8 +20,8 @@ import type { Account, State } from './state';
 import { isLate, tasksOf } from './tasks/tasks';
 import { textIn } from './texts/serverTexts';
 import { levelOf } from './users/access';
-import { differs, mayRead, rightsOf } from './users/rights';
-import { ROLES, roleName, roleOf } from './users/roles';
+import { mayRead, rightsOf } from './users/rights';
+import { ROLES, roleName, roleOf, seesRow } from './users/roles';
 import { say } from './words';
 
 /** Rows that are all about money. */
@@ -28,18 +30,17 @@ const MONEY = ['finance', 'budget', 'cost', 'pnl'];
 /** Rows for whoever may change the setup of a project, whatever his role. */
 const SETUP = ['setup', 'bom', 'scope', 'types', 'portal'];
 
-/** Rows that a single right opens or closes, by its section. */
+/** Rows that a single right opens, whatever the role, by its section. */
 const SECTIONS: Record<string, string> = { history: 'history', demontaj: 'site' };
 
 /** The menu of a project as far as the user's role goes; with `state`, also by his own rights. */
 function menuOf(user: Account, id: number, state?: State) {
-  const { only, without } = ROLES[roleOf(user)];
   const setsUp = levelOf(user, id) === 'w';
   const sees = ({ k }: Row) => {
     const section = SECTIONS[k];
-    if (state && section && differs(state, user, section)) return mayRead(state, user, section);
+    if (state && section) return mayRead(state, user, section);
     if (setsUp && SETUP.includes(k)) return true;
-    return (only ? only.includes(k) : !without?.includes(k)) && (seesMoney(user) || !MONEY.includes(k));
+    return seesRow(user, k) && (seesMoney(user) || !MONEY.includes(k));
   };
   return projectMenu(id)
     .map(group => ({ ...group, rows: group.rows.filter(sees) }))
@@ -49,6 +50,14 @@ function menuOf(user: Account, id: number, state?: State) {
 /** The pages of a project that the user may see, by the key of their row; with `state`, also by his own rights. */
 export const pagesOf = (user: Account, id: number, state?: State) =>
   menuOf(user, id, state).flatMap(({ rows }) => rows.map(({ k }) => k));
+
+/** The project of a request that belongs to a page: refused to whoever doesn't find that in his menu. */
+export function pageId(c: Context<Env>, page: string) {
+  const { state, user } = c.var;
+  const pid = projectId(c);
+  if (!pagesOf(user, pid, state).includes(page)) refuse('Bu işlem için yetkiniz yok.', 403);
+  return pid;
+}
 
 const homeOf = (user: Account, id: number) => menuOf(user, id)[0]?.rows[0]?.href ?? '/home.php';
 

@@ -6,9 +6,11 @@ import { PAGE_SCRIPT } from '@/webpages/docpage/pageScripts';
 import { type Env, languageOf } from './protocol';
 import { SERVER_TEXTS, textIn } from './texts/serverTexts';
 
+/** Customers and guests have no account. */
+const langOf = (c: Context<Env>) => c.var.user?.lang ?? languageOf(c);
+
 /** A plain page of the web platform: the server texts `page.<name>_t` and `page.<name>`, a paragraph a line. */
-export function page(c: Context<Env>, name: string, more: ReturnType<typeof html> | '' = '') {
-  const lang = c.var.user?.lang ?? languageOf(c);
+export function page(c: Context<Env>, name: string, more: ReturnType<typeof html> | '' = '', lang = langOf(c)) {
   const title = textIn(lang, `page.${name}_t`);
   const paragraphs = textIn(lang, `page.${name}`).split('\n');
   return c.html(html`<!DOCTYPE html>
@@ -50,22 +52,34 @@ export function pageGlobals(lang = 'tr') {
   return `var TAVIK_SH = ${json({ lang })}, TK = ${json({ lang, texts })}; TK.t = key => TK.texts[key] || key;`;
 }
 
+/** Without scripts, too, a page can lead its reader on to any address: by `refresh`. Only these tags say nothing else. */
+const META = /(<|\\u003c)meta(?! charset="utf-8">| name="viewport" content="width=device-width, initial-scale=1">)/gi;
+
+const staying = (text: string) => text.replace(META, '$1x-meta');
+
 /**
  * A page that is a document, to be printed or saved as a PDF: the script `print-doc` lays it out in the page's place.
  * In one that somebody else has written nothing may run but that script, and nothing is loaded but the logo.
  */
 export function docPage(c: Context<Env>, model: DocModel, { isForeign = false } = {}) {
-  const lang = c.var.user?.lang ?? languageOf(c);
+  const lang = langOf(c);
+  const data = isForeign ? staying(json(model)) : json(model);
   // It stands in the head, so that what it writes is the whole page.
   const scripts = [
     pageGlobals(lang),
-    `(function () { var o = ${json(model)}; document.open(); document.write(TAVIKDOC.doc(o)); document.close(); })();`,
+    `(function () { var o = ${data}; document.open(); document.write(TAVIKDOC.doc(o)); document.close(); })();`,
   ];
-  if (isForeign) c.header('Content-Security-Policy', onlyOurs(new URL(c.req.url).origin, [...scripts, PAGE_SCRIPT]));
-  return c.html(`<!DOCTYPE html>
+  const text = `<!DOCTYPE html>
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <script>${scripts[0]}</script><script src="/assets/print-doc.js"></script>
-<script>${scripts[1]}</script>`);
+<script>${scripts[1]}</script>`;
+  return isForeign ? foreignPage(c, text, [...scripts, PAGE_SCRIPT]) : c.html(text);
+}
+
+/** A page that somebody else has written: only these scripts run in it, and it asks the platform for nothing else. */
+export function foreignPage(c: Context<Env>, text: string, scripts: string[] = []) {
+  c.header('Content-Security-Policy', onlyOurs(new URL(c.req.url).origin, scripts));
+  return c.html(staying(text));
 }
 
 /** A value within a script, which nothing in its texts can end. */
@@ -78,9 +92,9 @@ function onlyOurs(origin: string, scripts: string[]) {
     "default-src 'none'",
     `script-src ${[...hashes, ...files].join(' ')}`,
     `img-src data: ${origin}/logo.png`,
-    "style-src 'self' 'unsafe-inline'",
-    "font-src 'self' data:",
-    "connect-src 'self'",
+    `style-src ${origin}/assets/ 'unsafe-inline'`,
+    `font-src ${origin}/assets/ data:`,
+    `connect-src ${origin}/assets/ ${origin}/logo.png`,
     "base-uri 'self'",
     "form-action 'none'",
   ].join('; ');

@@ -21,6 +21,9 @@ const PARAMETERS: Record<string, string> = {
   '/saha_auth.php': 'op',
 };
 
+/** What changes something comes by POST: by GET, any link could do it in the name of whoever follows it. */
+const DEEDS = /(^|_)(apply|auto|close|create|del|delete|fill|logout|reopen|reset|send|start|undo)(_(?!check)|$)/;
+
 /** Lets the owners of pages answer. Two that want to answer the same request are a mistake, reported at the start. */
 export function answers(owners: Record<string, Pages>): MiddlewareHandler<Env> {
   const actions = new Map<string, Action>();
@@ -36,7 +39,9 @@ export function answers(owners: Record<string, Pages>): MiddlewareHandler<Env> {
   }
   return async (c, next) => {
     const { path } = c.req;
-    const address = addressOf(path, c.req.query(PARAMETERS[path] ?? 'a'));
+    const name = c.req.query(PARAMETERS[path] ?? 'a');
+    if (c.req.method === 'GET' && DEEDS.test(name ?? '')) refuse('Geçersiz durum.', 405);
+    const address = addressOf(path, name);
     const action = actions.get(address) ?? actions.get(path);
     if (!action) return next();
     const reply = await action(c);

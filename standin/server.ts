@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 import { app } from './app';
 import { areas } from './areas';
 import { SESSION, signedIn, signIn } from './auth';
+import { customerPages } from './clientDocs/portal';
 import { FAULTS, type Fault } from './faults';
 import { acceptance, assets } from './files';
 import { inbox } from './inbox';
@@ -80,6 +81,7 @@ const platformOf = (state: State) =>
     .use(answers({ entry: { '/saha_auth.php': signIn } }))
     .route('/', assets)
     .route('/', openPages)
+    .route('/', customerPages)
     .route('/', weather)
     .use(signedIn)
     .use(answers({ shell: SHELL, ...areas() }))

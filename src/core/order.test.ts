@@ -25,6 +25,7 @@ test('a search finds words typed in a hurry', () => {
 test.each([
   ['tr', ['B-9', 'B-10', 'B-10a', 'B-204', 'C', 'Ç-1', 'D', 'H', 'I', 'İ', 'J', 'Z']],
   ['tr', ['A', 'A-1-2', 'A-1-10', 'A-02-1', 'B']],
+  ['de', ['Can', 'Ian', 'Ida', 'Işık', 'İbrahim', 'İlker', 'Jan']],
   ['de', ['Abel', 'Ärmel', 'Azur', 'Jansen', 'Jérôme', 'Jeske', 'Müller', 'Şimşek', 'Zoe']],
 ])('names and part marks in %s stand where people look for them', (lang, sorted) => {
   setLang(lang);

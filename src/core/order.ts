@@ -51,7 +51,7 @@ function place(letter: string) {
  * mark "101" as a number, and none as null.
  */
 const naturalKey = (text: string) =>
-  lower(String(text ?? '')).replace(/0*(\d+)|\D/g, (letter, digits?: string) =>
+  lowerTr(String(text ?? '')).replace(/0*(\d+)|\D/g, (letter, digits?: string) =>
     digits ? `0${String.fromCharCode(digits.length)}${digits}` : place(letter),
   );
 

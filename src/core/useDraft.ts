@@ -1,6 +1,6 @@
-import { useEffect, useRef } from 'react';
+import { useContext, useEffect, useRef } from 'react';
 import { underWay as compared } from './asSeen';
-import { frontPage } from './frontPage';
+import { frontPage, PlaceCtx } from './frontPage';
 import { isSame } from './isSame';
 import { type LeaveQuestion, type Unsaved, useLeaveGuard } from './leaving';
 import { liveStore, useLive } from './liveStore';
@@ -12,7 +12,7 @@ export type Draft<T> = {
   /** The record as the form shows it: with what the user has changed. */
   values: T;
   isDirty: boolean;
-  /** When the first change was made, in milliseconds; 0 while there is none. */
+  /** When the first change was made, in milliseconds. */
   since: number;
   /** What someone else has saved in changed fields since the user began to change them. */
   newer: Partial<T>;
@@ -30,6 +30,8 @@ export type Draft<T> = {
    * else has put in a changed field stops the save, once, and stands in `newer`.
    */
   saveOver<Data, R extends object>(over: SaveOver<T, Data, R>): Promise<R | undefined>;
+  /** For a form that sends by itself what it holds: the shell counts it while nobody has answered, as after `save`. */
+  sending<R>(run: Promise<R>): Promise<R>;
   /** Forgets the changes, of all fields or of some. */
   drop(fields?: readonly (keyof T)[]): void;
   /** For the form's own ways out, such as a sheet's `onClose`: asks first when something is unsaved. */
@@ -72,8 +74,6 @@ type Options<T> = {
   proposed?: boolean | readonly NoInfer<keyof T>[];
   /** Null for a form that saves itself when it is left. */
   question?: LeaveQuestion | null;
-  /** The link that leads to the form, where the address of its page isn't enough. */
-  page?: string;
 };
 
 const drafts = ownWork<Edits>({}, 'form', undefined, edits => {
@@ -97,7 +97,7 @@ export const edited = liveStore<unknown>(null);
 export function useDraft<T extends object>(
   key: string,
   record: T,
-  { proposed = false, question, page }: Options<T> = {},
+  { proposed = false, question }: Options<T> = {},
 ): Draft<T> {
   const draft = drafts(key);
   const isProposed = (name: string) => (Array.isArray(proposed) ? proposed.includes(name) : !!proposed);
@@ -106,6 +106,7 @@ export function useDraft<T extends object>(
   const changed = changesIn(draft.read(), stored);
   const isDirty = changed.length > 0;
   const saving = useRef<Promise<unknown>>(null);
+  const place = useContext(PlaceCtx);
 
   // The answer was lost, but not what he had sent.
   useEffect(() => {
@@ -175,7 +176,7 @@ export function useDraft<T extends object>(
 
   /** Whoever leaves meanwhile hears first what became of it. */
   function underWay<R>(run: Promise<R>) {
-    const here = page ?? frontPage.read();
+    const here = place || frontPage.read();
     const over = () => {
       if (saving.current === running) saving.current = null;
     };
@@ -201,7 +202,7 @@ export function useDraft<T extends object>(
   return {
     values: { ...(stored as T), ...valuesOf(changed) },
     isDirty,
-    since: Math.min(...changed.map(([, { at = 0 }]) => at), Number.MAX_SAFE_INTEGER) % Number.MAX_SAFE_INTEGER,
+    since: Math.min(Date.now(), ...changed.flatMap(([, { at }]) => at ?? [])),
     newer: Object.fromEntries(
       changed.flatMap(([name, { known }]) => {
         return known.some(value => isSameField(value, stored[name])) ? [] : [[name, stored[name]]];
@@ -210,6 +211,7 @@ export function useDraft<T extends object>(
     edit,
     save: (...by) => underWay(save(...by)),
     saveOver: over => underWay(saveOver(over)),
+    sending: underWay,
     drop,
     leave: useLeaveGuard(isDirty && question !== null, { question: question ?? undefined, forget: drop, isSaved }),
   };

@@ -20,6 +20,7 @@ export * from './areas/safety';
 export * from './areas/serial';
 export * from './areas/setup';
 export * from './areas/shared';
+export * from './areas/shipping';
 export * from './areas/siteDiary';
 export * from './areas/steel';
 export * from './areas/tasks';

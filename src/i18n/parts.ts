@@ -479,6 +479,11 @@ export const PARTS_DICT: Dictionary = {
     de: { one: '1 Hinweis außerhalb des Umfangs', other: '{n} Hinweise außerhalb des Umfangs' },
     en: { one: '1 out-of-scope warning', other: '{n} out-of-scope warnings' },
   },
+  'İndirildikten sonra değişti, kayıttaki değer kalır: {n}': {
+    de: 'Seit dem Herunterladen geändert, bleibt: {n}',
+    en: 'Changed since the download, kept: {n}',
+  },
+  'Dosyadaki değerleri al': { de: 'Werte der Datei übernehmen', en: 'Take the values of the file' },
   'Değişiklik yok — dosyadaki değerler mevcut kayıtlarla aynı.': {
     de: 'Keine Änderung — die Werte in der Datei entsprechen dem Bestand.',
     en: 'No change — the values in the file match the current records.',

@@ -51,11 +51,11 @@ export const PROJECTS_DICT: Dictionary = {
   'Proje no': { de: 'Projekt-Nr.', en: 'Project no.' },
   'Konum': { de: 'Standort', en: 'Location' },
   'İşveren / müşteri': { de: 'Auftraggeber / Kunde', en: 'Client' },
-  'Sözleşme bedeli (EUR)': { de: 'Auftragswert (EUR)', en: 'Contract value (EUR)' },
+  'Sözleşme bedeli (EUR)': { de: 'Auftragssumme (EUR)', en: 'Contract value (EUR)' },
   'Teklif (varsa)': { de: 'Angebot (falls vorhanden)', en: 'Quotation (if any)' },
   '— teklife bağlı değil —': { de: '— ohne Angebot —', en: '— no quotation —' },
   'Bedel yalnız Kâr / Zarar ekranında görünür.': {
-    de: 'Der Auftragswert ist nur unter Gewinn / Verlust sichtbar.',
+    de: 'Die Auftragssumme ist nur unter Gewinn / Verlust sichtbar.',
     en: 'The contract value is only shown under Profit / Loss.',
   },
   // Edit project

@@ -54,3 +54,18 @@ test('a choice closes the list and is handed on', async () => {
   expect(onChange).toHaveBeenCalledWith(4);
   expect(openLists()).toBe(0);
 });
+
+test('under another sheet, a list leaves the back key to that one', async () => {
+  const close = jest.fn();
+  render(
+    <>
+      <Sheet visible onClose={jest.fn()}>
+        <Form />
+      </Sheet>
+      <Sheet visible onClose={close} />
+    </>,
+  );
+  await press('button', 'Ort: Halle 3');
+  fireEvent(screen.UNSAFE_getAllByType(Modal)[1] as never, 'requestClose');
+  expect([openLists(), close.mock.calls.length]).toEqual([1, 1]);
+});

@@ -8,7 +8,7 @@ import { KbCtx, KeyboardSafe, SheetCtx, useKeyboardFrame } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { DoneCtx } from '@/ui/useBusyPress';
-import { closeInSheet } from '@/ui/useOnlyOneOpen';
+import { closeIn } from '@/ui/useOnlyOneOpen';
 import { Button, type ButtonKind } from './Button';
 import { openSheets } from './openSheets';
 import { W, WT } from './tables';
@@ -103,7 +103,7 @@ function OpenSheet({
       animationType="slide"
       statusBarTranslucent
       navigationBarTranslucent
-      onRequestClose={() => closeInSheet() || close()}
+      onRequestClose={() => closeIn(isOpen) || close()}
       aria-label={title}
     >
       <KeyboardSafe style={styles.layer} onInset={onInset}>
@@ -117,7 +117,7 @@ function OpenSheet({
               <WIcon name="x" size={20} color={W.onInd} />
             </Pressable>
           </View>
-          <SheetCtx value={true}>
+          <SheetCtx value={isOpen}>
             <KbCtx value={kb}>
               {scroll ? (
                 <ScrollView {...scrollProps} style={styles.body} contentContainerStyle={styles.content}>

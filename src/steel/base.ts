@@ -43,7 +43,8 @@ export function patchBase(pid: number, patch: (base: SteelBase) => SteelBase): S
   return base;
 }
 
-async function unhurried<T>(work: Generator<void, T>): Promise<T> {
+/** Runs work that pauses, so that the screen can answer meanwhile. */
+export async function unhurried<T>(work: Generator<void, T>): Promise<T> {
   for (;;) {
     const { done, value } = work.next();
     if (done) return value;

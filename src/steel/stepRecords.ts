@@ -4,7 +4,7 @@ import type { WorkStep } from './records';
 export type ProjectScope = 'full' | 'shop' | 'site' | 'repair';
 
 /** A step with the number of its uses; one in use can't be removed. */
-type EditedStep = WorkStep & { used?: Figure };
+export type EditedStep = WorkStep & { used?: Figure };
 
 /** `/api/steps.php`. */
 export type StepsReply = {
@@ -14,5 +14,8 @@ export type StepsReply = {
   kg_weighted: boolean | number;
   can_write: boolean;
 };
+
+/** In place of a `StepsReply`: steps with so many entries would drop out of the new scope. */
+export type ScopeQuestion = { needs_confirm: true; used: number };
 
 export const readSteps = reader<StepsReply>({ steps: [] });

@@ -16,10 +16,10 @@ test.each([
   expect(shareOf(text)).toBe(expected);
 });
 
-test('a new type gets a key that no other has', () => {
-  const keys = (types: ProductType[]) => types.map(({ type_key }) => type_key);
-  const five = withNewType([type('a'), type('b'), type('tur5'), type('tur6')]);
-  expect(keys(five).pop()).toBe('tur7');
+test('a new type gets a key that no other has, whoever adds one at the same time', () => {
+  const types = [type('a'), type('b'), type('tur5'), type('tur6')];
+  const five = withNewType(types);
+  expect(withNewType(types)[4]?.type_key).not.toBe(five[4]?.type_key);
   expect(five[4]).toMatchObject({ name_tr: 'Yeni tür', sort_order: 4, norm_hours_shop: 0.02 });
 });
 

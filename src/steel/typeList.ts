@@ -1,6 +1,7 @@
 import { toNumber } from '@/core/figures';
+import { newId } from '@/core/newId';
 import { decimalParse } from '@/core/numbers';
-import { lang } from '@/core/texts';
+import { lang, t } from '@/core/texts';
 import { nameOf } from './names';
 import type { ProductType, SteelBaseReply } from './records';
 import { calc, normShop, normSite, type TypeCalc } from './types';
@@ -22,6 +23,10 @@ export const TYPE_COLORS = [
 
 export const typeName = (type: ProductType) => nameOf(type) || type.type_key;
 
+/** Parts of such a type would have no share in the project any more. */
+export const inUse = (type: ProductType, count: number) =>
+  t('"{n}" türü {u} pozda kullanılıyor, silinemez', { n: typeName(type), u: count });
+
 /** The server's types as the screen edits them: a weight per unit is a text, or null. */
 export const editable = (types: readonly ProductType[] = []) =>
   types.map(type => ({
@@ -41,10 +46,9 @@ export const toSave = (types: readonly ProductType[]) =>
   });
 
 export function withNewType(types: readonly ProductType[]): ProductType[] {
-  let number = types.length + 1;
-  while (types.some(type => type.type_key === `tur${number}`)) number++;
   const added: ProductType = {
-    type_key: `tur${number}`,
+    // A colleague may add one at the same time.
+    type_key: newId('tur'),
     name_tr: 'Yeni tür',
     name_en: '',
     name_de: '',

@@ -87,7 +87,7 @@ export type TypeCalc = {
   auto: boolean;
   /** Shares of the active types in %. */
   W: Record<string, number>;
-  /** Positions of a type. */
+  /** Positions of a type, or its assemblies where their positions have none. */
   used: (type_key: string) => number;
   P: PlanHours;
 };
@@ -106,7 +106,11 @@ export function calc(reply: SteelBaseReply, types: readonly ProductType[]): Type
     iso,
     auto: !(manualShares(activeOf(types)) > 0),
     W: typeWeights(types, units, iso),
-    used: type_key => (reply.positions ?? []).filter(position => position.type_key === type_key).length,
+    used(type_key) {
+      const count = (rows?: { type_key?: string | null }[] | null) =>
+        (rows ?? []).filter(row => row.type_key === type_key).length;
+      return count(reply.positions) || count(reply.groups);
+    },
     P: planHours(
       parts.flatMap(part => part.members),
       units,

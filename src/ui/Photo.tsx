@@ -4,11 +4,13 @@ import { Icon } from './Icon';
 import { Txt } from './Txt';
 import { C, RAD } from './theme';
 import { useBrokenPicture } from './useBrokenPicture';
+import { useShownAt } from './useShownAt';
 
 type Props = { uri: string; w: number; h: number; onPress?: () => void; radius?: number };
 
 /** A picture that covers its box, or a note that it can't be loaded. */
-export function Photo({ uri, w, h, onPress, radius = RAD.ctl }: Props) {
+export function Photo({ uri: address, w, h, onPress, radius = RAD.ctl }: Props) {
+  const uri = useShownAt(address);
   const { isBroken, onError } = useBrokenPicture(uri);
   const box = [styles.box, { width: w, height: h, borderRadius: radius }];
   if (isBroken) {

@@ -26,8 +26,8 @@ export const KbCtx = createContext({
 
 export const useKb = () => useContext(KbCtx);
 
-/** True inside a bottom sheet. */
-export const SheetCtx = createContext(false);
+/** The bottom sheet around; false on a page. */
+export const SheetCtx = createContext<unknown>(false);
 
 /** A stretch of the window from top to bottom. */
 export type Span = { top: number; height: number };

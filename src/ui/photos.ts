@@ -1,5 +1,5 @@
-import { confirm, say } from '@/core/dialogs';
 import { store } from '@/core/deviceStore';
+import { confirm, say } from '@/core/dialogs';
 import { liveStore } from '@/core/liveStore';
 import { messageOf } from '@/core/messageOf';
 import { userId } from '@/core/session/ownWork';

@@ -1,12 +1,13 @@
 import type * as Theme from './theme';
 
-type Start = { stored?: string; system?: 'light' | 'dark' };
+type Start = { stored?: string; system?: 'light' | 'dark'; isOffline?: boolean };
 
 /** The theme as a start of the app finds it. */
-function start({ stored, system = 'light' }: Start) {
+function start({ stored, system = 'light', isOffline }: Start) {
   jest.resetModules();
   const reload = jest.fn(async () => {});
   jest.doMock('@/platform/updates', () => ({ reload }));
+  jest.doMock('@/core/server/reachable', () => ({ isReachable: async () => !isOffline }));
   const { Appearance } = require('react-native') as typeof import('react-native');
   jest.spyOn(Appearance, 'getColorScheme').mockReturnValue(system);
   const { values } = jest.requireMock<typeof import('@/platform/__mocks__/keyValue')>('@/platform/keyValue');
@@ -33,6 +34,8 @@ test.each<[Start, string, restarts: number, saved: number]>([
   [{ stored: 'dark', system: 'dark' }, 'auto', 0, 1],
   [{ stored: 'dark' }, 'auto', 1, 1],
   [{ stored: 'dark' }, 'pink', 0, 0],
+  // He couldn't come in again.
+  [{ isOffline: true }, 'dark', 0, 1],
 ])('after %o the choice "%s" restarts the app %i times', async (given, choice, restarts, saved) => {
   const { setTheme, themePref, reload } = start(given);
   const before = themePref();

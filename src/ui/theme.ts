@@ -1,6 +1,9 @@
 import { Appearance, type TextStyle, type ViewStyle } from 'react-native';
 import { store } from '@/core/deviceStore';
+import { say } from '@/core/dialogs';
 import { leaveAll } from '@/core/leaving';
+import { isReachable } from '@/core/server/reachable';
+import { t } from '@/core/texts';
 import { reload } from '@/platform/updates';
 import { colorsFor, menuColorsFor } from './colors';
 
@@ -53,12 +56,16 @@ export async function setTheme(theme: string, save?: (theme: Theme) => Promise<u
   // Told first: until then the phone answers with the app's own theme when it is asked for its own.
   tellPhone(choice);
   await save?.(choice).catch(() => {});
-  if (isDarkWith(choice) !== DARK) await reloadApp();
+  if (isDarkWith(choice) !== DARK) await reloadApp(t('Görünüm kaydedildi; uygulama bir daha açıldığında değişir.'));
 }
 
 export const markThemeChosen = (theme: string) => store.set(KEY, asTheme(theme) || 'auto');
 
-export const reloadApp = () => leaveAll(() => reload().catch(() => {}));
+/** Starts the app anew. Without a line it stays, and says `later`: nobody could come in again. */
+export async function reloadApp(later: string) {
+  if (await isReachable()) await leaveAll(() => reload().catch(() => {}));
+  else say(t('Bağlantı yok'), later);
+}
 
 /** Space between and inside things; `touch` is the smallest side of anything the user taps. */
 export const S = { hair: 4, xs: 6, sm: 8, cy: 10, md: 12, lg: 16, xl: 24, xxl: 48, touch: 48 };

@@ -3,11 +3,11 @@ import { BackHandler, Platform } from 'react-native';
 import { SheetCtx } from './keyboard';
 
 /** What is open now, wherever in the app it is. */
-let open: { close: () => void; isInSheet: boolean } | null = null;
+let open: { close: () => void; sheet: unknown } | null = null;
 
-/** For a sheet: it gets the back key in the place of what is open in it. True when that has closed. */
-export function closeInSheet(): boolean {
-  if (!open?.isInSheet) return false;
+/** For a sheet: it gets the back key in the place of what is open in it, not in one below. True when that has closed. */
+export function closeIn(sheet: unknown): boolean {
+  if (!open || open.sheet !== sheet) return false;
   open.close();
   return true;
 }
@@ -15,10 +15,10 @@ export function closeInSheet(): boolean {
 /** For lists and calendars that open in place: opening one closes any other, and the back key closes the open one. */
 export function useOnlyOneOpen() {
   const [isOpen, setOpen] = useState(false);
-  const isInSheet = useContext(SheetCtx);
+  const sheet = useContext(SheetCtx);
   useEffect(() => {
     if (!isOpen) return;
-    const own = { close: () => setOpen(false), isInSheet };
+    const own = { close: () => setOpen(false), sheet };
     open?.close();
     open = own;
     const backKey =

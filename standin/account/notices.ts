@@ -1,5 +1,5 @@
 import type { NoticeRow } from '@/features/account/records';
-import type { NotificationType } from '../notifications/notifications';
+import type { NotificationType } from '../notifications/records';
 import type { Account } from '../state';
 import { isMuted, setMuted } from '../users/muting';
 import { say, type Words } from '../words';
@@ -11,7 +11,7 @@ const TYPES: Record<NotificationType, Words> = {
   insp: ['Denetim bekliyor', 'Anstehende Prüfung', 'Inspection due'],
   defect: ['Uygunsuzluk veya hasar', 'Abweichung oder Schaden', 'Non-conformance or damage'],
   hse: ['İş güvenliği olayı', 'Ereignis im Arbeitsschutz', 'Safety incident'],
-  daily: ['Eksik günlük rapor', 'Fehlender Tagesbericht', 'Missing daily report'],
+  daily: ['Onay bekleyen gün', 'Tag zur Freigabe', 'Day to approve'],
   purchase: ['Satın alma onayı', 'Freigabe im Einkauf', 'Purchase to approve'],
   reminder: ['Hatırlatıcılar', 'Erinnerungen', 'Reminders'],
   other: ['Diğer her şey', 'Alles Übrige', 'Everything else'],

@@ -87,7 +87,7 @@ export const pages: Pages = {
   '/avatar.php'(c) {
     const photo = c.req.query('f');
     const isUsed = c.var.state.users.some(({ avatar }) => avatar === `/avatar.php?f=${photo}`);
-    return isUsed ? sendPhoto(c, photo) : refuse('Bulunamadı.', 404);
+    return isUsed ? sendPhoto(c, photo, () => photo) : refuse('Bulunamadı.', 404);
   },
   async '/user_settings.php'(c) {
     c.var.user.lang = (await c.req.json<{ lang: string }>()).lang;

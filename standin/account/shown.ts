@@ -12,13 +12,14 @@ import { noticesOf, QUIET } from './notices';
 /** A user's account as he sees it himself. */
 export function ownAccount(c: Context<Env>): AccountRecord {
   const { state, user } = c.var;
-  const { id, username, name, email, phone, birth_date, avatar, quiet, tz, theme, away } = user;
+  const { id, username, name, email, phone, birth_date, avatar, quiet, tz, theme } = user;
   const lang = user.lang as Lang;
+  const absence = absenceOf(state, user, user);
   const levels = levelsOf(state, user);
   const role_name = say(lang, roleName(state, user));
   return {
     me: { username, full_name: name, email, phone, birth_date, lang, avatar, quiet, tz, theme, role_name },
-    away: { ...away, now: isAway(user) ? absenceOf(state, user, user)?.label : '' },
+    away: { ...absence, now: isAway(user) ? absence?.label : '' },
     deps: state.users.filter(each => each.id !== id && !each.status).map(({ id, name }) => [id, name]),
     notify: noticesOf(user),
     quiet_opts: QUIET,

@@ -1,8 +1,10 @@
 import type { ChatMessage, ChatReply } from '@/features/chat/records';
+import { allPhotos } from '../photoBrowser/photos';
 import { sendPhoto } from '../photoBrowser/uploads';
 import { isManager } from '../projects/projectList';
 import { type Actions, type Pages, projectId, refuse } from '../protocol';
 import type { Account, State } from '../state';
+import { fileReply, keepUpload } from '../uploads';
 import { roleOf } from '../users/roles';
 import { chats } from './list';
 import { addMessage, blockedBy, documents, isSoundKept, markRead, messages, messagesFor } from './messages';
@@ -96,12 +98,12 @@ const field: Actions = {
     const { full = '' } = await c.req.json<{ full?: string; thumb?: string }>();
     const bytes = new Uint8Array(bytesOf(full));
     if (!bytes.length) refuse('Dosya alınamadı — tekrar deneyin.');
-    return { id: `up-${c.var.state.files.push(new File([bytes], 'foto.jpg', { type: 'image/jpeg' }))}` };
+    return { id: keepUpload(c.var.state, new File([bytes], 'foto.jpg'), c.var.user) };
   },
   /** Also the photos of reports on parts. */
   field_photo_get(c) {
-    projectId(c);
-    return sendPhoto(c, c.req.query('id'));
+    const pid = projectId(c);
+    return sendPhoto(c, c.req.query('id'), () => allPhotos(c.var.state, pid));
   },
   async field_file_upload(c) {
     projectId(c);
@@ -110,12 +112,11 @@ const field: Actions = {
     return { id: documents(c.var.state).push(file as File) };
   },
   field_file_get(c) {
-    projectId(c);
-    const file = documents(c.var.state)[Number(c.req.query('id')) - 1] ?? refuse('Bulunamadı.', 404);
-    return c.body(file.stream(), 200, {
-      'Content-Type': file.type || 'application/octet-stream',
-      'Content-Disposition': `attachment; filename*=UTF-8''${encodeURIComponent(file.name)}`,
-    });
+    const { state } = c.var;
+    const id = Number(c.req.query('id'));
+    const isSent = messages(state, projectId(c)).some(({ file, isDeleted }) => file === id && !isDeleted);
+    const file = (isSent && documents(state)[id - 1]) || refuse('Bulunamadı.', 404);
+    return fileReply(c, file.name, file.stream());
   },
   field_audio_get(c) {
     const message = messages(c.var.state, projectId(c)).find(({ id }) => id === Number(c.req.query('id')));

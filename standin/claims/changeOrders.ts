@@ -8,9 +8,12 @@ import { sampleOrders } from './sample';
 // undecidedOrders(state, pid)   those that the client hasn't answered, or not even seen
 // ordersToApprove(state, pid)   those that wait for the management
 // extraWork(state, pid)         those on which crews book hours, as `sub` of their days: { code, name }
+// isPaid(status)                the client pays for it: other states may keep an amount that counts no more
 // addOrder(state, by, pid, { title, … })    numbers it
 
 export const changeOrders = store((_, pid: number): ChangeOrder[] => sampleOrders(pid));
+
+export const isPaid = (status: string) => status === 'approved' || status === 'partial';
 
 export const undecidedOrders = (state: State, pid: number) =>
   changeOrders(state, pid).filter(({ status }) => status === 'draft' || status === 'sent');

@@ -1,8 +1,10 @@
 import { days } from '../daily/days';
+import { standinInTest } from '../inTests';
 import { revisions } from '../parts/revisions';
 import { HALL } from '../sample/projects';
 import { freshState } from '../state';
 import { changeOrders, extraWork } from './changeOrders';
+import { notices } from './notices';
 
 test('the change orders that revisions and days name are there', () => {
   const state = freshState();
@@ -12,4 +14,26 @@ test('the change orders that revisions and days name are there', () => {
   const booked = days(state, HALL).flatMap(({ sub }) => sub || []);
   expect(extraWork(state, HALL).map(({ code }) => code)).toEqual(expect.arrayContaining(booked));
   expect([revised.length, booked.length]).not.toContain(0);
+});
+
+test('a letter says the same to everybody and on every day, but for amounts that somebody may not see', async () => {
+  const server = standinInTest('de');
+  const [letter] = notices(server.state, HALL).filter(({ no }) => no === 'BA-04');
+  Object.assign(letter ?? {}, { notice_sent_on: '2029-12-23', delay_days: 2.25 });
+  const paper = async (user: string) => {
+    await server.signIn(user);
+    return (await fetch(`/api/claims.php?a=paper&pid=${HALL}&of=letter-4`)).text();
+  };
+  const [full, trimmed] = [await paper('markus'), await paper('emre')];
+  expect(full).toMatch(/23\.12\.2029[\s\S]*>2,25\b[\s\S]*6\.850,00 €/);
+  expect(trimmed).toBe(full.replace('6.850,00 €', 'In dieser Kopie ausgeblendet'));
+});
+
+test('of change orders only what the client pays counts as approved', async () => {
+  const server = standinInTest('de');
+  await server.signIn('markus');
+  const sums = async () => (await (await fetch(`/api/claims.php?a=get&pid=${HALL}`)).json()).nt_sum;
+  expect(await sums()).toMatchObject({ approved_eur: 12_030 });
+  Object.assign(changeOrders(server.state, HALL)[1] ?? {}, { status: 'rejected' });
+  expect(await sums()).toMatchObject({ approved_eur: 2_380 });
 });

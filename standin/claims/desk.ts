@@ -17,6 +17,7 @@ import { seesMoney } from '../finance/rights';
 import { notify } from '../notifications/notifications';
 import { personWith } from '../people/people';
 import { tradeIn, trades } from '../people/records';
+import { isOver } from '../projects/over';
 import { type Env, projectId, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { unitsOf } from '../steel/figures';
@@ -25,7 +26,7 @@ import { sum } from '../sum';
 import { levelsOf } from '../users/rights';
 import { roleOf } from '../users/roles';
 import { say, type Words } from '../words';
-import { changeOrders, extraWork } from './changeOrders';
+import { changeOrders, extraWork, isPaid } from './changeOrders';
 import { approvedOf, CLIENT_SIDE, isForClient, notices } from './notices';
 import { otherClaims } from './otherClaims';
 import type { ChangeOrder, Notice } from './records';
@@ -35,13 +36,12 @@ const RATES: Record<string, number> = { welder: 52, fitter: 48, painter: 46, ere
 
 export function rightsIn(state: State, user: Account, pid: number): ClaimsData['can'] {
   const levels = levelsOf(state, user);
-  const isOpen = !state.projects.find(({ id }) => id === pid)?.completed;
-  const canWrite = levels.claims === 'w' && isOpen;
+  const canWrite = levels.claims === 'w' && !isOver(state, pid);
   const isBoss = ['admin', 'management'].includes(roleOf(user));
   return {
     money: seesMoney(user),
     hind_write: canWrite,
-    hind_int: isOpen && [levels.site, levels.shop].includes('w'),
+    hind_int: !isOver(state, pid) && [levels.site, levels.shop].includes('w'),
     nt_read: !!levels.claims,
     nt_write: canWrite,
     nt_ok: canWrite && isBoss,
@@ -150,7 +150,7 @@ function sumsOf(rows: ChangeOrderRow[]): ClaimsData['nt_sum'] {
     claimed_eur: sum(own, row => Number(row.amount)),
     draft_eur: of('draft'),
     sent_eur: of('sent'),
-    approved_eur: sum(own, row => Number(row.approved)),
+    approved_eur: sum(own, row => isPaid(row.status) && Number(row.approved)),
     rejected_eur: of('rejected'),
     by_status,
     other_currency: rows.length - own.length,

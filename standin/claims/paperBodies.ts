@@ -1,13 +1,15 @@
 import type { NtClaimForm } from '@/features/claims/claimForm/records';
-import type { ClaimsData, Obstruction } from '@/features/claims/model/records';
+import type { ClaimsData } from '@/features/claims/model/records';
 import { esc } from '@/shared/report/esc';
-import { type Content, reportPhotos, reportTable } from '@/shared/report/reportBody';
+import { breakable, type Content, reportPhotos, reportTable } from '@/shared/report/reportBody';
 import { textIn } from '../texts/serverTexts';
 import { fold, speech } from '../words';
 import { wordsOf } from './notices';
 import type { ChangeOrder, Notice } from './records';
 
 // What stands on the papers that the client gets, in his language.
+
+const decimalsOf = (value: unknown) => String(Number(value)).split('.')[1]?.length ?? 0;
 
 /** How a paper writes texts, days and money. */
 export function pen(lang: string) {
@@ -18,7 +20,7 @@ export function pen(lang: string) {
     text: (key: string) => textIn(lang, key),
     euros: (value: unknown) => `${figure(Number(value ?? 0), 2)} €`,
     /** With as many decimals as it has, at least so many. */
-    number: (value: unknown, least = 0) => figure(Number(value), Number(value) % 1 ? Math.max(1, least) : least),
+    number: (value: unknown, least = 0) => figure(Number(value), Math.max(least, decimalsOf(value))),
   };
 }
 
@@ -29,6 +31,13 @@ const linesOf = (text: string): Content => (text ? { html: esc(text).replaceAll(
 /** A row without a value doesn't show. */
 const factTable = (facts: Content[][]) =>
   reportTable({ columns: [{ width: '30%' }, {}], rows: facts.filter(([, value]) => value) });
+
+/** Below the table: a row is never divided, and a long text would move to the next page as a whole. */
+const textsOf = (texts: [title: string, text: string][]) =>
+  texts
+    .filter(([, text]) => text)
+    .map(([title, text]) => `<h3>${esc(title)}</h3><p>${esc(breakable(text)).replaceAll('\n', '<br>')}</p>`)
+    .join('');
 
 const photosOf = (pid: number, photos: { f: string; c?: string | null }[]) =>
   reportPhotos(
@@ -44,29 +53,27 @@ function addressOf({ recipients }: ClaimsData) {
   return [company, address, place, country].filter(Boolean).join('\n');
 }
 
-export function letterBody(
-  { lang, text, date, euros, number }: Pen,
-  pid: number,
-  data: ClaimsData,
-  notice: Obstruction,
-) {
+export function letterBody({ lang, text, date, euros, number }: Pen, pid: number, data: ClaimsData, notice: Notice) {
   const { date_from, time_from, ended_on, time_to, category, category_other, letter_rev, delay_days } = notice;
-  const { what, affected, measures } = wordsOf(notice as Notice, lang);
+  const { what, affected, measures } = wordsOf(notice, lang);
   const facts: Content[][] = [
     [text('cl.hf.addressee'), linesOf(notice.addressee || addressOf(data))],
-    [text('eg.f.ldate'), date(notice.letter_date || data.today)],
+    [text('eg.f.ldate'), date(notice.letter_date || notice.notice_sent_on || data.today)],
     [text('eg.f.lrev'), Number(letter_rev) || ''],
     [text('eg.f.cat'), (category === 'other' && category_other) || text(`cl.cat.${category}`)],
     [text('eg.f.from'), `${date(date_from)} ${time_from ?? ''}`],
     [text('eg.f.to'), ended_on && `${date(ended_on)} ${time_to ?? ''}`],
-    [text('eg.f.desc'), linesOf(what)],
-    [text('eg.f.aff'), affected],
-    [text('eg.f.meas'), linesOf(measures)],
     [text('eg.f.days'), delay_days && number(delay_days)],
-    [text('eg.f.cost'), notice.cost_eur && euros(notice.cost_eur)],
+    // Nobody takes the copy of somebody who may not see it for the letter that the client has.
+    [text('eg.f.cost'), notice.cost_eur && (data.can.money ? euros(notice.cost_eur) : text('eg.cost_hidden'))],
   ];
+  const texts = textsOf([
+    [text('eg.f.desc'), what],
+    [text('eg.f.aff'), affected],
+    [text('eg.f.meas'), measures],
+  ]);
   const photos = notice.photos.map(f => ({ f }));
-  return factTable(facts) + photosOf(pid, photos);
+  return factTable(facts) + texts + photosOf(pid, photos);
 }
 
 const priceTable = ({ text, euros }: Pen, rows: Content[][], total: unknown) =>
@@ -84,7 +91,6 @@ export function orderBody(pen: Pen, pid: number, { date: day, sheet, amount }: C
   const facts: Content[][] = [
     [text('ek.f.date'), date(day ?? '')],
     [text('ek.f.revno'), Number(rev_no) || ''],
-    [text('ek.f.subject'), linesOf(what || subject)],
     [text('ek.f.ordered'), ordered_by],
     [text('ek.f.impact'), [days, impact_text].filter(Boolean).join(' · ')],
     ...rev.map(each => [
@@ -96,7 +102,8 @@ export function orderBody(pen: Pen, pid: number, { date: day, sheet, amount }: C
     ...hrs.map(({ n, p, h, r, a }) => [n, `${[p, h, r].map(each => number(each, 2)).join(' × ')} €`, euros(a)]),
     ...mat.map(({ k, q, a }) => [k, q, euros(a)]),
   ];
-  return factTable(facts) + priceTable(pen, rows, amount) + photosOf(pid, photos);
+  const texts = textsOf([[text('ek.f.subject'), what || subject]]);
+  return factTable(facts) + texts + priceTable(pen, rows, amount) + photosOf(pid, photos);
 }
 
 /** Of a claim whose own document nobody has stored. */
@@ -107,13 +114,11 @@ export function claimBody(pen: Pen, { claimDate, description, workers, materials
     `${number(count, 2)} × ${euros(price)}`,
     euros(Number(count) * Number(price)),
   ];
-  const facts: Content[][] = [
-    [text('ek.f.date'), date(claimDate ?? '')],
-    [text('ek.f.subject'), linesOf(description ?? '')],
-  ];
+  const facts = [[text('ek.f.date'), date(claimDate ?? '')]];
+  const texts = textsOf([[text('ek.f.subject'), description ?? '']]);
   const rows = [
     ...workers.map(({ name, hrs, rate }) => line(name, hrs, rate)),
     ...materials.map(({ name, qty, price }) => line(name, qty, price)),
   ];
-  return factTable(facts) + priceTable(pen, rows, total);
+  return factTable(facts) + texts + priceTable(pen, rows, total);
 }

@@ -6,7 +6,7 @@ import { docPage } from '../pages';
 import { type Env, projectId, refuse } from '../protocol';
 import { changeOrders } from './changeOrders';
 import { claimsOf } from './desk';
-import { isForClient, wordsOf } from './notices';
+import { isForClient, notices, wordsOf } from './notices';
 import { otherClaims } from './otherClaims';
 import { claimBody, letterBody, orderBody, pen } from './paperBodies';
 import type { Notice } from './records';
@@ -27,7 +27,8 @@ export function paper(c: Context<Env>, of = c.req.query('of') ?? '') {
   const { state, user } = c.var;
   const pid = projectId(c);
   const [kind, id] = of.split('-');
-  const notice = kind === 'letter' && (data.hind.find(each => each.id === Number(id)) ?? refuse('Bulunamadı.', 404));
+  const notice =
+    kind === 'letter' && (notices(state, pid).find(each => each.id === Number(id)) ?? refuse('Bulunamadı.', 404));
   const order = kind === 'nt' && data.can.nt_read && changeOrders(state, pid).find(each => each.id === Number(id));
   const claim = data.can.nt_read ? otherClaims(state, pid).find(row => `${row.src}:${row.id}` === of) : undefined;
   const own = notice ? notice.doc_lang : order ? order.sheet.lang : '';

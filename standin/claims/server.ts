@@ -1,10 +1,13 @@
 import type { Context } from 'hono';
 import type { CostHourLine, CostMaterialLine } from '@/features/claims/model/records';
 import { stamp, today } from '../days';
+import { pagesOf } from '../menus';
 import { notify } from '../notifications/notifications';
+import { foreignPage } from '../pages';
 import { keepPhotos, sendPhoto } from '../photoBrowser/uploads';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
 import { unitsOf } from '../steel/figures';
+import { keepUpload } from '../uploads';
 import { isNamed } from '../users/names';
 import { readFigure } from '../words';
 import { addOrder, changeOrders } from './changeOrders';
@@ -38,11 +41,14 @@ function internalOf(c: Context<Env>) {
   const { state, user } = c.var;
   const pid = projectId(c);
   const rights = rightsIn(state, user, pid);
+  const hasPage = pagesOf(user, pid).includes('hind_int');
+  if (!hasPage && !rights.hind_int) refuse('Bu işlem için yetkiniz yok.', 403);
   return {
     can_write: !!rights.hind_int,
     reports: !!pid && !!rights.nt_read,
     rows: notices(state, pid)
-      .filter(({ responsible }) => responsible === 'intern')
+      // Whoever may only report sees his own.
+      .filter(each => each.responsible === 'intern' && (hasPage || each.created_by_id === user.id))
       .toReversed()
       .map(notice => ({
         id: notice.id,
@@ -63,9 +69,9 @@ function internalOf(c: Context<Env>) {
 
 type Lines = { hrs: CostHourLine[]; mat: CostMaterialLine[] };
 
-const about = ({ no, title }: ChangeOrder, pid: number) => ({
+const about = ({ id, no, title }: ChangeOrder, pid: number) => ({
   body: `${no} · ${title}`,
-  route: `/project_reports.php?pid=${pid}`,
+  route: `/project_reports.php?pid=${pid}#nt/${id}`,
 });
 
 const headline = (subject: string) => subject.split('\n')[0] ?? '';
@@ -76,9 +82,10 @@ const approvedIn = (typed: unknown, status: string, all: unknown) =>
 
 const claims: Actions = {
   get(c) {
+    const { state, user } = c.var;
+    if (!rightsIn(state, user, projectId(c)).nt_read) refuse('Bu işlem için yetkiniz yok.', 403);
     const id = Number(c.req.query('ek'));
     if (!id) return claimsOf(c);
-    const { state } = c.var;
     const order = orderWith(changeOrders(state, projectId(c)), id);
     const { no, date, status, approved, sent_on, decided_on, created_by, sheet } = order;
     const ek = { id, no, date, status, approved, sent_on, decided_on, created_by, mgr: approvalOf(order), ...sheet };
@@ -112,7 +119,12 @@ const claims: Actions = {
     return claimsOf(c);
   },
   upload: async c => ({ files: await keepPhotos(c) }),
-  photo: c => sendPhoto(c, c.req.query('f')),
+  photo(c) {
+    const { state, user } = c.var;
+    const pid = projectId(c);
+    const orders = rightsIn(state, user, pid).nt_read ? changeOrders(state, pid) : [];
+    return sendPhoto(c, c.req.query('f'), () => [claimsOf(c).hind, orders]);
+  },
   async signed_upload(c) {
     const { state, user } = c.var;
     const pid = projectId(c);
@@ -120,7 +132,7 @@ const claims: Actions = {
     const file = (await c.req.formData()).get('files[]');
     if (!(file instanceof File)) refuse('Dosya alınamadı — tekrar deneyin.');
     const notice = noticeWith(notices(state, pid), c.req.query('id'));
-    Object.assign(notice, { signed_file: `up-${state.files.push(file as File)}`, acknowledged_on: today() });
+    Object.assign(notice, { signed_file: keepUpload(state, file as File, user), acknowledged_on: today() });
     log(c, `notice ${notice.id}`, 'signed', `AG ${today()}`);
     return claimsOf(c);
   },
@@ -246,7 +258,7 @@ const reports: Actions = {
   },
   nt_view(c) {
     const row = otherClaims(c.var.state, projectId(c)).find(({ id }) => id === c.req.query('id'));
-    return row?.html ? c.html(row.html) : paper(c, `nr:${row?.id}`);
+    return row?.html ? foreignPage(c, row.html) : paper(c, `nr:${row?.id}`);
   },
 };
 

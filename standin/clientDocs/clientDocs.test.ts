@@ -1,15 +1,16 @@
 import { api } from '@/core/server/client';
 import { standinInTest } from '../inTests';
+import { publish } from './docs';
 
 test('the customer finds the latest version of a document once, and nothing in it can run', async () => {
   const server = standinInTest();
   await server.signIn('markus');
-  const publish = (html: string) => {
+  const share = (html: string) => {
     const doc = { title: 'Abweichungsbericht', html };
     return api('/api/client_docs.php?a=publish&pid=7', { kind: 'ncr', ref: 'insp:1', label: 'NCR-031', to: '', doc });
   };
-  await publish('<p>alt</p>');
-  await publish('<p>neu</p>');
+  await share('<p>alt</p>');
+  await share('<p>neu</p>');
 
   const portal = await (await fetch('/client.php?pid=7&preview=1')).text();
   const links = [...portal.matchAll(/href="(\/client_doc[^"]+)"/g)].map(([, link = '']) => link.replace('&amp;', '&'));
@@ -19,5 +20,31 @@ test('the customer finds the latest version of a document once, and nothing in i
   expect(shown.headers.get('Content-Security-Policy')).toContain("default-src 'none'");
 
   await server.signIn('petra');
-  await expect(publish('')).rejects.toThrow();
+  await expect(share('')).rejects.toThrow();
+});
+
+test('a customer needs his key and nothing else, as long as the link and the portal last', async () => {
+  const server = standinInTest();
+  const steel = server.state.steel(7);
+  const [link] = steel.links;
+  const doc = { title: 'Bericht', html: '<p>neu</p>' };
+  publish(server.state, 7, server.state.users[0] as never, { kind: 'ncr', ref: 'a', label: '', to: '', doc } as never);
+  const visit = async (path = link?.url ?? '') => {
+    const reply = await fetch(path);
+    return { status: reply.status, text: await reply.text() };
+  };
+
+  const { text } = await visit();
+  expect(text).toContain(steel.project.name);
+  const paper = /href="(\/client_doc[^"]+)"/.exec(text)?.[1]?.replaceAll('&amp;', '&');
+  expect((await visit(paper)).text).toContain('neu');
+  expect((await visit(paper?.replace(/k=[^&]+/, 'k=a'))).status).toBe(410);
+  // Another project's papers aren't his, whatever he writes into the address.
+  expect((await visit(`${link?.url}&pid=12`)).text).toContain(steel.project.name);
+
+  steel.portal.end = '2020-01-01';
+  expect(await visit()).toMatchObject({ status: 410 });
+  steel.portal.end = '';
+  Object.assign(link ?? {}, { expires_on: '2020-01-01' });
+  expect(await visit()).toMatchObject({ status: 410, text: expect.not.stringContaining(steel.project.name ?? '?') });
 });

@@ -21,10 +21,11 @@ export function publish(state: State, pid: number, { name: by }: Account, sent: 
 }
 
 /** The documents as the customer finds them. */
-export function docList(state: State, pid: number, lang?: string) {
+export function docList(state: State, pid: number, lang?: string, key?: string) {
+  const way = key ? `k=${encodeURIComponent(key)}` : `pid=${pid}`;
   const links = clientDocs(state, pid).map(
     ({ id, label, doc, at }) =>
-      html`<a href="/client_doc.php?pid=${pid}&id=${id}">${[doc.title, label, date(lang, at)].filter(Boolean).join(' · ')}</a>`,
+      html`<a href="/client_doc.php?${way}&id=${id}">${[doc.title, label, date(lang, at)].filter(Boolean).join(' · ')}</a>`,
   );
   return html`<h2 id="docs">${textIn(lang, 'page.client_docs')}</h2>${links.reverse()}`;
 }

@@ -1,18 +1,15 @@
-import type { Context } from 'hono';
 import type { Publication } from '@/shared/report/docModel';
 import { pagesOf } from '../menus';
-import { docPage } from '../pages';
-import { type Env, type Pages, projectId, refuse } from '../protocol';
-import { clientDocs, publish } from './docs';
-
-/** `/client_doc.php`: one document, as somebody's phone or page has published it. */
-function show(c: Context<Env>) {
-  const found = clientDocs(c.var.state, projectId(c)).find(({ id }) => id === Number(c.req.query('id')));
-  return found ? docPage(c, found.doc, { isForeign: true }) : c.notFound();
-}
+import { type Pages, projectId, refuse } from '../protocol';
+import { publish } from './docs';
+import { portalDoc, portalPage } from './portal';
 
 export const pages: Pages = {
-  '/client_doc.php': show,
+  '/client.php'(c) {
+    const pid = projectId(c) || refuse('Proje bulunamadı', 404);
+    return portalPage(c, { pid, lang: c.var.user.lang });
+  },
+  '/client_doc.php': c => portalDoc(c, projectId(c)),
   '/api/client_docs.php': {
     async publish(c) {
       const { state, user } = c.var;

@@ -2,6 +2,7 @@ import type { CloseCheck, CompletionMemo } from '../../src/features/closeout/rec
 import type { Issues } from '../../src/features/dashboard/records';
 import type { OpenItem } from '../../src/features/projects/records';
 import { undecidedOrders } from '../claims/changeOrders';
+import { openNotices } from '../claims/notices';
 import { issuesOf } from '../dashboard/issues';
 import { stamp } from '../days';
 import { filesOf, type Memo } from '../projects/office';
@@ -11,6 +12,7 @@ import { openDefects } from '../quality/punch/defects';
 import { openPoints } from '../quality/punch/points';
 import type { Account, State } from '../state';
 import { speech, type Words } from '../words';
+import { countDue } from '../work/board/desk';
 
 /** What is looked at before a project is completed. The first three must be met, the others only warn. */
 const CONDITIONS = {
@@ -22,6 +24,7 @@ const CONDITIONS = {
   tasks: ['Görevler', 'Aufgaben', 'Tasks'],
   buy: ['Siparişler', 'Bestellungen', 'Orders'],
   nt: ['Nachtrag', 'Nachträge', 'Change orders'],
+  hind: ['Süren engeller', 'Laufende Behinderungen', 'Hindrances under way'],
 } satisfies Record<string, Words>;
 
 type Key = keyof typeof CONDITIONS;
@@ -37,21 +40,32 @@ export const followUps = (state: State, user: Account, pid: number) => ({
   tasks: count(issuesOf(state, user, pid, new Set()).tasks),
 });
 
-/** By condition how much is open; of the progress, how many percent are missing. */
-function openOf(state: State, user: Account, pid: number): Record<Key, number> {
+/** Who isn't named yet. */
+function missingIn(state: State, pid: number) {
   const { client, pm_name } = filesOf(state).find(({ entry }) => entry.id === pid) ?? {};
-  const { end, pct } = progressOf(state, pid);
+  return [!client && 'client', !pm_name && 'pm'].filter(who => who !== false) as (keyof typeof NAMES)[];
+}
+
+const NAMES = {
+  client: ['Müşteri', 'Kunde', 'Client'],
+  pm: ['Proje müdürü', 'Projektleiter', 'Project manager'],
+} satisfies Record<string, Words>;
+
+/** By condition how much is open; of the progress, how many percent are missing. */
+function openOf(state: State, user: Account, pid: number): Partial<Record<Key, number>> {
+  const isSteel = state.projects.some(({ id, type }) => id === pid && type === 'steel');
   const { insp, ncr } = issuesOf(state, user, pid, new Set(['inspect', 'ncr']));
   const { rest, tasks } = followUps(state, user, pid);
   return {
-    data: [client, pm_name].filter(text => !text).length,
-    progress: end ? 100 - pct : 0,
+    data: missingIn(state, pid).length,
+    ...(isSteel && { progress: 100 - progressOf(state, pid).pct }),
     ncr: count(ncr),
     rest,
-    insp: count(insp),
+    insp: count(insp) + countDue({ state, user, pid, steel: state.steel(pid) }),
     tasks,
     buy: purchases(state, pid).filter(isUnderWay).length,
     nt: undecidedOrders(state, pid).length,
+    hind: openNotices(state, pid).length,
   };
 }
 
@@ -64,6 +78,7 @@ const linksOf = (pid: number): Record<Key, string> => ({
   tasks: `/meetings.php?pid=${pid}`,
   buy: `/purchasing.php?pid=${pid}`,
   nt: `/project_reports.php?pid=${pid}`,
+  hind: `/project_reports.php?pid=${pid}#hind`,
 });
 
 function checkOf({ lang }: Account, key: Key, n: number, url?: string): CloseCheck {
@@ -87,8 +102,18 @@ const entries = (open: Memo['open']) => Object.entries(open) as [Key, number][];
 /** The conditions of a project as they stand now. */
 export function checksOf(state: State, user: Account, pid: number) {
   const links = linksOf(pid);
+  const missing = missingIn(state, pid);
+  // People are named in a step of their own.
+  if (missing.join() === 'pm') links.data += '&step=resp';
+  const { say } = speech(user.lang);
+  const names = missing.map(who => say(...NAMES[who])).join(', ');
   return split(
-    entries(openOf(state, user, pid)).map(([key, n]) => checkOf(user, key, n, n > 0 ? links[key] : undefined)),
+    entries(openOf(state, user, pid)).map(([key, n]) => {
+      const check = checkOf(user, key, n, n > 0 ? links[key] : undefined);
+      return key === 'data' && names
+        ? { ...check, detail: say(`eksik: ${names}`, `fehlt: ${names}`, `missing: ${names}`) }
+        : check;
+    }),
   );
 }
 

@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import type { CloseOutData, CloseOutReply, SummaryCardData } from '../../src/features/closeout/records';
 import { reportFigures, reportTable } from '../../src/shared/report/reportBody';
-import { clientOf } from '../customers/customers';
+import { docLangOf } from '../customers/customers';
 import { days, hoursOf } from '../daily/days';
 import { stamp, today } from '../days';
 import { seesMoney } from '../finance/rights';
@@ -40,7 +40,7 @@ function checks(c: Context<Env>): CloseOutData {
     completed_at: file.completed_on,
     phase,
     today: today(),
-    fin_lang: clientOf(state, pid)?.report_lang,
+    fin_lang: docLangOf(state, pid),
     notes: file.notes,
     can: isManager(user),
     can_reopen: completed && isBoss(user),

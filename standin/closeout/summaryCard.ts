@@ -1,5 +1,5 @@
 import type { SummaryCardData } from '../../src/features/closeout/records';
-import { clientOf } from '../customers/customers';
+import { docLangOf } from '../customers/customers';
 import { days, hoursOf } from '../daily/days';
 import { costsOf } from '../finance/costs';
 import { finances } from '../finance/finances';
@@ -40,7 +40,7 @@ export function summaryCard(state: State, user: Account, pid: number, wantsMoney
     [say('Şimdiye kadarki maliyet', 'Kosten bisher', 'Costs so far'), costs && `${figure(costs.total)} €`],
   ];
   return {
-    lang: clientOf(state, pid)?.report_lang,
+    lang: docLangOf(state, pid),
     completed,
     end: file.completed_on,
     full: isManager(user),
@@ -49,7 +49,7 @@ export function summaryCard(state: State, user: Account, pid: number, wantsMoney
       {
         k: say('İlerleme', 'Fortschritt', 'Progress'),
         v: percent(pct),
-        s: completed ? '' : `Plan ${percent(plan)}`,
+        s: completed || plan === null ? '' : `Plan ${percent(plan)}`,
         bad: isLate,
       },
       {

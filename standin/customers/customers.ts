@@ -88,6 +88,10 @@ export function clientOf(state: State, pid: number): Customer | undefined {
   );
 }
 
+/** Of what a project sends and prints; without a client its own. */
+export const docLangOf = (state: State, pid: number) =>
+  clientOf(state, pid)?.report_lang ?? filesOf(state).find(({ entry }) => entry.id === pid)?.doc_lang ?? 'de';
+
 export function addressesOf(state: State, pid: number) {
   const { report_lang, contacts = [] } = clientOf(state, pid) ?? {};
   return { lang: report_lang, contacts: contacts.map(({ name, email }) => ({ name, email })) };

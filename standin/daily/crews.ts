@@ -3,14 +3,14 @@ import type { Area } from '@/steel/records';
 import { absencesOf } from '../people/absences';
 import { crewOf, memberIn, people } from '../people/people';
 import { type Person, tradeIn } from '../people/records';
+import { workshopsOf } from '../setup/workshops';
 import type { State } from '../state';
 import type { Day } from './records';
 
-/** The companies that share the workshop of a project; none when all of its crew is of one. */
+/** The companies whose workshops share a project, each with records of its own; none where there is only one. */
 export function sitesOf(state: State, pid: number): string[] {
-  const own = crewOf(state, pid, 'shop').map(({ employer }) => employer);
-  const companies = [...new Set(own)].filter(employer => employer !== 'sub').sort();
-  return companies.length > 1 ? companies : [];
+  const workshops = workshopsOf(state, pid);
+  return workshops.length > 1 ? [...workshops].sort() : [];
 }
 
 /** In whose records someone stands. */

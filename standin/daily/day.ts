@@ -15,10 +15,9 @@ import { approverOf, chiefOf } from './responsible';
 import { reader, type Visit } from './rights';
 
 /** The record that a request names, with what it leaves open filled in. */
-export function keyOf({ areas, sites, own }: Visit, asked: Partial<Record<keyof DayKey, string>>): DayKey {
+export function keyOf({ areas, siteIn }: Visit, asked: Partial<Record<keyof DayKey, string>>): DayKey {
   const area = areas.find(each => each === asked.area) ?? areas[0] ?? 'shop';
-  const site = area === 'site' ? '' : (sites.find(each => each === asked.site) ?? own);
-  return { work_date: asked.work_date || today(), area, site, sub: asked.sub ?? '' };
+  return { work_date: asked.work_date || today(), area, site: siteIn(area, asked.site), sub: asked.sub ?? '' };
 }
 
 /** `a=day` */

@@ -1,4 +1,5 @@
 import { mondayOf, stamp, today } from '../days';
+import { tell } from '../notifications/deeds';
 import type { Account, State } from '../state';
 import { store } from '../store';
 import { sum } from '../sum';
@@ -35,7 +36,10 @@ export function changeDay(state: State, pid: number, user: Account, key: DayKey,
     worker_hours: {},
     entries: [],
   };
+  const isWaiting = () => day.status === 'saved' && hoursOf(day) > 0;
+  const isKnown = isWaiting();
   change(day);
+  if (!isKnown && isWaiting()) tellManager(state, pid, user, day);
   const now = stamp();
   const second = day.saved_at.startsWith(now) ? Number(day.saved_at.slice(17)) + 1 : 0;
   day.saved_at = `${now}:${String(second).padStart(2, '0')}`;
@@ -44,6 +48,18 @@ export function changeDay(state: State, pid: number, user: Account, key: DayKey,
   all.push(day);
   all.sort((a, b) => (a.work_date < b.work_date ? -1 : 1));
   return day;
+}
+
+function tellManager(state: State, pid: number, by: Account, { work_date, area }: Day) {
+  tell(state, {
+    by: by.name,
+    posts: ['pm'],
+    type: 'daily',
+    title: ['Gün onay bekliyor', 'Ein Tag wartet auf Freigabe', 'A day waits for approval'],
+    body: work_date.split('-').reverse().join('.'),
+    pid,
+    route: `/daily_work.php?pid=${pid}&area=${area}&date=${work_date}`,
+  });
 }
 
 export type WorkWeek = { monday: string; area: Day['area']; heads: number; hours: number };

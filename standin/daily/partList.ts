@@ -30,7 +30,7 @@ export function partList(c: Context<Env>): DayPartList {
     ),
   );
   const steps = steel.steps.filter(({ step_key }) => phases.has(step_key));
-  const { progress } = rightsOf(user);
+  const { progress } = rightsOf(state, user, pid);
   return {
     parts: units.map(({ kind, record, kg, leaves }) => {
       const own = new Set(leaves.map(({ key }) => key));

@@ -1,6 +1,7 @@
 import type { Context } from 'hono';
 import type { Area } from '@/steel/records';
 import { today } from '../days';
+import { isOver } from '../projects/over';
 import { type Env, projectId, refuse } from '../protocol';
 import { AREAS } from '../steel/figures';
 import type { RoleKey } from '../users/records';
@@ -31,21 +32,24 @@ export function visit(c: Context<Env>) {
   const { areas: all, write, approve } = RIGHTS[roleOf(user)] ?? { areas: [] };
   const { scope } = state.steel(pid);
   const areas = all.filter(area => (scope !== 'shop' && scope !== 'site') || area === scope);
-  const isOver = state.projects.some(({ id, completed }) => id === pid && completed);
+  const isRunning = !isOver(state, pid);
   const sites = sitesOf(state, pid);
-  const approves = approve === true && !isOver;
+  const approves = approve === true && isRunning;
+  /** Whose crew he sees first in the workshop. */
+  const own = sites.find(site => site === user.company) ?? sites[0] ?? '';
   return {
     state,
     user,
     pid,
     areas,
     sites,
-    /** Whose crew he sees first in the workshop. */
-    own: sites.find(site => site === user.company) ?? sites[0] ?? '',
+    own,
+    /** In whose record something goes: the workshops may have changed since the phone has asked. */
+    siteIn: (area: Area, asked?: string) => (area === 'site' ? '' : (sites.find(site => site === asked) ?? own)),
     approves,
     /** A foreman books the crew of his own company. */
     writes: (area: Area, site: string) =>
-      write === true && !isOver && areas.includes(area) && (approves || !site || site === user.company),
+      write === true && isRunning && areas.includes(area) && (approves || !site || site === user.company),
   };
 }
 

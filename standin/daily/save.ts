@@ -15,13 +15,15 @@ export async function saveDay(c: Context<Env>): Promise<DaySaveReply> {
   const visitor = visit(c);
   const { state, user, pid } = visitor;
   const body = await c.req.json<DaySaveBody>();
-  const key = { work_date: body.date, area: body.area, site: body.site, sub: body.sub };
+  const key = { work_date: body.date, area: body.area, site: visitor.siteIn(body.area, body.site), sub: body.sub };
   const known = findDay(state, pid, key);
   // The answer was lost, and the phone sends it again.
   if (known && body.client_key && known.client_key === body.client_key) return replyFor(c, pid, known);
   checkChange(visitor, key, known);
   if ((known?.saved_at ?? '') !== body.base_saved_at) refuse('Bu arada başkası kaydetti', 409);
   if (known && hoursOf(known) && !Object.keys(body.work).length && !body.clear) refuse('Kişi seçin.');
+  // The hours that it takes back were never sent.
+  if (!known && body.clear) return { hours: 0, people: 0, unsplit: 0, warns: [] };
 
   const chief = chiefOf(state, pid, key);
   const day = changeDay(state, pid, user, key, record => {

@@ -16,6 +16,7 @@ import { nameIn, speech } from '../words';
 import { teamOf, workerOf } from './crews';
 import { keyOf } from './day';
 import { days } from './days';
+import type { DayKey } from './records';
 import { approverOf } from './responsible';
 import { visit } from './rights';
 
@@ -132,6 +133,13 @@ function otherProjects(state: State, pid: number, team: Person[], ym: string) {
     }
   }
   return { xhours, xproj };
+}
+
+/** The kinds of work that a day has brought something of. */
+export function workedOn(state: State, pid: number, { work_date, area }: Pick<DayKey, 'work_date' | 'area'>): string[] {
+  const work = quantitiesIn(state.steel(pid), area, work_date)[work_date] ?? {};
+  const types = Object.keys(work).filter(type => Number(work[type]?.q) > 0);
+  return area === 'site' && kgByDay(state, pid)[work_date] ? [...types, '_demontaj'] : types;
 }
 
 /** What each day brought, by product type: the recorded progress in the unit of the type. */

@@ -1,16 +1,19 @@
 import type { Context } from 'hono';
 import type { TimesheetChanges, TimesheetReply } from '@/features/daily/timesheet/records';
+import type { Area } from '@/steel/records';
 import { addDays, workday } from '../days';
 import { absencesOf, setAbsence } from '../people/absences';
-import { memberIn, people } from '../people/people';
+import { people } from '../people/people';
 import { type Env, refuse } from '../protocol';
+import type { State } from '../state';
 import { sum } from '../sum';
 import { teamOf } from './crews';
 import { keyOf } from './day';
 import { changeDay, days, findDay } from './days';
 import type { Day } from './records';
 import { checkChange, visit } from './rights';
-import { workTypes } from './timesheet';
+import { assign, setHours, shareOut } from './split';
+import { workedOn, workTypes } from './timesheet';
 
 type Change = Exclude<keyof TimesheetChanges, 'approve'>;
 type Body<Name extends Change> = TimesheetChanges[Name] & { area: string; site: string; reason?: string };
@@ -28,62 +31,29 @@ async function changing<Name extends Change>(c: Context<Env>) {
   checkChange(visitor, key, known);
   if (known?.status === 'approved' && !body.reason) refuse('Bu gün onaylı. Neden değiştirdiğinizi yazın.', 409);
   const change = (write: (day: Day) => void) => changeDay(state, pid, user, key, write);
-  const team = teamOf(state, pid, key.area, key.site, known && [known]);
+  const { work_date, area, site } = key;
+  /** The main one and those of extra work: one cell of the timesheet shows them all. */
+  const records = days(state, pid).filter(day => day.work_date === work_date && day.area === area && day.site === site);
   /** Those who are there and have no hours yet. */
   const free = () =>
-    team.filter(
-      person =>
-        !known?.worker_hours[person.worker_id] &&
-        !absencesOf(state, person.person_id, key.work_date).length &&
-        memberIn(person, pid),
+    teamOf(state, pid, area, site).filter(
+      ({ worker_id, person_id }) =>
+        !records.some(day => day.worker_hours[worker_id]) && !absencesOf(state, person_id, work_date).length,
     );
-  return { ...visitor, body, key, change, free };
+  return { ...visitor, body, key, change, free, records };
 }
 
-/** Less time than was split over his work shortens all of it. */
-function setHours(day: Day, worker_id: string, hours: number) {
-  const before = sum(
-    day.entries.filter(entry => entry.worker_id === worker_id),
-    entry => entry.hours,
-  );
-  const part = before > hours ? hours / before : 1;
-  day.entries = day.entries
-    .map(entry => (entry.worker_id === worker_id ? { ...entry, hours: entry.hours * part } : entry))
-    .filter(entry => entry.hours > 0);
-  if (hours) day.worker_hours[worker_id] = hours;
-  else delete day.worker_hours[worker_id];
-}
-
-/** Gives kinds of work their hours. What he did of a kind stays, and takes as long as the kind. */
-function assign(day: Day, worker_id: string, types: Record<string, number>, nameOf: (type: string) => string) {
-  const own = day.entries.filter(entry => entry.worker_id === worker_id);
-  const hoursOf = (type: string) => sum(own, entry => (entry.type_key || '') === type && entry.hours);
-  const rest = (day.worker_hours[worker_id] ?? 0) - sum(Object.values(types), hours => hours);
-  const wanted: Record<string, number> = { '': Math.max(0, Math.min(rest, hoursOf(''))), ...types };
-  const kept = own.map(entry => {
-    const type = entry.type_key || '';
-    return { ...entry, hours: (entry.hours * (wanted[type] ?? 0)) / hoursOf(type) };
-  });
-  const added = Object.entries(types)
-    .filter(([type]) => !hoursOf(type))
-    .map(([type, hours]) => {
-      const job = { item_kind: 'type', item_id: type, item_label: nameOf(type), type_key: type } as const;
-      return { worker_id, hours, ...job, step_key: '', stage_key: '' };
-    });
-  const others = day.entries.filter(entry => entry.worker_id !== worker_id);
-  day.entries = [...others, ...[...kept, ...added].filter(({ hours }) => hours > 0)];
+function typeNamer(state: State, pid: number, area: Area, lang?: string) {
+  const types = workTypes(state.steel(pid), area, lang);
+  return (type: string) => types.find(({ key }) => key === type)?.name ?? type;
 }
 
 export const timesheetChanges: Record<Change, (c: Context<Env>) => Promise<TimesheetReply>> = {
   async cell(c) {
-    const { state, pid, body, key, change } = await changing<'cell'>(c);
+    const { body, change, records } = await changing<'cell'>(c);
     const { worker_id, hours } = body;
     if (!(hours >= 0 && hours <= LONGEST_DAY)) refuse('Saat ya da tarih eksik.');
-    const { work_date, area, site } = key;
-    const extra = days(state, pid).filter(
-      day => day.work_date === work_date && day.area === area && day.site === site && day.sub,
-    );
-    const rest = hours - sum(extra, day => day.worker_hours[worker_id]);
+    const rest = hours - sum(records, day => day.sub && day.worker_hours[worker_id]);
     if (rest < 0) refuse('Ek iş talebine bundan çok saat yazılmış.');
     change(day => setHours(day, worker_id, rest));
     return {};
@@ -94,11 +64,18 @@ export const timesheetChanges: Record<Change, (c: Context<Env>) => Promise<Times
     setAbsence(state, person.person_id, key.work_date, body.kind);
     return {};
   },
+  /** Where the day has brought one kind of work only, that is what they did. */
   async fill8(c) {
-    const { change, free } = await changing<'fill8'>(c);
+    const { state, user, pid, key, change, free } = await changing<'fill8'>(c);
     const crew = free();
+    if (!crew.length) return { n: 0 };
+    const [type, ...others] = workedOn(state, pid, key);
+    const nameOf = typeNamer(state, pid, key.area, user.lang);
     change(day => {
-      for (const { worker_id } of crew) day.worker_hours[worker_id] = USUAL_DAY;
+      for (const { worker_id } of crew) {
+        day.worker_hours[worker_id] = USUAL_DAY;
+        if (type && !others.length) assign(day, worker_id, { [type]: USUAL_DAY }, nameOf);
+      }
     });
     return { n: crew.length };
   },
@@ -115,12 +92,21 @@ export const timesheetChanges: Record<Change, (c: Context<Env>) => Promise<Times
     return { n: crew.length };
   },
   async assign(c) {
-    const { state, user, pid, body, key, change } = await changing<'assign'>(c);
-    const types = workTypes(state.steel(pid), key.area, user.lang);
-    const nameOf = (type: string) => types.find(each => each.key === type)?.name ?? type;
-    change(day => {
-      for (const [worker, hours] of Object.entries(body.people)) assign(day, worker, hours, nameOf);
-    });
+    const { state, user, pid, body, key, records } = await changing<'assign'>(c);
+    const nameOf = typeNamer(state, pid, key.area, user.lang);
+    const shares = Object.entries(body.people).map(
+      ([worker, types]) => [worker, shareOut(records, worker, types)] as const,
+    );
+    for (const record of records) {
+      const own = shares.flatMap(([worker, share]) => {
+        const types = share.get(record);
+        return types ? [[worker, types] as const] : [];
+      });
+      if (!own.length) continue;
+      changeDay(state, pid, user, record, day => {
+        for (const [worker, types] of own) assign(day, worker, types, nameOf);
+      });
+    }
     return {};
   },
   /** A day on which nobody worked is done too. */

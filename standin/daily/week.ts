@@ -59,7 +59,7 @@ export function week(c: Context<Env>): DailyWeek {
       area: memberIn(person, pid)?.area,
       site: person.employer === 'sub' ? '' : person.employer,
     })),
-    ...bulkOf(ofWeek),
+    ...bulkOf(state, sites, ofWeek),
     erp_cover: texts(area => coverIn(state, pid, area, lang, mon, addDays(mon, 6))),
     absent: absentIn(state, crew, mon, addDays(mon, 6)),
     dup: doubleBookings(state, pid, mon),
@@ -105,6 +105,12 @@ function doubleBookings(state: State, pid: number, mon: string): DailyWeek['dup'
   });
 }
 
+/** The last day of "2030-05". */
+const lastOf = (ym: string) => {
+  const next = addDays(`${ym}-01`, 31);
+  return addDays(next, -Number(next.slice(8)));
+};
+
 /** `a=months`: a year, else the latest with hours. */
 export function months(c: Context<Env>): DailyMonths {
   const { state, user, pid } = reader(c);
@@ -118,7 +124,7 @@ export function months(c: Context<Env>): DailyMonths {
       ofYear.filter(({ work_date }) => work_date.startsWith(ym)),
       hoursOf,
     );
-    const { all: both, ...erp } = manualIn(state, pid, `${ym}-01`, `${ym}-31`);
+    const { all: both, ...erp } = manualIn(state, pid, `${ym}-01`, lastOf(ym));
     return {
       sys: sys.shop + sys.site,
       erp: erp.shop + erp.site + both,

@@ -2,7 +2,7 @@ import type { Area } from '@/steel/records';
 import type { AreaProgress, SummaryCurves } from '../../src/features/dashboard/summaryRecords';
 import { workNow } from '../daily/days';
 import { addDays, daysBetween, mondayOf, today, weekOf } from '../days';
-import { paceUntil, progressOf } from '../projects/progress';
+import { paceOf, paceUntil, progressOf } from '../projects/progress';
 import { shippingNow } from '../shipping/delivery';
 import type { State } from '../state';
 import { doneIn, type Unit, unitsOf } from '../steel/figures';
@@ -50,7 +50,7 @@ export function areasOf(state: State, pid: number) {
   const ship = shippingNow(state, pid);
   const sums = { shop: sumsOf(steel, only('shop', units)), site: sumsOf(steel, only('site', units)) };
   const planned = AREAS.filter(area => sums[area].length);
-  const spans = planned.map(area => [area, spanOf(sums[area], project.end)] as const);
+  const spans = planned.map(area => [area, agreed(steel, area) ?? spanOf(sums[area], project.end)] as const);
   return {
     curves: curvesOf(steel, units, sums, project),
     dates: Object.fromEntries(spans),
@@ -91,14 +91,16 @@ type Standing = { area: Area; span: Span; project: Project; sums: Sums; hours: n
 function standing(
   steel: Steel,
   units: Unit[],
-  { area, span: [start, end], project, sums, hours, ship }: Standing,
+  { area, span: [, end], project, sums, hours, ship }: Standing,
 ): AreaProgress {
   const now = mondayOf(today());
   const pct = round(project[area]);
   const plan = upTo(sums, now)?.plan ?? 0;
-  const slip = Math.round(((plan - pct) / 100) * daysBetween(start, end));
+  // Follows from the plan of the parts: beside a day that was agreed it shows how late they are.
+  const [start, last] = spanOf(sums, project.end);
+  const slip = Math.round(((plan - pct) / 100) * daysBetween(start, last));
   // The project is finished when its last area is.
-  const forecast = end === project.end ? project.forecast : addDays(end, slip);
+  const forecast = last === project.end ? project.forecast : addDays(last, slip);
   const week = weeksOf(steel, units).find(({ monday }) => monday === now);
   return {
     pct,
@@ -107,7 +109,7 @@ function standing(
     end,
     kg_done: sum(units, unit => unit.kg * (doneIn(steel, unit, area) ?? 0)),
     kg_total: sum(units, unit => doneIn(steel, unit, area) !== null && unit.kg),
-    pace: pct && pct < 100 ? paceUntil(forecast, pct) : null,
+    pace: pct && pct < 100 ? paceOf(steel, only(area, units)) : null,
     need: paceUntil(end, pct),
     hours_week: hours,
     plan_week: Math.round(week?.plan[area] ?? 0),
@@ -118,7 +120,11 @@ function standing(
 const shareOf = (area: Area, units: Unit[]) =>
   round(sum(units, ({ points, leaves }) => sum(leaves, leaf => leaf.area === area && points * leaf.weight)));
 
+/** As the setup has it. */
+const agreed = ({ dates }: Steel, area: Area) => (dates[area]?.every(Boolean) ? dates[area] : undefined);
+
+/** As the parts are planned. */
 function spanOf(sums: Sums, projectEnd: string): Span {
   const lastWeek = sums.at(-1)?.monday ?? '';
-  return [sums[0]?.monday ?? '', mondayOf(projectEnd) <= lastWeek ? projectEnd : addDays(lastWeek, 4)];
+  return [sums[0]?.monday ?? '', mondayOf(projectEnd) === lastWeek ? projectEnd : addDays(lastWeek, 4)];
 }

@@ -3,8 +3,8 @@ import { isLate as isNcrLate, isOpen, ncrs } from '../ncr/ncrs';
 import { openChecks, titleOf } from '../quality/open';
 import { isLate as isCheckLate } from '../quality/records';
 import type { Account, State } from '../state';
-import { isLate, openTasks } from '../tasks/tasks';
-import { ROLES, roleOf } from '../users/roles';
+import { hrefOf, isLate, openTasks, seesAll } from '../tasks/tasks';
+import { ROLES, roleOf, seesRow } from '../users/roles';
 
 /** What is open in the pages that the user may see, the most urgent first. */
 export function issuesOf(state: State, user: Account, pid: number, pages: Set<string>): Issues {
@@ -14,9 +14,11 @@ export function issuesOf(state: State, user: Account, pid: number, pages: Set<st
       .map(item => ({ ...item, href: item.href ?? href }));
     return { open: rows.length, late: rows.filter(({ late }) => late).length, href, items: rows };
   };
-  const tasks = openTasks(state, pid).map(task => ({
+  const tasks = openTasks(state, pid).filter(task => seesAll(state, user) || task.who === user.id);
+  const given = tasks.map(task => ({
     no: task.no,
     title: task.title,
+    href: hrefOf(user, task),
     due: task.due,
     late: isLate(task),
     who: state.users.find(({ id }) => id === task.who)?.name,
@@ -43,7 +45,9 @@ export function issuesOf(state: State, user: Account, pid: number, pages: Set<st
       href: `/ncr.php?pid=${pid}&open=${ncr.key}`,
     }));
   return {
-    tasks: ROLES[roleOf(user)].hides?.includes('tasks') ? null : group(tasks, `/meetings.php?pid=${pid}`),
+    tasks: ROLES[roleOf(user)].hides?.includes('tasks')
+      ? null
+      : group(given, seesRow(user, 'meetings') ? `/meetings.php?pid=${pid}` : '/gorevlerim.php'),
     insp: pages.has('inspect') ? group(checks, `/inspections.php?pid=${pid}`) : null,
     ncr: pages.has('ncr') ? group(reports, `/ncr.php?pid=${pid}`) : null,
   };

@@ -124,7 +124,7 @@ const sent: Source = (state, { lang }, pid) => {
     sub: loadText(load, words),
     at: load.ship_date,
     date_only: true,
-    href: `/sevkiyat.php?pid=${pid}`,
+    href: `/sevkiyat.php?pid=${pid}&tab=sent`,
   }));
 };
 

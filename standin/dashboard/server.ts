@@ -7,10 +7,11 @@ import { pagesOf } from '../menus';
 import { isOpen, isOwn, ncrs } from '../ncr/ncrs';
 import { waitingIn } from '../ncr/shown';
 import { filesOf } from '../projects/office';
-import { paceUntil, progressOf } from '../projects/progress';
+import { paceOf, paceUntil, progressOf } from '../projects/progress';
 import { type Actions, type Pages, projectId, refuse } from '../protocol';
 import { openRisks } from '../risks/risks';
 import type { Account, State } from '../state';
+import { unitsOf } from '../steel/figures';
 import { overviewOf } from '../steel/overview';
 import { isNamed } from '../users/names';
 import { focusOf } from './focus';
@@ -92,11 +93,12 @@ function ncrFollow(state: State, user: Account, pid: number): ProjectOverview['n
 function keyFigures(state: State, pid: number): Partial<OverviewKpi> {
   const { pct, plan, shop, site, end, slip, forecast } = progressOf(state, pid);
   const { curves } = overviewOf(state, pid);
+  const steel = state.steel(pid);
   const now = curves.today_idx ?? -1;
   const hours = { shop: workNow(state, pid, 'shop').hours, site: workNow(state, pid, 'site').hours };
   const planned = (curves.hours.plan[now] ?? 0) - (curves.hours.plan[now - 1] ?? 0);
   return {
-    plan_pct: end ? plan : null,
+    plan_pct: plan,
     shop_pct: shop,
     site_pct: site,
     plan_end: end || null,
@@ -106,7 +108,7 @@ function keyFigures(state: State, pid: number): Partial<OverviewKpi> {
       late: slip > 0,
       days_late: Math.max(0, slip),
       days_early: Math.max(0, -slip),
-      pace_week: paceUntil(forecast, pct),
+      pace_week: paceOf(steel, unitsOf(steel)),
       need_week: paceUntil(end, pct),
     },
     slip_days: 0,

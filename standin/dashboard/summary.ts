@@ -4,7 +4,7 @@ import { seesMoney } from '../finance/rights';
 import { pagesOf } from '../menus';
 import { filesOf } from '../projects/office';
 import { spanOf } from '../projects/progress';
-import { isUnderWay, purchases } from '../purchasing/purchases';
+import { isOverdue, purchases } from '../purchasing/purchases';
 import type { Purchase as Order } from '../purchasing/records';
 import { openChecks } from '../quality/open';
 import { failureRates } from '../quality/rates';
@@ -96,7 +96,7 @@ function purchasesOf(state: State, pid: number): ProjectSummary['buy'] {
       // A service is one, whatever its unit.
       const [qty, unit] = [order.qty ?? 1, order.unit ?? ''];
       const status = STATUS[st] ?? st;
-      const late = isUnderWay(order) && !!need && need < today();
+      const late = isOverdue(order);
       return { no, title, qty, unit, status, supplier: ord?.supplier, need, eta: recv?.date ?? ord?.eta, late };
     })
     .sort((a, b) => Number(a.status === 'delivered') - Number(b.status === 'delivered') || (a.need < b.need ? -1 : 1));

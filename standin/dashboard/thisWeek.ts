@@ -42,7 +42,8 @@ export function weekOfProject(state: State, pid: number): ThisWeek {
   const heads = plannedHeads(steel);
   const crew = (area: Area) => {
     const { heads: actual, hours } = workNow(state, pid, area);
-    const plan_src = steel.manpower.some(each => each.area === area) ? 'setup' : 'stages';
+    const isStaged = steel.stages.some(stage => stage.start_date && stage.end_date);
+    const plan_src = !isStaged || steel.manpower.some(each => each.area === area) ? 'setup' : 'stages';
     return { plan_src, plan: heads(area, k), actual, hours };
   };
   return {

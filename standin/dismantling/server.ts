@@ -4,9 +4,11 @@ import { days } from '../daily/days';
 import { addDays, mondayOf, stamp, today, weekOf } from '../days';
 import { pagesOf } from '../menus';
 import { sendPhoto } from '../photoBrowser/uploads';
+import { isOver } from '../projects/over';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
 import type { State } from '../state';
 import { sum } from '../sum';
+import { keepUpload } from '../uploads';
 import { levelsOf } from '../users/rights';
 import { amountOf, type Entry, entries, nextPosition, weighed } from './entries';
 
@@ -15,8 +17,7 @@ function visit(c: Context<Env>, isChange = false) {
   const { state, user } = c.var;
   const pid = projectId(c) || refuse('Proje bulunamadı', 404);
   const pages = pagesOf(user, pid, state);
-  const isOver = state.projects.some(({ id, completed }) => id === pid && completed);
-  const can = !isOver && levelsOf(state, user).site === 'w';
+  const can = !isOver(state, pid) && levelsOf(state, user).site === 'w';
   if (!pages.includes('demontaj') || (isChange && !can)) refuse('Bu işlem için yetkiniz yok.', 403);
   return { state, user, pid, pages, can, all: entries(state, pid) };
 }
@@ -109,10 +110,13 @@ const demontaj: Actions = {
     const entry = find(all, Number(c.req.query('id')));
     const photo = (await c.req.formData()).get('file');
     if (!(photo instanceof File)) refuse('Dosya alınamadı — tekrar deneyin.');
-    Object.assign(entry, { picture: `up-${state.files.push(photo)}`, upd: { by: user.name, at: now() } });
+    Object.assign(entry, { picture: keepUpload(state, photo), upd: { by: user.name, at: now() } });
     return logOf(c);
   },
-  photo: c => sendPhoto(c, find(visit(c).all, Number(c.req.query('id'))).picture),
+  photo(c) {
+    const { picture } = find(visit(c).all, Number(c.req.query('id')));
+    return sendPhoto(c, picture, () => picture);
+  },
 };
 
 export const pages: Pages = { '/api/demontaj.php': demontaj };

@@ -4,6 +4,7 @@ import { notify } from '../notifications/notifications';
 import { sendPhoto } from '../photoBrowser/uploads';
 import { type Actions, type Pages, refuse } from '../protocol';
 import type { Account, State } from '../state';
+import { keepUpload } from '../uploads';
 import { roleName, roleOf } from '../users/roles';
 import { say, type Words } from '../words';
 import { feedback, report, STATUSES } from './messages';
@@ -37,7 +38,7 @@ const actions: Actions = {
       url: text('url'),
       pid: Number(text('pid')),
       device: text('device'),
-      shot: shot instanceof File ? `up-${state.files.push(shot)}` : '',
+      shot: shot instanceof File ? keepUpload(state, shot) : '',
     });
     return { ok: true };
   },
@@ -67,7 +68,10 @@ const actions: Actions = {
     Object.assign(message, { status, admin_note: note, reply, updated_at: `${stamp()}:00` });
     return { notified };
   },
-  shot: c => sendPhoto(c, find(inbox(c.var), c.req.query('id')).shot),
+  shot(c) {
+    const { shot } = find(inbox(c.var), c.req.query('id'));
+    return sendPhoto(c, shot, () => shot);
+  },
 };
 
 export const pages: Pages = { '/api/feedback.php': actions };

@@ -4,6 +4,7 @@ import { approvedOf, notices, unansweredNotices } from '../claims/notices';
 import { otherClaims } from '../claims/otherClaims';
 import { manualHours } from '../daily/manual';
 import { addDays, mondayOf, stamp, today, weekOf } from '../days';
+import { isOver } from '../projects/over';
 import { progressOf } from '../projects/progress';
 import { isBoss } from '../projects/projectList';
 import { grouped, purchases } from '../purchasing/purchases';
@@ -117,16 +118,20 @@ function revenueOf(state: State, pid: number): Revenue {
 function forecastOf(state: State, pid: number, costs: ReturnType<typeof costsOf>, planned: number): Forecast {
   const { pct, end } = progressOf(state, pid);
   const rate = rateOf(state, pid);
+  const rate_fallback = rate ? 0 : USUAL_RATE;
+  // Costs so far leave out work that nobody has priced.
+  const unpriced = rate_fallback * (rate ? 0 : hoursSinceBooks(state, pid));
   // Of a completed project only what is still expected will come.
-  const isOver = !!state.projects.find(({ id }) => id === pid)?.completed;
-  const assumed_other = !costs.budget_total && !isOver;
+  const over = isOver(state, pid);
+  const assumed_other = !costs.budget_total && !over;
   const rest = Object.fromEntries(
     COST_CATEGORIES.map(({ code }) => {
       const { used = 0, expected = 0, budget } = costs.cats[code] ?? {};
-      if (isOver) return [code, expected];
+      const done = code === 'labour' ? unpriced : 0;
+      if (over) return [code, done + expected];
       const hours = code === 'labour' ? (planned * (100 - pct)) / 100 : 0;
       const left = code === 'labour' ? 0 : Math.max(0, (budget ?? 0) - used);
-      return [code, hours * (rate || USUAL_RATE) + Math.max(expected, left)];
+      return [code, done + hours * (rate || rate_fallback) + Math.max(expected, left)];
     }),
   );
   if (assumed_other) {
@@ -138,10 +143,16 @@ function forecastOf(state: State, pid: number, costs: ReturnType<typeof costsOf>
     te: costs.total + left,
     assumed_other,
     assumed_pct: assumed_other ? USUAL_OTHER : 0,
-    rate_fallback: rate || isOver ? 0 : USUAL_RATE,
+    rate_fallback: over && !unpriced ? 0 : rate_fallback,
     months,
     per_month: Object.fromEntries(Object.entries(rest).map(([code, left]) => [code, left / (months.length || 1)])),
   };
+}
+
+/** What was worked after the day of the books, which hold the cost of all before. */
+function hoursSinceBooks(state: State, pid: number) {
+  const { as_of = '' } = erpOf(finances(state, pid).erp, 'labour') ?? {};
+  return sum(costLines(state, pid), ({ hours, date }) => date > as_of && (hours ?? 0));
 }
 
 /** From this month to that of the last day; the next one at least. */

@@ -13,12 +13,12 @@ export function costPaper(c: Context<Env>, { revenue, costs, forecast, profit }:
   const { number, name } = state.projects.find(({ id }) => id === pid) ?? {};
   const { say, figure, percent } = speech(user.lang);
   const text = (key: string) => textIn(user.lang, `ml.${key}`);
-  const euro = (value: unknown) => (value ? `${figure(Number(value))} €` : '–');
+  const euro = (value: unknown) => (value ? `${figure(Number(value))} €` : '—');
   const figures = [
     { label: text('k.rev'), value: revenue.contract_set ? euro(revenue.total) : text('k.no_bed') },
     { label: text('k.cost'), value: euro(costs.total) },
     { label: text('k.fin'), value: euro(forecast.te) },
-    { label: text('k.pl'), value: revenue.contract_set ? euro(profit?.kar) : '–' },
+    { label: text('k.pl'), value: revenue.contract_set ? euro(profit?.kar) : '—' },
   ];
   const columns = [
     { head: text('f.cat'), width: '34%' },
@@ -32,7 +32,7 @@ export function costPaper(c: Context<Env>, { revenue, costs, forecast, profit }:
       say(tr ?? '', de ?? '', en ?? ''),
       euro(used),
       euro(budget),
-      budget_pct ? percent(Number(budget_pct)) : '–',
+      budget_pct ? percent(Number(budget_pct)) : '—',
     ];
   });
   return docPage(c, {

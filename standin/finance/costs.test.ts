@@ -6,7 +6,7 @@ import type { CostControl } from '@/features/finance/costControl/records';
 import type { SpendSummary } from '@/features/purchasing/suppliers/records';
 import { notices } from '../claims/notices';
 import { otherClaims } from '../claims/otherClaims';
-import { today } from '../days';
+import { addDays, today } from '../days';
 import { standinInTest } from '../inTests';
 import { purchases } from '../purchasing/purchases';
 import { HALL, PLAIN } from '../sample/projects';
@@ -14,7 +14,7 @@ import { type Account, freshState } from '../state';
 import { sum } from '../sum';
 import { figure } from '../words';
 import { costControlOf } from './costControl';
-import { costsOf } from './costs';
+import { costLines, costsOf } from './costs';
 import { finances, rateOf } from './finances';
 
 type Entry = [day: string, amount: number];
@@ -149,6 +149,18 @@ test('of a completed project only what is still expected will come', () => {
   expect(forecast().te).toBeCloseTo(costsOf(state, DONE).total + 700);
 });
 
+test('where nobody has set a rate, the forecast counts work that is done, unless the books do', () => {
+  const state = freshState();
+  const own = finances(state, HALL);
+  const hours = sum(costLines(state, HALL), line => line.hours ?? 0);
+  Object.assign(own, { rates: {}, rate: null });
+  const forecast = () => costControlOf(state, state.users[0] as Account, HALL).forecast;
+  const before = forecast();
+  own.erp.push({ id: 99, category: 'labour', amount: 0, as_of: today(), note: '', created_by: '' });
+  expect(Number(before.te) - Number(forecast().te)).toBeCloseTo(hours * Number(before.rate_fallback));
+  expect(hours).toBeGreaterThan(0);
+});
+
 test('an undated cost that has come belongs to today, whichever page says so', async () => {
   const server = standinInTest('de');
   await server.signIn('selin');
@@ -158,4 +170,6 @@ test('an undated cost that has come belongs to today, whichever page says so', a
   await api(`/api/cost.php?a=cost_item_save&pid=${PLAIN}`, { ...item, id: 1, kind: 'actual', date: '' });
   await api(`/api.php?action=cost_item_save&pid=${PLAIN}`, { ...item, id: 2, kind: 'actual', item_date: '' });
   expect(own.items.map(({ kind, date }) => [kind, date])).toEqual(Array(2).fill(['actual', today()]));
+  const late = { ...item, id: 1, kind: 'actual', date: addDays(today(), 1) };
+  await expect(api(`/api/cost.php?a=cost_item_save&pid=${PLAIN}`, late)).rejects.toThrow();
 });

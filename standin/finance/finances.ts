@@ -6,6 +6,7 @@ import { sampleFinances } from './sample';
 
 // finances(state, pid)           what was entered: contract, rates, budgets, cost items, figures of the books, trucks
 // rateOf(state, pid)             euros for an hour of work, in shop and on site; 0 when nobody has set one
+// siteRateOf(state, pid)         the same for site alone, as the client is charged
 // budgetOf(finances, category)   its budget, and whether it was set by hand
 // costsOf(state, pid)            what the project has cost, in costs.ts; costLines(state, pid) gives each single cost
 // seesMoney(user)                who may see any of this, in rights.ts
@@ -17,6 +18,10 @@ export function rateOf(state: State, pid: number) {
   const set = Object.values(rates).filter(Boolean);
   return set.length ? sum(set, each => each) / set.length : (rate ?? 0);
 }
+
+/** The first that the setup has for work on site; 0 when it has none. */
+export const siteRateOf = (state: State, pid: number) =>
+  Object.entries(finances(state, pid).rates).find(([key, rate]) => key.endsWith(':site') && rate)?.[1] ?? 0;
 
 /** How much of the contract the work may cost, in %. */
 export const USUAL_SHARE = 75;

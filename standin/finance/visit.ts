@@ -27,6 +27,7 @@ export function saveItem(own: Finances, form: Omit<CostItem, 'id'>, id?: number 
   const stored = storedIn(own.items, id);
   // What was spent belongs to a month, and lies before or after the figures of the books.
   const date = form.date || (form.kind === 'actual' ? today() : '');
+  if (form.kind === 'actual' && date > today()) refuse('Tarih bugünden sonra olamaz.');
   if (stored) Object.assign(stored, form, { date });
   else own.items.push({ ...form, date, id: nextId(own.items) });
 }

@@ -2,8 +2,8 @@ import type { HoursChart, NcrChart, PortfolioData } from '../../src/features/hom
 import type { CoCode } from '../../src/shared/rich/records';
 import { running } from '../management/projects';
 import { hoursByWeek, ncrsByWeek } from '../management/weeks';
-import { isOpen, ncrs } from '../ncr/ncrs';
 import { progressOf } from '../projects/progress';
+import { shippingHolds } from '../shipping/readiness';
 import type { Account, State } from '../state';
 import { overviewOf } from '../steel/overview';
 import { sum } from '../sum';
@@ -20,7 +20,7 @@ export function portfolioOf(state: State, user: Account, words: Speech, co: CoCo
   const ids = running(state, co);
   const tonnes = (field: 'kg_done' | 'kg_total') => figure(sum(ids, id => overviewOf(state, id).kpi[field]) / 1000);
   const late = ids.filter(id => progressOf(state, id).slip > 0).length;
-  const held = sum(ids, id => ncrs(state, id).filter(isOpen).length);
+  const held = sum(ids, id => shippingHolds(state, id).length);
   const chart = hoursChart(state, ids, words);
   const [worked = 0, planned = 0] = [chart.actual.at(-2), chart.plan?.at(-2)];
   const h = say('sa', 'Std.', 'h');

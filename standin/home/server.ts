@@ -12,7 +12,7 @@ import type { Series } from '../serial/records';
 import { allSeries, seesSeries } from '../serial/series';
 import type { Account, State } from '../state';
 import { sum } from '../sum';
-import { isLate, tasksOf } from '../tasks/tasks';
+import { hrefOf, isLate, tasksOf } from '../tasks/tasks';
 import type { RoleKey } from '../users/records';
 import { ROLES, roleOf } from '../users/roles';
 import { type Speech, speech } from '../words';
@@ -48,21 +48,37 @@ const home: Actions = {
       ({ entry }) => state.projects.includes(entry) && user.projects.includes(entry.id),
     );
     const running = own.filter(({ entry }) => !entry.completed);
-    const main = running[0];
-    const place = placeOf(main);
-    const link = (href: string) => href.replace('{pid}', String(main?.entry.id));
+    // With several projects a page asks for one, or shows the one that he was in last.
+    const main = running.length === 1 ? running[0] : undefined;
+    const link = (href: string) =>
+      main ? href.replace('{pid}', String(main.entry.id)) : href.replace(/pid={pid}&?/, '').replace(/\?$/, '');
+    const site = running.find(({ location }) => location);
 
-    const mine = <T extends { for: RoleKey[] }>(rows: T[]) => rows.filter(row => main && row.for.includes(role));
+    const mine = <T extends { for: RoleKey[] }>(rows: T[]) =>
+      rows.filter(row => running.length && row.for.includes(role));
+    /** Of all his projects, each row with the name of its own. */
+    const gathered = <T extends ReturnType<typeof alertsOf>[0]>(
+      rowsOf: (state: State, user: Account, pid: number) => T[],
+    ) => {
+      const rows = running.flatMap(file =>
+        mine(rowsOf(state, user, file.entry.id)).map(({ for: _, isGeneral, sub = '', ...row }) => {
+          const named = sub ? `${file.entry.number} · ${sub}` : placeOf(file);
+          return { ...row, sub: isGeneral ? sub : named };
+        }),
+      );
+      return [...new Map(rows.map(row => [`${row.t} ${row.sub}`, row])).values()];
+    };
     const waits = (rowsOf: typeof dueOf) =>
-      mine(main ? rowsOf(state, user, main.entry.id) : [])
+      gathered(rowsOf)
         .filter(({ n }) => n)
-        .map(({ for: _, bad = false, ctx = place, ...row }) => ({ ...row, bad, ctx }));
+        .map(({ bad = false, sub, ...row }) => ({ ...row, bad, ctx: sub }))
+        .sort((a, b) => Number(b.bad) - Number(a.bad));
     const todo = waits(dueOf);
     const approve = waits(approvalsOf);
     const tasks = (ROLES[role].hides?.includes('tasks') ? [] : tasksOf(state, user)).map(task => ({
       title: task.title,
       project: placeOf(own.find(({ entry }) => entry.id === task.pid)),
-      href: `/meetings.php?pid=${task.pid}&task=${task.id}`,
+      href: hrefOf(user, task),
       when: task.due === today() ? say('bugün', 'heute', 'today') : date(task.due).slice(0, user.lang === 'en' ? 5 : 6),
       late: isLate(task),
     }));
@@ -95,8 +111,8 @@ const home: Actions = {
         .map(file => ({ ...rowOf(file, role), on: date(file.completed_on ?? '') })),
       ...series(seesSeries(user) ? allSeries(state) : undefined, words),
       weather:
-        main?.location && (LENS[role] === 'site' || role === 'project_manager')
-          ? { loc: main.location, tag: `${main.entry.number} · ${main.location}` }
+        site?.location && (LENS[role] === 'site' || role === 'project_manager')
+          ? { loc: site.location, tag: `${site.entry.number} · ${site.location}` }
           : null,
       today: todo,
       approve,
@@ -110,7 +126,7 @@ const home: Actions = {
         return n ? [{ title: placeOf(file), sub, pid: file.entry.id }] : [];
       }),
       tasks,
-      alerts: mine(main ? alertsOf(state, user, main.entry.id) : []).map(({ for: _, ...alert }) => alert),
+      alerts: gathered(alertsOf),
       portfolio: portfolioOf(state, user, words, (c.req.query('co') ?? '') as CoCode),
     };
   },
@@ -153,7 +169,14 @@ function runningRow(state: State, file: ProjectFile, role: RoleKey, words: Speec
   // Without a plan there is nothing to compare it with.
   if (!end) return row;
   const lens = LENS[role];
-  const own = (lens && areasOf(state, file.entry.id).rk[lens]) ?? progress;
+  const own = lens ? areasOf(state, file.entry.id).rk[lens] : progress;
+  const ends = {
+    end: `${say('Bitiş', 'Ende', 'End')} ${date(end)}`,
+    fc: `${say('Tahmin', 'Prognose', 'Forecast')} ${date(forecast)}`,
+    fc_bad: slip > 0,
+  };
+  // The whole project's figure would stand under the name of the area.
+  if (!own) return { ...row, ...ends };
   const pct = own.pct ?? 0;
   const behind = Math.round((own.plan ?? 0) - pct);
   const gap = figure(behind);
@@ -165,9 +188,7 @@ function runningRow(state: State, file: ProjectFile, role: RoleKey, words: Speec
         ? say(`plandan ${gap} puan geride`, `${gap} Pkt. hinter Plan`, `${gap} pt behind plan`)
         : say('plana uygun', 'im Plan', 'on plan'),
     note_tone: behind > 0 ? 'late' : 'ok',
-    end: `${say('Bitiş', 'Ende', 'End')} ${date(end)}`,
-    fc: `${say('Tahmin', 'Prognose', 'Forecast')} ${date(forecast)}`,
-    fc_bad: slip > 0,
+    ...ends,
   };
 }
 

@@ -3,7 +3,6 @@ import { unansweredNotices } from '../claims/notices';
 import { followUps } from '../closeout/conditions';
 import { days } from '../daily/days';
 import { daysBetween, lastWorkday, mondayOf, today, weekOf } from '../days';
-import { isOpen, ncrs } from '../ncr/ncrs';
 import { gapsOf } from '../people/certGaps';
 import { approvalBy } from '../purchasing/approval';
 import { lowestPrice, purchases } from '../purchasing/purchases';
@@ -12,15 +11,17 @@ import { openChecks } from '../quality/open';
 import { isLate } from '../quality/records';
 import { openHazards } from '../safety/incidents';
 import { deliveriesOf, nextLoad } from '../shipping/delivery';
+import { shippingHolds } from '../shipping/readiness';
 import { isDiaryDue } from '../siteDiary/diary';
 import type { Account, State } from '../state';
 import { sum } from '../sum';
 import type { RoleKey } from '../users/records';
 import { speech } from '../words';
 
-type Row = { for: RoleKey[]; n: number; bad?: boolean; t: string; ctx?: string; href: string };
+/** `isGeneral` is about no project: it reads the same whichever of his is asked for. */
+type Alert = { for: RoleKey[]; t: string; sub?: string; href: string; isGeneral?: boolean };
 
-type Alert = { for: RoleKey[]; t: string; sub: string; href: string };
+type Row = Alert & { n: number; bad?: boolean };
 
 const INSPECTORS: RoleKey[] = ['quality_inspector', 'quality_manager'];
 const BOSSES: RoleKey[] = ['management', 'admin'];
@@ -54,7 +55,7 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
       for: ['site_manager'],
       n: arriving.length,
       t: say('Bugün gelecek sevkiyat', 'Lieferung kommt heute an', 'Delivery due today'),
-      ctx: nextLoad(state, pid, words),
+      sub: nextLoad(state, pid, words),
       href: `/sevkiyat.php?pid=${pid}`,
     },
     {
@@ -84,7 +85,7 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
         'Auftragsbestätigung des Lieferanten überfällig',
         'Supplier’s order confirmation overdue',
       ),
-      ctx: unconfirmed[0]?.title,
+      sub: unconfirmed[0]?.title,
       href: `/purchasing.php?pid=${pid}&status=ordered`,
     },
     {
@@ -103,14 +104,14 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
       for: INSPECTORS,
       n: late.length,
       bad: true,
-      ctx: '',
+      isGeneral: true,
       t: say('Geciken denetim', 'Überfällige Prüfungen', 'Overdue inspections'),
       href: '/inspections.php?mine=1',
     },
     {
       for: INSPECTORS,
       n: own.filter(check => !late.includes(check) && check.due_on && check.due_on <= today()).length,
-      ctx: '',
+      isGeneral: true,
       t: say('Bugün yapılacak denetim', 'Prüfungen für heute', 'Inspections for today'),
       href: '/inspections.php?mine=1',
     },
@@ -144,14 +145,14 @@ export function approvalsOf(state: State, user: Account, pid: number): Row[] {
       for: ['project_manager', ...BOSSES],
       n: quoted.length,
       t: say('Satın alma talebi', 'Anforderungen an den Einkauf', 'Purchase requests'),
-      ctx: say(`Toplam ${all} €`, `Zusammen ${all} €`, `€${all} in total`),
+      sub: say(`Toplam ${all} €`, `Zusammen ${all} €`, `€${all} in total`),
       href: `/purchasing.php?pid=${pid}&${user.role === 'management' ? 'tab=dep' : 'status=quoted'}`,
     },
     {
       for: BOSSES,
       n: extra.length,
       t: say('Nachtrag', 'Nachträge', 'Change orders'),
-      ctx: extra[0]?.title,
+      sub: extra[0]?.title,
       href: `/project_reports.php?pid=${pid}`,
     },
   ];
@@ -161,7 +162,7 @@ export function approvalsOf(state: State, user: Account, pid: number): Row[] {
 export function alertsOf(state: State, { lang }: Account, pid: number): Alert[] {
   const { say } = speech(lang);
   const expiring = gapsOf(state, pid, lang).filter(({ kind }) => kind === 'soon');
-  const [oldest] = ncrs(state, pid).filter(isOpen);
+  const [oldest] = shippingHolds(state, pid);
   return [
     ...expiring.map(({ name = '', cert_name, valid_until }): Alert => {
       const n = daysBetween(today(), valid_until ?? '');
@@ -173,7 +174,8 @@ export function alertsOf(state: State, { lang }: Account, pid: number): Alert[] 
           `${cert_name}: expires in ${n} d`,
         ),
         sub: name ?? '',
-        href: '/certs.php',
+        isGeneral: true,
+        href: `/certs.php?pid=${pid}&f=due`,
       };
     }),
     ...(oldest ? [oldest] : []).map(({ key, created_at, code, label, descr }): Alert => {

@@ -130,8 +130,8 @@ function mail(c: Context<Env>) {
     .filter(({ completed }) => !completed)
     .map(({ id, number, name }) => {
       const { pct, plan, forecast } = progressOf(state, id);
-      const end = forecast && ` · ${say('Bitiş', 'Ende', 'End')} ${date(forecast)}`;
-      return html`<a href="/project_overview.php?pid=${id}">${number} · ${name}<br>${percent(pct)} (Plan ${percent(plan)})${end}</a>`;
+      const end = plan !== null && ` (Plan ${percent(plan)}) · ${say('Bitiş', 'Ende', 'End')} ${date(forecast)}`;
+      return html`<a href="/project_overview.php?pid=${id}">${number} · ${name}<br>${percent(pct)}${end}</a>`;
     });
   return page(c, 'mail_weekly', html`${projects}`);
 }

@@ -47,7 +47,7 @@ export function projectFigures(state: State, pid: number) {
     /** Days late; below 0 when it is early. */
     slip,
     pct,
-    planPct: end ? plan : null,
+    planPct: plan,
     shopPct: shop,
     sitePct: site,
     tonnes: overviewOf(state, pid).kpi.kg_total / 1000,

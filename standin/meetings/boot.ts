@@ -7,14 +7,17 @@ import type {
   RiskBriefing,
 } from '@/features/meetings/records';
 import { today } from '../days';
+import { pageId } from '../menus';
+import { isOver } from '../projects/over';
 import { isManager } from '../projects/projectList';
-import { type Env, projectId } from '../protocol';
+import type { Env } from '../protocol';
 import { levelOf, risks, scoreOf } from '../risks/risks';
 import { tasksOf } from '../risks/server';
 import type { State } from '../state';
 import type { Task } from '../tasks/records';
 import { leads, membersOf, taskRecord } from '../tasks/server';
 import { tasks } from '../tasks/tasks';
+import { seesRow } from '../users/roles';
 import { meetings, pinned } from './meetings';
 import type { Meeting } from './records';
 import { topicsIn } from './topics';
@@ -104,7 +107,7 @@ function record(c: Context<Env>, pid: number, meeting: Meeting): MeetingRecord {
 /** All that the screen shows, as a user may see it. */
 export function boot(c: Context<Env>): MeetingsBoot {
   const { state, user } = c.var;
-  const pid = projectId(c);
+  const pid = pageId(c, 'meetings');
   const members = membersOf(state, pid, user.lang);
   const isIn = new Set(members.map(({ id }) => id));
   return {
@@ -121,7 +124,7 @@ export function boot(c: Context<Env>): MeetingsBoot {
     can_run: leads(c),
     sees_all: leads(c),
     pinned_free: pinned(state, pid),
-    risks: risksOf(state, pid),
-    risk_w: isManager(user),
+    risks: seesRow(user, 'risks') ? risksOf(state, pid) : [],
+    risk_w: isManager(user) && !isOver(state, pid),
   };
 }

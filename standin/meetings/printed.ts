@@ -2,11 +2,12 @@ import type { Context } from 'hono';
 import { esc } from '../../src/shared/report/esc';
 import { type Content, reportTable } from '../../src/shared/report/reportBody';
 import { daysBetween, today } from '../days';
+import { pageId } from '../menus';
 import { docPage } from '../pages';
-import { type Env, projectId } from '../protocol';
+import type { Env } from '../protocol';
 import { risks } from '../risks/risks';
 import type { Task } from '../tasks/records';
-import { isLate, tasks } from '../tasks/tasks';
+import { isLate, seesAll, tasks } from '../tasks/tasks';
 import { textIn } from '../texts/serverTexts';
 import { fold, speech } from '../words';
 import { meetings } from './meetings';
@@ -20,7 +21,7 @@ const withTable = (text: string, table: string[][] = []): Content =>
 /** `/meetings_print.php`: the minutes of one meeting or of all, or the list of tasks, on paper. */
 export function printed(c: Context<Env>) {
   const { state, user } = c.var;
-  const pid = projectId(c);
+  const pid = pageId(c, 'meetings');
   const { id, list, st, quick, who, topic, mt, q = '', lang = user.lang } = c.req.query();
   const { date } = speech(lang);
   const text = (key: string) => textIn(lang, `meet.${key}`);
@@ -59,6 +60,7 @@ export function printed(c: Context<Env>) {
   }
 
   const isListed = (task: Task) =>
+    (seesAll(state, user) || task.who === user.id) &&
     (!st || (task.status === 'done') === (st === 'done')) &&
     (quick !== 'late' || isLate(task)) &&
     (quick !== 'week' || (task.status !== 'done' && Math.abs(daysBetween(today(), task.due) + 0.5) <= 2.5)) &&

@@ -9,6 +9,7 @@ import { store } from '../store';
 import type { Task } from '../tasks/records';
 import { leads, membersOf } from '../tasks/server';
 import { addTask, tasks } from '../tasks/tasks';
+import { uploadOf } from '../uploads';
 import { date, speech } from '../words';
 import { boot, TASKS_FROM } from './boot';
 import { addMeeting, meetings, moveMeeting, pinned } from './meetings';
@@ -57,7 +58,7 @@ type Form = Pick<Meeting, 'kind' | 'date' | 'time' | 'teams' | 'people' | 'guest
 const formOf = ({ held_by_id, ...form }: Partial<Form>) => ({ ...form, ...(held_by_id && { held_by: held_by_id }) });
 
 /** Tells those who are to come, but for whoever knows it already. */
-function invite(c: Context<Env>, { id, no, date: day, time, people }: Meeting, known: number[] = []) {
+export function invite(c: Context<Env>, { id, no, date: day, time, people }: Meeting, known: number[] = []) {
   const { state, user } = c.var;
   const pid = projectId(c);
   const when = (lang: string) => `${no} · ${date(lang, day)} ${time}`;
@@ -187,7 +188,7 @@ export const pages: Pages = {
       const keep = String((await c.req.formData()).get('keep') ?? '30');
       const ids = await keepPhotos(c);
       const files = ids.map((id): MeetingFile => {
-        const { name = '', size = 0 } = state.files[Number(id.slice(3)) - 1] ?? {};
+        const { name = '', size = 0 } = uploadOf(state, id) ?? {};
         return { id, name, size, keep };
       });
       for (const file of files) attached(state).set(file.id, file);

@@ -1,13 +1,14 @@
 import type { Context } from 'hono';
 import { stamp, today } from '../days';
 import { addDefect } from '../parts/fieldReports';
+import { isOver } from '../projects/over';
 import { type Env, projectId, refuse } from '../protocol';
 import type { State } from '../state';
 import { doneIn, labelsOf, unitsOf } from '../steel/figures';
 import type { Kind } from '../steel/records';
 import { textIn } from '../texts/serverTexts';
 import { chiefsOf } from './chiefs';
-import { blank, keyOf, type Ncr, ncrs, nextCode } from './ncrs';
+import { addNcr, blank, keyOf, type Ncr, ncrs, nextCode } from './ncrs';
 import { itemOf } from './shown';
 import { mayCreate, rightsOn } from './visit';
 
@@ -26,7 +27,9 @@ export async function create(c: Context<Env>) {
   const { state, user } = c.var;
   const { kind, id, body, found_on, area_sel, client_key, ...rest } = await c.req.json<Body>();
   const pid = Number(rest.project_id);
-  if (!user.projects.includes(pid) || !mayCreate(user)) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!user.projects.includes(pid) || !mayCreate(state, user) || isOver(state, pid)) {
+    refuse('Bu işlem için yetkiniz yok.', 403);
+  }
   const label = labelsOf(state.steel(pid)).get(String(id)) ?? refuse('Bulunamadı.', 404);
   if (!body.trim()) refuse(textIn(user.lang, 'ncr.need_body'));
   if (found_on > today()) refuse(`${textIn(user.lang, 'late.when')} ${textIn(user.lang, 'late.future')}`);
@@ -63,8 +66,8 @@ export async function create(c: Context<Env>) {
     in_report: false,
     late_note: found_on ? textIn(user.lang, 'late.noted') : undefined,
   };
-  if (!known) all.push(ncr);
-  return { item: itemOf({ state, user, pid, ncr, rights: rightsOn(user, ncr) }) };
+  if (!known) addNcr(state, pid, ncr);
+  return { item: itemOf({ state, user, pid, ncr, rights: rightsOn(state, user, ncr) }) };
 }
 
 /** What has left the workshop is mended on site. */

@@ -9,6 +9,9 @@ import {
 import type { PartsAdded } from '@/features/ncr/replies';
 import { disk } from '@/platform/__mocks__/files';
 import { standinInTest } from '../inTests';
+import { inspections } from '../quality/inspections';
+import { stagesOf } from '../quality/stages';
+import { PASSED } from '../steel/progress';
 import { isHeld } from './ncrs';
 
 const HALL = 7;
@@ -59,7 +62,6 @@ test('from the finding to its end: repaired in stages, handed back once, accepte
   const stages = tpl[0]?.stages.map((stage, i) => ({ ...stage, o: i ? -1 : 0 })) ?? [];
   await ncr('stages_save', { key, stages });
   await ncr('parts_add', { key, units: [{ kind: 'group', id: 'g17' }], force: 1 });
-  await ncr('save', { ...body(await get(key)), status: 'in_fix' });
   const [part] = (await get(key)).multi?.parts ?? [];
   const ids = [part?.id];
 
@@ -70,7 +72,8 @@ test('from the finding to its end: repaired in stages, handed back once, accepte
     upload<NcrReply>(`/api/ncr.php?a=part_upload&key=${key}&part=${part?.id}&ph=a`, [{ uri: 'file:///seam' }]);
   await send();
   expect((await send()).item?.multi?.parts[0]?.photos).toHaveLength(1);
-  await ncr('parts_stage', { key, ids, stage: 3 });
+  // Nobody has pressed that the repair begins.
+  expect((await ncr('parts_stage', { key, ids, stage: 3 })).item?.status).toBe('in_fix');
   expect((await list('&area=shop')).wait).toContainEqual(expect.objectContaining({ key, st: 'wait' }));
 
   await server.signIn('ingrid');
@@ -88,6 +91,10 @@ test('from the finding to its end: repaired in stages, handed back once, accepte
   expect(closed).toMatchObject({ status: 'closed', closed_by: 'Ingrid Löwenstein' });
   expect(isHeld(server.state, HALL, 'group', 'g17')).toBe(false);
   await expect(ncr('parts_check', { key, ids, on: 0 })).rejects.toThrow();
+
+  const { item: again } = await ncr('save', { ...body(closed as NcrRecord), status: 'in_fix' });
+  expect(again?.multi).toMatchObject({ checked_n: 0, parts: [{ stage: 2 }] });
+  expect(isHeld(server.state, HALL, 'group', 'g17')).toBe(true);
 });
 
 test('parts that another record holds are moved or shared only when somebody says so', async () => {
@@ -118,6 +125,33 @@ test('a repeated check that passes proves the repair', async () => {
   const result = { id, result: 'passed', checklist: [], note: '', performed_at: '' };
   await api(`/api/inspections.php?a=result&pid=${HALL}`, result);
   expect(await get(key)).toMatchObject({ status: 'verified', verify_insp_id: id, verify_opts: [{ id }] });
+});
+
+test('a repair that is reported done is checked again by the same inspector, once', async () => {
+  const key = await keyOf('NCR-032');
+  const { inspection } = await get(key);
+  const repeats = () => inspections(server.state, HALL).filter(each => each.reinspect_of === inspection?.id);
+  await ncr('fix', { key, note: 'Ausgefugt', done: 0 });
+  expect(repeats()).toEqual([]);
+  for (const note of ['Ausgefugt', 'Ausgefugt, nachgeschweißt']) await ncr('fix', { key, note, done: 1 });
+  const failed = inspections(server.state, HALL).find(({ id }) => id === inspection?.id);
+  expect(repeats()).toMatchObject([{ status: 'open', assigned_to: failed?.assigned_to }]);
+});
+
+test('a part whose non-conformance is verified by hand has passed what it was checked for meanwhile', async () => {
+  const shop = stagesOf(server.state, HALL).filter(({ area }) => area === 'shop');
+  const { key = '' } = (await ncr('create', finding())).item ?? {};
+  const { group } = server.state.steel(HALL).marks;
+  const passed = () => group.g17?.[PASSED]?.pct;
+  Object.assign(group.g17?.[PASSED] ?? {}, { pct: 0 });
+  const rows = [{ kind: 'group', id: 'g17', label: 'ST-9', result: 'passed' }];
+  for (const { key: stage_key } of shop) {
+    const lot = { project_id: HALL, stage_key, rows, photos: [], note: '', meas: {} };
+    await api('/api/inspections.php?a=lot', lot);
+  }
+  expect(passed()).toBe(0);
+  await ncr('save', { ...body(await get(key)), status: 'verified' });
+  expect(passed()).toBe(100);
 });
 
 test('a check that fails without a word leaves a finding and somebody who answers for it', async () => {

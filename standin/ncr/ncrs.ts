@@ -1,4 +1,5 @@
 import { stamp, today, workday } from '../days';
+import { tell } from '../notifications/deeds';
 import { inspections } from '../quality/inspections';
 import type { Inspection } from '../quality/records';
 import type { Account, State } from '../state';
@@ -83,6 +84,21 @@ function failuresIn(state: State, { checklist, done_by }: Inspection) {
     .join('; ');
 }
 
+/** Whoever answers for it hears of it. */
+export function addNcr(state: State, pid: number, ncr: Ncr) {
+  ncrs(state, pid).push(ncr);
+  tell(state, {
+    by: ncr.created_by,
+    posts: ['pm'],
+    people: [ncr.responsible],
+    type: 'defect',
+    title: ['Yeni uygunsuzluk', 'Neue Abweichung', 'New non-conformance'],
+    body: `${ncr.code} · ${ncr.label}`,
+    pid,
+    route: `/ncr.php?pid=${pid}&open=${ncr.key}`,
+  });
+}
+
 /** Opens the one that a failed check leads to; it has one only, with a finding and somebody who answers for it. */
 export function raiseOfCheck(state: State, pid: number, check: Inspection): Ncr {
   const all = ncrs(state, pid);
@@ -94,7 +110,7 @@ export function raiseOfCheck(state: State, pid: number, check: Inspection): Ncr 
     descr: found.descr || failuresIn(state, check),
     responsible: found.responsible || chiefsOf(state, pid)[check.area === 'site' ? 'site' : 'shop'] || '',
   };
-  if (!known) all.push(ncr);
+  if (!known) addNcr(state, pid, ncr);
   return ncr;
 }
 
@@ -152,7 +168,7 @@ export function raise(state: State, pid: number, found: Found): Ncr {
     hours_manual: 0,
     in_report: false,
   };
-  all.push(ncr);
+  addNcr(state, pid, ncr);
   return ncr;
 }
 

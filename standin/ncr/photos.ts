@@ -7,11 +7,21 @@ import { type Env, refuse } from '../protocol';
 import { inspections } from '../quality/inspections';
 import { keepPhoto, nameOf, tokenOf } from '../quality/photos';
 import type { State } from '../state';
-import type { Ncr } from './ncrs';
+import { type Ncr, ncrs } from './ncrs';
 import { partPhoto, photoIn, type StoredPart } from './records';
-import { note, type Visit } from './visit';
+import { note, projectsIn, type Visit } from './visit';
 
-export const photo = (c: Context<Env>) => sendPhoto(c, nameOf(c.req.query('id')));
+export function photo(c: Context<Env>) {
+  const { state } = c.var;
+  const projects = projectsIn(c);
+  return sendPhoto(c, nameOf(c.req.query('id')), () =>
+    projects.flatMap(({ id }) => {
+      const all = ncrs(state, id);
+      const photos = [...photosByNcr(state, id, all).values(), ...all.flatMap(({ parts }) => parts.map(p => p.photos))];
+      return photos.flat().map(each => nameOf(each.id));
+    }),
+  );
+}
 
 /**
  * The photos of each non-conformance itself, by its key: of the check or the report that raised it, and those that the

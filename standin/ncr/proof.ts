@@ -1,9 +1,31 @@
+import { checkAgain } from '../quality/followUp';
 import { inspections } from '../quality/inspections';
+import { passQuality } from '../quality/qualityStep';
 import type { Inspection } from '../quality/records';
 import type { Account, State } from '../state';
-import { isOpen, ncrs } from './ncrs';
+import { isAbout, isOpen, ncrs } from './ncrs';
 import { moveTo } from './states';
-import { note, rightsOn } from './visit';
+import { note, rightsOn, type Visit } from './visit';
+
+/** A repair that is reported done is looked at by whoever had found the fault. Parts are accepted one by one. */
+export function askForProof({ state, user, pid, ncr }: Visit) {
+  const checks = inspections(state, pid);
+  const repeatOf = (id?: number) => checks.findLast(each => each.reinspect_of === id && each.status !== 'cancelled');
+  let failed = checks.find(({ id }) => id === ncr.insp?.id);
+  for (let next = failed; next; next = repeatOf(next.id)) failed = next;
+  if (failed?.status !== 'failed' || ncr.parts.length) return;
+  const { assigned_to, assigned_to_name } = failed;
+  checkAgain(state, pid, user, failed, { assigned_to, assigned_to_name });
+}
+
+/** What no longer holds a part back lets its quality step count the checks that it has passed meanwhile. */
+export function release({ state, user, pid, ncr }: Visit) {
+  for (const check of inspections(state, pid)) {
+    if (check.status === 'passed' && isAbout(ncr, check.target_kind, check.target_id)) {
+      passQuality(state, user, pid, check);
+    }
+  }
+}
 
 /** A check that was repeated and passed proves the repair of what the checks before it had found. Parts have their own. */
 export function provesRepair(state: State, user: Account, pid: number, { id, seq, reinspect_of }: Inspection) {
@@ -11,7 +33,7 @@ export function provesRepair(state: State, user: Account, pid: number, { id, seq
   for (let failed = reinspect_of; failed; failed = checks.find(each => each.id === failed)?.reinspect_of) {
     const ncr = ncrs(state, pid).find(({ insp }) => insp?.id === failed);
     if (!ncr || !isOpen(ncr) || ncr.parts.length) continue;
-    const visitor = { state, user, pid, ncr, rights: rightsOn(user, ncr) };
+    const visitor = { state, user, pid, ncr, rights: rightsOn(state, user, ncr) };
     note(visitor, 'reinsp', ncr.insp?.seq, seq, true);
     ncr.verify_insp_id = id;
     moveTo(visitor, 'verified', true);

@@ -100,6 +100,9 @@ const CONTROL = stage('Kontrol', 'Kontrolle', 'Check');
 /** Until somebody plans the repair. */
 export const noRepair = () => [{ ...START }, stage('Tamam', 'Fertig', 'Done')];
 
+/** Where its parts wait for their check. */
+export const lastStage = ({ stages }: Pick<Ncr, 'stages'>) => Math.max(1, (stages?.length ?? 0) - 1);
+
 /** How repairs usually go, by the end of their text key. */
 export const REPAIRS = {
   weld: [

@@ -2,13 +2,10 @@ import type { NcrStage } from '@/features/ncr/records';
 import { stamp } from '../days';
 import { refuse } from '../protocol';
 import { textIn } from '../texts/serverTexts';
-import type { Ncr } from './ncrs';
 import { chosen, namesOf, touch } from './parts';
-import type { StoredPart } from './records';
+import { lastStage, type StoredPart } from './records';
 import { reckon } from './states';
 import { note, type Visit } from './visit';
-
-const lastStage = ({ stages }: Ncr) => Math.max(1, (stages?.length ?? 0) - 1);
 
 /** What was accepted stays where it is until that is taken back. */
 export function stageParts(visit: Visit, { ids, stage }: { ids: number[]; stage: number }) {
@@ -17,6 +14,7 @@ export function stageParts(visit: Visit, { ids, stage }: { ids: number[]; stage:
   const parts = chosen(visit, ids).filter(({ chk_at }) => !chk_at);
   for (const part of parts) touch(visit, part, { stage: to });
   if (parts.length) note(visit, 'parts_stage', parts.length, JSON.stringify(ncr.stages?.[to]));
+  reckon(visit);
 }
 
 /** Accepts parts, or sends them back to their last repair stage. */

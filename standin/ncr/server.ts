@@ -6,7 +6,7 @@ import { today } from '../days';
 import { pagesOf } from '../menus';
 import { filesOf } from '../projects/office';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
-import { inspections } from '../quality/inspections';
+import { failuresOf } from '../quality/open';
 import { SERVER_TEXTS, textIn } from '../texts/serverTexts';
 import { isNamed } from '../users/names';
 import { roleOf } from '../users/roles';
@@ -15,6 +15,7 @@ import { create, unit } from './create';
 import { isOpen, isOwn, type Ncr, ncrs } from './ncrs';
 import { addParts, moveParts, partIn, removeParts } from './parts';
 import { addPartPhotos, addPhotos, dropPhoto, photo } from './photos';
+import { askForProof, release } from './proof';
 import { REPAIRS } from './records';
 import { reviewParts, saveStages, stageParts, uncheckParts } from './repair';
 import { itemOf, rowsOf, waitingIn } from './shown';
@@ -29,10 +30,6 @@ function list(c: Context<Env>): NcrListReply {
   const found = projects.map(({ id: pid }) => ({ pid, all: ncrs(state, pid).filter(isShown) }));
   const sees = (page: string) => projects.some(({ id }) => pagesOf(user, id).includes(page));
   const files = filesOf(state);
-  const rate = (pid: number): [number, number] => {
-    const done = inspections(state, pid).filter(({ status }) => status === 'passed' || status === 'failed');
-    return [done.filter(({ status }) => status === 'failed').length, done.length];
-  };
   return {
     items: found
       .flatMap(({ pid, all }) => rowsOf(state, user, pid, all))
@@ -41,12 +38,12 @@ function list(c: Context<Env>): NcrListReply {
       const { client, location } = files.find(({ entry }) => entry.id === id) ?? {};
       return { id, number, name, client, location };
     }),
-    creatable: mayCreate(user) ? projects.flatMap(({ id, completed }) => (completed ? [] : id)) : [],
+    creatable: mayCreate(state, user) ? projects.flatMap(({ id, completed }) => (completed ? [] : id)) : [],
     can_inspections: sees('inspect'),
     can_dossier: sees('dossier'),
     // Only the views of an area show it.
     wait: area ? found.flatMap(({ all }) => waitingIn(all)) : [],
-    insp_rate: Object.fromEntries(projects.map(({ id }) => [id, rate(id)])),
+    insp_rate: Object.fromEntries(projects.map(({ id }) => [id, failuresOf(state, id)])),
     today: today(),
     me_id: user.id,
     me: user.name,
@@ -59,7 +56,9 @@ const change =
   async c => {
     const body = await c.req.json();
     const visitor = visit(c, body.key, right);
+    const wasOpen = isOpen(visitor.ncr);
     const more = does(visitor, body);
+    if (wasOpen && !isOpen(visitor.ncr)) release(visitor);
     return { item: itemOf(visitor), ...(more as object | undefined) };
   };
 
@@ -79,7 +78,10 @@ const ncr: Actions = {
   create,
   photo,
   save: change('can_edit', save),
-  fix: work('can_fix', saveFix),
+  fix: work<Parameters<typeof saveFix>[1]>('can_fix', (visitor, body) => {
+    saveFix(visitor, body);
+    if (body.done) askForProof(visitor);
+  }),
   extra_save: change('can_edit', saveExtra),
   async pin(c) {
     const { key, on } = await c.req.json();
@@ -153,7 +155,7 @@ const ncr: Actions = {
   stage_tpl: () => ({ tpl: Object.entries(REPAIRS).map(([name, stages]) => ({ name, code: name, stages })) }),
   open_ncrs: c => ({
     list: ncrs(c.var.state, projectId(c))
-      .filter(ncr => isOpen(ncr) && rightsOn(c.var.user, ncr).can_upload)
+      .filter(ncr => isOpen(ncr) && rightsOn(c.var.state, c.var.user, ncr).can_upload)
       .map(({ key, code, label, descr }) => ({ key, code, label, descr })),
   }),
   units_list(c) {

@@ -4,8 +4,8 @@ import { refuse } from '../protocol';
 import { inspections } from '../quality/inspections';
 import { textIn } from '../texts/serverTexts';
 import { readFigure } from '../words';
-import type { Ncr } from './ncrs';
-import { noRepair } from './records';
+import { isOpen, type Ncr } from './ncrs';
+import { lastStage, noRepair } from './records';
 import { note, type Visit } from './visit';
 
 const STATES = ['open', 'in_fix', 'verified', 'closed', 'void'] satisfies NcrState[];
@@ -35,12 +35,33 @@ export function moveTo(visit: Visit, to: NcrState, auto?: boolean) {
   }
 }
 
-/** Once all its parts are accepted a record is verified, and no longer when one of them isn't. */
+/**
+ * The first part that goes on begins the repair. Once all are accepted the record is verified, and no longer when one of
+ * them isn't.
+ */
 export function reckon(visit: Visit) {
-  const { status, parts } = visit.ncr;
+  const { ncr } = visit;
+  const { status, parts } = ncr;
   const areDone = parts.length > 0 && parts.every(({ chk_at }) => chk_at);
-  if (status === 'in_fix' && areDone) moveTo(visit, 'verified', true);
+  const isBegun = parts.some(({ stage, chk_at }) => stage > 0 || chk_at);
+  if (isOpen(ncr) && areDone) moveTo(visit, 'verified', true);
   else if (status === 'verified' && parts.length && !areDone) moveTo(visit, 'in_fix', true);
+  else if (status === 'open' && isBegun) moveTo(visit, 'in_fix', true);
+}
+
+/** The parts of a record that is handed back are to be done again. */
+function repairAgain({ user, ncr }: Visit) {
+  const stage = ncr.status === 'open' ? 0 : lastStage(ncr) - 1;
+  for (const part of ncr.parts.filter(({ chk_at }) => chk_at || !stage)) {
+    Object.assign(part, {
+      stage,
+      chk_at: undefined,
+      chk_by: undefined,
+      chk_note: undefined,
+      at: stamp(),
+      by: user.name,
+    });
+  }
 }
 
 const FIELDS = ['root_cause', 'responsible', 'due_on', 'corrective', 'preventive'] as const;
@@ -83,7 +104,9 @@ export function save(visit: Visit, body: Body) {
   if (ncr.src === 'fr' && body.descr !== undefined) ncr.descr = body.descr;
   if (ncr.cause_name || (ncr.category ?? 'internal') !== 'internal') ncr.stages ??= noRepair();
   if (status === 'void') ncr.void_reason = body.void_reason;
+  const isBack = STATES.indexOf(status) < STATES.indexOf(ncr.status);
   moveTo(visit, status);
+  if (isBack && isOpen(ncr)) repairAgain(visit);
   const proof = body.verify_insp_id;
   if (proof !== undefined && proof !== (ncr.verify_insp_id ?? 0)) {
     ncr.verify_insp_id = proof;

@@ -7,6 +7,7 @@ import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
 import { isNamed } from '../users/names';
 import type { RoleKey } from '../users/records';
+import { mayWrite } from '../users/rights';
 import { roleOf } from '../users/roles';
 import { type Ncr, ncrs } from './ncrs';
 
@@ -14,17 +15,15 @@ export type Rights = Required<
   Pick<NcrRecord, 'can_edit' | 'can_manage' | 'can_upload' | 'can_fix'> & Pick<NcrMulti, 'can_check' | 'can_follow'>
 >;
 
-const MANAGERS: RoleKey[] = ['admin', 'management', 'project_manager', 'quality_manager'];
-
 /** Whoever leads an area writes about what concerns it. */
 const LEADS: Partial<Record<RoleKey, string>> = { fabrication_lead: 'shop', site_manager: 'site' };
 
-export const mayCreate = (user: Account) => MANAGERS.includes(roleOf(user)) || roleOf(user) in LEADS;
+export const mayCreate = (state: State, user: Account) => mayWrite(state, user, 'ncr');
 
-export function rightsOn(user: Account, { area_sel, responsible, followers }: Ncr): Rights {
-  const manages = MANAGERS.includes(roleOf(user));
-  const leads = LEADS[roleOf(user)];
-  const edits = manages || (!!leads && (area_sel === 'all' || area_sel === leads));
+export function rightsOn(state: State, user: Account, { area_sel, responsible, followers }: Ncr): Rights {
+  const own = LEADS[roleOf(user)];
+  const manages = mayCreate(state, user) && !own;
+  const edits = manages || (mayCreate(state, user) && (area_sel === 'all' || area_sel === own));
   const works = edits || isNamed(user, responsible) || followers.includes(user.id);
   return {
     can_edit: edits,
@@ -53,7 +52,7 @@ export function visit(c: Context<Env>, key: unknown, right?: keyof Rights): Visi
   for (const { id: pid } of projectsIn(c)) {
     const ncr = ncrs(state, pid).find(each => each.key === key);
     if (!ncr) continue;
-    const rights = rightsOn(user, ncr);
+    const rights = rightsOn(state, user, ncr);
     if (right && !rights[right]) refuse('Bu işlem için yetkiniz yok.', 403);
     return { state, user, pid, ncr, rights };
   }

@@ -1,5 +1,12 @@
+import { api } from '@/core/server/client';
+import { changeDay } from '../daily/days';
+import { standinInTest } from '../inTests';
+import { addDefect } from '../parts/fieldReports';
+import { add } from '../quality/followUp';
+import { addIncident } from '../safety/incidents';
 import { HALL } from '../sample/projects';
-import { type Account, freshState } from '../state';
+import { type Account, freshState, type State } from '../state';
+import { tasksOf } from '../tasks/tasks';
 import { isQuietFor, setMuted } from '../users/muting';
 import { openSession } from '../users/sessions';
 import { notificationsOf, notify, pushes, unreadOf } from './notifications';
@@ -43,4 +50,65 @@ test.each([
   ['', 'DE', '23:00', false],
 ])('with quiet hours %s in %s the phone is silent at %s in Berlin: %s', (quiet, tz, time, isQuiet) => {
   expect(isQuietFor({ quiet, tz } as Account, new Date(`2030-01-15T${time}:00+01:00`))).toBe(isQuiet);
+});
+
+const defect = { photos: [], created_at: '', created_by: 'Emre Çağlayan' };
+const day = { work_date: '2030-05-03', area: 'site', site: '', sub: '' } as const;
+
+test.each<[string, (state: State, emre: Account) => unknown, string[]]>([
+  [
+    'an accident',
+    (state, { name }) => addIncident(state, name, { project_id: HALL, kind: 'accident', description: '' }),
+    ['hse ayse', 'hse markus'],
+  ],
+  [
+    'one that belongs to no project',
+    (state, { name }) => addIncident(state, name, { kind: 'hazard', description: '' }),
+    ['hse ayse'],
+  ],
+  [
+    'a missing part',
+    state => addDefect(state, HALL, { ...defect, unit: 'pos:p1', category: 'missing' }),
+    ['defect ingrid', 'defect jonas', 'defect markus', 'defect okan'],
+  ],
+  [
+    'two faulty ones at once',
+    state => [1, 2].map(n => addDefect(state, HALL, { ...defect, unit: `pos:p${n}`, category: 'damage' })),
+    ['defect ingrid', 'defect jonas', 'defect markus'],
+  ],
+  [
+    'a day with hours, also when it is changed',
+    (state, emre) =>
+      [8, 9].map(hours =>
+        changeDay(state, HALL, emre, day, now => Object.assign(now, { worker_hours: { w103: hours } })),
+      ),
+    ['daily markus'],
+  ],
+  [
+    'inspections that he asks for',
+    (state, emre) =>
+      ['p1', 'p2'].map(id =>
+        add(state, HALL, emre, { target_kind: 'pos', target_id: id, target_label: id, area: 'shop', assigned_to: 4 }),
+      ),
+    ['insp petra'],
+  ],
+  ['a day with a note alone', (state, emre) => changeDay(state, HALL, emre, day, now => (now.note = 'Regen')), []],
+])('who is next hears of %s', (_what, happens, expected) => {
+  const { state } = standinInTest();
+  const before = new Set(state.users.flatMap(user => notificationsOf(state, user).map(({ id }) => id)));
+  happens(state, state.users.find(({ username }) => username === 'emre') as Account);
+  const told = state.users.flatMap(user =>
+    notificationsOf(state, user).flatMap(({ id, type }) => (before.has(id) ? [] : `${type} ${user.username}`)),
+  );
+  expect(told.sort()).toEqual(expected);
+});
+
+test('a task that is late is told of once', async () => {
+  const { state, signIn } = standinInTest();
+  await signIn('markus');
+  const late = () => notificationsOf(state, state.users[1] as Account).filter(({ type }) => type === 'task_due').length;
+  Object.assign(tasksOf(state, state.users[1] as Account)[0] ?? {}, { due: '2020-01-01' });
+  await api('/api/notify.php?a=count');
+  await api('/api/notify.php?a=count');
+  expect(late()).toBe(1);
 });

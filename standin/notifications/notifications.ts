@@ -5,6 +5,7 @@ import { levelOf } from '../users/access';
 import { isMuted, isQuietFor } from '../users/muting';
 import { phonesOf } from '../users/sessions';
 import { say, type Words } from '../words';
+import type { News, Notification, NotificationType, Text } from './records';
 
 // notify(state, users, { type, title, body, pid, route })   tells each of them once, and his phones unless it is his
 //                                                           quiet hour; leave out whoever caused it
@@ -13,30 +14,7 @@ import { say, type Words } from '../words';
 // markRead(state, user, ids)
 // pushes(state)                                             what went out to phones, the oldest first
 
-export type NotificationType =
-  'chat' | 'insp' | 'task' | 'task_due' | 'daily' | 'purchase' | 'defect' | 'hse' | 'reminder' | 'other';
-
-export type Notification = {
-  id: number;
-  /** Whom it tells. */
-  user: number;
-  type: NotificationType;
-  title: string;
-  body: string;
-  /** 0 when it belongs to no project. */
-  pid: number;
-  /** A link of the platform. */
-  route: string;
-  read: boolean;
-  created_at: string;
-};
-
 type Push = { to: string; title: string; body: string; data: { id: number; pid: number; route: string } };
-
-/** What users have typed is a text, what the platform says are words. */
-type Text = string | Words;
-
-type News = Pick<Notification, 'type'> & { title: Text; body?: Text } & Partial<Pick<Notification, 'pid' | 'route'>>;
 
 const SAMPLE: { type: NotificationType; title: Words; page: string }[] = [
   { type: 'defect', title: ['Yeni NCR açıldı', 'Neue NCR eröffnet', 'New NCR opened'], page: 'ncr' },
@@ -67,14 +45,29 @@ const notifications = store((state): Notification[] =>
 
 export const pushes = store((): Push[] => []);
 
-export function notify(state: State, users: Account[], { type, title, body = '', pid = 0, route = '' }: News) {
+/** `isOneOfMany`: what comes at the same time is added to the first message, which then leads to the page of them all. */
+export function notify(state: State, users: Account[], news: News & { isOneOfMany?: boolean }) {
+  const { type, title, body = '', pid = 0, route = '', isOneOfMany } = news;
   const all = notifications(state);
   for (const user of new Set(users)) {
     if (user.status || (pid && !levelOf(user, pid))) continue;
     const inHis = (text: Text) => (typeof text === 'string' ? text : say(user.lang, text));
     const texts = { title: inHis(title), body: inHis(body) };
+    const created_at = `${stamp()}:00`;
+    const first = isOneOfMany && all.findLast(each => each.user === user.id);
+    if (
+      first &&
+      !first.read &&
+      [first.title, first.pid, first.created_at].join() === [texts.title, pid, created_at].join()
+    ) {
+      Object.assign(first, {
+        body: `${first.body}, ${texts.body}`,
+        route: /^[^?]*(\?pid=\d+)?/.exec(route)?.[0] ?? '',
+      });
+      continue;
+    }
     const id = Math.max(0, ...all.map(each => each.id)) + 1;
-    all.push({ ...texts, id, user: user.id, type, pid, route, read: false, created_at: `${stamp()}:00` });
+    all.push({ ...texts, id, user: user.id, type, pid, route, read: false, created_at });
     if (isMuted(user, type, 'phone') || isQuietFor(user)) continue;
     pushes(state).push(...phonesOf(state, user).map(to => ({ ...texts, to, data: { id, pid, route } })));
   }

@@ -2,9 +2,14 @@ import type { NotificationPage, NotificationPrefs } from '@/features/notificatio
 import { noticesOf } from '../account/notices';
 import type { Pages } from '../protocol';
 import type { Account } from '../state';
+import { tellLate } from '../tasks/tasks';
 import { setMuted } from '../users/muting';
 import { registerPhone } from '../users/sessions';
+import { onDeed } from './deeds';
+import { tellOf } from './inCharge';
 import { markRead, notificationsOf, notify, unreadOf } from './notifications';
+
+onDeed(tellOf);
 
 const PAGE = 20;
 
@@ -15,7 +20,10 @@ const prefsOf = (user: Account): NotificationPrefs => ({
 /** What a user has been told, and the phones that get it pushed. */
 export const pages: Pages = {
   '/api/notify.php': {
-    count: ({ var: { state, user } }) => ({ unread: unreadOf(state, user) }),
+    count({ var: { state, user } }) {
+      tellLate(state, user);
+      return { unread: unreadOf(state, user) };
+    },
     list(c): NotificationPage {
       const { state, user } = c.var;
       const before = Number(c.req.query('before')) || Number.POSITIVE_INFINITY;

@@ -22,7 +22,7 @@ export const part: Actions = {
   async comment(c) {
     const { key } = partOf(c);
     const { area, check, body, photos, client_key } = await c.req.json<NoteForm>();
-    need(c.var.user, check || photos.length ? 'check' : 'comment');
+    need(c, check || photos.length ? 'check' : 'comment');
     if (!body && !check && !photos.length) refuse('Bir şey yazın, fotoğraf ekleyin ya da sonucu seçin.');
     if (check === 'nok' && !body && !photos.length) {
       refuse('Neyin uygun olmadığını yazın (ya da fotoğraf ekleyin).');
@@ -45,13 +45,13 @@ export const part: Actions = {
     const { cid } = await c.req.json<{ cid: number }>();
     const note = notes(state, projectId(c)).find(({ id, unit }) => id === cid && unit === key);
     if (!note) return refuse('Bulunamadı.', 404);
-    if (!isNamed(user, note.created_by)) need(c.var.user, 'moderate');
+    if (!isNamed(user, note.created_by)) need(c, 'moderate');
     note.deleted_by = user.name;
     return detailOf(c);
   },
   async storage(c) {
     const { key } = partOf(c);
-    need(c.var.user, 'storage');
+    need(c, 'storage');
     const { area } = await c.req.json<{ area: string }>();
     storage(c.var.state, projectId(c)).set(key, area.trim().slice(0, LONGEST_PLACE));
     return detailOf(c);
@@ -59,18 +59,19 @@ export const part: Actions = {
   async plan(c) {
     const { record } = partOf(c);
     const { phase, start, end } = await c.req.json<PlanForm>();
-    need(c.var.user, phase === 'fab' ? 'plan_fab' : 'plan_mont');
+    need(c, phase === 'fab' ? 'plan_fab' : 'plan_mont');
     if (start && end && end < start) refuse('Bitiş, başlangıçtan önce olamaz — tarihleri düzeltin.');
     Object.assign(record, phase === 'fab' ? { fab_start: start, fab_end: end } : { mont_start: start, mont_end: end });
     return detailOf(c);
   },
   async upload(c) {
     partOf(c);
-    need(c.var.user, 'check');
+    need(c, 'check');
     return { files: await keepPhotos(c) };
   },
   photo(c) {
-    partOf(c);
-    return sendPhoto(c, c.req.query('f'));
+    const { key } = partOf(c);
+    const all = notes(c.var.state, projectId(c));
+    return sendPhoto(c, c.req.query('f'), () => all.filter(({ unit }) => unit === key));
   },
 };

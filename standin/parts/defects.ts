@@ -21,11 +21,11 @@ type DefectForm = {
 export const defects: Actions = {
   async fp_upload(c) {
     projectId(c);
-    need(c.var.user, 'check');
+    need(c, 'check');
     return { files: await keepPhotos(c) };
   },
   async defect(c) {
-    need(c.var.user, 'check');
+    need(c, 'check');
     const { kind, id: of, photos, client_key, ...form } = await c.req.json<DefectForm>();
     const { key: unit } = findPart(steelOf(c), `${kind}:${of}`) ?? refuse('Bulunamadı.', 404);
     if (!form.category) refuse('Türünü seçin: eksik, hasar, ölçü …');

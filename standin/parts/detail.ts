@@ -3,7 +3,7 @@ import type { PartDetail, PartStep, PartUnit, StepValue } from '@/features/parts
 import { today } from '../days';
 import { type Env, projectId } from '../protocol';
 import { countPlaces, placeFinder } from '../shipping/places';
-import type { Account } from '../state';
+import type { Account, State } from '../state';
 import { capOf, doneIn, piecesOf } from '../steel/figures';
 import { PASSED } from '../steel/progress';
 import { sum } from '../sum';
@@ -47,7 +47,7 @@ export function detailOf(c: Context<Env>): PartDetail {
     revs: revisionsOf(state, pid, part, user.lang),
     loc: { c: countPlaces(placeFinder(state, pid)(part), piecesOf(part)), n: piecesOf(part) },
     storage_areas: [...new Set(storage(state, pid).values())].filter(Boolean).sort(),
-    ...rightsOf(user),
+    ...rightsOf(state, user, pid),
   };
 }
 
@@ -120,11 +120,11 @@ function progressOf(part: Part): PartDetail['prog'] {
   return { done: total >= 0.995, total: percent((total * cap) / 100), shop, site, cap };
 }
 
-const rightsOf = (user: Account) => ({
-  can_comment: mayOnPart(user, 'comment'),
-  can_check: mayOnPart(user, 'check'),
-  can_moderate: mayOnPart(user, 'moderate'),
-  can_storage: mayOnPart(user, 'storage'),
-  can_plan_fab: mayOnPart(user, 'plan_fab'),
-  can_plan_mont: mayOnPart(user, 'plan_mont'),
+const rightsOf = (state: State, user: Account, pid: number) => ({
+  can_comment: mayOnPart(state, user, pid, 'comment'),
+  can_check: mayOnPart(state, user, pid, 'check'),
+  can_moderate: mayOnPart(state, user, pid, 'moderate'),
+  can_storage: mayOnPart(state, user, pid, 'storage'),
+  can_plan_fab: mayOnPart(state, user, pid, 'plan_fab'),
+  can_plan_mont: mayOnPart(state, user, pid, 'plan_mont'),
 });

@@ -1,8 +1,10 @@
 import type { FieldReport } from '@/features/parts/part/records';
+import { tell } from '../notifications/deeds';
 import { photos } from '../photoBrowser/photos';
 import { HALL } from '../sample/projects';
 import { shipments } from '../shipping/shipments';
 import type { State } from '../state';
+import { labelsOf } from '../steel/figures';
 import { store } from '../store';
 import { storyDefects, storyKey } from './sample/story';
 
@@ -53,12 +55,25 @@ function shortages(state: State, pid: number): Omit<StoredReport, 'id'>[] {
 /** Gives its id. The photo browser shows its photos too. */
 export function addDefect(state: State, pid: number, defect: Omit<StoredReport, 'id' | 'kind' | 'status'>) {
   const all = fieldReports(state, pid);
-  const { unit: u, body: c, created_at: at, created_by: by, client_key } = defect;
+  const { unit: u, body: c, created_at: at, created_by: by, client_key, category } = defect;
   // A phone that never heard the answer reports the same defect again.
   const known = all.find(report => client_key && report.client_key === client_key);
   if (known) return known.id;
   const id = (all[0]?.id ?? 0) + 1;
   all.unshift({ ...defect, id, kind: 'defect', status: 'open' });
+  const isMissing = category === 'missing';
+  const [kind, part = ''] = u.split(':');
+  tell(state, {
+    by,
+    posts: ['shop', 'ka', 'pm', ...(isMissing ? ['sa'] : [])],
+    type: 'defect',
+    title: isMissing
+      ? ['Eksik parça', 'Teil fehlt', 'Part missing']
+      : ['Kusurlu parça', 'Mangel an einem Teil', 'Faulty part'],
+    body: [labelsOf(state.steel(pid)).get(part), c].filter(Boolean).join(' · '),
+    pid,
+    route: `/part.php?pid=${pid}&kind=${kind}&id=${encodeURIComponent(part)}`,
+  });
   const photo = { at, by: by ?? '', s: 'field', x: 'defect', a: 'site', st: 'open', u, c: c ?? '' } as const;
   photos(state, pid).unshift(...defect.photos.map(({ id }) => ({ k: String(id), ...photo })));
   return id;

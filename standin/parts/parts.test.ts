@@ -1,6 +1,7 @@
 import { api, upload } from '@/core/server/client';
 import { partFacts } from '@/features/parts/part/facts';
 import { type PartDetail, readPart } from '@/features/parts/part/records';
+import { quickCode } from '@/features/purchasing/quickRequest';
 import { disk } from '@/platform/__mocks__/files';
 import { standinInTest } from '../inTests';
 
@@ -74,7 +75,7 @@ test('a missing part is reported and ordered once, however often its requests ar
   expect(second).toEqual(first);
   const { reports } = await part('get');
   expect(reports).toHaveLength(before + 1);
-  expect(reports[0]).toMatchObject({ status: 'open', pr_ref: `S-${first.request.seq}` });
+  expect(reports[0]).toMatchObject({ status: 'open', pr_ref: quickCode(first.request.seq) });
   const { rows } = await api<{ rows: object[] }>(`/api/fotograflar.php?a=get&pid=${HALL}`);
   expect(rows[0]).toMatchObject({ k: reports[0]?.photos[0]?.id, s: 'field' });
 });

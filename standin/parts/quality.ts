@@ -1,5 +1,6 @@
 import type { PartDetail, PartQuality, QualityStage } from '@/features/parts/part/records';
 import { holds, isAbout, isOpen, ncrs } from '../ncr/ncrs';
+import { isOver } from '../projects/over';
 import { inspections } from '../quality/inspections';
 import { viewer } from '../quality/list';
 import type { Inspection } from '../quality/records';
@@ -28,7 +29,7 @@ export function qualityOf(state: State, user: Account, pid: number, part: Part) 
     stages: stages.map(stage => resultAt(stage, own, user.lang)),
     ncr: open.map(({ key, code, descr, via }) => ({ key, code, text: descr, via })),
     locked: open.length > 0,
-    can_inspect: mayInspect(user),
+    can_inspect: mayInspect(user) && !isOver(state, pid),
     suggest: nextStage(stages, own)?.key,
   };
   const ncr: PartDetail['ncr'] = Object.fromEntries(

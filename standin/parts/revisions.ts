@@ -45,7 +45,7 @@ export function listRevisions(c: Context<Env>) {
     };
     return { ...revision, items, totals };
   });
-  return { revs, can: rightsOf(user).edit === true, rate: seesMoney(user) ? rateOf(state, pid) : null };
+  return { revs, can: rightsOf(state, user, pid).edit === true, rate: seesMoney(user) ? rateOf(state, pid) : null };
 }
 
 const stepName = ({ steps }: Steel, key: string, lang?: string) =>

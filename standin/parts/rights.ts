@@ -1,5 +1,7 @@
-import { refuse } from '../protocol';
-import type { Account } from '../state';
+import type { Context } from 'hono';
+import { isOver } from '../projects/over';
+import { type Env, projectId, refuse } from '../protocol';
+import type { Account, State } from '../state';
 import type { RoleKey } from '../users/records';
 import { roleOf } from '../users/roles';
 
@@ -22,8 +24,9 @@ const RIGHTS: Record<RoleKey, Right[]> = {
 };
 
 /** What a user may do on the page of a part. */
-export const mayOnPart = (user: Account, right: Right) => RIGHTS[roleOf(user)].includes(right);
+export const mayOnPart = (state: State, user: Account, pid: number, right: Right) =>
+  !isOver(state, pid) && RIGHTS[roleOf(user)].includes(right);
 
-export function need(user: Account, right: Right) {
-  if (!mayOnPart(user, right)) refuse('Bu işlem için yetkiniz yok.', 403);
+export function need(c: Context<Env>, right: Right) {
+  if (!mayOnPart(c.var.state, c.var.user, projectId(c), right)) refuse('Bu işlem için yetkiniz yok.', 403);
 }

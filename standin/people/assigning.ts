@@ -1,10 +1,12 @@
 import type { Context } from 'hono';
 import type { TeamArea } from '@/features/people/team/records';
 import type { Area } from '@/steel/records';
+import { isOver } from '../projects/over';
 import { type Env, projectId, refuse } from '../protocol';
 import { levelOf, setLevel } from '../users/access';
 import { roleOf } from '../users/roles';
 import { join, memberIn } from './people';
+import { may } from './pool/rights';
 import type { Person } from './records';
 
 export const BOTH: TeamArea[] = ['shop', 'site'];
@@ -12,10 +14,17 @@ export const BOTH: TeamArea[] = ['shop', 'site'];
 /** Who leads an area chooses his people. */
 export function areasOf({ state, user }: Env['Variables'], pid: number): TeamArea[] {
   const role = roleOf(user);
-  if (state.projects.find(({ id }) => id === pid)?.completed) return [];
+  if (isOver(state, pid)) return [];
   if (role === 'site_manager') return ['site'];
   if (role === 'fabrication_lead') return ['shop'];
   return ['admin', 'management', 'project_manager'].includes(role) ? BOTH : [];
+}
+
+/** Refuses whoever may not assign people to an area; empty for both. */
+export function mayAssign(c: Context<Env>, area: '' | Area) {
+  const own = areasOf(c.var, projectId(c));
+  const leads = area ? own.includes(area) : own.length === BOTH.length;
+  if (!leads) may(c, 'assign');
 }
 
 /**

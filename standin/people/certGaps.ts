@@ -5,7 +5,7 @@ import { today } from '../days';
 import { type Env, projectId } from '../protocol';
 import { allPurchases } from '../purchasing/purchases';
 import type { State } from '../state';
-import { rightsOf } from '../steel/rights';
+import { roleRights } from '../steel/rights';
 import { sum } from '../sum';
 import { actionOn, mayAct } from './certActions';
 import { certRequests, requestOf } from './certRequests';
@@ -112,7 +112,7 @@ export const gapsOf = (state: State, pid: number, lang?: string): CertGap[] =>
   });
 
 export const mayRequest = ({ var: { state, user } }: Context<Env>) =>
-  !!rightsOf(user).pack || !!poolRights(state, user).certs;
+  !!roleRights(user).pack || !!poolRights(state, user).certs;
 
 /** `/api/certs.php?a=gaps`: for a foreman those of his own area, unless he asks for others. */
 export function certGaps(c: Context<Env>): CertGapsReply {

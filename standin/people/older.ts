@@ -6,7 +6,7 @@ import { today } from '../days';
 import { type Actions, type Env, projectId, refuse } from '../protocol';
 import { companies } from '../users/companies';
 import { type Absence, absences } from './absences';
-import { assign } from './assigning';
+import { assign, mayAssign } from './assigning';
 import { certTypesIn } from './certTypes';
 import { crewReply } from './crew';
 import { applyMissing, certOf, join, leave, memberIn, people, personWith, validity } from './people';
@@ -98,9 +98,9 @@ function shownTeam(c: Context<Env>): TeamReply {
 type OfTeam = { worker_id: string; area: '' | Area };
 
 async function memberOf(c: Context<Env>) {
-  const { worker_id, area } = await allowed<OfTeam>(c, 'assign');
+  const { worker_id, area } = await c.req.json<OfTeam>();
   const person = personOf(c, worker_id);
-  if (!memberIn(person, projectId(c))) refuse('Bulunamadı.', 404);
+  mayAssign(c, (memberIn(person, projectId(c)) ?? refuse('Bulunamadı.', 404)).area);
   return { person, area };
 }
 
@@ -183,7 +183,8 @@ export const peopleActions: Actions = {
     return shownTeam(c);
   },
   async assign(c) {
-    const { person_ids, area } = await allowed<{ person_ids: number[]; area: '' | Area }>(c, 'assign');
+    const { person_ids, area } = await c.req.json<{ person_ids: number[]; area: '' | Area }>();
+    mayAssign(c, area);
     const done = assign(
       c,
       person_ids.map(id => personOf(c, id)),

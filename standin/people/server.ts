@@ -4,6 +4,7 @@ import type { Certificate } from '@/shared/forms/team/records';
 import { days } from '../daily/days';
 import { visit } from '../daily/rights';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
+import { fileReply } from '../uploads';
 import { type Absence, absences } from './absences';
 import { certsPage } from './auditPaper';
 import { mayRequest } from './certGaps';
@@ -79,7 +80,7 @@ const certs: Actions = {
   file(c) {
     may(c, 'read');
     const file = c.var.state.files[certIn(c).file_id ?? -1];
-    return file ? c.body(file.stream(), 200, { 'Content-Type': file.type }) : refuse('Bulunamadı.', 404);
+    return file ? fileReply(c, file.name, file.stream()) : refuse('Bulunamadı.', 404);
   },
 };
 

@@ -9,7 +9,7 @@ import { firmsOf } from '../setup/companies';
 import { sum } from '../sum';
 import { COMPANIES } from '../users/companies';
 import { absencesOf } from './absences';
-import { areasOf, assign, BOTH } from './assigning';
+import { areasOf, assign, BOTH, mayAssign } from './assigning';
 import { requestOf } from './certRequests';
 import { certTypesIn } from './certTypes';
 import { certOf, join, leave, memberIn, people, personWith, validity } from './people';
@@ -157,15 +157,11 @@ export const team: Actions = {
     };
   },
   async assign(c) {
-    const { state, user } = c.var;
-    const pid = projectId(c);
     const { person_ids, area } = await c.req.json<{ person_ids: number[]; area: Area | 'both' }>();
-    const mayLead = wholeArea(area === 'both' ? '' : area).every(each =>
-      (areasOf(c.var, pid) as string[]).includes(each),
-    );
-    if (!mayLead && !poolRights(state, user).assign) refuse('Bu işlem için yetkiniz yok.', 403);
-    const chosen = person_ids.map(id => personWith(state, id) ?? refuse('Bulunamadı.', 404));
-    const done = assign(c, chosen, area === 'both' ? '' : area);
+    const wanted = area === 'both' ? '' : area;
+    mayAssign(c, wanted);
+    const chosen = person_ids.map(id => personWith(c.var.state, id) ?? refuse('Bulunamadı.', 404));
+    const done = assign(c, chosen, wanted);
     return { ...teamOf(c), ...done };
   },
   async set_area(c) {

@@ -1,6 +1,7 @@
 import type { Context } from 'hono';
 import type { PhotoProjectsData } from '../../src/features/photoBrowser/records';
 import { type Env, type Pages, projectId } from '../protocol';
+import { shipments } from '../shipping/shipments';
 import { allPhotos, photosOf } from './photos';
 import { sendPhoto } from './uploads';
 
@@ -24,9 +25,13 @@ function projects({ var: { state, user } }: Context<Env>): PhotoProjectsData {
 }
 
 function picture(c: Context<Env>) {
-  projectId(c);
+  const { state } = c.var;
+  const pid = projectId(c);
   const { t, id } = c.req.query();
-  return sendPhoto(c, `${t}-${id}`);
+  return sendPhoto(c, `${t}-${id}`, () => {
+    const { loads, notes } = shipments(state, pid);
+    return [allPhotos(state, pid), [...loads.values()], notes];
+  });
 }
 
 export const pages: Pages = {

@@ -13,9 +13,9 @@ const typeOf = ({ types }: Steel, key: string) => types.find(({ type_key }) => t
 export function speedOf(steel: Steel, key: string, area: Area) {
   const hours = hoursPerUnit(typeOf(steel, key), area);
   const typed = steel.speeds[`${key}:${area}`];
-  if (!hours) return '';
   // The board's settings may have changed the hours since.
   if (typed?.hours === hours) return typed.speed;
+  if (!hours) return '';
   const speed = 1 / hours;
   // A staircase takes days.
   return String(Number(speed < 1 ? speed.toPrecision(3) : speed.toFixed(2)));
@@ -24,7 +24,9 @@ export function speedOf(steel: Steel, key: string, area: Area) {
 export function setSpeed(steel: Steel, key: string, area: Area, speed: string) {
   const type = typeOf(steel, key);
   if (!type) return;
-  const hours = Number(speed) > 0 ? 1 / Number(speed) : 0;
+  // The workshop's speed waits while a type isn't made there.
+  const isUsed = area === 'site' || type.scope_area !== 'saha';
+  const hours = isUsed && Number(speed) > 0 ? 1 / Number(speed) : 0;
   steel.speeds[`${key}:${area}`] = { speed, hours };
   type[`norm_hours_${area}`] = hours;
   type.norm_hours = hoursPerUnit(type, 'shop') + hoursPerUnit(type, 'site');

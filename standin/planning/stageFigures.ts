@@ -1,7 +1,7 @@
 import { days, unsplitOf } from '../daily/days';
 import { splitHours } from '../daily/sums';
 import type { State } from '../state';
-import { capOf, doneIn, hoursPerUnit, quantity, type Unit, unitsOf } from '../steel/figures';
+import { capOf, doneIn, planner, type Unit, unitsOf } from '../steel/figures';
 import type { Steel } from '../steel/records';
 import { sum } from '../sum';
 import { codeOf } from './stages';
@@ -29,7 +29,7 @@ export function doneOf(steel: Steel, units: Unit[]) {
 export function stageFigures(state: State, pid: number) {
   const steel = state.steel(pid);
   const all = days(state, pid);
-  const types = new Map(steel.types.map(type => [type.type_key, type]));
+  const hoursOf = planner(steel);
   const booked = new Map(splitHours(steel, all).stages.map(row => [row.key, row]));
   const hoursIn = (keys: string[], area: 'shop' | 'site') => sum(keys, key => booked.get(key)?.[area]);
 
@@ -38,12 +38,7 @@ export function stageFigures(state: State, pid: number) {
     const pct = doneOf(steel, units);
     const [h_shop, h_site] = [hoursIn(keys, 'shop'), hoursIn(keys, 'site')];
     const h = h_shop + h_site;
-    const plan = sum(units, ({ members }) =>
-      sum(members, part => {
-        const type = types.get(part.type_key ?? '') ?? types.get('diger');
-        return quantity(part, type) * (hoursPerUnit(type, 'shop') + hoursPerUnit(type, 'site'));
-      }),
-    );
+    const plan = sum(units, unit => hoursOf(unit, 'shop') + hoursOf(unit, 'site'));
     // What an hour has brought so far, beside what it should bring.
     const tonnesDone = (kg * pct) / 100_000;
     const hpt = h && tonnesDone ? h / tonnesDone : null;

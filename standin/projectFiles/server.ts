@@ -2,12 +2,14 @@ import { readFile } from 'node:fs/promises';
 import type { Context } from 'hono';
 import type { FileContent, FileList, FileUpload, ProjectFile } from '../../src/features/projectFiles/records';
 import { addDays, stamp, today } from '../days';
+import { isOver } from '../projects/over';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
 import { HALL } from '../sample/projects';
-import { rightsOf } from '../steel/rights';
 import { store } from '../store';
+import { typeOf } from '../uploads';
+import { mayWrite } from '../users/rights';
 
-type Stored = ProjectFile & { mime: string; content: () => Promise<string> };
+type Stored = ProjectFile & { content: () => Promise<string> };
 
 type Sample = [name: string, kind: string, kb: number, note: string, by: string, days: number];
 
@@ -33,17 +35,14 @@ const SAMPLE: Sample[] = [
 ];
 
 /** What stands behind the names of the sample. */
-const EXAMPLES: Record<string, [mime: string, path: string]> = {
-  pdf: ['application/pdf', 'src/shared/files/fixtures/customer.pdf'],
-  xlsx: [
-    'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
-    'src/shared/files/fixtures/customer.xlsx',
-  ],
-  webp: ['image/webp', 'standin/photoBrowser/pictures/hoist.webp'],
+const EXAMPLES: Record<string, string> = {
+  pdf: 'src/shared/files/fixtures/customer.pdf',
+  xlsx: 'src/shared/files/fixtures/customer.xlsx',
+  webp: 'standin/photoBrowser/pictures/hoist.webp',
 };
 
 const stored = ([name, kind, kb, note, uploaded_by, days]: Sample, place: number): Stored => {
-  const [mime, path] = EXAMPLES[name.split('.').at(-1) ?? ''] ?? ['', ''];
+  const path = EXAMPLES[name.split('.').at(-1) ?? ''] ?? '';
   return {
     id: SAMPLE.length - place,
     name,
@@ -52,7 +51,6 @@ const stored = ([name, kind, kb, note, uploaded_by, days]: Sample, place: number
     note,
     uploaded_by,
     created_at: `${addDays(today(), -days)} 09:${10 + place}:00`,
-    mime,
     content: () => readFile(path, 'base64'),
   };
 };
@@ -63,23 +61,24 @@ export const documents = store((_, pid: number) => (pid === HALL ? SAMPLE.map(st
 const filesIn = (c: Context<Env>) => documents(c.var.state, projectId(c) || refuse('Proje bulunamadı', 404));
 
 function filesToChange(c: Context<Env>) {
-  if (!rightsOf(c.var.user).edit) refuse('Bu işlem için yetkiniz yok.', 403);
+  const { state, user } = c.var;
+  if (!mayWrite(state, user, 'files') || isOver(state, projectId(c))) refuse('Bu işlem için yetkiniz yok.', 403);
   return filesIn(c);
 }
 
 /** The documents of a project. */
 export const pages: Pages = {
   '/api.php': {
-    get_project_files: (c): FileList => ({ items: filesIn(c).map(({ mime, content, ...file }) => file) }),
+    get_project_files: (c): FileList => ({ items: filesIn(c).map(({ content, ...file }) => file) }),
     async get_project_file(c): Promise<FileContent> {
       const { id } = await c.req.json();
-      const { name, mime, content } = filesIn(c).find(file => file.id === id) ?? refuse('Bulunamadı.', 404);
-      return { file: { name, mime, content_b64: await content() } };
+      const { name, content } = filesIn(c).find(file => file.id === id) ?? refuse('Bulunamadı.', 404);
+      return { file: { name, mime: typeOf(name), content_b64: await content() } };
     },
     async project_file_save(c) {
       const files = filesToChange(c);
       const { file } = (await c.req.json()) as { file: FileUpload };
-      const { content_b64, ...record } = file;
+      const { content_b64, mime: _, ...record } = file;
       const id = Math.max(0, ...files.map(each => each.id)) + 1;
       const entry = { ...record, id, uploaded_by: c.var.user.name, created_at: `${stamp()}:00` };
       files.unshift({ ...entry, content: async () => content_b64 });

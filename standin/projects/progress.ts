@@ -1,7 +1,10 @@
+import type { HistoryEntry } from '@/steel/records';
 import { addDays, daysBetween, today } from '../days';
 import type { State } from '../state';
+import type { Unit } from '../steel/figures';
 import { overviewOf } from '../steel/overview';
 import type { Steel } from '../steel/records';
+import { sum } from '../sum';
 import type { Words } from '../words';
 
 /** What a project goes through, in this order. The codes are those of the sample's projects. */
@@ -22,7 +25,7 @@ export function spanOf({ stages, dates }: Steel) {
 
 /** How much of the time has passed, in %: the plan of a project whose work has no dates of its own. */
 const passed = (start: string, end: string) =>
-  end ? Math.min(Math.max((100 * daysBetween(start, today())) / (daysBetween(start, end) || 1), 0), 100) : 100;
+  Math.min(Math.max((100 * daysBetween(start, today())) / (daysBetween(start, end) || 1), 0), 100);
 
 /** How a project stands today: the figures that home, list, dashboard and reports have in common. */
 export function progressOf(state: State, pid: number) {
@@ -30,18 +33,36 @@ export function progressOf(state: State, pid: number) {
   const { kpi, curves } = overviewOf(state, pid);
   const share = (area: 'shop' | 'site') => (100 * kpi.area_kg_done[area]) / (kpi.area_kg_total[area] || 1);
   const { start, end } = spanOf(steel);
-  const plan = curves.today_idx === null ? passed(start, end) : (curves.progress.plan[curves.today_idx] ?? 0);
+  const planned = curves.today_idx === null ? passed(start, end) : (curves.progress.plan[curves.today_idx] ?? 0);
+  // Without an end nobody can say how far it should be.
+  const plan = end ? planned : null;
   // What is missing takes its part of the time that the whole project has.
-  const slip = end ? Math.round(((plan - kpi.pct) / 100) * daysBetween(start, end)) : 0;
+  const lag = plan === null ? 0 : Math.round(((plan - kpi.pct) / 100) * daysBetween(start, end));
+  // An end that was agreed later doesn't move the work.
+  const last = kpi.pct < 100 ? spanOf({ ...steel, dates: {} }).end || end : end;
+  const forecast = end && addDays(last, lag);
   return {
     pct: kpi.pct,
     plan,
     shop: share('shop'),
     site: share('site'),
     end,
-    slip,
-    forecast: end && addDays(end, slip),
+    /** Days late; below 0 when it is early. */
+    slip: end ? daysBetween(end, forecast) : 0,
+    forecast,
   };
+}
+
+/** What was done each week lately, in %: in the last four, or since work began. */
+export function paceOf({ marks }: Steel, units: Unit[]) {
+  const steps = units.flatMap(({ kind, record, points, leaves }) =>
+    leaves.map(({ key, weight }) => ({ share: points * weight, hist: marks[kind][record.id]?.[key]?.hist ?? [] })),
+  );
+  const begun = steps.flatMap(({ hist }) => hist[0]?.[0] ?? []).sort()[0] ?? today();
+  const from = [begun, addDays(today(), -28)].sort()[1] ?? '';
+  const at = (hist: HistoryEntry[]) => Number(hist.at(-1)?.[1] ?? 0) / 100;
+  const done = sum(steps, ({ share, hist }) => share * (at(hist) - at(hist.filter(([day]) => (day ?? '') < from))));
+  return (done * 7) / Math.max(7, daysBetween(from, today()) + 1);
 }
 
 /** What has to be done each week, in %, to be finished on a day; null when it has passed. */

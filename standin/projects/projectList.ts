@@ -141,7 +141,7 @@ function standing(
   const steel = state.steel(id);
   const scope = textIn(lang, `kur.scope.${steel.scope}`);
   const { pct, plan, end, slip, forecast } = progressOf(state, id);
-  if (!end) return { scope, qty: [], chip: null };
+  if (plan === null) return { scope, qty: [], chip: null };
 
   const tonnes = sum(steel.positions, part => part.weight_total_kg) / 1000;
   const assemblies = figure(steel.groups.length);

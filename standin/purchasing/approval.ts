@@ -29,6 +29,10 @@ function approversOf(state: State, row: Purchase) {
 export const namedApprovers = (state: State, row: Purchase) =>
   approversOf(state, row).map(user => ({ name: user.name, until: isAway(user) ? user.away?.to : undefined }));
 
+/** Those who are to decide, with the deputies of whoever is away. */
+export const deciders = (state: State, row: Purchase) =>
+  state.users.flatMap(user => (roleOf(user) !== 'admin' && approvalBy(state, user, row) ? user.id : []));
+
 /** In what place a user decides on the quotes; nothing when it isn't for him to decide. */
 export function approvalBy(state: State, user: Account, row: Purchase): { via?: Purchase['via'] } | undefined {
   if (row.st !== 'quote' || isNamed(user, row.own_yes)) return undefined;

@@ -1,9 +1,10 @@
 import type { PurchaseAction, PurchaseDest } from '@/features/purchasing/records';
 import { today } from '../days';
+import { type Deed, tell } from '../notifications/deeds';
 import { type Actions, refuse } from '../protocol';
 import { textIn } from '../texts/serverTexts';
 import type { Words } from '../words';
-import { approvalBy, FOUR_EYES } from './approval';
+import { approvalBy, deciders, FOUR_EYES } from './approval';
 import { allPurchases, deliveredOf, isToOrder, note } from './purchases';
 import { quote_add, quote_multi } from './quoteChanges';
 import { amount, quoteIn, supplierFor, totalOf } from './quotes';
@@ -25,6 +26,31 @@ const moves = (action: PurchaseAction, facts: () => Partial<Purchase>, ...words:
     Object.assign(row, facts());
     note(row, user.name, ...words);
   });
+
+/** Whoever is next hears of it. */
+const pass = (
+  { user, state, row }: Pick<Visit, 'state' | 'user' | 'row'>,
+  to: Pick<Deed, 'posts' | 'people'>,
+  ...title: Words
+) =>
+  tell(state, {
+    ...to,
+    by: user.name,
+    type: 'purchase',
+    title,
+    body: `${row.no} · ${row.title}`,
+    pid: row.pid ?? 0,
+    route: `/purchasing.php?${row.pid ? `pid=${row.pid}&` : ''}id=${row.id}`,
+  });
+
+const toDecide = (visit: Visit) =>
+  pass(
+    visit,
+    { people: deciders(visit.state, visit.row) },
+    'Onaylanacak satın alma',
+    'Einkauf wartet auf Freigabe',
+    'Purchase to approve',
+  );
 
 const reasonIn = ({ reason }: { reason?: string }) => reason?.trim() || refuse('p5.buy.err.why');
 
@@ -77,19 +103,25 @@ function order(visit: Visit, form: OrderForm) {
   row.ord = { no, supplier: supplier.name, date: day, eta, late };
   const more = [no, supplier.name, form.note].filter(Boolean).join(' · ');
   note(row, user.name, `Sipariş verildi: ${more}`, `Bestellt: ${more}`, `Ordered: ${more}`);
+  pass(
+    visit,
+    { people: [row.by_id] },
+    'Talebiniz sipariş edildi',
+    'Ihre Anforderung ist bestellt',
+    'Your request is ordered',
+  );
 }
 
 type OrderCorrection = { ptype: string; order_no: string; why: string; eta?: string; price?: string };
 
 /** `/api/buy.php`: the way of one request from its quotes to its order. */
 export const changes: Actions = {
-  quote_send: moves(
-    'send',
-    () => ({ ...UNDECIDED, st: 'quote', quoted_at: today() }),
-    'Teklifler onaya gönderildi',
-    'Angebote zur Freigabe geschickt',
-    'Quotes sent for approval',
-  ),
+  quote_send: change('send', visit => {
+    const { user, row } = visit;
+    Object.assign(row, { ...UNDECIDED, st: 'quote', quoted_at: today() });
+    note(row, user.name, 'Teklifler onaya gönderildi', 'Angebote zur Freigabe geschickt', 'Quotes sent for approval');
+    toDecide(visit);
+  }),
   quote_recall: moves(
     'recall',
     () => ({ ...UNDECIDED, st: 'req' }),
@@ -121,15 +153,18 @@ export const changes: Actions = {
     );
   }),
   /** A dear request of one's own needs the yes of a second person. */
-  pick: change<{ quote: number }>('pick', ({ state, user, row }, { quote }) => {
+  pick: change<{ quote: number }>('pick', (visit, { quote }) => {
+    const { state, user, row } = visit;
     const { id, sup, price } = quoteIn(row, quote);
     if (isOwn(user, row) && price > FOUR_EYES) {
       row.own_yes = user.name;
       note(row, user.name, `İlk onay: ${sup}`, `Erste Freigabe: ${sup}`, `First approval: ${sup}`);
+      toDecide(visit);
       return { fe: 1 };
     }
     Object.assign(row, { via: approvalBy(state, user, row)?.via, st: 'appr', pick: id, approved_at: today() });
     note(row, user.name, `Teklif onaylandı: ${sup}`, `Angebot freigegeben: ${sup}`, `Quote approved: ${sup}`);
+    pass(visit, { posts: ['sa'] }, 'Sipariş verilebilir', 'Kann bestellt werden', 'Ready to order');
   }),
   order: change('order', order),
   order_edit: change<OrderCorrection>('edit', (visit, { ptype, order_no, why, eta, price }) => {

@@ -7,7 +7,7 @@ import { textIn } from '../texts/serverTexts';
 import { readFigure } from '../words';
 import { addPurchase, isUnderWay } from './purchases';
 import type { Purchase } from './records';
-import { mayBuy, needRight, scopeOf } from './rights';
+import { mayAsk, mayBuy, scopeOf } from './rights';
 
 type Form = {
   lines: PurchaseLine[];
@@ -48,7 +48,7 @@ const similarTo = ({ lines, rent, rent_from: from, rent_to: to }: Form, rows: Pu
 /** `a=create`: each line becomes a request of its own. */
 export async function create(c: Context<Env>) {
   const { state, user, pid, sid, rows } = scopeOf(c);
-  needRight(user, 'create');
+  if (!mayAsk(state, user, pid)) refuse('p5.err.perm', 403);
   if (!pid && !sid) refuse('p5.err.noproject');
   const form = await c.req.json<Form>();
   const { lines, rent, need, rent_from, rent_to, dest, dest_text, note, files } = form;

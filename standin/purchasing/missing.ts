@@ -8,7 +8,7 @@ import { loadOf } from '../shipping/shipments';
 import type { State } from '../state';
 import { purchases } from './purchases';
 import type { Purchase } from './records';
-import { mayBuy } from './rights';
+import { mayAsk } from './rights';
 
 const STATES: Record<Purchase['st'], RequestState> = {
   req: 'requested',
@@ -35,14 +35,17 @@ export const missing: Actions = {
     const { state, user } = c.var;
     const pid = projectId(c);
     const { describe } = describer({ state, pid, steel: state.steel(pid) });
-    const requests = new Map(purchases(state, pid).map(row => [row.source_ref, row]));
+    const rows = purchases(state, pid);
+    const numbers = new Map(rows.map(row => [row.no, row]));
+    // The latest counts.
+    const requests = new Map(rows.map(row => [row.source_ref, row]));
     return {
-      can: mayBuy(user, 'create'),
+      can: mayAsk(state, user, pid),
       missing: fieldReports(state, pid)
         .filter(isMissing)
         .map(({ id, unit, body, qty, created_at, created_by, status, done_note, pr_ref }) => {
           const [kind, part = ''] = unit.split(':');
-          const row = requests.get(`fr:${id}`);
+          const row = numbers.get(pr_ref?.trim() ?? '') ?? requests.get(`fr:${id}`);
           const { label, name } = describe(unit);
           return {
             id,
@@ -65,7 +68,7 @@ export const missing: Actions = {
   async missing_save(c) {
     const { state, user } = c.var;
     const pid = projectId(c);
-    if (!mayBuy(user, 'create')) refuse('p5.err.perm', 403);
+    if (!mayAsk(state, user, pid)) refuse('p5.err.perm', 403);
     const { id, pr_ref, close, note } = await c.req.json<{ id: number; pr_ref?: string; close?: 1; note?: string }>();
     const report =
       fieldReports(state, pid).find(each => each.id === id && isMissing(each)) ?? refuse('Bulunamadı.', 404);

@@ -1,4 +1,4 @@
-import { stamp } from '../days';
+import { stamp, today } from '../days';
 import { refuse } from '../protocol';
 import type { State } from '../state';
 import { store } from '../store';
@@ -15,6 +15,10 @@ export const purchases = (state: State, pid: number) => allPurchases(state).filt
 
 /** Somebody still waits for it. */
 export const isUnderWay = ({ st }: Pick<Purchase, 'st'>) => ['req', 'quote', 'appr', 'ord'].includes(st);
+
+/** Ordered, and past the supplier's date; where he gave none, past the day of need. */
+export const isOverdue = ({ st, ord, need }: Pick<Purchase, 'st' | 'ord' | 'need'>) =>
+  st === 'ord' && !!(ord?.eta || need) && (ord?.eta || need) < today();
 
 /** Nothing is ordered yet. */
 export const isToOrder = (row: Pick<Purchase, 'st'>) => isUnderWay(row) && row.st !== 'ord';

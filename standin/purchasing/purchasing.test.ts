@@ -8,6 +8,7 @@ import { readSpendSummary, readSupplierHistory } from '@/features/purchasing/sup
 import { disk } from '@/platform/__mocks__/files';
 import { addDays, today } from '../days';
 import { standinInTest } from '../inTests';
+import { notificationsOf } from '../notifications/notifications';
 import { fieldReports } from '../parts/fieldReports';
 import { HALL } from '../sample/projects';
 import { loadOf } from '../shipping/shipments';
@@ -98,6 +99,18 @@ test('a request becomes quotes, an approval, an order and two deliveries', async
   expect(row).toMatchObject({ st: 'recv', total: 1549.9, ord: { no: order_no, supplier: 'Bühnenverleih Donautal' } });
   expect(deliveries).toHaveLength(2);
   expect(log.length).toBeGreaterThan(6);
+  const told = server.state.users.flatMap(user =>
+    notificationsOf(server.state, user).flatMap(({ type, title }) =>
+      type === 'purchase' ? [[user.username, title]] : [],
+    ),
+  );
+  // Who asked, who decided and who orders.
+  expect(Object.fromEntries(told)).toEqual({
+    markus: expect.any(String),
+    emre: expect.any(String),
+    okan: expect.any(String),
+  });
+  expect(told).toHaveLength(3);
 });
 
 test('the server asks back before it stores something twice', async () => {

@@ -1,6 +1,7 @@
 import type { Context } from 'hono';
 import type { PurchaseAction, PurchaseRight } from '@/features/purchasing/records';
 import { seesMoney } from '../finance/rights';
+import { isOver } from '../projects/over';
 import { type Env, projectId, refuse } from '../protocol';
 import { seriesWith } from '../serial/series';
 import type { Account, State } from '../state';
@@ -77,9 +78,12 @@ export function receives(user: Account, { dest, sid }: Purchase) {
   return is(user, WHOLE) || isShop || (is(user, ['site_manager']) && dest !== 'shop');
 }
 
+export const mayAsk = (state: State, user: Account, pid: number) => mayBuy(user, 'create') && !isOver(state, pid);
+
 /** What a user may do with a request now. */
 export function actionsOf(state: State, user: Account, row: Purchase): Record<PurchaseAction, boolean> {
-  const at = (...states: Purchase['st'][]) => states.includes(row.st);
+  const isRunning = !isOver(state, row.pid ?? 0);
+  const at = (...states: Purchase['st'][]) => isRunning && states.includes(row.st);
   const isBuyer = mayBuy(user, 'buyer');
   const isAdmin = is(user, ['admin']);
   const decides = mayBuy(user, 'pm') || !!approvalBy(state, user, row);
@@ -91,12 +95,12 @@ export function actionsOf(state: State, user: Account, row: Purchase): Record<Pu
     quote: isBuyer && at('req'),
     send: isBuyer && at('req') && row.quotes.some(({ old }) => !old),
     recall: isBuyer && at('quote'),
-    pick: !!approvalBy(state, user, row),
+    pick: isRunning && !!approvalBy(state, user, row),
     order: (isBuyer && at('appr')) || (isAdmin && at('req')),
     noappr: isAdmin && at('req'),
     short: isBuyer && at('ord'),
     rent: !!row.rent && !row.returned_on && at('ord', 'recv') && (isBuyer || receives(user, row)),
-    reject: decides && isToOrder(row),
+    reject: isRunning && decides && isToOrder(row),
     unpick: mayBuy(user, 'pm') && at('appr'),
     recv: at('ord') && receives(user, row),
     cert: mayCheck(user) && row.deliveries.some(({ cert31 }) => cert31),

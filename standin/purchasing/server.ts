@@ -9,7 +9,7 @@ import { changes } from './changes';
 import { create } from './create';
 import { keepFiles, sendFile } from './files';
 import { missing } from './missing';
-import { addPurchase, grouped, purchases } from './purchases';
+import { addPurchase, grouped, isUnderWay, purchases } from './purchases';
 import { fileOf, receipt } from './receipt';
 import type { Purchase } from './records';
 import { registerChanges } from './registerChanges';
@@ -60,15 +60,17 @@ export const pages: Pages = {
     async save(c) {
       const { state, user } = c.var;
       const pid = projectId(c);
-      need(user, 'comment');
+      need(c, 'comment');
       const { title, description: desc, unit, qty, source_ref } = await c.req.json<QuickForm>();
-      // One for a defect, however often its phone sends it.
-      const known = purchases(state, pid).find(row => source_ref && row.source_ref === source_ref);
+      // One for a defect, however often its phone sends it; another once that is refused.
+      const known = purchases(state, pid).find(
+        row => source_ref && row.source_ref === source_ref && (isUnderWay(row) || row.st === 'recv'),
+      );
       const who = { by: user.name, by_id: user.id, at: today(), need: addDays(today(), 7) };
       const form = { title, desc, unit, qty, source_ref, ...who, pid, dest: 'site' } as const;
-      const { id: seq } = known ?? addPurchase(state, form, user.name);
+      const { id: seq, no } = known ?? addPurchase(state, form, user.name);
       const report = fieldReports(state, pid).find(({ id }) => source_ref === `fr:${id}`);
-      if (report) report.pr_ref = `S-${seq}`;
+      if (report) report.pr_ref = no;
       return { request: { seq } };
     },
     /** The certificate that came with a delivery; the sample has one for all. */

@@ -13,10 +13,10 @@ import { textIn } from '../texts/serverTexts';
 import { ROLE_CODES, roleOf } from '../users/roles';
 import { date, say, speech } from '../words';
 import { approvalBy, escalatesOn, FOUR_EYES, isEscalated, namedApprovers, waitDays } from './approval';
-import { allPurchases, deliveredOf } from './purchases';
+import { allPurchases, deliveredOf, isOverdue } from './purchases';
 import type { Purchase } from './records';
 import { COST_CATS, guessType, purchaseTypes, suppliers } from './register';
-import { actionsOf, mayBuy, readsReceipt, type scopeOf, seesAll, type Visit } from './rights';
+import { actionsOf, mayAsk, mayBuy, readsReceipt, type scopeOf, seesAll, type Visit } from './rights';
 
 /** A project or a series, as requests name it. */
 export const placeOf = (state: State, { pid, sid }: Pick<Purchase, 'pid' | 'sid'>) =>
@@ -41,7 +41,7 @@ function shownRow(state: State, user: Account, row: Purchase): PurchaseRow {
     deputy_for: approval?.via?.for,
     esc: isEscalated(row),
     wait_days: st === 'quote' ? waitDays(row) : null,
-    late: st === 'ord' && !!ord?.eta && ord.eta < today(),
+    late: isOverdue(row),
     eta_late: ord && need && arrives ? Math.max(0, daysBetween(need, arrives)) : null,
     partial: st === 'ord' && delivered > 0 && delivered < (qty ?? 0),
     delivered_qty: deliveries.length ? delivered : null,
@@ -92,7 +92,7 @@ export function boot({ state, user, pid, sid, rows }: ReturnType<typeof scopeOf>
     can: {
       all: may('all'),
       buyer: may('buyer'),
-      create: may('create'),
+      create: mayAsk(state, user, pid),
       pm: may('pm'),
       sup: may('sup'),
       sup_w: may('sup_w'),

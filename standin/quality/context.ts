@@ -20,7 +20,7 @@ export function context(c: Context<Env>): QualityContext {
     role: ROLES[roleOf(user)] ?? '',
     me: user.name,
     proj: { number, name },
-    ncr: mayOnPart(user, 'check'),
+    ncr: mayOnPart(state, user, pid, 'check'),
     links: { dossier: pages.includes('dossier'), insp: pages.includes('inspect'), ncr: pages.includes('ncr') },
   };
 }

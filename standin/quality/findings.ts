@@ -1,6 +1,6 @@
 import type { InspectionItem } from '@/features/quality/records';
 import { workday } from '../days';
-import { blank, keyOf, type Ncr, ncrs, nextCode } from '../ncr/ncrs';
+import { addNcr, blank, keyOf, type Ncr, ncrs, nextCode } from '../ncr/ncrs';
 import { addIncident, nextActionId } from '../safety/incidents';
 import type { State } from '../state';
 import type { Check } from './list';
@@ -69,6 +69,6 @@ function raiseOfItem(state: State, pid: number, check: Check, { text, responsibl
     hours_manual: 0,
     in_report: false,
   };
-  all.push(ncr);
+  addNcr(state, pid, ncr);
   return ncr;
 }

@@ -1,9 +1,11 @@
 import { stamp, today } from '../days';
+import { tell } from '../notifications/deeds';
 import { labelOf } from '../parts/part';
 import type { Account, State } from '../state';
 import type { Unit } from '../steel/figures';
 import { inspections, nextNumber } from './inspections';
-import { INSPECTORS, type Inspection } from './records';
+import { inspectorOf } from './inspectors';
+import type { Audit, Inspection } from './records';
 import { checklistOf, type Stage, stagesOf } from './stages';
 
 type Target = Pick<Inspection, 'target_kind' | 'target_id' | 'target_label'>;
@@ -22,8 +24,10 @@ export function ask(state: State, pid: number, stage: Stage, target: Target): In
     ({ status, stage_key, target_id }) =>
       status === 'open' && stage_key === stage.key && target_id === target.target_id,
   );
-  const [id, name] = INSPECTORS[stage.area];
-  return open ?? add(state, pid, { id, name }, { area: stage.area, stage, ...target });
+  if (open) return open;
+  const check = add(state, pid, inspectorOf(state, pid, stage.area), { area: stage.area, stage, ...target });
+  tellInspector(state, pid, check);
+  return check;
 }
 
 type New = Target & Pick<Inspection, 'area'> & Partial<Inspection>;
@@ -38,7 +42,31 @@ export function add(state: State, pid: number, by: Pick<Account, 'id' | 'name'>,
     ...check,
   };
   inspections(state, pid).push(made);
+  if (made.assigned_to !== by.id) tellInspector(state, pid, made, by.name);
   return made;
+}
+
+/** Asks for another look at what has failed; the repeat that is open already is that one. */
+export function checkAgain(state: State, pid: number, by: Account, failed: Inspection, rest: Partial<Inspection> = {}) {
+  const open = inspections(state, pid).find(each => each.reinspect_of === failed.id && each.status === 'open');
+  if (open) return open;
+  const { id: reinspect_of, area, stage, target_kind, target_id, target_label, checklist } = failed;
+  const items = checklist.map(({ value, ok, na, note, ncr, ...item }) => ({ ...item, ok: null, photos: [] }));
+  const target = { target_kind, target_id, target_label };
+  return add(state, pid, by, { area, stage, ...target, checklist: items, reinspect_of, ...rest });
+}
+
+/** That there is something to check, unless it is his own idea. */
+export function tellInspector(state: State, pid: number, check: Inspection | Audit, by?: string) {
+  tell(state, {
+    by,
+    people: [check.assigned_to],
+    type: 'insp',
+    title: ['Yeni denetim', 'Neue Prüfung', 'New inspection'],
+    body: 'location' in check ? check.location : check.target_label,
+    pid,
+    route: `/inspections.php?pid=${pid}&mine=1`,
+  });
 }
 
 /** What every check begins with. */

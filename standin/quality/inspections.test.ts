@@ -133,10 +133,13 @@ test('a lot answers the checks that wait, and passes parts that have passed ever
   const lot = { project_id: HALL, stage_key: 'weld', rows, photos: [], note: '', meas: { instr: 'MT-Joch 3' } };
   const saved = await ask<{ lot: number }>('lot', lot);
   expect(saved).toMatchObject({ passed: rows.length - 1, failed: 1 });
-  expect(await ask('lot', lot)).toEqual(saved);
   const { inspections: all, meas_draft } = await list(`&pid=${HALL}`);
   expect(all.filter(each => each.lot === saved.lot)).toHaveLength(rows.length);
   expect([waits?.lot, meas_draft?.instr]).toEqual([saved.lot, 'MT-Joch 3']);
+  // Repaired, they pass in another.
+  const again = await ask<{ lot: number }>('lot', { ...lot, rows: rows.map(row => ({ ...row, result: 'passed' })) });
+  expect(again.lot).toBeGreaterThan(saved.lot);
+  expect((await ask<{ lot: number }>('lot', lot)).lot).toBeGreaterThan(again.lot);
 });
 
 test.each([
@@ -163,11 +166,12 @@ test('many are passed, given to others and cancelled at once; hold points and ot
   expect(held.length).toBeGreaterThan(0);
   const passed = await ask('bulk_pass', { ids, photos: [], note: '', meas: {}, mine: false });
   expect(passed).toMatchObject({ n: ids.length - held.length, skipped: held });
-  const change = { ids, assigned_to: 4, due_on: '2030-01-07', reason: '', mine: false };
+  const change = { ids, assigned_to: 4, due_on: '', reason: '', mine: false };
   expect(await ask('manage', { ...change, op: 'reassign' })).toMatchObject({
     n: held.length,
     skipped: ids.length - held.length,
   });
+  expect((await list(`&pid=${HALL}`)).inspections.find(({ id }) => `D-${id}` === held[0])?.due_on).toBe('');
   expect(await ask('manage', { ...change, op: 'cancel' })).toMatchObject({ n: held.length });
 });
 
@@ -193,6 +197,9 @@ test('a stage that is passed opens the next one; the plan may change, and goes b
   await plan('itp_save', { stages: [...stages, added] });
   const saved = (await plan('itp').then(readItpPlan)).stages.at(-1);
   expect(saved).toMatchObject({ key: 'st1', items: [{ text: 'Kalınlık', meas: true, min: 30, max: 50, unit: 'mm' }] });
+  // What has passed one is not taken for the results of another.
+  await plan('itp_save', { stages: [...stages, { ...added, name: 'Verzinkung' }] });
+  expect((await plan('itp').then(readItpPlan)).stages.at(-1)?.key).toBe('st2');
   await plan('itp_reset', {});
   expect(await plan('itp')).toMatchObject({ source: 'default' });
 });

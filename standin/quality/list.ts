@@ -4,6 +4,7 @@ import { today } from '../days';
 import { pagesOf } from '../menus';
 import { photos } from '../photoBrowser/photos';
 import { filesOf } from '../projects/office';
+import { isOver } from '../projects/over';
 import { type Env, projectId } from '../protocol';
 import type { Account, State } from '../state';
 import { rightsOf } from '../steel/rights';
@@ -13,6 +14,7 @@ import { roleOf } from '../users/roles';
 import { date } from '../words';
 import { audits, inspections } from './inspections';
 import { checklists, shownLists } from './lists';
+import { hasResult } from './open';
 import { tokenOf } from './photos';
 import type { Audit, Inspection } from './records';
 import {
@@ -74,6 +76,7 @@ export function listOf(c: Context<Env>, mine: unknown = c.req.query('mine')): In
   const isSafety = roleOf(user) === 'hse_officer';
   const staff = state.users.filter(each => !pid || each.projects.includes(pid));
   const inspectors = staff.filter(mayInspect);
+  const { quality, edit } = rightsOf(state, user, pid);
   const hasPage = (page: string) => !!pid && pagesOf(user, pid).includes(page);
   const used = new Set(found.map(each => each.pid));
   return {
@@ -100,12 +103,12 @@ export function listOf(c: Context<Env>, mine: unknown = c.req.query('mine')): In
     users: staff.map(({ id, name }) => ({ id, name })),
     today: today(),
     meas_draft: lastConditions(state, user),
-    can_self: mayInspect(user),
-    can_assign: mayAssign(user),
-    can_sample: !!pid && (rightsOf(user).quality === true || rightsOf(user).edit === true) && !isMine,
+    can_self: mayInspect(user) && !isOver(state, pid),
+    can_assign: mayAssign(user) && !isOver(state, pid),
+    can_sample: !!pid && (quality || edit) && !isMine,
     can_dossier: hasPage('dossier') && !isSafety,
     can_edit_lists: mayEditList(user, 'isg_denetimi'),
-    can_itp: mayPlan(user, 0),
+    can_itp: mayPlan(state, user, 0),
     can_general: mayInspect(user),
   };
 }
@@ -135,8 +138,8 @@ export function viewer(state: State, user: Account) {
       ...(stage && { stage_name: stageName(stage, lang), stage_point: stage.point, stage_cond: stage.cond }),
       photos: [...check.photos, ...photosFor(pid, check.id)],
       late_note: isLater ? textIn(lang, 'in.late').replace('{d}', date(lang, done_entered_at)) : null,
-      can_do: status === 'open' && isInspector(user, check),
-      can_manage: mayManage(user, check),
+      can_do: status === 'open' && !isOver(state, pid) && isInspector(user, check),
+      can_manage: !isOver(state, pid) && mayManage(user, check),
     };
   };
 }
@@ -157,7 +160,7 @@ function lastConditions(state: State, user: Account) {
 }
 
 function statsOf(found: Placed[], state: State, lang?: string): InspectionStats {
-  const done = found.filter(({ check: { status } }) => status === 'passed' || status === 'failed');
+  const done = found.filter(({ check }) => hasResult(check));
   const failed = done.filter(({ check }) => check.status === 'failed');
   const labels = new Map([
     ...state.projects.map(({ id, number, name }) => [id, number || name] as const),

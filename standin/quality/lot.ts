@@ -2,7 +2,6 @@ import type { Context } from 'hono';
 import type { FailureType, MeasuringConditions } from '@/features/quality/records';
 import { type Env, refuse } from '../protocol';
 import type { Kind } from '../steel/records';
-import { store } from '../store';
 import { textIn } from '../texts/serverTexts';
 import { add } from './followUp';
 import { inspections } from './inspections';
@@ -30,19 +29,11 @@ type Form = {
   meas: MeasuringConditions;
 };
 
-/** What was answered, by who sent it and what: the same lot sent again is one. */
-const lots = store(() => new Map<string, object>());
-
 /** `a=lot`: one result for many parts. Those that wait for this check have it made. */
 export async function saveLot(c: Context<Env>) {
   const { state, user } = c.var;
   need(mayInspect(user) || mayAssign(user));
-  const form = await c.req.json<Form>();
-  const key = `${user.id} ${JSON.stringify(form)}`;
-  const known = lots(state).get(key);
-  if (known) return known;
-
-  const { project_id, stage_key, rows, photos, note, meas } = form;
+  const { project_id, stage_key, rows, photos, note, meas } = await c.req.json<Form>();
   const pid = allowed(state, user, project_id) || refuse('Proje bulunamadı', 404);
   if (!rows.length) refuse(textIn(user.lang, 'in.qx_lot_none'));
   const stage = stagesOf(state, pid).find(each => each.key === stage_key);
@@ -66,7 +57,5 @@ export async function saveLot(c: Context<Env>) {
     inspected(state, user, pid, check, { result, failure_type });
   });
   const failed = rows.filter(({ result }) => result === 'failed').length;
-  const reply = { lot, passed: rows.length - failed, failed };
-  lots(state).set(key, reply);
-  return reply;
+  return { lot, passed: rows.length - failed, failed };
 }

@@ -1,5 +1,6 @@
 import type { Context } from 'hono';
 import { type Env, refuse } from '../protocol';
+import { tellInspector } from './followUp';
 import { listOf } from './list';
 import { mayManage } from './rights';
 import { chosen } from './start';
@@ -24,8 +25,8 @@ export async function manage(c: Context<Env>) {
     if (!mayManage(user, check) || (op === 'reassign' && !isTheirs)) continue;
     if (op === 'reassign') {
       if (!inspector) return refuse('Bulunamadı.', 404);
-      // Of several that are given away together, each keeps its own date.
-      Object.assign(check, { assigned_to, assigned_to_name: inspector.name, due_on: due_on || check.due_on });
+      Object.assign(check, { assigned_to, assigned_to_name: inspector.name, due_on });
+      tellInspector(state, pid, check, user.name);
     }
     if (op === 'due') check.due_on = due_on;
     if (op === 'cancel') check.status = 'cancelled';

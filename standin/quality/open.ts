@@ -4,11 +4,22 @@ import { audits, inspections } from './inspections';
 import type { Audit, Inspection } from './records';
 import { stageName } from './stages';
 
-/** What is still to be checked in a project: parts, and places too. */
-export const openChecks = (state: State, pid: number) =>
-  [...inspections(state, pid), ...audits(state).filter(({ project_id }) => project_id === pid)].filter(
-    ({ status }) => status === 'open',
-  );
+/** Those of parts, and of places too. */
+const checksOf = (state: State, pid: number) => [
+  ...inspections(state, pid),
+  ...audits(state).filter(({ project_id }) => project_id === pid),
+];
+
+/** What is still to be checked in a project. */
+export const openChecks = (state: State, pid: number) => checksOf(state, pid).filter(({ status }) => status === 'open');
+
+export const hasResult = ({ status }: Pick<Inspection, 'status'>) => status === 'passed' || status === 'failed';
+
+/** How many of a project's checks have failed, and how many have a result. */
+export function failuresOf(state: State, pid: number): [failed: number, all: number] {
+  const done = checksOf(state, pid).filter(hasResult);
+  return [done.filter(({ status }) => status === 'failed').length, done.length];
+}
 
 /** "ST-8 · Plumb and alignment", or for a place "HSE audit · Site". */
 export function titleOf(check: Inspection | Audit, lang?: string) {

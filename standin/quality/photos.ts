@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import type { State } from '../state';
 import { store } from '../store';
+import { keepUpload } from '../uploads';
 
 // Photos are named by hexadecimal digits alone.
 export const tokenOf = (name: string) => Buffer.from(name).toString('hex');
@@ -18,7 +19,7 @@ export async function keepPhoto(state: State, file: File, known: string[]) {
     .digest('hex');
   const same = known.find(token => prints(state).get(token) === print);
   if (same) return same;
-  const token = tokenOf(`up-${state.files.push(file)}`);
+  const token = tokenOf(keepUpload(state, file));
   prints(state).set(token, print);
   return token;
 }

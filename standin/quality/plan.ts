@@ -2,6 +2,7 @@ import type { Context } from 'hono';
 import type { ItpPlan, ItpStage } from '@/features/quality/records';
 import { type Actions, type Env, projectId, refuse } from '../protocol';
 import { usualSteps } from '../steel/sample/steps';
+import { store } from '../store';
 import { nameIn } from '../words';
 import { columnsOf } from '../work/columns';
 import { itemsOf } from './items';
@@ -10,6 +11,9 @@ import { ownPlan, planOf, type Stage, template } from './stages';
 
 /** The project whose plan is meant; 0 for the company's template. */
 const planned = (c: Context<Env>) => (c.req.query('template') ? 0 : projectId(c) || refuse('Proje bulunamadı', 404));
+
+/** No key is given twice: results name the stage by it, also once it is deleted. */
+const given = store(() => ({ last: 0 }));
 
 /** `/api/qual.php`, as far as the inspection plan goes. */
 export const plan: Actions = {
@@ -21,25 +25,22 @@ export const plan: Actions = {
     return {
       stages: stages.map(stage => ({ ...stage, items: itemsOf(stage) })),
       steps: steps.map(({ key, step }) => ({ key, name: nameIn(step, user.lang) })),
-      can_edit: mayPlan(user, pid),
+      can_edit: mayPlan(state, user, pid),
       source,
     };
   },
   async itp_save(c) {
     const { state, user } = c.var;
     const pid = planned(c);
-    need(mayPlan(user, pid));
+    need(mayPlan(state, user, pid));
     const { stages } = await c.req.json<{ stages: ItpStage[] }>();
-    const keys = new Set(stages.map(({ key }) => key));
-    let last = 0;
-    const newKey = (): string => (keys.has(`st${++last}`) ? newKey() : `st${last}`);
-    const saved = stages.map(stage => stored(stage, newKey));
+    const saved = stages.map(stage => stored(stage, () => `st${++given(state).last}`));
     (pid ? ownPlan(state, pid) : template(state)).stages = saved;
     return { ok: true };
   },
   itp_reset(c) {
     const pid = planned(c);
-    need(mayPlan(c.var.user, pid));
+    need(mayPlan(c.var.state, c.var.user, pid));
     ownPlan(c.var.state, pid).stages = null;
     return { ok: true };
   },

@@ -1,5 +1,6 @@
 import type { InspectionType } from '@/features/quality/records';
 import { pagesOf } from '../menus';
+import { isOver, needRunning } from '../projects/over';
 import { refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { isNamed } from '../users/names';
@@ -19,7 +20,8 @@ const isSafety = (user: Account) => is(user, ['hse_officer']);
 
 export const mayAssign = (user: Account) => is(user, [...QUALITY, 'project_manager', 'hse_officer']);
 
-export const mayPlan = (user: Account, pid: number) => is(user, pid ? [...QUALITY, 'project_manager'] : QUALITY);
+export const mayPlan = (state: State, user: Account, pid: number) =>
+  !isOver(state, pid) && is(user, pid ? [...QUALITY, 'project_manager'] : QUALITY);
 
 export const mayEditList = (user: Account, code: string) =>
   is(user, QUALITY) || (isSafety(user) && /_denetimi$/.test(code));
@@ -52,10 +54,11 @@ export function need(isAllowed: boolean) {
   if (!isAllowed) refuse('Bu işlem için yetkiniz yok.', 403);
 }
 
-/** A project that a request names in its body. */
+/** A project that a request names in its body, to write in it. */
 export function allowed(state: State, user: Account, id: unknown): number {
   const pid = Number(id) || 0;
   if (pid && !state.projects.some(project => project.id === pid)) refuse('Proje bulunamadı', 404);
   if (pid && !user.projects.includes(pid)) refuse('Bu projeye erişiminiz yok ya da proje kaldırıldı.', 403);
+  needRunning(state, pid);
   return pid;
 }

@@ -1,11 +1,12 @@
 import type { Context } from 'hono';
 import type { InspectionArea, InspectionType } from '@/features/quality/records';
+import { isOver, needRunning } from '../projects/over';
 import { type Env, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { labelsOf } from '../steel/figures';
 import type { Kind } from '../steel/records';
 import { isNamed } from '../users/names';
-import { add, begun } from './followUp';
+import { add, begun, checkAgain, tellInspector } from './followUp';
 import { audits, inspections } from './inspections';
 import { type Check, listOf, type Placed, viewer, visible } from './list';
 import { checklists, listCode, typedItems } from './lists';
@@ -78,6 +79,7 @@ function addAudit(state: State, pid: number, user: Account, form: AuditForm, res
     ...rest,
   };
   audits(state).push(audit);
+  tellInspector(state, pid, audit, user.name);
   return audit;
 }
 
@@ -150,13 +152,9 @@ export async function repeat(c: Context<Env>) {
   need(mayInspect(user));
   const { id } = await c.req.json<{ id: number }>();
   const { check: failed, pid } = found(c, ({ check }) => check.id === id);
+  needRunning(state, pid);
   if ('is_area' in failed || failed.status !== 'failed') return refuse('Bulunamadı.', 404);
-  const open = inspections(state, pid).find(each => each.reinspect_of === id && each.status === 'open');
-  if (open) return { id: open.id };
-  const { area, stage, target_kind, target_id, target_label, checklist } = failed;
-  const items = checklist.map(({ value, ok, na, note, ncr, ...item }) => ({ ...item, ok: null, photos: [] }));
-  const target = { target_kind, target_id, target_label };
-  return { id: add(state, pid, user, { area, stage, ...target, checklist: items, reinspect_of: id }).id };
+  return { id: checkAgain(state, pid, user, failed).id };
 }
 
 /** The one among what the user may see. */
@@ -176,12 +174,12 @@ export function readable(c: Context<Env>, id: number): Placed {
 /** Those with these numbers, each once. */
 export function chosen({ var: { state, user } }: Context<Env>, ids: number[]): Placed[] {
   const wanted = new Set(ids);
-  return visible(state, user).filter(({ check }) => wanted.has(check.id));
+  return visible(state, user).filter(({ check, pid }) => wanted.has(check.id) && !isOver(state, pid));
 }
 
 /** The one that its inspector may answer. */
 export function ownCheck(c: Context<Env>, is: (each: Placed) => boolean): Placed {
   const own = found(c, is);
-  need(isInspector(c.var.user, own.check));
+  need(isInspector(c.var.user, own.check) && !isOver(c.var.state, own.pid));
   return own;
 }

@@ -41,6 +41,6 @@ export async function uploadForMany(c: Context<Env>) {
 /** `a=photo` */
 export function photo(c: Context<Env>) {
   const { id, f } = c.req.query();
-  readable(c, Number(id));
-  return sendPhoto(c, nameOf(f));
+  const { check } = readable(c, Number(id));
+  return sendPhoto(c, nameOf(f), () => check.photos.map(nameOf));
 }

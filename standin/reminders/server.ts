@@ -1,9 +1,10 @@
 import type { Context } from 'hono';
 import type { MyReminders, Reminder, ReminderHistory, ReminderList } from '@/features/reminders/records';
 import { addDays, stamp, today } from '../days';
+import { isOver } from '../projects/over';
 import { isManager } from '../projects/projectList';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
-import type { Account } from '../state';
+import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
 import { roleName, roleOf } from '../users/roles';
 import { date, say } from '../words';
@@ -14,8 +15,8 @@ const labelOf = ({ var: { state } }: Context<Env>, pid: number) => {
   return project ? `${project.number} · ${project.name}` : '';
 };
 
-const mayEdit = (user: Account, { by, scope }: StoredReminder) =>
-  user.id === by || (scope === 'project' && isManager(user));
+const mayEdit = (state: State, user: Account, { by, scope, pid }: StoredReminder) =>
+  scope === 'project' ? !isOver(state, pid) && (user.id === by || isManager(user)) : user.id === by;
 
 const zoneOf = (tz: string) => (tz === 'Europe/Istanbul' ? 'TR' : 'DE');
 
@@ -46,7 +47,7 @@ function shown(c: Context<Env>, reminder: StoredReminder): Reminder {
     next: reminder.active ? nextOf(reminder) : '',
     last: last && { at: last.at, done: doneIn(last), n: last.people.length },
     by: state.users.find(({ id }) => id === reminder.by)?.name,
-    can_edit: mayEdit(user, reminder),
+    can_edit: mayEdit(state, user, reminder),
   };
 }
 
@@ -61,7 +62,7 @@ function listOf(c: Context<Env>): ReminderList {
       .map(each => shown(c, each)),
     today: today(),
     tz: user.lang === 'tr' ? 'Europe/Istanbul' : 'Europe/Berlin',
-    can_create: isManager(user),
+    can_create: isManager(user) && !isOver(state, pid),
     members: members.map(each => ({
       id: each.id,
       name: each.name,
@@ -118,7 +119,7 @@ function mineOf(c: Context<Env>): MyReminders {
     own: all.filter(({ by }) => by === user.id).map(each => shown(c, each)),
     projects: state.projects
       .filter(({ id }) => user.projects.includes(id))
-      .map(({ id }) => ({ id, label: labelOf(c, id), create: isManager(user) })),
+      .map(({ id }) => ({ id, label: labelOf(c, id), create: isManager(user) && !isOver(state, id) })),
     tz: user.lang === 'tr' ? 'Europe/Istanbul' : 'Europe/Berlin',
   };
 }
@@ -126,7 +127,7 @@ function mineOf(c: Context<Env>): MyReminders {
 async function toChange(c: Context<Env>) {
   const body = await c.req.json<{ id: string; active?: boolean }>();
   const reminder = reminders(c.var.state).find(({ id }) => id === body.id) ?? refuse('Bulunamadı.', 404);
-  if (!mayEdit(c.var.user, reminder)) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!mayEdit(c.var.state, c.var.user, reminder)) refuse('Bu işlem için yetkiniz yok.', 403);
   return { reminder, body };
 }
 
@@ -157,8 +158,10 @@ export const pages: Pages = {
       const all = reminders(state);
       const { id, ...form } = await c.req.json<Partial<StoredReminder>>();
       const old = all.find(each => each.id === id);
-      if (old && !mayEdit(user, old)) refuse('Bu işlem için yetkiniz yok.', 403);
-      if (form.scope === 'project' && !old && !isManager(user)) refuse('Bu işlem için yetkiniz yok.', 403);
+      if (old && !mayEdit(state, user, old)) refuse('Bu işlem için yetkiniz yok.', 403);
+      const isForProject = form.scope === 'project' && !old;
+      if (isForProject && (!isManager(user) || isOver(state, Number(form.pid))))
+        refuse('Bu işlem için yetkiniz yok.', 403);
       if (old) Object.assign(old, form);
       const added = `r${all.length + 1}-${Date.now()}`;
       const empty = { weekdays: [], month_day: 1, start_date: '', end_date: '', users: [], roles: [], active: true };

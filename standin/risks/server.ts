@@ -2,9 +2,11 @@ import type { Context } from 'hono';
 import type { RiskRegister, RiskSuggestion } from '@/features/risks/records';
 import { today } from '../days';
 import { addMeeting, meetings } from '../meetings/meetings';
+import { pageId } from '../menus';
 import { notify } from '../notifications/notifications';
 import { gapsOf } from '../people/certGaps';
 import { filesOf } from '../projects/office';
+import { isOver, needRunning } from '../projects/over';
 import { progressOf } from '../projects/progress';
 import { isManager } from '../projects/projectList';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
@@ -103,7 +105,7 @@ export function tasksOf(state: State, pid: number, { id }: StoredRisk) {
 
 function registerOf(c: Context<Env>, more: Partial<RiskRegister> = {}): RiskRegister {
   const { state, user } = c.var;
-  const pid = projectId(c) || refuse('Proje bulunamadı', 404);
+  const pid = pageId(c, 'risks') || refuse('Proje bulunamadı', 404);
   const all = risks(state, pid);
   const manager = filesOf(state).find(({ entry }) => entry.id === pid)?.pm_name;
   const item = noteIn(state, pid, Number(c.req.query('from_item')));
@@ -136,7 +138,7 @@ function registerOf(c: Context<Env>, more: Partial<RiskRegister> = {}): RiskRegi
       .map(({ id, name }) => ({ id, name })),
     pm_ids: state.users.filter(each => isNamed(each, manager)).map(({ id }) => id),
     me: user.id,
-    can: isManager(user),
+    can: isManager(user) && !isOver(state, pid),
     ...(item && { from_item: { id: item.entry.id, text: item.entry.text, meeting: item.meeting.no } }),
     ...more,
   };
@@ -145,6 +147,7 @@ function registerOf(c: Context<Env>, more: Partial<RiskRegister> = {}): RiskRegi
 /** Answers a change, and says whether a risk has become red by it. */
 const change = (apply: (c: Context<Env>, all: StoredRisk[]) => Promise<unknown>) => async (c: Context<Env>) => {
   if (!isManager(c.var.user)) refuse('Bu işlem için yetkiniz yok.', 403);
+  needRunning(c.var.state, projectId(c));
   const all = risks(c.var.state, projectId(c));
   const red = () => all.filter(risk => levelOf(risk) === 'red' && risk.status !== 'closed').length;
   const before = red();

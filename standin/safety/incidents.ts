@@ -1,7 +1,9 @@
 import type { HseAction } from '@/features/safety/records';
 import { stamp, today } from '../days';
+import { tell } from '../notifications/deeds';
 import type { State } from '../state';
 import { store } from '../store';
+import { hse as texts } from '../texts/hse';
 import type { Incident } from './records';
 import { sampleIncidents } from './sampleIncidents';
 
@@ -34,7 +36,20 @@ export function addIncident(state: State, by: string, fields: New): Incident {
     code: nextCode(all, 'K', date),
   };
   all.push(incident);
+  tellOf(state, incident);
   return incident;
+}
+
+function tellOf(state: State, { id, project_id: pid, kind, code, description, created_by }: Incident) {
+  tell(state, {
+    by: created_by,
+    posts: pid ? ['is', 'pm'] : ['is'],
+    type: 'hse',
+    title: texts[`hse.kind.${kind}`] ?? kind,
+    body: `${code} · ${description}`,
+    pid,
+    route: `/hse.php?${pid ? `pid=${pid}&` : ''}id=${id}`,
+  });
 }
 
 export const openHazards = (state: State, pid: number) =>

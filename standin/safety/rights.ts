@@ -1,5 +1,6 @@
 import type { Context } from 'hono';
 import { pagesOf } from '../menus';
+import { isOver } from '../projects/over';
 import { type Env, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { isNamed } from '../users/names';
@@ -24,7 +25,6 @@ export function rightsIn({ state, user }: { state: State; user: Account }) {
   const isKeeper = KEEPERS.includes(role);
   const isReader = READERS.includes(role);
   const canWrite = WRITERS.includes(role);
-  const isOpen = (pid: number) => !state.projects.find(({ id }) => id === pid)?.completed;
   return {
     pids,
     isKeeper,
@@ -35,7 +35,7 @@ export function rightsIn({ state, user }: { state: State; user: Account }) {
     sees: ({ project_id, created_by }: Record) =>
       isNamed(user, created_by) || (project_id ? pids.includes(project_id) : isKeeper || role === 'management'),
     /** Into the records of a project, or with 0 into those of the company. */
-    writes: (pid: number) => (pid ? canWrite && pids.includes(pid) && (isOpen(pid) || isKeeper) : isKeeper),
+    writes: (pid: number) => (pid ? canWrite && pids.includes(pid) && (!isOver(state, pid) || isKeeper) : isKeeper),
   };
 }
 

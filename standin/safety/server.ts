@@ -4,6 +4,7 @@ import { stamp, today } from '../days';
 import { personWith } from '../people/people';
 import { keepPhotos, sendPhoto } from '../photoBrowser/uploads';
 import { type Actions, type Env, type Pages, refuse } from '../protocol';
+import { fileReply } from '../uploads';
 import { isNamed } from '../users/names';
 import { listOf } from './desk';
 import { addIncident, incidents, nextActionId, nextCode } from './incidents';
@@ -91,6 +92,7 @@ const actions: Actions = {
     if (status === 'closed' && !force && incident.actions.some(({ done }) => !done)) {
       refuse('Açık önlem var — önce onları tamamlayın.', 409);
     }
+    if (status === 'closed' && closed_on && closed_on < incident.date) refuse('Geçersiz durum.', 409);
     const end = status === 'closed' ? { closed_by: c.var.user.name, closed_at: closed_on || today() } : {};
     Object.assign(incident, { status, closed_by: '', closed_at: '', closed_note: '', ...end });
     return listOf(c);
@@ -101,6 +103,7 @@ const actions: Actions = {
     const incident = incidents(state).find(each => each.actions.some(action => action.id === id));
     const action = incident?.actions.find(each => each.id === id) ?? refuse('Bulunamadı.', 404);
     incidentOf(c, incident?.id, action.owner_user_id !== user.id);
+    if (done_on && done_on < (incident?.date ?? '')) refuse('Geçersiz durum.', 409);
     const end = done
       ? { done_by: user.name, done_at: done_on || today() }
       : { done_by: '', done_at: '', late_note: '' };
@@ -122,8 +125,9 @@ const actions: Actions = {
   },
   photo(c) {
     const { id, f = '' } = c.req.query();
-    if (!incidentOf(c, id).photos.includes(f)) refuse('Bulunamadı.', 404);
-    return sendPhoto(c, f);
+    const { photos } = incidentOf(c, id);
+    if (!photos.includes(f)) refuse('Bulunamadı.', 404);
+    return sendPhoto(c, f, () => photos);
   },
   async tr_save(c) {
     const { state, user } = c.var;
@@ -176,7 +180,7 @@ const actions: Actions = {
   },
   tr_signed_get(c) {
     const file = c.var.state.files[trainingOf(c, c.req.query('id')).file ?? -1];
-    return file ? c.body(file.stream(), 200, { 'Content-Type': file.type }) : refuse('Bulunamadı.', 404);
+    return file ? fileReply(c, file.name, file.stream()) : refuse('Bulunamadı.', 404);
   },
 };
 

@@ -4,6 +4,7 @@ import { daysBetween, today } from '../days';
 import { memberIn, people } from '../people/people';
 import { tradeIn } from '../people/records';
 import { filesOf } from '../projects/office';
+import { isOver } from '../projects/over';
 import { spanOf } from '../projects/progress';
 import type { State } from '../state';
 import { sum } from '../sum';
@@ -76,7 +77,7 @@ export function statsOf(state: State, asked: Asked, lang?: string): HseStats {
     trainings_year: held.length,
     trained_people_year: peopleIn(held),
     missing,
-    missing_count: sum(missing, each => each.people.length),
+    missing_count: new Set(missing.flatMap(each => each.people.map(({ person_id }) => person_id))).size,
     company,
     projects,
   };
@@ -119,7 +120,7 @@ function figuresOf(state: State, pid: number, year: number): ProjectFigures {
 
 /** Who is in a running project's team without having been introduced to safety at work. */
 function untrainedOf(state: State, pid: number, lang?: string): HseStats['missing'] {
-  if (state.projects.find(({ id }) => id === pid)?.completed) return [];
+  if (isOver(state, pid)) return [];
   const known = trained(state);
   const lacking = people(state)
     .filter(person => memberIn(person, pid) && !known.has(person.person_id))

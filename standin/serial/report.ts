@@ -25,7 +25,7 @@ export function seriesPaper(c: Context<Env>) {
     const quantity = (of: number) => `${figure(of, of % 1 ? 2 : 0)} ${text(`p5.ser.u.${product.unit}`)}`;
     return [
       [product.code, product.name].filter(Boolean).join(' · '),
-      cost === undefined ? '–' : `${figure(cost, 2)} €`,
+      cost === undefined ? '—' : `${figure(cost, 2)} €`,
       quantity(product.stock),
       quantity(demandFor(series, product)),
       quantity(n),
@@ -39,7 +39,7 @@ export function seriesPaper(c: Context<Env>) {
     html:
       reportFigures([
         { label: text('p5.ser.k.open'), value: String(series.requests.filter(isOpen).length) },
-        { label: text('p5.ser.rate_q'), value: rate ? figure(rate, 2) : '–' },
+        { label: text('p5.ser.rate_q'), value: rate ? figure(rate, 2) : '—' },
       ]) + reportTable({ columns, rows }),
   });
 }

@@ -1,12 +1,13 @@
 import { randomBytes } from 'node:crypto';
 import type { Context } from 'hono';
 import type { ClientLink, ClientLinksReply, ClientPortalConfig } from '@/features/setup/portal/records';
-import { stamp, today } from '../days';
+import { stamp } from '../days';
 import { type Actions, type Env, projectId, refuse } from '../protocol';
 import type { Steel } from '../steel/records';
 import { steelOf } from '../steel/request';
 import { textIn } from '../texts/serverTexts';
 import { responsible } from './people/responsible';
+import { linksOf } from './portalLinks';
 import { setupToEdit } from './rights';
 
 type LinkForm = { label: string; lang: string; expires_on: string; salutation: string };
@@ -57,12 +58,6 @@ async function linkOf(c: Context<Env>, { links }: Steel) {
   const { id } = await c.req.json<{ id: ClientLink['id'] }>();
   return links.find(link => link.id === id) ?? refuse('Bulunamadı.', 404);
 }
-
-const linksOf = ({ links }: Steel) =>
-  links.map(link => {
-    const isOver = link.state === 'active' && link.expires_on && link.expires_on < today();
-    return isOver ? { ...link, state: 'expired' } : link;
-  });
 
 /** Gives a link a new address; the old one is worth nothing from then on. */
 function open(c: Context<Env>, steel: Steel, link: ClientLink, salutation = ''): ClientLinksReply {

@@ -1,16 +1,22 @@
 import type { Context } from 'hono';
+import { isOver } from '../projects/over';
 import { type Env, projectId, refuse } from '../protocol';
-import type { Account } from '../state';
-import { rightsOf } from '../steel/rights';
+import type { Account, State } from '../state';
+import { roleRights } from '../steel/rights';
 import { levelOf } from '../users/access';
 
 /** Those whose role lets them edit the steel, and whoever was let into the setup of the project. */
-export const maySetUp = (user: Account, pid: number) => rightsOf(user).edit === true || levelOf(user, pid) === 'w';
+const runs = (user: Account, pid: number) => roleRights(user).edit === true || levelOf(user, pid) === 'w';
+
+export const maySetUp = (state: State, user: Account, pid: number) => !isOver(state, pid) && runs(user, pid);
+
+/** Who may open a project is also chosen once it is over. */
+export const mayLetIn = runs;
 
 /** The steel of the request's project, for a change in its setup. */
 export function setupToEdit(c: Context<Env>) {
   const pid = projectId(c) || refuse('Proje bulunamadı', 404);
-  if (!maySetUp(c.var.user, pid)) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!maySetUp(c.var.state, c.var.user, pid)) refuse('Bu işlem için yetkiniz yok.', 403);
   return c.var.state.steel(pid);
 }
 

@@ -1,14 +1,13 @@
 import type { ShippingBoot, ShippingPlan, ShippingUnit } from '@/features/shipping/records';
 import { today } from '../days';
 import { mayOnPart } from '../parts/rights';
-import { HALL } from '../sample/projects';
+import { filesOf } from '../projects/office';
 import { sum } from '../sum';
 import { describer } from './describe';
 import { packagesOf } from './packages';
 import { nameOf, POOL, planBy, trucks, VEHICLES } from './planning';
 import { stockIn } from './products';
 import type { TruckPlan } from './records';
-import { DESTINATION } from './sample';
 import type { Visitor } from './visit';
 import { type InYard, nextStep, yardOf } from './yard';
 
@@ -18,11 +17,11 @@ const MOST_WAITING = 1000;
 const isOver = (kg: number, { cap_t }: TruckPlan) => kg > cap_t * 1000 + 0.05;
 
 /** What new plans start with. */
-export const habitsOf = ({ pid, shipping: { cap_t } }: Visitor) => ({
+export const habitsOf = ({ state, pid, shipping: { cap_t } }: Visitor) => ({
   today: today(),
   cap_t,
   vehicles: { tir: cap_t, ...VEHICLES },
-  dest: pid === HALL ? DESTINATION : null,
+  dest: filesOf(state).find(({ entry }) => entry.id === pid)?.location ?? null,
 });
 
 /** Reads a plan with what is on it. What is packed has left its list, but not the truck. */
@@ -71,7 +70,7 @@ export function boardOf(visitor: Visitor): ShippingBoot {
   return {
     role,
     can,
-    can_buy: mayOnPart(user, 'comment'),
+    can_buy: mayOnPart(state, user, pid, 'comment'),
     ...habitsOf(visitor),
     proj: { number, name },
     plans,

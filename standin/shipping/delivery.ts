@@ -1,9 +1,9 @@
 import type { AreaProgress } from '@/features/dashboard/summaryRecords';
 import type { State } from '../state';
-import { sum } from '../sum';
 import type { Speech } from '../words';
-import { packagesOf } from './packages';
-import { shipments } from './shipments';
+import { piecesOn } from './content';
+import { packagesOf, stateOf } from './packages';
+import { readyToShip } from './readiness';
 
 /** What is on its way to the site; the next to arrive comes first. */
 export const deliveriesOf = (state: State, pid: number) =>
@@ -28,13 +28,16 @@ export function nextLoad(state: State, pid: number, words: Speech) {
   return next ? loadText(next, words) : '';
 }
 
-/** What is packed and planned, and the lorry that is on its way. */
+/** What is ready to be sent, and the lorry that is on its way. */
 export function shippingNow(state: State, pid: number): AreaProgress['ship'] {
   const away = deliveriesOf(state, pid);
   const [next] = away;
+  const ready = readyToShip(state, pid);
+  const packed = piecesOn(state.steel(pid), list => stateOf(list) === 'prep');
+  const pk = ready.filter(({ kind, record }) => packed.has(`${kind}:${record.id}`)).length;
   return {
-    pk: sum(packagesOf(state, pid), ({ st, parts }) => st === 'prep' && parts),
-    plan: new Set(shipments(state, pid).plans.flatMap(({ pieces }) => [...pieces.keys()])).size,
+    pk,
+    plan: ready.length - pk,
     way: away.length,
     no: next?.no,
     way_kg: next?.kg ?? 0,

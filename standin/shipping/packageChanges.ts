@@ -66,7 +66,15 @@ export async function createPackage(c: Context<Env>) {
   for (const { key, n } of units) wanted.set(key, (wanted.get(key) ?? 0) + n);
   const leftOf = leftFinder(visitor);
   for (const [key, n] of wanted) {
-    if (!(n > 0) || Math.min(leftOf(key), sum(from, ({ pieces }) => pieces.get(key))) < n - 0.0005) outdated();
+    if (
+      !(n > 0) ||
+      Math.min(
+        leftOf(key),
+        sum(from, ({ pieces }) => pieces.get(key)),
+      ) <
+        n - 0.0005
+    )
+      outdated();
   }
   const products = new Map(stockProducts(state).map(({ product }) => [product.id, product]));
   for (const { product_id, n } of std) {

@@ -60,7 +60,7 @@ export const packlistActions: Actions = {
 function statesOf(c: Context<Env>): ShippingModulesReply {
   const { state, user } = c.var;
   const pid = projectId(c);
-  const { edit = false, pack = false, receive = false } = rightsOf(user);
+  const { edit = false, pack = false, receive = false } = rightsOf(state, user, pid);
   const can = { pack, receive, any: edit };
   if (!pid) return { can, packlists: [], notes: [] };
   const steel = steelOf(c);
@@ -124,7 +124,7 @@ export const packlistModules: Actions = {
     const isNext = chain.indexOf(status) === chain.indexOf(list.status ?? '') + 1;
     // A shipment arrives by its receipt alone.
     if (!chain.includes(status) || (isShipment(list) && isLast)) refuse('Geçersiz durum.');
-    const may = rightsOf(user).edit || (isLast ? can.recv : can.pack && isNext);
+    const may = rightsOf(c.var.state, user, projectId(c)).edit || (isLast ? can.recv : can.pack && isNext);
     if (!may) refuse('Bu işlem için yetkiniz yok.', 403);
     list.status = status;
     if (status === 'sevk' || status === 'gonderildi') list.ship_date ||= stamp().slice(0, 10);

@@ -6,6 +6,7 @@ import { sum } from '../sum';
 import { boardOf, habitsOf, planReader } from './board';
 import { describer } from './describe';
 import { line } from './lines';
+import { packagesOf } from './packages';
 import { detailOf, nameOf, POOL, planBy, put, take, trucks } from './planning';
 import type { TruckPlan } from './records';
 import { type Visitor, visitTo } from './visit';
@@ -28,6 +29,12 @@ function chosenBy(visitor: Visitor, { keys, n, early, from }: Request) {
   });
 }
 
+/** All that was on it has been sent. */
+function hasLeft({ state, pid }: Visitor, plan: TruckPlan) {
+  const packed = packagesOf(state, pid).filter(({ plan_no }) => plan_no === nameOf(plan));
+  return !plan.pieces.size && packed.length > 0 && packed.every(({ st }) => st !== 'prep');
+}
+
 /** `a=plans` */
 export async function choosePlan(c: Context<Env>): Promise<ShippingPlansReply> {
   const visitor = visitTo(c, 'pack');
@@ -38,10 +45,12 @@ export async function choosePlan(c: Context<Env>): Promise<ShippingPlansReply> {
   const read = planReader(visitor);
   return {
     ...habitsOf(visitor),
-    plans: trucks(visitor.shipping).map(plan => {
-      const { units: _, ...known } = read(plan);
-      return known;
-    }),
+    plans: trucks(visitor.shipping)
+      .filter(plan => !hasLeft(visitor, plan))
+      .map(plan => {
+        const { units: _, ...known } = read(plan);
+        return known;
+      }),
     sel: {
       parts: units.length,
       pcs: sum(units, ({ n }) => n),

@@ -8,7 +8,7 @@ import { entry, line, pieces } from './lines';
 import { detailOf, nameOf, POOL, trucks } from './planning';
 import type { Load, LogEntry, Shipments, TruckPlan } from './records';
 
-export const DESTINATION = 'Regensburg, Osthafenstraße 14, Tor 2';
+const DESTINATION = 'Regensburg, Osthafenstraße 14, Tor 2';
 
 const PACKER = 'Jonas Reuter';
 

@@ -6,6 +6,7 @@ import {
   type ShippingBoot,
   type ShippingLog,
   type ShippingModulesReply,
+  type ShippingPlansReply,
 } from '@/features/shipping/records';
 import { addDays, today } from '../days';
 import { standinInTest } from '../inTests';
@@ -40,17 +41,23 @@ const DAY = date('tr', TOMORROW);
 const GRATING = 'GR-9';
 const FORBIDDEN = /yetkiniz yok|Keine Berechtigung/;
 
-/** A new package with all pieces of a part, made on a plan of its own. */
-async function pack(label = GRATING) {
+/** All pieces of a part, on a truck of their own. */
+async function planned(label: string) {
   const { oos, waiting } = await board();
   const unit = [...oos, ...waiting].find(each => each.label === label);
   const [keys, early] = [[unit?.key ?? ''], oos.includes(unit as (typeof oos)[0]) ? 0 : 1];
   const form = { date: '', vehicle: 'kamyon', cap_t: 12.5, dest: 'Regensburg' };
   const { plans, result } = await board('plan_add', { keys, n: null, early, from: null, lean: 0, new: form });
   const plan = plans.find(({ no }) => no === result?.no);
-  const units = [{ key: keys[0], n: unit?.n }];
-  const { packs } = await board('create', { units, std: [{ product_id: 101, n: 10 }], eta: TOMORROW, plan: plan?.id });
-  return { plan, id: packs[0]?.id, no: packs[0]?.no, key: keys[0] ?? '', n: unit?.n ?? 0 };
+  return { ...plan, key: keys[0] ?? '', n: unit?.n ?? 0 };
+}
+
+/** A new package with them. */
+async function pack(label = GRATING) {
+  const { key, n, ...plan } = await planned(label);
+  const units = [{ key, n }];
+  const { packs } = await board('create', { units, std: [{ product_id: 101, n: 10 }], eta: TOMORROW, plan: plan.id });
+  return { plan, id: packs[0]?.id, no: packs[0]?.no, key, n };
 }
 
 test('a part is planned, packed, sent and received with two pieces missing, which come later', async () => {
@@ -202,6 +209,42 @@ test('a packing list is saved, shows on the board, and is deleted', async () => 
   expect((await board()).packs[0]).toMatchObject({ id, no: 'PL-020', pcs: 4 });
   await act('steel_delete_packlist', { id });
   expect((await board()).packs.map(pack => pack.id)).not.toContain(id);
+});
+
+test('what a list takes leaves its truck, and nothing is packed twice', async () => {
+  const { id: plan, key, n, no } = await planned(GRATING);
+  const part = server.state.steel(HALL).positions.find(({ id }) => `pos:${id}` === key);
+  const packlist = { id: '', no: 'PL-020', name: '', status: 'hazirlik', kind: 'sevkiyat' };
+  const items = [{ position_id: part?.id, qty: n - 2, note: '' }];
+  const { id } = await api(`/api.php?action=steel_save_packlist&pid=${HALL}`, { packlist, items });
+  const onTruck = async () => (await board()).plans.find(each => each.no === no)?.units;
+  expect(await onTruck()).toMatchObject([{ key, n: 2 }]);
+
+  shipments(server.state, HALL)
+    .plans.find(each => each.id === plan)
+    ?.pieces.set(key, n);
+  await expect(board('create', { units: [{ key, n }], std: [], eta: TOMORROW, plan })).rejects.toThrow('err.state');
+  await api(`/api.php?action=steel_delete_packlist&pid=${HALL}`, { id });
+});
+
+test('what was sent without a package is offered no more', async () => {
+  const [first] = (await board()).ready;
+  const [kind, id = ''] = first?.key.split(':') ?? [];
+  const marks = server.state.steel(HALL).marks[kind as 'pos' | 'group'];
+  marks[id] = { ...marks[id], [SHIPPED]: { pct: 100, done_at: today(), hist: [] } };
+  expect((await board()).ready.map(({ key }) => key)).not.toContain(first?.key);
+});
+
+test('a truck that has left is offered no more', async () => {
+  const { id, no } = await pack();
+  const offered = async () => {
+    const { plans } = await ship<ShippingPlansReply>('plans', { keys: [] });
+    return plans.map(each => each.no);
+  };
+  const plan = (await board()).packs.find(each => each.id === id)?.plan_no;
+  expect([no, await offered()]).toEqual([no, expect.arrayContaining([plan])]);
+  await board('send', { id });
+  expect(await offered()).not.toContain(plan);
 });
 
 test('what is packed still counts on its truck', async () => {

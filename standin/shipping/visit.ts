@@ -3,7 +3,7 @@ import { stamp } from '../days';
 import { pagesOf } from '../menus';
 import { fieldReports } from '../parts/fieldReports';
 import { type Env, projectId, refuse } from '../protocol';
-import { rightsOf } from '../steel/rights';
+import { rightsOf, roleRights } from '../steel/rights';
 import { ROLE_CODES, roleOf } from '../users/roles';
 import { entry } from './lines';
 import type { LogKind } from './records';
@@ -16,8 +16,9 @@ export const outdated = () => refuse('p5.ship.err.state', 409);
 export function visit(c: Context<Env>) {
   const { state, user } = c.var;
   const pid = projectId(c) || refuse('Proje bulunamadı', 404);
-  const { pack = false, receive: recv = false } = rightsOf(user);
-  if (!pack && !recv && !pagesOf(user, pid).includes('shipping')) refuse('Bu işlem için yetkiniz yok.', 403);
+  const { pack = false, receive: recv = false } = rightsOf(state, user, pid);
+  const { pack: packs, receive: receives } = roleRights(user);
+  if (!packs && !receives && !pagesOf(user, pid).includes('shipping')) refuse('Bu işlem için yetkiniz yok.', 403);
   const shipping = shipments(state, pid);
   return {
     state,

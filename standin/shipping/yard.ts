@@ -22,10 +22,14 @@ export type InYard = {
 
 /** Parts that are held back, or that the project doesn't need any more, stay out. */
 export function yardOf(looker: Looker, keys?: string[]): InYard[] {
-  const { state, pid } = looker;
+  const { state, pid, steel } = looker;
   const wanted = keys && new Set(keys.map(key => key.replace(/^group:/, 'g:').replace(/^pos:/, 'p:')));
   return workUnits(looker, 'site', wanted).flatMap(({ kind, id, n: pieces, shop, ship, has_shop, cancelled }) => {
-    const left = Array.from({ length: pieces }, (_, piece) => Number(shop[piece]?.p ?? 100)).slice(ship.length);
+    // Some were sent without a package: only their step tells.
+    const sent = Math.round((pieces * (steel.marks[kind][id]?.[SHIPPED]?.pct ?? 0)) / 100);
+    const known = ship.filter(place => place && !/^(plan|pk)$/.test(place.st)).length;
+    const away = ship.length + Math.max(0, sent - known);
+    const left = Array.from({ length: pieces }, (_, piece) => Number(shop[piece]?.p ?? 100)).slice(away);
     if (!left.length || cancelled || isHeld(state, pid, kind, id)) return [];
     const made = left.filter(pct => pct >= FINISHED).length;
     return { key: `${kind}:${id}`, n: left.length, made, isBought: !has_shop, shop: Math.min(...left) };

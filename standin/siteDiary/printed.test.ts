@@ -1,7 +1,10 @@
-import { addNotice } from '../claims/notices';
-import { today } from '../days';
+import type { DiaryWeek } from '@/features/siteDiary/records';
+import { addNotice, notices } from '../claims/notices';
+import { addDays, today } from '../days';
 import { standinInTest } from '../inTests';
+import { packagesOf } from '../shipping/packages';
 import type { Account } from '../state';
+import { sum } from '../sum';
 import { addNote } from './diary';
 
 test('the client reads in his week what concerns him, and nothing that stays among us', async () => {
@@ -30,4 +33,34 @@ test('the client reads in his week what concerns him, and nothing that stays amo
   }
   expect(week).toContain('Kran ist da');
   expect(week).not.toContain('Nur für uns');
+});
+
+test('a hindrance that ends earlier than it began ended on the next day, or goes on until that hour', async () => {
+  const server = standinInTest('de');
+  await server.signIn('emre');
+  const night = { category: 'access', responsible: 'ag', from: '22:00', to: '02:00', description: 'Gleis gesperrt' };
+  const [before, tonight] = [addDays(today(), -3), today()];
+  for (const day of [before, tonight]) {
+    const body = JSON.stringify({ ...night, day, photo_ids: [] });
+    await fetch('/api/diary.php?a=hind_add&pid=7', { method: 'POST', body });
+  }
+  expect(notices(server.state, 7).slice(-2)).toMatchObject([
+    { ended_on: addDays(before, 1), status: 'ended' },
+    { ended_on: '', date_to: addDays(tonight, 1), status: 'open' },
+  ]);
+});
+
+test('all that has arrived stands in the diary, also what was erected on the same day', async () => {
+  const server = standinInTest('de');
+  await server.signIn('emre');
+  const week = (query = '') => fetch(`/api/diary.php?a=week&pid=7${query}`).then(reply => reply.json());
+  const { weeks } = (await week()) as DiaryWeek;
+  const all: DiaryWeek[] = await Promise.all(weeks.map(({ yr, kw }) => week(`&yr=${yr}&kw=${kw}`)));
+  const first = weeks.at(-1)?.mon ?? '';
+  const arrived = packagesOf(server.state, 7, 'de')
+    .filter(({ received_at }) => received_at && received_at >= first)
+    .flatMap(({ units }) => units);
+  expect(sum(all, ({ days }) => sum(days, ({ kg }) => Number(kg[0])))).toBe(
+    sum(arrived, ({ got, kgu }) => Math.round(Number(got) * Number(kgu))),
+  );
 });

@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import { addNotice, inWords } from '../claims/notices';
 import { clientOf } from '../customers/customers';
-import { stamp, today } from '../days';
+import { addDays, stamp, today } from '../days';
 import { notify } from '../notifications/notifications';
 import { type Trade, tradeIn, trades } from '../people/records';
 import { photos } from '../photoBrowser/photos';
@@ -151,6 +151,9 @@ const diaryActions: Actions = {
     const { pid, state, user, sent } = await changing(c, 'can_hind');
     const { day, category, responsible, from, to, description, affected, letter, affected_l, photo_ids } = sent;
     checkTime(from, to);
+    // Earlier than its start, the end is on the next day.
+    const lastDay = to && (from && to < from ? addDays(day, 1) : day);
+    const isOver = !!to && `${lastDay} ${to}` <= stamp();
     const notice = addNotice(state, user, pid, {
       date_from: day,
       category,
@@ -165,8 +168,8 @@ const diaryActions: Actions = {
         ...inWords(user.lang, description, affected),
         ...inWords(clientOf(state, pid)?.report_lang, letter, affected_l),
       }),
-      // With an end it was over on the same day.
-      ...(to && { ended_on: day, status: 'ended' as const }),
+      date_to: lastDay,
+      ...(isOver && { ended_on: lastDay, status: 'ended' as const }),
     });
     const leaders = state.users.filter(each => each !== user && roleOf(each) === 'project_manager');
     notify(state, leaders, {
@@ -174,7 +177,7 @@ const diaryActions: Actions = {
       title: ['Şantiyeden engel bildirildi', 'Behinderung von der Baustelle', 'Hindrance reported on site'],
       body: `${notice.no} · ${description}`,
       pid,
-      route: `/project_reports.php?pid=${pid}#hind`,
+      route: `/project_reports.php?pid=${pid}#hind/${notice.id}`,
     });
     return { ...weekReply(c), no: notice.no };
   },

@@ -9,6 +9,7 @@ import { addDays, mondayOf, stamp, today, weekOf } from '../days';
 import { absencesOf } from '../people/absences';
 import { crewOf, personWith } from '../people/people';
 import { filesOf } from '../projects/office';
+import { isOver } from '../projects/over';
 import { isManager } from '../projects/projectList';
 import { type Env, projectId } from '../protocol';
 import { incidents } from '../safety/incidents';
@@ -40,7 +41,7 @@ export const LANGS = ['tr', 'de', 'en'];
 
 export function rightsIn({ state, user }: Env['Variables'], pid: number) {
   const levels = levelsOf(state, user);
-  const completed = !!state.projects.find(({ id }) => id === pid)?.completed;
+  const completed = isOver(state, pid);
   const can_write = levels.site === 'w' && !completed;
   return { completed, can_write, can_hind: can_write || (levels.claims === 'w' && !completed), hse_read: !!levels.hse };
 }
@@ -70,11 +71,8 @@ export function weekReply(c: Context<Env>, mon = mondayAsked(c)): DiaryWeek {
     const notes = entry.notes.map(note => ({ ...note, can_del: isNamed(user, note.by) || isManager(user) }));
     const { booked, crews } = peopleOn(state, pid, date);
     const others = sum(entry.extra, ({ c: count }) => count);
-    const erected = workOn(steel.changes, units, date);
-    const work = [
-      ...arrivedOn(packages, date).filter(({ part }) => !erected.some(row => row.part === part)),
-      ...erected,
-    ];
+    // What is erected on the day it arrives stands there twice: it was delivered, and it was erected.
+    const work = [...arrivedOn(packages, date), ...workOn(steel.changes, units, date)];
     const ofStage = (stage: number) => Math.round(sum(work, row => row.step === stage && row.kg));
     return {
       date,

@@ -15,7 +15,7 @@ import { rightsOf } from './rights';
 /** `steel_get_all` */
 export function getAll(c: Context<Env>): SteelBaseReply {
   const steel = steelOf(c);
-  const { edit, progress } = rightsOf(c.var.user);
+  const { edit, progress } = rightsOf(c.var.state, c.var.user, projectId(c));
   const { steps, types, stages, groups, positions, listen, packlists, packlist_items, project } = steel;
   const { marks, variant, coating, manpower, crews } = steel;
   const booked = stageFigures(c.var.state, projectId(c)).stages;

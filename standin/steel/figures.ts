@@ -34,6 +34,16 @@ export const areaOf = (phase: unknown): Area => (phase === 'saha' ? 'site' : 'sh
 
 export const hoursPerUnit = (type: ProductType | undefined, area: Area) => n(type?.[`norm_hours_${area}`]);
 
+/** Tells how long an area should work on a unit: each of its parts has the hours of its own type. */
+export function planner({ types }: Steel) {
+  const known = new Map(types.map(type => [type.type_key, type]));
+  return ({ members }: Pick<Unit, 'members'>, area: Area) =>
+    sum(members, part => {
+      const type = known.get(part.type_key ?? '') ?? known.get('diger');
+      return quantity(part, type) * hoursPerUnit(type, area);
+    });
+}
+
 /** Pieces that are alike: assemblies under one mark, or the pieces of a position. */
 export const piecesOf = ({ record }: Pick<Unit, 'record'>) => Math.round(n(record.qty)) || 1;
 

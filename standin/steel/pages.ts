@@ -1,9 +1,8 @@
 import type { Context } from 'hono';
 import { html } from 'hono/html';
 import { reportTable } from '../../src/shared/report/reportBody';
-import { docList } from '../clientDocs/docs';
-import { docPage, page } from '../pages';
-import { type Env, projectId, refuse } from '../protocol';
+import { docPage } from '../pages';
+import { type Env, refuse } from '../protocol';
 import { sum } from '../sum';
 import { textIn } from '../texts/serverTexts';
 import { percent } from '../words';
@@ -27,20 +26,7 @@ export function projectReport(c: Context<Env>) {
   });
 }
 
-/** `/client.php`: what the customer sees, as a preview or through one of his links. */
-export function clientPage(c: Context<Env>) {
-  const { pid, k } = c.req.query();
-  const { state, user } = c.var;
-  const isOpened = ({ links }: Steel) => links.some(({ state, url }) => state === 'active' && url?.endsWith(`?k=${k}`));
-  const id = pid ? projectId(c) : user.projects.find(each => isOpened(state.steel(each)));
-  if (!id) return c.notFound();
-  const steel = state.steel(id);
-  const { note, contact, contact_name } = steel.portal;
-  const docs = docList(state, id, user.lang);
-  return page(c, 'client', html`${stageTable(steel)}<p>${note}</p><p>${contact && contact_name}</p>${docs}`);
-}
-
-function stageTable(steel: Steel) {
+export function stageTable(steel: Steel) {
   const rows = stagesOf(steel).map(({ name, done }) => html`<tr><td>${name}</td><td>${percent('tr', done)}</td></tr>`);
   return html`<table><tr><td colspan="2">${steel.project.name}</td></tr>${rows}</table>`;
 }

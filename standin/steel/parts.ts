@@ -3,8 +3,9 @@ import type { ReclassifyPreview, ReclassifyReply } from '@/features/production/r
 import type { GroupForm, Position, PositionForm, ProductType, Stueckliste } from '@/steel/records';
 import { stamp } from '../days';
 import { assign, saveStage, stageOf } from '../planning/stages';
-import { type Env, projectId } from '../protocol';
+import { type Env, projectId, refuse } from '../protocol';
 import { followRules } from '../setup/partInclusion/inclusion';
+import { speech } from '../words';
 import { steelToEdit } from './request';
 import { rozuveSteps } from './sample/steps';
 
@@ -47,6 +48,21 @@ export async function saveTypes(c: Context<Env>) {
   const steel = steelToEdit(c);
   const { types } = await c.req.json<{ types: ProductType[] }>();
   const known = new Map(steel.types.map(type => [type.type_key, type]));
+  const left = new Set(types.map(type => type.type_key));
+  const isLost = ({ type_key }: { type_key?: string | null }) =>
+    !!type_key && known.has(type_key) && !left.has(type_key);
+  const lost = [...steel.positions, ...steel.groups].filter(isLost).length;
+  if (lost) {
+    const { say } = speech(c.var.user.lang);
+    refuse(
+      say(
+        `Silinen türü kullanan parça var: ${lost}`,
+        `Teile mit der gelöschten Art: ${lost}`,
+        `Parts of the deleted type: ${lost}`,
+      ),
+      409,
+    );
+  }
   steel.types = types.map(type => ({ ...known.get(type.type_key), ...type }));
   return { ok: true };
 }

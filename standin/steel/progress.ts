@@ -5,8 +5,11 @@ import { days, hoursOf } from '../daily/days';
 import { stamp } from '../days';
 import { isHeld } from '../ncr/ncrs';
 import { type Env, projectId, refuse } from '../protocol';
+import { sendToCheck } from '../quality/followUp';
 import { sum } from '../sum';
 import { nameIn } from '../words';
+import { FINISHED } from '../work/figures';
+import { type Leaf, leafFinder, type Unit } from './figures';
 import { record } from './marks';
 import type { Kind, Steel } from './records';
 import { steelOf } from './request';
@@ -23,10 +26,12 @@ const isSame = (a: unknown, b: unknown) => Math.abs(Number(a) - Number(b)) < 0.0
 /** `steel_save_progress`, `steel_save_group_progress` */
 export const saveProgress = (kind: Kind) => async (c: Context<Env>) => {
   const steel = steelOf(c);
-  const { user } = c.var;
-  if (!rightsOf(user).progress) refuse('Bu işlem için yetkiniz yok.', 403);
+  const { state, user } = c.var;
+  if (!rightsOf(state, user, projectId(c)).progress) refuse('Bu işlem için yetkiniz yok.', 403);
   const { items, source = '', token = '' } = await c.req.json<ProgressBody>();
   const nameOf = namer(steel, kind, user.lang);
+  const records = kind === 'group' ? steel.groups : steel.positions;
+  const unbought = buyer(steel, kind);
   const reply = { skipped_n: 0, skipped: [], skipped_lock: [], skipped_ncr: [], conflicts: [] } as Refused;
 
   for (const item of items) {
@@ -46,7 +51,14 @@ export const saveProgress = (kind: Kind) => async (c: Context<Env>) => {
       reply[refused].push(name || `${id} · ${step_key}`);
     } else {
       const who = { changed_at: stamp(), changed_by: user.name, source, reason };
+      const part = records.find(each => each.id === id);
+      if (part && pct > 0)
+        for (const key of unbought(part, step_key)) {
+          record(steel, kind, id, { step_key: key, pct: 100, work_date, done_at: work_date, ...who });
+        }
       record(steel, kind, id, { step_key, pct, work_date, done_at, ...who, ...dateOf(item) });
+      // Whichever screen it comes from, a finished step goes to its check.
+      if (part && now < FINISHED && pct >= FINISHED) sendToCheck(state, projectId(c), { kind, record: part }, step_key);
       // What this sheet has entered is no news to it when it comes in again.
       const exported = steel.snapshots[token];
       if (exported) exported[`${kind}:${id}|${step_key}`] = pct;
@@ -55,9 +67,23 @@ export const saveProgress = (kind: Kind) => async (c: Context<Env>) => {
   return reply;
 };
 
+/** Nobody saws steel that isn't there: with its first later step a part's material is bought. Gives what isn't yet. */
+function buyer(steel: Steel, kind: Kind) {
+  const leavesOf = leafFinder(steel);
+  const types = new Map(steel.types.map(type => [type.type_key, type]));
+  return (part: Unit['record'], step: string) => {
+    const marks = steel.marks[kind][part.id] ?? {};
+    const leaves = leavesOf(part, types.get(part.type_key ?? ''));
+    const isLater = ({ phase }: Leaf) => phase !== 'satinalma';
+    const isFirst = !leaves.some(leaf => isLater(leaf) && marks[leaf.key]?.pct);
+    if (!isFirst || !leaves.some(leaf => isLater(leaf) && leaf.key === step)) return [];
+    return leaves.flatMap(leaf => (isLater(leaf) || marks[leaf.key]?.pct === 100 ? [] : leaf.key));
+  };
+}
+
 /** Why the user can't record a step of a part, as the field of the reply that says so; empty when he can. */
 export function reasonAgainst(c: Context<Env>, kind: Kind, id: string, step_key: string, pct: number) {
-  const { progress, quality } = rightsOf(c.var.user);
+  const { progress, quality } = rightsOf(c.var.state, c.var.user, projectId(c));
   const phase = steelOf(c).steps.find(step => step.step_key === step_key)?.phase || 'imalat';
   if (progress !== true && !progress?.includes(phase)) return 'skipped';
   if (step_key !== PASSED) return '';

@@ -7,6 +7,6 @@ export const steelOf = (c: Context<Env>) => c.var.state.steel(projectId(c) || re
 
 /** The same for a request that changes it. */
 export function steelToEdit(c: Context<Env>) {
-  if (!rightsOf(c.var.user).edit) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!rightsOf(c.var.state, c.var.user, projectId(c)).edit) refuse('Bu işlem için yetkiniz yok.', 403);
   return steelOf(c);
 }

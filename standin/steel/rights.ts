@@ -1,5 +1,6 @@
 import type { Phase } from '@/steel/records';
-import type { Account } from '../state';
+import { isOver } from '../projects/over';
+import type { Account, State } from '../state';
 import type { RoleKey } from '../users/records';
 import { roleOf } from '../users/roles';
 
@@ -25,4 +26,8 @@ const RIGHTS: Partial<Record<RoleKey, Rights>> = {
   field_worker: { progress: ['saha'] },
 };
 
-export const rightsOf = (user: Account): Rights => RIGHTS[roleOf(user)] ?? {};
+/** What his role is for, also where a project is over: what he may see follows from it. */
+export const roleRights = (user: Account): Rights => RIGHTS[roleOf(user)] ?? {};
+
+export const rightsOf = (state: State, user: Account, pid: number): Rights =>
+  isOver(state, pid) ? {} : roleRights(user);

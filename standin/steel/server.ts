@@ -3,7 +3,7 @@ import { pnlPaper } from '../finance/profitAndLoss/paper';
 import { page } from '../pages';
 import type { Actions, Pages } from '../protocol';
 import { getAll } from './base';
-import { clientPage, projectReport } from './pages';
+import { projectReport } from './pages';
 import * as parts from './parts';
 import { keepSnapshot, productivity, progressHistory, saveProgress } from './progress';
 
@@ -26,7 +26,6 @@ const steelActions: Actions = {
 /** The steel of projects: parts, progress and the board. */
 export const pages: Pages = {
   '/api.php': steelActions,
-  '/client.php': clientPage,
   '/project.php'(c) {
     const tab = c.req.query('tab') ?? '';
     if (tab === 'budget') return cashPaper(c);

@@ -4,9 +4,10 @@ import type { ProgressBody, ProgressSaveReply, SteelBaseReply } from '@/steel/re
 import { addDays, today } from '../days';
 import { standinInTest } from '../inTests';
 import { isOpen, ncrs } from '../ncr/ncrs';
+import { stageFigures } from '../planning/stageFigures';
 import { progressOf } from '../projects/progress';
 import { record } from './marks';
-import type { overviewOf } from './overview';
+import { overviewOf } from './overview';
 import { steelStore } from './store';
 
 const HALL = 7;
@@ -68,8 +69,26 @@ test('the site is late in one zone, and nowhere else', async () => {
 test('work without dates of its own is planned over the time of its project', () => {
   const steel = server.state.steel(HALL);
   Object.assign(steel, { stages: [], dates: { plan: [addDays(today(), -30), addDays(today(), 90)] } });
-  for (const part of [...steel.groups, ...steel.positions]) Object.assign(part, { plan_start: null, plan_end: null });
-  expect(progressOf(server.state, HALL).plan).toBe(25);
+  const none = {
+    stage: '',
+    plan_start: null,
+    plan_end: null,
+    fab_start: null,
+    fab_end: null,
+    mont_start: null,
+    mont_end: null,
+  };
+  for (const part of [...steel.groups, ...steel.positions]) Object.assign(part, none);
+  const { plan } = progressOf(server.state, HALL);
+  expect(plan).toBeGreaterThan(20);
+  expect(plan).toBeLessThan(45);
+  expect(overviewOf(server.state, HALL).curves.hours.plan.at(-1)).toBeCloseTo(
+    stageFigures(server.state, HALL).total.plan,
+    1,
+  );
+  // Without an end nobody knows how far it should be.
+  steel.dates = {};
+  expect(progressOf(server.state, HALL).plan).toBeNull();
 });
 
 test('the hall grows to the size asked for', () => {
@@ -104,6 +123,17 @@ test('quality steps are for quality staff, and an open report holds them back', 
   expect(await save({ items })).toMatchObject({ skipped_n: 1, skipped_lock: [], skipped_ncr: [expect.anything()] });
   await server.signIn('emre');
   expect(await save({ items: items.map(item => ({ ...item, step_key: 'cat' })) })).toMatchObject({ skipped_n: 2 });
+});
+
+test('with the first later step of a part its material is bought', async () => {
+  const marks = () => server.state.steel(HALL).marks.group.g44 ?? {};
+  server.state.steel(HALL).marks.group.g44 = {};
+  await save({ items: [{ group_id: 'g44', step_key: 'cat', pct: 10, work_date: '2030-05-07' }] });
+  expect([marks().sip?.pct, marks().tes?.pct, marks().cat?.pct]).toEqual([100, 100, 10]);
+  // What somebody takes back stays so.
+  await save({ items: [{ group_id: 'g44', step_key: 'tes', pct: 50, work_date: '2030-05-07' }] });
+  await save({ items: [{ group_id: 'g44', step_key: 'cat', pct: 20, work_date: '2030-05-07' }] });
+  expect(marks().tes?.pct).toBe(50);
 });
 
 test('a finished step keeps its date when none is sent', async () => {

@@ -1,7 +1,7 @@
 import type { Area } from '@/steel/records';
 import { addDays, daysBetween, mondayOf, weekOf } from '../days';
 import { sum } from '../sum';
-import { AREAS, hoursPerUnit, type Unit } from './figures';
+import { AREAS, planner, type Unit } from './figures';
 import type { Steel } from './records';
 
 /** `points` are per cent of the project; the hours are those that the plan has for the work. */
@@ -12,11 +12,17 @@ export type Week = ReturnType<typeof weekOf> & { monday: string; plan: Sums; ear
 
 const nothing = (): Sums => ({ points: 0, shop: 0, site: 0 });
 
-/** When an area should work on a unit. Where only one span is given, the site gets its last quarter. */
-function planned({ stages }: Steel, { record }: Unit, area: Area): [start: string, end: string] | null {
+/**
+ * When an area should work on a unit: as the part or its stage has it, else as the project. Where only one span is given,
+ * the site gets its last quarter.
+ */
+function planned({ stages, dates }: Steel, { record }: Unit, area: Area): [start: string, end: string] | null {
   const stage = stages.find(({ code }) => String(code) === String(record.stage));
-  const start = record.plan_start || stage?.start_date;
-  const end = record.plan_end || stage?.end_date;
+  const own = [record.plan_start || stage?.start_date, record.plan_end || stage?.end_date];
+  const hasOwn = own.every(Boolean);
+  const ofArea = dates[area];
+  if (!hasOwn && ofArea?.every(Boolean)) return ofArea;
+  const [start, end] = hasOwn ? own : (dates.plan ?? []);
   if (!start || !end) return null;
   const turn = addDays(start, Math.floor(daysBetween(start, end) * 0.75));
   return area === 'shop' ? [record.fab_start || start, record.fab_end || turn] : [record.mont_start || turn, end];
@@ -24,6 +30,7 @@ function planned({ stages }: Steel, { record }: Unit, area: Area): [start: strin
 
 /** From the first planned day to the last; empty without a plan. What was done outside counts in the nearest week. */
 export function weeksOf(steel: Steel, units: Unit[]): Week[] {
+  const hoursOf = planner(steel);
   const jobs = units.flatMap(unit =>
     AREAS.map(area => {
       const leaves = unit.leaves.filter(leaf => leaf.area === area);
@@ -40,7 +47,7 @@ export function weeksOf(steel: Steel, units: Unit[]): Week[] {
   });
 
   for (const { unit, area, leaves, span } of jobs) {
-    const hours = unit.qty * hoursPerUnit(unit.type, area);
+    const hours = hoursOf(unit, area);
     const points = unit.points * sum(leaves, leaf => leaf.weight);
     const add = (day: number, sums: 'plan' | 'earned', newPoints: number, newHours: number) => {
       const week = weeks[Math.min(Math.max(Math.floor(day / 7), 0), weeks.length - 1)]?.[sums] ?? nothing();

@@ -11,13 +11,13 @@ import { type Env, type Pages, projectId, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
 import { isAway } from '../users/absences';
-import { roleOf } from '../users/roles';
+import { roleOf, seesRow } from '../users/roles';
 import { date } from '../words';
 import type { Task } from './records';
-import { tasks, tellOwner } from './tasks';
+import { seesAll, tasks, tellOwner } from './tasks';
 
 /** Leads the meetings, and sees all that they have given people to do. */
-export const leads = ({ var: { user } }: Context<Env>) => isManager(user) || roleOf(user) === 'site_manager';
+export const leads = ({ var: { state, user } }: Context<Env>) => seesAll(state, user);
 
 /** As a user sees it. */
 export function taskRecord({ var: { state, user } }: Context<Env>, task: Task): MeetingTask {
@@ -34,9 +34,12 @@ export function taskRecord({ var: { state, user } }: Context<Env>, task: Task): 
   };
 }
 
-const meetingOf = ({ var: { state } }: Context<Env>, { pid, meeting_id }: Task) => {
-  const meeting = meetings(state, pid).find(({ id }) => id === meeting_id);
-  return meeting && { id: meeting.id, no: meeting.no, kind: meeting.kind, date: meeting.date, closed: meeting.closed };
+/** Named only to whoever may read its minutes. */
+const meetingOf = ({ var: { state, user } }: Context<Env>, { pid, meeting_id }: Task) => {
+  const meeting = seesRow(user, 'meetings') && meetings(state, pid).find(({ id }) => id === meeting_id);
+  return meeting
+    ? { id: meeting.id, no: meeting.no, kind: meeting.kind, date: meeting.date, closed: meeting.closed }
+    : undefined;
 };
 
 const awayText = ({ away }: Account, lang?: string) =>
@@ -141,6 +144,11 @@ export const pages: Pages = {
       ];
       return contextOf(c, task);
     },
-    file: c => sendPhoto(c, c.req.query('f') ?? ''),
+    file(c) {
+      const { state, user } = c.var;
+      const pid = projectId(c);
+      const seen = tasks(state).filter(task => task.pid === pid && (leads(c) || task.who === user.id));
+      return sendPhoto(c, c.req.query('f'), () => seen.map(({ files }) => files));
+    },
   },
 };

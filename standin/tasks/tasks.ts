@@ -1,7 +1,10 @@
 import { stamp, today } from '../days';
+import { tell } from '../notifications/deeds';
 import { notify } from '../notifications/notifications';
 import type { Account, State } from '../state';
 import { store } from '../store';
+import { mayWrite } from '../users/rights';
+import { seesRow } from '../users/roles';
 import type { Task } from './records';
 import { sampleTasks } from './sample';
 
@@ -11,6 +14,9 @@ import { sampleTasks } from './sample';
 // isLate(task)
 // addTask(state, by, { pid, title, who, … })    numbers it, and tells whom it is for
 // tellOwner(state, by, task)            tells him again, when it was somebody else's before
+// seesAll(state, user)                  he leads the meetings, and sees all that they have given people to do
+// hrefOf(user, task)                    where he finds it
+// tellLate(state, user)                 reminds him of what is late
 
 export const tasks = store((): Task[] => sampleTasks());
 
@@ -26,6 +32,33 @@ export const tasksOf = (state: State, { id, projects }: Account) =>
     .sort(byDate);
 
 export const isLate = ({ status, due }: Task) => status !== 'done' && !!due && due < today();
+
+export const seesAll = (state: State, user: Account) => mayWrite(state, user, 'meetings');
+
+export const hrefOf = (user: Account, { pid, id }: Pick<Task, 'pid' | 'id'>) =>
+  seesRow(user, 'meetings') ? `/meetings.php?pid=${pid}&task=${id}` : `/gorevlerim.php?task=${id}`;
+
+/** With the day that it was due: a postponed one may be late again. */
+const lateKey = ({ id, due }: Task) => `${id} ${due}`;
+
+/** What the sample begins with is no news. */
+const told = store(() => new Set(sampleTasks().filter(isLate).map(lateKey)));
+
+/** Reminds him of what is late, once. */
+export function tellLate(state: State, user: Account) {
+  for (const task of tasksOf(state, user).filter(isLate)) {
+    if (told(state).has(lateKey(task))) continue;
+    told(state).add(lateKey(task));
+    tell(state, {
+      people: [user.id],
+      type: 'task_due',
+      title: ['Görev gecikti', 'Aufgabe ist überfällig', 'Task is overdue'],
+      body: `${task.no} ${task.title}`,
+      pid: task.pid,
+      route: hrefOf(user, task),
+    });
+  }
+}
 
 type NewTask = Pick<Task, 'pid' | 'title' | 'who'> & Partial<Pick<Task, 'desc' | 'due' | 'meeting_id' | 'topic'>>;
 
@@ -50,16 +83,14 @@ export function addTask(state: State, by: Account, form: NewTask) {
 }
 
 /** Whoever answers for a task hears of it, unless he has given it to himself. */
-export function tellOwner(state: State, by: Account, { pid, title, who, id }: Task) {
-  notify(
-    state,
-    state.users.filter(user => user.id === who && user.id !== by.id),
-    {
-      type: 'task',
-      title: ['Yeni görev', 'Neue Aufgabe', 'New task'],
-      body: title,
-      pid,
-      route: `/meetings.php?pid=${pid}&task=${id}`,
-    },
-  );
+export function tellOwner(state: State, by: Account, task: Task) {
+  const owner = state.users.find(({ id }) => id === task.who && id !== by.id);
+  if (!owner) return;
+  notify(state, [owner], {
+    type: 'task',
+    title: ['Yeni görev', 'Neue Aufgabe', 'New task'],
+    body: task.title,
+    pid: task.pid,
+    route: hrefOf(owner, task),
+  });
 }

@@ -9,6 +9,18 @@ export const cl: Texts = {
     'Whatever holds up the work, the latest first',
   ],
   'cl.h.empty': ['Bu projede engel bildirilmedi.', 'Keine Behinderung angezeigt.', 'No hindrance reported.'],
+  'cl.old_t': ['Müşteri eski metni okur', 'Der Kunde liest noch den alten Text', 'The client still reads the old text'],
+  'cl.old_l': ['Müşteri için metin ({l})', 'Text für den Kunden ({l})', 'Text for the client ({l})'],
+  'cl.old_h': [
+    'Düzeltin ya da olduğu gibi bırakın',
+    'Anpassen oder so lassen, wie er ist',
+    'Correct it, or leave it as it is',
+  ],
+  'cl.old_none': [
+    'Boşken yukarıdaki metin yazdırılır',
+    'Solange hier nichts steht, wird der Text von oben gedruckt',
+    'While this is empty, the text above is printed',
+  ],
   'cl.h.letter_tavik': [
     'Bizden kaynaklı engel için müşteriye yazı gitmez.',
     'Für eine Behinderung, die wir verursacht haben, gibt es kein Schreiben an den Kunden.',
@@ -65,7 +77,7 @@ export const cl: Texts = {
   'cl.nt.title': ['Ek işler (Nachtrag)', 'Nachträge', 'Change orders'],
   'cl.nt.hint': [
     'Sözleşme dışı iş: fiyatlayın, onaylatın, müşteriye gönderin',
-    'Arbeit über den Vertrag hinaus: bepreisen, freigeben lassen, dem Kunden schicken',
+    'Arbeit über den Vertrag hinaus: Preis eintragen, freigeben lassen, dem Kunden schicken',
     'Work beyond the contract: price it, have it approved, send it to the client',
   ],
   'cl.nt.empty': ['Henüz ek iş yok.', 'Noch keine Nachträge.', 'No change orders yet.'],
@@ -76,7 +88,7 @@ export const cl: Texts = {
     'In another currency: {n}. They aren’t in the sums.',
   ],
   'cl.src.nr': ['talep formu', 'Nachtragsformular', 'claim form'],
-  'cl.src.ni': ['postayla geldi', 'per Mail eingegangen', 'came in by mail'],
+  'cl.src.ni': ['e-postayla geldi', 'per E-Mail eingegangen', 'came in by email'],
   'cl.st.draft': ['Taslak', 'Entwurf', 'Draft'],
   'cl.st.sent': ['Gönderildi', 'Versandt', 'Sent'],
   'cl.st.approved': ['Onaylandı', 'Beauftragt', 'Approved'],
@@ -96,8 +108,8 @@ export const cl: Texts = {
   'cl.d.approved_h': ['Boşsa tutarın tamamı', 'Leer: der ganze Betrag', 'Empty: the whole amount'],
   'cl.d.ni_hint': [
     'Bu kayıt postadan geldi; içeriği burada değişmez.',
-    'Kam per Mail; der Inhalt lässt sich hier nicht ändern.',
-    'Came in by mail; its content can’t be changed here.',
+    'Kam per E-Mail; der Inhalt lässt sich hier nicht ändern.',
+    'Came in by email; its content can’t be changed here.',
   ],
   'cl.d.history': ['Geçmiş', 'Verlauf', 'History'],
 };

@@ -14,7 +14,7 @@ export const cu: Texts = {
   'cu.k_act_s': ['bütün müşteriler', 'aller Kunden', 'of all clients'],
   'cu.k_done': ['Biten proje', 'Abgeschlossene Projekte', 'Finished projects'],
   'cu.k_done_s': ['bütün müşteriler', 'aller Kunden', 'of all clients'],
-  'cu.k_total': ['Sözleşme bedelleri', 'Auftragswerte', 'Contract values'],
+  'cu.k_total': ['Sözleşme bedelleri', 'Auftragssummen', 'Contract values'],
   'cu.k_total_s': ['süren ve biten projeler', 'laufende und abgeschlossene', 'running and finished'],
 
   'cu.search': ['Ad ya da şehir ara', 'Name oder Ort suchen', 'Search name or town'],
@@ -84,7 +84,7 @@ export const cu: Texts = {
 
   'cu.s_lead': [
     'Her müşterinin projeleri, tonajı ve sözleşme bedeli.',
-    'Projekte jedes Kunden mit Tonnage und Auftragswert.',
+    'Projekte jedes Kunden mit Tonnage und Auftragssumme.',
     'Each client’s projects with tonnage and contract value.',
   ],
   'cu.s_lead_n': [
@@ -96,5 +96,5 @@ export const cu: Texts = {
   'cu.s_done': ['Biten', 'Abgeschlossen', 'Finished'],
   'cu.s_none': ['Projesi yok.', 'Keine Projekte.', 'No projects.'],
   'cu.t': ['{t} t', '{t} t', '{t} t'],
-  'cu.no_bed': ['sözleşme bedeli yok', 'kein Auftragswert', 'no contract value'],
+  'cu.no_bed': ['sözleşme bedeli yok', 'keine Auftragssumme', 'no contract value'],
 };

@@ -23,7 +23,11 @@ export const eg: Texts = {
   'eg.k.open': ['Açık', 'Offen', 'Open'],
   'eg.k.open_s': ['toplam {n}', 'von insgesamt {n}', '{n} in all'],
   'eg.k.noletter': ['Yazısı gitmemiş', 'Ohne Schreiben', 'Without a letter'],
-  'eg.k.noletter_s': ['müşteri henüz bilmiyor', 'der Kunde weiß noch nichts', 'the client doesn’t know yet'],
+  'eg.k.noletter_s': [
+    'müşteri bunları henüz bilmiyor',
+    'davon weiß der Kunde noch nichts',
+    'the client doesn’t know of these yet',
+  ],
   'eg.k.days': ['İstenebilir süre', 'Anrechenbare Zeit', 'Time to claim'],
   'eg.k.days_v': ['{n} gün', '{n} Tg.', '{n} d'],
   'eg.k.days_v.one': ['1 gün', '1 Tag', '1 day'],
@@ -65,6 +69,11 @@ export const eg: Texts = {
     'Was, wo, seit wann, und wer deshalb wartet',
     'What, where, since when, and who is waiting',
   ],
+  'eg.f.desc_tr': [
+    'Müşteriye yazıda da bu metin yer alır',
+    'Steht so auch im Schreiben an den Kunden',
+    'The letter to the client says the same',
+  ],
   'eg.f.aff': ['Etkilenen iş', 'Betroffene Arbeiten', 'Work affected'],
   'eg.f.aff_ph': ['Örn. 9–12 aksı montajı', 'z. B. Montage Achse 9–12', 'e.g. erection of axes 9–12'],
   'eg.f.days': ['Gecikme, iş günü', 'Verzug in Arbeitstagen', 'Delay in working days'],
@@ -79,6 +88,7 @@ export const eg: Texts = {
   ],
   'eg.legacy_tasks': ['Bağlı işler: {n}', 'Verknüpfte Vorgänge: {n}', 'Linked tasks: {n}'],
   'eg.f.cost': ['Masraf', 'Kosten', 'Costs'],
+  'eg.cost_hidden': ['Bu kopyada gizli', 'In dieser Kopie ausgeblendet', 'Hidden in this copy'],
   'eg.f.cost_h': [
     'Bekleme ve tekrar iş saatleri, makine ve malzeme',
     'Wartezeit und Nacharbeit, Geräte und Material',

@@ -35,7 +35,7 @@ export const ek: Texts = {
   'ek.req.note': ['Not', 'Notiz', 'Note'],
   'ek.req.hint': [
     'Ofis fiyatlar ve müşteriye gönderir. Saatler bu numaraya yazılabilir.',
-    'Das Büro bepreist es und schickt es dem Kunden. Stunden lassen sich auf die Nummer buchen.',
+    'Das Büro trägt den Preis ein und schickt es dem Kunden. Stunden lassen sich auf die Nummer buchen.',
     'The office prices it and sends it to the client. Hours can be booked on its number.',
   ],
   'ek.req.send': ['Gönder', 'Anfordern', 'Send'],
@@ -120,6 +120,7 @@ export const ek: Texts = {
   'ek.f.status': ['Müşterinin kararı', 'Entscheidung des Kunden', 'The client’s decision'],
   'ek.f.ok_eur': ['Onaylanan tutar (€)', 'Beauftragter Betrag (€)', 'Approved amount (€)'],
   'ek.f.ok_ph': ['Boşsa tutarın tamamı', 'Leer: der ganze Betrag', 'Empty: the whole amount'],
+  'ek.f.ok_need': ['Tutar eksik', 'Der Betrag fehlt noch', 'The amount is still missing'],
   'ek.f.sent_on': ['Gönderildiği gün', 'Versandt am', 'Sent on'],
   'ek.f.dec_on': ['Karar günü', 'Entschieden am', 'Decided on'],
   'ek.f.note': ['Not', 'Notiz', 'Note'],

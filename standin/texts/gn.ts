@@ -11,7 +11,7 @@ export const gn: Texts = {
   'gn.setup': ['Proje bilgileri', 'Projektdaten', 'Project details'],
   'gn.setup_dates': ['Tarihler', 'Termine', 'Dates'],
   'gn.setup_access': ['Erişim', 'Zugriff', 'Access'],
-  'gn.setup_places': ['Konumlar', 'Standorte', 'Locations'],
+  'gn.setup_places': ['Şantiye alanları', 'Baustellenbereiche', 'Site areas'],
   'gn.bom': ['Stückliste', 'Stückliste', 'Bill of materials'],
   'gn.scope': ['Kapsam ve iş adımları', 'Umfang und Arbeitsschritte', 'Scope and work steps'],
   'gn.types': ['Ürün türleri', 'Produktarten', 'Product types'],

@@ -41,9 +41,9 @@ export const kp: Texts = {
     'Reason (not met: {m}, open warnings: {n})',
   ],
   'kp.reason_ph': [
-    'Neden şimdi tamamlanıyor?',
-    'Warum wird trotzdem jetzt abgeschlossen?',
-    'Why is it completed now all the same?',
+    'Neden şimdi tamamlanıyor? (en az 10 karakter)',
+    'Warum wird trotzdem jetzt abgeschlossen? (mindestens 10 Zeichen)',
+    'Why is it completed now all the same? (at least 10 characters)',
   ],
   'kp.notes': ['Notlar', 'Notizen', 'Notes'],
   'kp.notes_hint': [

@@ -3,10 +3,10 @@ import type { Texts } from './serverTexts';
 export const kurBudget: Texts = {
   'kur.budget.hint': [
     'Sözleşme bedelinin ne kadarı işin maliyetine ayrılır.',
-    'Wie viel vom Auftragswert die Arbeit kosten darf.',
+    'Wie viel von der Auftragssumme die Arbeit kosten darf.',
     'How much of the contract value the work may cost.',
   ],
-  'kur.budget.cur': ['Bütçe: sözleşmenin %{p} kadarı', 'Budget: {p} % des Auftrags', 'Budget: {p}% of the contract'],
+  'kur.budget.cur': ['Bütçe: sözleşmeye oranı %{p}', 'Budget: {p} % des Auftrags', 'Budget: {p}% of the contract'],
   'kur.budget.none': [
     'Henüz belirlenmedi; %{p} sayılıyor',
     'Noch nicht festgelegt; gerechnet wird mit {p} %',

@@ -75,7 +75,7 @@ export const kurPeople: Texts = {
   'kur.resp.dlg': ['{r} ekle', '{r} festlegen', 'Add: {r}'],
   'kur.resp.add_btn': ['Ekle', 'Hinzufügen', 'Add'],
   'kur.resp.tab_u': ['Kullanıcılar', 'Benutzer', 'Users'],
-  'kur.resp.tab_p': ['İşçi havuzu', 'Personalpool', 'Worker pool'],
+  'kur.resp.tab_p': ['İşçi havuzu', 'Mitarbeiterpool', 'Worker pool'],
   'kur.resp.tab_n': ['Yeni kişi', 'Neue Person', 'New person'],
   'kur.resp.new_name': ['Ad ve soyad', 'Vor- und Nachname', 'First and last name'],
   'kur.resp.new_ph': ['ör. Ayşe Demir', 'z. B. Anna Huber', 'e.g. Anna Miller'],
@@ -111,6 +111,11 @@ export const kurPeople: Texts = {
   'kur.acc.sees_all': ['Tüm projeleri görür', 'Sieht alle Projekte', 'Sees all projects'],
   'kur.acc.read': ['Okuma', 'Lesen', 'Read'],
   'kur.acc.write': ['Yazma', 'Schreiben', 'Write'],
+  'kur.acc.by_role': [
+    'Yazma hakkı rolünden geliyor; burada alınamaz.',
+    'Das Schreibrecht kommt aus der Rolle und lässt sich hier nicht nehmen.',
+    'The right to write comes with the role and can’t be taken away here.',
+  ],
   'kur.acc.remove': ['Erişimi kaldır', 'Zugriff entziehen', 'Remove access'],
   'kur.acc.del_self': [
     'Kendi erişiminizi kaldırıyorsunuz. Bu projeyi artık açamazsınız.',

@@ -59,9 +59,9 @@ export const kurProject: Texts = {
   'kur.durum.montaj': ['Montaj', 'Montage', 'Erection'],
   'kur.durum.tamamlandi': ['Tamamlandı', 'Abgeschlossen', 'Completed'],
   'kur.prep_note': [
-    'Proje hazırlanıyor. Başlatılınca atölye ve şantiye iş kaydedebilir.',
-    'Das Projekt wird vorbereitet. Nach dem Start können Werkstatt und Baustelle ihre Arbeit erfassen.',
-    'The project is being prepared. Once it is started, shop and site can record their work.',
+    'Proje hazırlanıyor. Hazır olduğunda başlatın.',
+    'Das Projekt wird vorbereitet. Starten Sie es, sobald alles bereit ist.',
+    'The project is being prepared. Start it once everything is ready.',
   ],
   'kur.missing': ['Eksik', 'Es fehlt', 'Missing'],
   'kur.missing_run': ['Kurulumda eksik: {m}', 'In der Einrichtung fehlt: {m}', 'Missing in the setup: {m}'],
@@ -72,7 +72,11 @@ export const kurProject: Texts = {
     'Noch fehlt: {m}. Soll das Projekt trotzdem starten?',
     'Still missing: {m}. Start the project all the same?',
   ],
-  'kur.started': ['Proje başladı.', 'Das Projekt läuft.', 'The project has started.'],
+  'kur.started': [
+    'Proje başladı. İşler “Yapılan iş” sayfasında kaydedilir.',
+    'Das Projekt läuft. Arbeit wird unter „Ausgeführte Arbeiten“ erfasst.',
+    'The project has started. Work is recorded under “Work done”.',
+  ],
   // The project's own data
   'kur.f.number': ['Proje numarası', 'Projektnummer', 'Project number'],
   'kur.f.number_de': ['Numara TAVIK DE', 'Nummer TAVIK DE', 'Number TAVIK DE'],

@@ -241,6 +241,11 @@ export const kurScope: Texts = {
     'Die Anteile der Bereiche ergeben nicht 100.',
     'The shares of the areas don’t add up to 100.',
   ],
+  'kur.st.no_step': [
+    'Bir alanın payı var, ama adımı yok.',
+    'Ein Bereich hat einen Anteil, aber keinen Schritt.',
+    'An area has a share, but no step.',
+  ],
   'kur.st.bar_sum': [
     'Bir alanın adımları 100 etmiyor.',
     'Die Schritte eines Bereichs ergeben nicht 100.',

@@ -24,7 +24,7 @@ export const p5ship: Texts = {
   'p5.ship.find_h': ['Parça ara', 'Teil suchen', 'Find a part'],
   'p5.ship.find_ph': ['Parça no ya da adı', 'Teilenummer oder Name', 'Part no. or name'],
   'p5.ship.find_none': ['Parça bulunamadı.', 'Kein Teil gefunden.', 'No part found.'],
-  'p5.ship.ready': ['Yüklemeye hazır', 'Versandbereit', 'Ready to load'],
+  'p5.ship.ready': ['Hazır, planda değil', 'Versandbereit, noch ohne Plan', 'Ready, not planned yet'],
   'p5.ship.oos_h': ['Atölye işi olmayan', 'Ohne Werkstattarbeit', 'No shop work'],
   'p5.ship.oos_hint': [
     'Hazır gelen parçalar; hemen planlanabilir.',

@@ -50,6 +50,12 @@ export const page: Texts = {
   ],
   'page.mail_cert_t': ['Süresi dolan sertifikalar', 'Nachweise laufen ab', 'Certificates are running out'],
   'page.mail_cert': ['Lütfen zamanında yenileyin:', 'Bitte rechtzeitig erneuern:', 'Please renew them in time:'],
+  'page.client_over_t': ['Bağlantının süresi doldu', 'Der Zugang ist abgelaufen', 'This access has ended'],
+  'page.client_over': [
+    'Projenin yöneticisinden yeni bir bağlantı isteyin.',
+    'Bitten Sie die Projektleitung um einen neuen Link.',
+    'Please ask the project management for a new link.',
+  ],
   'page.client_t': ['Müşteri portalı', 'Kundenportal', 'Client portal'],
   'page.client': [
     'Projenizin güncel durumu:',

@@ -33,14 +33,14 @@ export const pf: Texts = {
   'pf.k.of_open': ['açık görev: {n}', 'von {n} offenen', 'of {n} open'],
   'pf.k.nt': ['Onaylı ek işler', 'Genehmigte Nachträge', 'Approved change orders'],
   'pf.k.nt_sub': ['yanıt bekleyen {s}', 'ohne Antwort {s}', 'unanswered {s}'],
-  'pf.k.result': ['Proje sonu sonucu', 'Ergebnis bei Abschluss', 'Result at completion'],
+  'pf.k.result': ['Beklenen sonuç', 'Erwartetes Ergebnis', 'Expected result'],
   'pf.k.result_sub': ['{n} projenin tahmini', 'Projekte mit Prognose: {n}', 'projects with a forecast: {n}'],
 
   'pf.mg.title': ['Proje portföyü', 'Projektportfolio', 'Project portfolio'],
   'pf.mg.lead': [
-    'Kartlarda her rakam, geldiği sayfayı açar.',
-    'Auf den Karten öffnet jede Zahl die Seite, von der sie kommt.',
-    'On the cards each figure opens the page it comes from.',
+    'Kartlarda her rakam, projenin onunla ilgili bir sayfasını açar.',
+    'Auf den Karten öffnet jede Zahl eine Seite des Projekts dazu.',
+    'On the cards each figure opens a page of the project about it.',
   ],
   'pf.mg.pdf': ['PDF', 'PDF', 'PDF'],
   'pf.mg.s_risk': ['Risk', 'Risiko', 'Risk'],
@@ -82,7 +82,7 @@ export const pf: Texts = {
   'pf.mg.open': ['Görevler', 'Aufgaben', 'Tasks'],
   'pf.mg.open_sub': [
     'gecikmiş: {l}, süren satın alma: {b}',
-    'überfällig: {l}, laufende Bestellungen: {b}',
+    'überfällig: {l}, laufende Einkäufe: {b}',
     'overdue: {l}, open purchases: {b}',
   ],
   'pf.mg.crew': ['Bu haftanın ekibi', 'Personal diese Woche', 'Crew this week'],

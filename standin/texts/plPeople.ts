@@ -2,7 +2,7 @@ import type { Texts } from './serverTexts';
 
 /** The pool: everybody who works for the group or for its subcontractors. */
 export const plPeople: Texts = {
-  'pl.title': ['İşçi havuzu', 'Personalpool', 'Worker pool'],
+  'pl.title': ['İşçi havuzu', 'Mitarbeiterpool', 'Worker pool'],
   'pl.title_short': ['Havuz', 'Pool', 'Pool'],
   'pl.lead': [
     'Burada grup şirketlerinin ve taşeronların tüm çalışanları, belgeleriyle birlikte durur. Projeler ekiplerini buradan kurar.',
@@ -265,7 +265,7 @@ export const plPeople: Texts = {
   'pl.sick': ['Hasta', 'Krank', 'Sick'],
   'pl.leave': ['İzinli', 'Urlaub', 'On leave'],
   // Whoever goes
-  'pl.leave_btn': ['İşten ayrıldı', 'Scheidet aus', 'Has left'],
+  'pl.leave_btn': ['İşten ayrıldı', 'Als ausgeschieden eintragen', 'Has left'],
   'pl.leave_q': [
     '{n} işten ayrıldı mı? Tüm ekiplerden çıkar.',
     'Scheidet {n} aus? Die Person verlässt alle Teams.',

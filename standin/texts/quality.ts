@@ -61,7 +61,7 @@ export const qualityDesk: Texts = {
   // How much is rejected.
   'hg.q_k_checks': ['Kontroller', 'Prüfungen', 'Checks'],
   'hg.q_k_reports': ['sonucu girilmiş', 'mit Ergebnis', 'with a result'],
-  'hg.q_k_rate': ['kontrollerin {p} kadarı', '{p} der Prüfungen', '{p} of the checks'],
+  'hg.q_k_rate': ['kontrollere oranı {p}', '{p} der Prüfungen', '{p} of the checks'],
   'hg.q_k_smp': ['numune: {n} (hedef %{r})', 'Stichproben: {n} (Ziel {r} %)', 'samples: {n} (target {r}%)'],
   'hg.q_by_type': ['NCR, işe göre', 'NCR nach Arbeit', 'NCRs by work'],
   'hg.q_meas': ['Ölçümler', 'Messwerte', 'Readings'],

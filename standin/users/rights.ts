@@ -7,7 +7,7 @@ import { type Role, roleOf, roles } from './roles';
 // levelsOfRole(role)                by section; without one it has none
 // levelsOf(state, user)             those of his role, with his own over them; "n" for none
 // mayRead(state, user, section)
-// differs(state, user, section)     whether that is so for him alone, or for a role of the company
+// mayWrite(state, user, section)    also asked by those who answer for the section, so that this table says what is so
 // rightsOf(state, user)             what he may do with accounts, roles and companies
 
 export const GROUPS: Record<string, Words> = {
@@ -59,7 +59,7 @@ export const SECTIONS: { key: string; group: keyof typeof GROUPS; name: Words; l
     key: 'meetings',
     group: 'project',
     name: ['Toplantılar ve görevler', 'Besprechungen und Aufgaben', 'Meetings and tasks'],
-    levels: 'wwwww-wr--',
+    levels: 'wwwrr-rr--',
   },
   {
     key: 'claims',
@@ -67,7 +67,7 @@ export const SECTIONS: { key: string; group: keyof typeof GROUPS; name: Words; l
     name: ['Ek işler ve engeller', 'Nachträge und Behinderungen', 'Change orders and hindrances'],
     levels: 'wwr-------',
   },
-  { key: 'files', group: 'project', name: ['Dosyalar', 'Dateien', 'Files'], levels: 'wwwwwrrrrr' },
+  { key: 'files', group: 'project', name: ['Dosyalar', 'Dateien', 'Files'], levels: 'rwrrrrrrrr' },
   {
     key: 'shop',
     group: 'work',
@@ -83,7 +83,7 @@ export const SECTIONS: { key: string; group: keyof typeof GROUPS; name: Words; l
   { key: 'hours', group: 'work', name: ['Puantaj', 'Stundenerfassung', 'Timesheets'], levels: 'rwww-----r' },
   { key: 'shipping', group: 'work', name: ['Sevkiyat', 'Versand', 'Shipping'], levels: 'rwwwr--r--' },
   { key: 'inspections', group: 'quality', name: ['Denetimler', 'Prüfungen', 'Inspections'], levels: 'rwrrwwr---' },
-  { key: 'ncr', group: 'quality', name: ['Uygunsuzluklar', 'Abweichungen', 'Non-conformances'], levels: 'rwwwwww---' },
+  { key: 'ncr', group: 'quality', name: ['Uygunsuzluklar', 'Abweichungen', 'Non-conformances'], levels: 'wwwww-rr--' },
   { key: 'hse', group: 'quality', name: ['İş güvenliği', 'Arbeitssicherheit', 'Safety'], levels: 'rwwww-w--w' },
   { key: 'users', group: 'system', name: ['Kullanıcılar', 'Benutzer', 'Users'], levels: 'w---------' },
   {
@@ -111,9 +111,7 @@ const isOpen = (level: OwnLevel = 'n') => level !== 'n';
 
 export const mayRead = (state: State, user: Account, section: string) => isOpen(levelsOf(state, user)[section]);
 
-/** An administrator has given him more than his built-in role, or less. */
-export const differs = (state: State, user: Account, section: string) =>
-  mayRead(state, user, section) !== isOpen(levelsOfRole({ base: roleOf(user) })[section]);
+export const mayWrite = (state: State, user: Account, section: string) => levelsOf(state, user)[section] === 'w';
 
 export function rightsOf(state: State, user: Account) {
   const admin = roleOf(user) === 'admin';

@@ -7,6 +7,7 @@ import type { Levels, RoleKey } from './records';
 
 // roleOf(user)                 the built-in role that he acts in: ask this for every right
 // roles(state)                 all roles, also those that an administrator has made
+// seesRow(user, k)             whether his role has a row in the menu of a project
 // roleName(state, user)        how his role is called, in the three languages
 // setRole(state, user, key)    gives him a role
 
@@ -47,7 +48,7 @@ export const ROLES: Record<RoleKey, Scope> = {
     only: ['overview', 'photos', 'meetings', 'daily', 'ncr', 'checklists', 'hse', 'team', 'chat'],
     hides: ['tasks'],
   },
-  purchasing: { can: [], opens: 'sh.g_buy', without: [...SETUP, 'pnl', 'finish', 'daily', 'puantaj'] },
+  purchasing: { can: [], opens: 'sh.g_buy', without: [...SETUP, 'pnl', 'finish', 'daily', 'puantaj', 'nt', 'hind'] },
   viewer: { can: [], opens: 'sh.g_overview', only: ['overview', 'photos', 'progress', 'chat'] },
   field_worker: { can: ['hse'], opens: 'sh.g_site', only: ['overview', 'photos', 'tracking', 'daily', 'hse', 'chat'] },
 };
@@ -101,6 +102,11 @@ export const roles = store((): Role[] => [
 ]);
 
 export const roleOf = (user: Account): RoleKey => user.test_role ?? user.role;
+
+export function seesRow(user: Account, k: string) {
+  const { only, without } = ROLES[roleOf(user)];
+  return only ? only.includes(k) : !without?.includes(k);
+}
 
 export function roleName(state: State, user: Account): Words {
   const key = user.test_role ?? user.custom_role ?? user.role;

@@ -82,7 +82,7 @@ export function absenceOf(state: State, { lang }: Account, { away }: Account) {
   if (!away) return undefined;
   const deputy = state.users.find(({ id }) => id === away.deputy);
   const days = textIn(lang, 'deputy.label').replace('{a}', date(lang, away.from)).replace('{b}', date(lang, away.to));
-  return { ...away, label: deputy ? `${days} → ${deputy.name}` : days };
+  return { ...away, deputy_name: deputy?.name, label: deputy ? `${days} → ${deputy.name}` : days };
 }
 
 function roleRecord(state: State, lang: string | undefined, role: Role): RoleRecord {

@@ -9,8 +9,9 @@ import { speech } from '../words';
 
 type Section = (D: ProgressReportData) => ReturnType<typeof html> | string;
 
-/** The app takes over printing only once the page has loaded. */
-const PRINT = html`<script>
+/** What the address asks for. The app takes over printing only once the page has loaded. */
+const DEEDS = html`<script>
+if (location.hash === '#sendnow') fetch(location.search.replace('?', '/api/progrep.php?a=send&'), { method: 'POST' });
 if (location.hash === '#pdf') addEventListener('load', () => setTimeout(() => print(), 300));
 </script>`;
 
@@ -28,7 +29,9 @@ export function reportPage(c: Context<Env>, D: ProgressReportData) {
     sum: ({ texts, auto_sum }) => html`<p>${texts.sum[lang] || auto_sum[lang]}</p><p>${texts.next[lang]}</p>`,
     kpi() {
       const { pct, plan, end, forecast } = progressOf(state, pid);
-      return `${percent(pct)} (Plan ${percent(plan)}) · ${date(end)} → ${date(forecast)}`;
+      return plan === null
+        ? percent(pct)
+        : `${percent(pct)} (Plan ${percent(plan)}) · ${date(end)} → ${date(forecast)}`;
     },
     ncr: ({ ncr_pick = [] }) =>
       html`${ncr_pick.filter(({ in_report }) => in_report).map(({ code, label }) => html`<p>${code} ${label}</p>`)}`,
@@ -48,6 +51,6 @@ export function reportPage(c: Context<Env>, D: ProgressReportData) {
     title: textIn(lang, 'page.progrep_t'),
     sub: `${project?.number} · ${project?.name}`,
     badge: kw && `${text('week')} ${kw}/${yr}`,
-    html: String(html`${content}${PRINT}`),
+    html: String(html`${content}${DEEDS}`),
   });
 }

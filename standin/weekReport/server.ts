@@ -8,11 +8,12 @@ import type {
 } from '../../src/features/weekReport/records';
 import { addressesOf } from '../customers/customers';
 import { workWeeks } from '../daily/days';
-import { addDays, mondayOf, stamp, today, weekOf } from '../days';
+import { addDays, daysBetween, mondayOf, stamp, today, weekOf } from '../days';
 import { pagesOf } from '../menus';
 import { isOpen, ncrs } from '../ncr/ncrs';
 import { photos } from '../photoBrowser/photos';
 import { filesOf } from '../projects/office';
+import { isOver } from '../projects/over';
 import { progressOf } from '../projects/progress';
 import { isManager } from '../projects/projectList';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
@@ -68,35 +69,53 @@ function sending(ago: number, to: string[]): SendingEntry {
   };
 }
 
+type May = (state: State, user: Account, pid: number) => boolean;
+
 /** The project of the request, when its reports are for the user. */
-function reported(c: Context<Env>, mayDo: (user: Account) => boolean = () => true) {
+function reported(c: Context<Env>, mayDo?: May) {
   const { state, user } = c.var;
   const pid = projectId(c) || refuse('Proje bulunamadı', 404);
-  if (!pagesOf(user, pid).includes('progrep') || !mayDo(user)) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!pagesOf(user, pid).includes('progrep') || mayDo?.(state, user, pid) === false) {
+    refuse('Bu işlem için yetkiniz yok.', 403);
+  }
   return { state, user, pid, own: keptOf(state, pid) };
 }
 
-const mayWrite = (user: Account) => isManager(user) || roleOf(user) === 'site_manager';
+const mayWrite: May = (state, user, pid) => !isOver(state, pid) && (isManager(user) || roleOf(user) === 'site_manager');
+
+const sends: May = (_, user) => isManager(user);
 
 /** The week of the request, as `weekOf` names it. */
 const weekKey = ({ yr, kw }: Record<string, unknown>) => `${yr}-${String(kw).padStart(2, '0')}`;
+
+/** From the first one with plan or work to the current one, which has a report in any case. */
+function weeksIn(state: State, pid: number) {
+  const steel = state.steel(pid);
+  const begun = [...weeksOf(steel, unitsOf(steel)), ...workWeeks(state, pid)].map(({ monday }) => monday);
+  const now = mondayOf(today());
+  const first = [now, ...begun].sort()[0] ?? now;
+  const count = Math.round(daysBetween(first, now) / 7) + 1;
+  return Array.from({ length: count }, (_, i) => {
+    const monday = addDays(first, 7 * i);
+    return { monday, ...weekOf(monday) };
+  });
+}
 
 /** All of a report, for the app and for the printed page. */
 export function reportOf(c: Context<Env>): ProgressReportData {
   const { state, user, pid, own } = reported(c);
   const { int, hrs } = c.req.query();
   const k = weekKey(c.req.query());
-  const steel = state.steel(pid);
   const { client, company, pm_name } = filesOf(state).find(({ entry }) => entry.id === pid) ?? {};
   const { end, forecast } = progressOf(state, pid);
-  const weeks = weeksOf(steel, unitsOf(steel)).filter(({ monday }) => monday <= today());
+  const weeks = weeksIn(state, pid);
   const week = weeks.find(each => each.k === k);
   const hours = workWeeks(state, pid).filter(({ monday }) => monday === week?.monday);
   const ncr = ncrs(state, pid)
     .filter(isOpen)
     .map(({ key, code, label, descr, status, in_report }) => ({ key, code, label, descr, status, in_report }));
   return {
-    can: { write: mayWrite(user), send: isManager(user), int: isManager(user) },
+    can: { write: mayWrite(state, user, pid), send: isManager(user), int: isManager(user) },
     customer: addressesOf(state, pid),
     weeks: weeks.reverse().map(({ yr, kw, monday }) => ({ yr, kw, mon: monday })),
     texts: own.texts[k] ?? noTexts(),
@@ -179,9 +198,18 @@ const progressReport: Actions = {
     return { sign: own.sign };
   },
   async auto_save(c) {
-    const { own } = reported(c, isManager);
+    const { own } = reported(c, sends);
     own.auto = await c.req.json();
     return { auto: own.auto };
+  },
+  /** The report's page asks for it once it stands: whatever else loads its address, such as a picture, sends nothing. */
+  send(c) {
+    const { own, user } = reported(c, sends);
+    const { lang = 'de', to: to_list = '' } = c.req.query();
+    const period = weekKey(c.req.query());
+    const entry = { period, created_at: `${stamp()}:00`, kind: 'now', status: 'ok', lang, to_list };
+    own.log.unshift({ ...entry, by_name: user.name });
+    return { ok: true };
   },
   photo(c) {
     const { pid } = reported(c);
@@ -191,14 +219,8 @@ const progressReport: Actions = {
 };
 
 function printed(c: Context<Env>) {
-  const { lang = 'de', to } = c.req.query();
-  const { own, user } = reported(c, to ? isManager : undefined);
-  // Recipients in the address mean that it goes out at once.
-  if (to) {
-    const period = weekKey(c.req.query());
-    const entry = { period, created_at: `${stamp()}:00`, kind: 'now', status: 'ok', lang, to_list: to };
-    own.log.unshift({ ...entry, by_name: user.name });
-  }
+  const { lang = 'de' } = c.req.query();
+  const { user } = reported(c);
   // The page speaks the language of the report, not that of its reader.
   c.set('user', { ...user, lang: lang as ReportLang });
   return reportPage(c, reportOf(c));

@@ -3,6 +3,7 @@ import type { WorkDoneData, WorkRowsReply } from '@/features/work/units/records'
 import type { Area } from '@/steel/records';
 import { addDays, today } from '../days';
 import { mayOnPart } from '../parts/rights';
+import { isOver } from '../projects/over';
 import type { Env } from '../protocol';
 import { mayInspect } from '../quality/rights';
 import { checkedSteps } from '../quality/stages';
@@ -49,15 +50,15 @@ export function workDone(c: Context<Env>): WorkDoneData {
   };
 }
 
-function rightsIn({ user, pages, writes }: Visit, area: Area): WorkDoneData['can'] {
-  const { edit, pack, receive } = rightsOf(user);
+function rightsIn({ state, user, pid, pages, writes }: Visit, area: Area): WorkDoneData['can'] {
+  const { edit, pack, receive } = rightsOf(state, user, pid);
   return {
     write: writes(area),
-    part: mayOnPart(user, 'comment'),
-    ncr: mayOnPart(user, 'check'),
+    part: mayOnPart(state, user, pid, 'comment'),
+    ncr: mayOnPart(state, user, pid, 'check'),
     ship: pack === true,
     receive: receive === true,
-    lot: mayInspect(user),
+    lot: mayInspect(user) && !isOver(state, pid),
     pay: edit === true,
     flow: writes(area),
     puantaj: pages.includes('puantaj'),

@@ -1,10 +1,11 @@
 import type { Context } from 'hono';
 import type { Area } from '@/steel/records';
 import { pagesOf } from '../menus';
+import { isOver } from '../projects/over';
 import { type Env, projectId, refuse } from '../protocol';
 import { AREAS, areaOf } from '../steel/figures';
 import { PASSED } from '../steel/progress';
-import { rightsOf } from '../steel/rights';
+import { roleRights } from '../steel/rights';
 
 /** Who asks, about which project, and what he may see and enter of its work. */
 export function visit(c: Context<Env>) {
@@ -12,8 +13,7 @@ export function visit(c: Context<Env>) {
   const pid = projectId(c) || refuse('Proje bulunamadı', 404);
   const steel = state.steel(pid);
   const pages = pagesOf(user, pid);
-  const { progress, quality } = rightsOf(user);
-  const isOver = state.projects.some(({ id, completed }) => id === pid && completed);
+  const { progress, quality } = roleRights(user);
 
   const entered = AREAS.filter(
     area => progress === true || progress?.some(phase => phase !== 'satinalma' && areaOf(phase) === area),
@@ -28,7 +28,7 @@ export function visit(c: Context<Env>) {
     steel,
     areas,
     pages,
-    writes: (area: Area) => !isOver && entered.includes(area) && areas.includes(area),
+    writes: (area: Area) => !isOver(state, pid) && entered.includes(area) && areas.includes(area),
     /** Steps that are somebody else's to enter. */
     lock: quality ? [] : [PASSED],
   };

@@ -19,17 +19,17 @@ export function manualShares(state: State, pid: number): ManualShares | null {
   return { on: true, missing: missing.map(labelOf), counted: true };
 }
 
-function toEdit({ user, pid, steel }: Visit) {
-  if (!maySetUp(user, pid) || steel.variant !== 'manual') refuse('Bu işlem için yetkiniz yok.', 403);
+function toEdit({ state, user, pid, steel }: Visit) {
+  if (!maySetUp(state, user, pid) || steel.variant !== 'manual') refuse('Bu işlem için yetkiniz yok.', 403);
   return unitsOf(steel);
 }
 
 /** `/api/steps.php`, as far as these shares go. */
 export const weights: Actions = {
   weights(c): PayWeights {
-    const { steel, user, pid } = visit(c);
+    const { state, steel, user, pid } = visit(c);
     return {
-      can_write: maySetUp(user, pid),
+      can_write: maySetUp(state, user, pid),
       rows: unitsOf(steel).map(unit => {
         const { kind, record, type, kg } = unit;
         return {
@@ -67,7 +67,7 @@ export const weights: Actions = {
 /** `a=pay_fill`: what is left of the 100 % goes to the parts without a share, by their weight. */
 export const fillShares: Actions[string] = c => {
   const open = toEdit(visit(c)).filter(unit => !isByHand(unit));
-  // They count that much already.
-  for (const unit of open) unit.record.weight_pct_manual = round(unit.points);
+  // They count that much already. Rounded, thousands of small parts would have none.
+  for (const unit of open) unit.record.weight_pct_manual = unit.points;
   return { ok: true };
 };

@@ -81,15 +81,21 @@ test('what the pieces had is void once the whole part was given another value', 
 
 test('a finished step calls for its check, once', async () => {
   const pendingOf = async (pcts: number[], prev: number[]) => (await savePieces('mon_civ', prev, pcts)).pending;
-  const open = async () => {
+  const open = async (id = COLUMNS) => {
     const { units } = await api<{ units: Record<string, { insp?: number }> }>(`/api/qual.php?a=open_map&pid=${HALL}`);
-    return units[`group:${COLUMNS}`]?.insp ?? 0;
+    return units[`group:${id}`]?.insp ?? 0;
   };
   const before = await open();
   expect(await pendingOf([50, 0, 0, 0], [0, 0, 0, 0])).toBe(0);
   expect(await pendingOf([100, 0, 0, 0], [50, 0, 0, 0])).toBe(1);
   expect(await pendingOf([100, 100, 0, 0], [100, 0, 0, 0])).toBe(1);
   expect(await open()).toBe(before + 1);
+
+  // Other screens enter the part as a whole.
+  const beam = 'g17';
+  const checks = await open(beam);
+  await saveStep(beam, 'mon_civ', 100);
+  expect(await open(beam)).toBe(checks + 1);
 });
 
 test('a part gets a step that it did not have', async () => {
@@ -126,7 +132,7 @@ test('shares by hand are read as they were typed, and the rest is filled in by w
   expect(manual?.missing).toHaveLength(2);
   await work('pay_fill', {}, TOWER);
   const { rows } = await steps<PayWeights>('weights');
-  expect(rows.reduce((all, { w }) => all + Number(w), 0)).toBeCloseTo(100, 0);
+  expect(rows.reduce((all, { w }) => all + Number(w), 0)).toBeCloseTo(100, 5);
 
   const [{ kind, id } = { kind: 'pos', id: '' }] = rows;
   await steps('weights_save', { items: [{ kind, id, w: '12,5' }] });

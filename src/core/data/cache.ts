@@ -12,18 +12,20 @@ const clearings = new Set<() => void>();
 export const cacheEntry = <T>(key: string | null) =>
   key === null ? undefined : (cache.get(key) as { data: T; at: number } | undefined);
 
+export const isOld = (at: number) => Date.now() - at > FRESH_MS;
+
 /** The same to be shown at once; undefined when there is nothing, or nothing fresh enough. */
 export function cacheGet<T>(key: string | null): T | undefined {
   const entry = cacheEntry<T>(key);
-  return entry && Date.now() - entry.at <= FRESH_MS ? entry.data : undefined;
+  return entry && !isOld(entry.at) ? entry.data : undefined;
 }
 
 /** Undefined forgets the entry. */
-export function cacheSet(key: string | null, data: unknown) {
+export function cacheSet(key: string | null, data: unknown, at = Date.now()) {
   if (key === null) return;
   cache.delete(key);
   if (data === undefined) return;
-  cache.set(key, { data, at: Date.now() });
+  cache.set(key, { data, at });
   for (const oldest of cache.keys()) {
     if (cache.size <= MOST_ENTRIES) break;
     cache.delete(oldest);

@@ -63,6 +63,28 @@ test('only the load begun last counts, whatever comes in when', async () => {
   close();
 });
 
+test('without a line the last answer serves, however old, but never after a refusal', async () => {
+  const clock = jest.spyOn(Date, 'now');
+  const now = Date.now();
+  cacheSet('punch|7', 'morning');
+  clock.mockReturnValue(now + 8 * 3_600_000);
+  const use = () => useData(() => load(7), [], { offline: 'punch|7' });
+  const { result } = renderHook(use);
+  expect(brief(result.current)).toEqual([null, 'loading']);
+  await requests[0]?.fail({ message: 'Keine Verbindung', net: true });
+  expect([...brief(result.current), result.current.asOf]).toEqual(['morning', 'Keine Verbindung 0', now]);
+  act(() => void result.current.reload());
+  await requests[1]?.answer('evening');
+  expect([...brief(result.current), result.current.asOf]).toEqual(['evening', '', undefined]);
+
+  act(() => void result.current.reload());
+  await requests[2]?.fail(new HttpError('Kein Zugriff', 403));
+  const { result: again } = renderHook(use);
+  await requests[3]?.fail({ message: 'Keine Verbindung', net: true });
+  expect([result.current.data, again.current.data]).toEqual([null, null]);
+  clock.mockRestore();
+});
+
 test('what is cached shows at once and is renewed', async () => {
   cacheSet('parts|7', 'old');
   cacheSet('parts|12', 'other');

@@ -5,7 +5,7 @@ import { messageOf } from '../messageOf';
 import { oneByOne } from '../oneByOne';
 import { reuse } from '../reuse';
 import { failureOf } from '../server/failure';
-import { cacheEntry, cacheGet, cacheSet } from './cache';
+import { cacheEntry, cacheGet, cacheSet, isOld } from './cache';
 import { useOldData } from './oldData';
 
 type Loaded<T> = {
@@ -64,8 +64,9 @@ export function useData<T>(
   deps: readonly unknown[] = [],
   { focus = false, key, offline, changes = 'queue' }: Options = {},
 ): DataQuery<T> {
-  const cacheKey = (key ?? offline ?? null) === null ? null : String(key ?? offline);
-  const shownAtOnce = key === undefined || key === null ? null : cacheKey;
+  const name = key ?? offline;
+  const cacheKey = name == null ? null : String(name);
+  const shownAtOnce = key == null ? null : cacheKey;
   const watched = [...deps, cacheKey];
   const loader = useCallback(load, watched);
 
@@ -144,8 +145,10 @@ export function useData<T>(
   /** Who may no longer read it has nothing left of what he has read before. */
   function fail(error: unknown) {
     const { status, kind } = failureOf(error);
-    if (kind === 'net' || kind === 'server') showOld();
+    const isOut = kind === 'net' || kind === 'server';
+    if (isOut) showOld();
     let { data, asOf } = own.state;
+    if (isOut && own.arrivedAt && isOld(own.arrivedAt)) asOf ??= own.arrivedAt;
     if (status === 403) {
       cacheSet(cacheKey, undefined);
       own.shownKey = null;
@@ -157,7 +160,7 @@ export function useData<T>(
 
   function show(data: T, err = own.state.err) {
     reuse<T | null>(own.state.data, data);
-    if (own.shownKey === cacheKey) cacheSet(cacheKey, data);
+    if (own.shownKey === cacheKey) cacheSet(cacheKey, data, own.state.asOf);
     put({ ...own.state, data, err });
   }
 

@@ -56,6 +56,19 @@ test('with a connection everything goes out at once, and nothing is kept on the 
   expect(disk.size).toBe(0);
 });
 
+test('a text that goes out on another day says when it was written', async () => {
+  jest.useFakeTimers({ advanceTimers: true, now: new Date('2030-05-04T16:05') });
+  server.isOffline = true;
+  await queue.write({ ops: [change('a', { body: { text: 'Bolzen fehlen', client_key: 'k' }, dated: 'text' })] });
+  jest.setSystemTime(new Date('2030-05-05T07:16'));
+  server.isOffline = false;
+  await queue.flush();
+  expect(server.received.at(-1)?.body).toEqual({
+    text: expect.stringMatching(/^04.05.2030 16:05 — Bolzen fehlen$/),
+    client_key: 'k',
+  });
+});
+
 test('a refused write tells how far it came, and is not kept', async () => {
   server.fail(change('b').path, 'conflict');
   const refusal = { status: 409, done: 1, results: [{ unread: 3 }] };

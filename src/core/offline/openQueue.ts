@@ -1,4 +1,5 @@
 import { AppState } from 'react-native';
+import { frontPage } from '../frontPage';
 import { liveStore } from '../liveStore';
 import { oneByOne } from '../oneByOne';
 import { failureOf } from '../server/failure';
@@ -215,7 +216,7 @@ export function openQueue() {
 
   /** Sends the chain now when it can go out, else keeps it on the phone until it can. */
   function write<T = ApiReply>(request: WriteRequest): Promise<Written<T>> {
-    const item = { ...newItem(request, author), isNew: true };
+    const item = { ...newItem(request, author), href: frontPage.read(), isNew: true };
     const { id } = item;
     const asked = stops;
     const written = new Promise<Written>((resolve, reject) => callers.set(id, { resolve, reject, turn: signInTurn() }));

@@ -18,6 +18,8 @@ export type OfflineOp = {
   files?: QueuedFile[];
   /** Body fields filled from earlier replies: body field, position of the earlier operation, reply field. */
   use?: [field: string, position: number, replyField: string][];
+  /** The text in the body that tells day and time of writing if it is sent on another day. */
+  dated?: string;
 };
 
 export type WriteRequest = {
@@ -55,6 +57,8 @@ export type OfflineItem = {
   inherit: string[];
   carry: boolean;
   memo?: unknown;
+  /** The page on which it was written. */
+  href?: string;
   /** How many operations went through. */
   done: number;
   /** The fields of their replies that later operations use. */

@@ -1,8 +1,9 @@
 import { fileIn, type NextPiece, sizeOf, writeBytes, writePieces } from '@/platform/files';
 import { fetchFile } from '@/platform/http';
+import { messageOf } from '../messageOf';
 import { t } from '../texts';
 import { dispositionName } from './dispositionName';
-import { send } from './request';
+import { StorageError, send } from './request';
 import { checkTurn, resume, signInTurn } from './signIn';
 import { absUrl } from './site';
 
@@ -31,7 +32,7 @@ type Options = {
   place?: (file: Download) => string | undefined;
 };
 
-/** Fetches a path of the server, with the session renewed once. Fails only when no answer comes. */
+/** Fetches a path of the server, with the session renewed once. Fails only when no answer comes, or the phone is full. */
 export async function download(
   path: string,
   { limit = 120_000, isFollowed = false, isLost = ({ status }) => status === 401, place }: Options = {},
@@ -44,7 +45,7 @@ export async function download(
     const name = dispositionName(answer.headers.get('content-disposition'));
     const file = { status: answer.status, ok: answer.ok, type, name, bytes: NOTHING, url: answer.url || url };
     const uri = place?.(file);
-    if (uri) await writePieces(uri, piecesOf(answer, more));
+    if (uri) await writeAnswer(uri, answer, more);
     else file.bytes = new Uint8Array(await answer.arrayBuffer());
     return isFollowed || placeOf(file.url) === placeOf(url) ? file : { ...file, status: 0, ok: false };
   }
@@ -59,13 +60,21 @@ export async function download(
 
 const NOTHING = new Uint8Array();
 
-function piecesOf({ body }: Response, more: () => void): NextPiece {
+async function writeAnswer(uri: string, { body }: Response, more: () => void) {
   const pieces = body?.getReader();
-  return async () => {
+  let isLineGone = false;
+  const next: NextPiece = async () => {
+    isLineGone = true;
     const piece = await pieces?.read();
+    isLineGone = false;
     more();
     return piece?.value;
   };
+  try {
+    await writePieces(uri, next);
+  } catch (error) {
+    throw isLineGone ? error : new StorageError(messageOf(error));
+  }
 }
 
 /** The phone follows all by itself: there, only the address tells. */

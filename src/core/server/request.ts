@@ -34,6 +34,9 @@ export class HttpError extends Error {
   }
 }
 
+/** An answer came, but the phone can't keep it: it may be full. */
+export class StorageError extends Error {}
+
 let reached = () => {};
 
 /** Called after every answer of the server, before it is read. */
@@ -97,8 +100,9 @@ export async function send<T>(
     const result = await read(answer, startLimit);
     // The answer may have come in the very moment in which the request was ended.
     if (!request.signal.aborted) return result;
-  } catch {
-    // All failures are one: no answer.
+  } catch (error) {
+    if (error instanceof StorageError) throw error;
+    // All others are one: no answer.
   } finally {
     clearTimeout(timer);
     running.delete(request);

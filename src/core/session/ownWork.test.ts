@@ -14,10 +14,12 @@ async function start() {
   return ownWork<Note | null>(null, 'note');
 }
 
-test('what was typed outlives the app for a week, its photos do not; what was sent is forgotten', async () => {
+test('what was typed outlives the app for a week, with the photos that the phone had room for; what was sent is forgotten', async () => {
   jest.useFakeTimers();
   const notes = await start();
-  notes(7).write({ text: 'Bolzen fehlen', photos: [{ uri: 'file:///cache/1.jpg' }] });
+  files().set('file:///cache/2.png', Buffer.from('photo'));
+  const photos = [1, 2].map(n => ({ uri: `file:///cache/${n}.${n === 1 ? 'jpg' : 'png'}` }));
+  notes(7).write({ text: 'Bolzen fehlen', photos });
   notes(8).write({ text: 'Erledigt', photos: [] });
   notes(8).write(null);
   await jest.advanceTimersByTimeAsync(1000);
@@ -28,7 +30,9 @@ test('what was typed outlives the app for a week, its photos do not; what was se
     if (request) told.push(request.title);
   });
   expect([again(8).read(), jest.getTimerCount()]).toEqual([null, 0]);
-  expect(again(7).read()).toEqual({ text: 'Bolzen fehlen', photos: [] });
+  expect(again(7).read()).toEqual({ text: 'Bolzen fehlen', photos: [{ uri: expect.stringMatching(/\.png$/) }] });
+  const copy = again(7).read()?.photos[0]?.uri ?? '';
+  expect([copy.includes('/cache/'), String(files().get(copy))]).toEqual([false, 'photo']);
   await jest.advanceTimersByTimeAsync(1);
   expect(told).toHaveLength(1);
   jest.setSystemTime(Date.now() + 8 * 24 * 3_600_000);

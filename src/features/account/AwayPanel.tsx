@@ -37,7 +37,7 @@ export function AwayPanel({ account, form: { draft, clear } }: Props) {
   return (
     <Panel title={wt('deputy.title')} lead={wt('deputy.hint')} bodyStyle={{ gap: 14 }}>
       {!!away.now && <AlertBox>{wt('deputy.you_are', { l: away.now })}</AlertBox>}
-      <AwayFields draft={draft} people={deps.map(([id, name]) => ({ id, name }))} />
+      <AwayFields draft={draft} stored={away} people={deps.map(([id, name]) => ({ id, name }))} />
       {!!away.from && <Button title={wt('deputy.clear')} onPress={clear} />}
     </Panel>
   );

@@ -41,6 +41,7 @@ type OwnAbsence = {
   to?: string | null;
   /** 0 for none. */
   deputy?: number | null;
+  deputy_name?: string | null;
   /** The absence in words, while it lasts. */
   now?: string | null;
 };

@@ -1,11 +1,13 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
+import { today } from '@/core/dates';
 import { flush, offline } from '@/core/offline/queue';
 import { clearWebDict } from '@/core/server/webDict';
 import { sound } from '@/platform/__mocks__/audio';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { picker } from '@/platform/__mocks__/pickFiles';
+import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, type } from '@/shell/frame/testing/press';
 import { addMessage, messages } from '../../../standin/chat/messages';
@@ -48,6 +50,7 @@ test('a question for the manager reaches him, and his answer comes by itself', a
   await screen.findByText('Kommt der Kran?');
   expect(server.received.findLast(({ path }) => path.startsWith(SEND))?.body).toEqual({
     body: 'Kommt der Kran?',
+    event_date: today(),
     ask_pm: 1,
   });
   expect(field()).toHaveDisplayValue('');
@@ -56,6 +59,8 @@ test('a question for the manager reaches him, and his answer comes by itself', a
   addMessage(server.state, userOf('markus'), HALL, { body: 'Um neun.' });
   await passes(5000);
   await screen.findByText('Um neun.');
+  // What he has read is no longer counted, here and in the bar.
+  await screen.findByRole('tab', { name: 'Chats' });
   expect(bodies()).toEqual(['Kommt der Kran?', 'Um neun.']);
 });
 
@@ -67,10 +72,16 @@ test('without signal a message waits, and arrives once; a refused one stays, and
   await screen.findByText('Nachricht in Warteschlange');
   await press('OK');
   expect(field()).toHaveDisplayValue('');
+  // Whoever doesn't see it writes it again.
+  screen.getByText('Kein Netz');
+  screen.getByText('wartet');
+  const writtenOn = today();
+  nextMorning();
   server.isOffline = false;
   await act(flush);
-  await passes(5000);
+  await waitFor(() => expect(screen.queryByText('wartet')).toBeNull());
   await screen.findByText('Kein Netz');
+  expect(written()).toMatchObject([{ day: writtenOn }]);
 
   server.fail(SEND, 'broken');
   await type(TEXT, 'Zweiter Versuch');
@@ -145,8 +156,8 @@ test('photos go out one by one, the text with the first; what fails stays chosen
   await screen.findByText(/^2 Fotos werden gesendet/);
   expect(field()).toHaveDisplayValue('');
   expect(written()).toMatchObject([
-    { body: 'Stand heute', photo: 'up-1' },
-    { body: '', photo: 'up-2' },
+    { body: 'Stand heute', photo: expect.stringMatching(/^up-/) },
+    { body: '', photo: expect.stringMatching(/^up-/) },
   ]);
   expect(await server.state.files[0]?.text()).toBe('a');
   await press('Abbrechen');

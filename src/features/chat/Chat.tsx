@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { useEffect, useRef } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { type FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useWhileInFront } from '@/core/data/useWhileInFront';
 import { confirm } from '@/core/dialogs';
@@ -28,6 +28,7 @@ import type { ChatMessage } from './records';
 import { askManager } from './sending';
 import { useMedia } from './useMedia';
 import { POLL_MS, useMessages } from './useMessages';
+import { useUnsent } from './useUnsent';
 
 /** What everybody on a project has to say to each other. */
 export default function Chat() {
@@ -37,7 +38,10 @@ export default function Chat() {
   const media = useMedia(pid, messages);
   const [sheet, open, close] = useSheet<Moderation>();
   const list = useRef<FlatList<ChatMessage>>(null);
-  const { chat, reload, drop, changeBlocks } = messages;
+  const { reload, drop, changeBlocks, poll } = messages;
+  const unsent = useUnsent(pid, messages.chat.me, poll);
+  const shown = useMemo(() => [...messages.chat.messages, ...unsent], [messages.chat.messages, unsent]);
+  const chat = { ...messages.chat, messages: shown };
 
   useEffect(() => {
     if (params.ask !== 'pm') return;

@@ -1,21 +1,23 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { Link } from '@/kit/Link';
 import { W, WT } from '@/kit/tables';
 import { Avatar } from '@/ui/Avatar';
+import { Icon } from '@/ui/Icon';
 import { TrText } from '@/ui/TrText';
+import { LINK_MARGIN } from '@/ui/theme';
 import { useBusyPress } from '@/ui/useBusyPress';
 import { Attached, type MediaActions } from './Attached';
-import type { ChatMessage } from './records';
+import type { ChatMessage, ShownMessage } from './records';
 import { eventDay } from './rules';
 
 export type MessageActions = MediaActions & Record<'remove' | 'moderate', (message: ChatMessage) => unknown>;
 
 type Props = {
   pid: number;
-  message: ChatMessage;
+  message: ShownMessage;
   isOwn: boolean;
   /** The address of its sender's picture. */
   picture?: string;
@@ -27,7 +29,7 @@ type Props = {
 
 export const MessageRow = memo(function MessageRow(props: Props) {
   const { pid, message, isOwn, picture, canDelete, isFirst, actions } = props;
-  const { user_name, created_at, body } = message;
+  const { user_name, created_at, body, unsent } = message;
   const event = eventDay(message);
   const { press: remove } = useBusyPress(() => actions.remove(message));
   return (
@@ -40,17 +42,23 @@ export const MessageRow = memo(function MessageRow(props: Props) {
             <TrText style={[WT.cond, styles.name]}>{isOwn ? wt('chat.me') : user_name}</TrText>
           </View>
           <TrText style={WT.cap}>{created_at.slice(11, 16)}</TrText>
+          {!!unsent && <TrText style={[WT.cap, styles.event]}>{unsent}</TrText>}
           {event !== '' && <TrText style={[WT.cap, styles.event]}>{wt('chat.ev_for', { d: event })}</TrText>}
           <View style={styles.links}>
-            {canDelete && (
+            {canDelete && !unsent && (
               <Link style={styles.link} onPress={remove}>
                 {wt('chat.del')}
               </Link>
             )}
             {!isOwn && (
-              <Link style={styles.link} onPress={() => actions.moderate(message)}>
-                {wt('chat.mod.actions')}
-              </Link>
+              <Pressable
+                role="link"
+                aria-label={wt('chat.mod.actions')}
+                hitSlop={LINK_MARGIN}
+                onPress={() => actions.moderate(message)}
+              >
+                <Icon name="more-horizontal" size={18} color={W.mut} />
+              </Pressable>
             )}
           </View>
         </View>

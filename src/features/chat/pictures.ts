@@ -31,7 +31,11 @@ export const pictures: Picture[] = [
   {
     name: 'chat-message',
     path,
-    steps: page => press(page, called('chat.mod.actions')),
+    steps: page =>
+      page
+        .getByRole('link', { name: called('chat.mod.actions') })
+        .last()
+        .click(),
   },
   {
     name: 'chat-reports',

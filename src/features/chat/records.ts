@@ -25,6 +25,9 @@ export type ChatMessage = {
   file_size?: Figure;
 };
 
+/** One as the chat shows it: `unsent` says so of what is still on the phone. */
+export type ShownMessage = ChatMessage & { unsent?: string };
+
 /** `/api.php?action=field_chat_get`: all messages, or those after the last one that the app knows. */
 export type ChatReply = {
   /** The oldest first. */

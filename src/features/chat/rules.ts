@@ -19,6 +19,8 @@ export type Chat = {
   isLoaded: boolean;
   /** Why the last load failed. */
   err: string;
+  /** When the messages were loaded, if only an old copy of them is there. */
+  asOf?: number;
 };
 
 /** Always the same list, so that an empty chat isn't drawn again for nothing. */

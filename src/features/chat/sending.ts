@@ -1,3 +1,4 @@
+import { today } from '@/core/dates';
 import { say } from '@/core/dialogs';
 import { useLive } from '@/core/liveStore';
 import { messageOf } from '@/core/messageOf';
@@ -54,7 +55,8 @@ export function useComposer(pid: number, { chat, look, poll }: Messages) {
   const forget = (sent: Partial<ChatDraft>) => text.write(unsentOf(text.read(), sent));
 
   const extra = ({ day, askPm }: ChatDraft) => ({
-    ...(day && { event_date: day }),
+    // It may go out tomorrow.
+    event_date: day || today(),
     ...(askPm && chat.pm && { ask_pm: 1 }),
   });
 

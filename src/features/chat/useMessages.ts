@@ -1,10 +1,14 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useRef, useState } from 'react';
+import { cacheEntry, cacheSet } from '@/core/data/cache';
+import { useOldData } from '@/core/data/oldData';
 import { useWhileInFront } from '@/core/data/useWhileInFront';
 import { messageOf } from '@/core/messageOf';
 import { oneByOne } from '@/core/oneByOne';
 import { api } from '@/core/server/client';
+import { failureOf } from '@/core/server/failure';
 import { userId } from '@/core/session/ownWork';
+import { loadInbox } from '@/shell/nav/inbox';
 import { type ChatMessage, readChat } from './records';
 import { type Chat, NONE, withReply } from './rules';
 
@@ -31,6 +35,8 @@ const unread = (): Chat => ({
 export function useMessages(pid: number) {
   const [chat, setChat] = useState(unread);
   const own = useRef({ chat, last: 0, inTurn: oneByOne() }).current;
+  const cacheKey = `chat|${pid}`;
+  useOldData(chat.asOf);
 
   function put(next: Chat) {
     if (next === own.chat) return;
@@ -44,7 +50,10 @@ export function useMessages(pid: number) {
     const reply = readChat(await api(`/api.php?action=field_chat_get&pid=${pid}`, { after_id: last }));
     if (!isCurrent()) return;
     put(withReply(own.chat, reply, last === 0));
+    cacheSet(cacheKey, own.chat);
     own.last = Math.max(last, Number(reply.messages.at(-1)?.id ?? 0));
+    // They are read by now.
+    if (reply.messages.length) loadInbox(true);
   }
 
   /** Says whether what was asked for in this moment may still be shown. */
@@ -56,7 +65,14 @@ export function useMessages(pid: number) {
   /** Fetches what is new, and gives all messages. A failure is the caller's. */
   const look = () => own.inTurn(fetchNew).then(() => own.chat.messages);
 
-  const failed = (error: unknown) => put({ ...own.chat, isLoaded: true, err: messageOf(error) });
+  /** Who may no longer read it has nothing left of it; whoever has no line reads what he has read before. */
+  function failed(error: unknown) {
+    const isRefused = failureOf(error).status === 403;
+    if (isRefused) cacheSet(cacheKey, undefined);
+    const old = own.chat.isLoaded ? undefined : cacheEntry<Chat>(cacheKey);
+    const known = isRefused ? unread() : old ? { ...old.data, asOf: old.at } : own.chat;
+    put({ ...known, isLoaded: true, err: messageOf(error) });
+  }
   const poll = () => look().catch(failed);
 
   const reload = () =>

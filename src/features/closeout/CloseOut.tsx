@@ -1,6 +1,8 @@
 import { asSeen } from '@/core/asSeen';
 import type { DataQuery } from '@/core/data/useData';
+import { decide } from '@/core/decide';
 import { api } from '@/core/server/client';
+import { failureOf } from '@/core/server/failure';
 import { wt } from '@/core/server/webDict';
 import { refresh as refreshSession } from '@/core/session/session';
 import { useDraft } from '@/core/useDraft';
@@ -8,7 +10,9 @@ import { NoteBox } from '@/kit/notices';
 import { W } from '@/kit/tables';
 import { useFlash } from '@/kit/useFlash';
 import { useSheet } from '@/kit/useSheet';
+import { replace } from '@/shell/links/go';
 import { openHref } from '@/shell/links/openHref';
+import { resolveHref } from '@/shell/links/resolve';
 import { CheckPanel } from './CheckPanel';
 import { CompletionPanel } from './CompletionPanel';
 import { ConfirmSheet, type Question } from './ConfirmSheet';
@@ -63,12 +67,28 @@ export function CloseOut({ pid, project, query }: Props) {
       send: () => post('reopen'),
     });
 
+  const remove = (shown: CloseOutData) =>
+    decide<CloseOutData | null, CloseOutData, CloseOutReply>({
+      shown,
+      look: () =>
+        query.look().catch(error => {
+          if (failureOf(error).status === 404) return null;
+          throw error;
+        }),
+      find: project => project ?? undefined,
+      wanted: null,
+      send: () => post('delete'),
+    });
+
   async function carryOut({ action, shown }: Question) {
-    const reply = await { complete, reopen, delete: () => post('delete') }[action](shown);
-    // Nobody is asked about the texts of a project that is gone.
-    if (action === 'delete') draft.drop();
+    const reply = await { complete, reopen, delete: remove }[action](shown);
     // The menus know the projects by the session.
     refreshSession().catch(() => {});
+    if (action === 'delete') {
+      // Nobody is asked about the texts of a project that is gone, or comes back to it.
+      draft.drop();
+      return replace(resolveHref(reply?.go ?? '/projects.php?tab=trash'));
+    }
     // The question stays until the page shows what has become of the project: nobody asks for it twice.
     if (reply?.go) openHref(reply.go);
     else await query.refresh();

@@ -142,6 +142,9 @@ test('a project without records can be deleted, one with records cannot', async 
   await server.signIn('selin');
   const { new_id: id = 0 } = await post({ action: 'create', name: 'Versehen', number: '2777' });
   const app = await open('selin', `/finish?pid=${id}`);
+  // Nobody has done anything yet.
+  await screen.findByText('0 %');
+  screen.getByText('fehlt: Kunde, Projektleiter');
   await press('Projekt löschen');
   await screen.findByText(/^Projekt in den Papierkorb verschieben/);
   await press('Projekt löschen');

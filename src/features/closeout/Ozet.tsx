@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
+import { useSession } from '@/core/session/useSession';
 import { Button } from '@/kit/Button';
 import { Fact, FactList } from '@/kit/Fact';
 import { KpiGrid } from '@/kit/KpiGrid';
@@ -25,6 +26,7 @@ export default function Ozet() {
   const dict = useWebDict('kp.', 'common.');
   const query = useData(() => api(`/proje_ozeti.php?pid=${pid}&json=1`).then(readSummaryCard), [pid], { focus: true });
   const shown = dict.ready ? query.data : null;
+  const phase = useSession().me?.projects.find(({ id }) => id === pid)?.phase;
   return (
     <DataPage
       q={query}
@@ -33,7 +35,7 @@ export default function Ozet() {
         <PageHead
           pid={pid}
           title={wt('kp.summary') || ' '}
-          right={shown && <StateTag completed={shown.completed} end={shown.end} />}
+          right={shown && <StateTag completed={shown.completed} end={shown.end} phase={phase} />}
         />
       }
     >

@@ -115,8 +115,8 @@ test('a customer with another name stays the client of his projects', async () =
 
 test('who may only read sees no fields, and money only where his role allows it', async () => {
   await open('okan', '?tab=sum');
-  await screen.findByText('Auftragswerte');
-  await screen.findByText('Projekte jedes Kunden mit Tonnage und Auftragswert.');
+  await screen.findByText('Auftragssummen');
+  await screen.findByText('Projekte jedes Kunden mit Tonnage und Auftragssumme.');
 
   await open('emre', '?tab=sum');
   await screen.findByText('Projekte jedes Kunden mit Tonnage.');

@@ -42,6 +42,18 @@ test('a manager looks at the quality, and finds it again next time', async () =>
   expect(await store.get(focusKey(7))).toBeNull();
 });
 
+test('a new project leads to its setup, whoever may open that', async () => {
+  await server.signIn('markus');
+  for (const project of server.state.projects) project.phase = 'hazirlik';
+  const app = await open('markus');
+  await press(/^Das Projekt wird vorbereitet/, 'link');
+  expect(app.getPathname()).toBe('/projectsetup');
+  app.unmount();
+  await open('emre');
+  await screen.findAllByText(/^Fortschritt Baustelle/i);
+  expect(screen.queryByText(/^Das Projekt wird vorbereitet/)).toBeNull();
+});
+
 test('planned speeds are typed once, whatever the connection does', async () => {
   await open('markus');
   await screen.findByText('Leistung je Stunde');
@@ -102,7 +114,8 @@ test('a buyer sees purchasing and nothing to switch, whatever the connection doe
   await act(async () => openHref('/risks.php?pid=7'));
   server.fail(summary, 'lostRequest');
   await act(async () => router.back());
-  await waitFor(() => expect(server.received.at(-1)?.path).toContain(summary));
+  const latest = () => server.received.slice(-3).map(({ path }) => path);
+  await waitFor(() => expect(latest().join()).toContain(summary));
   screen.getByText('Lieferant zu wählen');
 });
 

@@ -20,6 +20,7 @@ export default function Dashboard() {
   const overview = useData(() => api(path('get')).then(readOverview), [pid], { focus: true, key: `ov|${pid}` });
   const summary = useData(() => api(path('summary')).then(readSummary), [pid], { focus: true, key: `ovg|${pid}` });
   const gaps = useData(() => api(`/api/certs.php?a=gaps&pid=${pid}`).then(readCertGaps), [pid], {
+    focus: true,
     key: `gaps|${pid}`,
   });
 

@@ -52,6 +52,8 @@ export function Overview({ pid, overview, summary, gaps, speeds }: Props) {
   const qualityArea = areas.includes(quality) ? quality : (areas[0] ?? 'shop');
   const context: OverviewContext = { overview, focus, pid };
   const isSteel = overview.project.type === 'steel';
+  const isNew = me?.projects.find(({ id }) => id === pid)?.phase === 'hazirlik';
+  const setup = menu?.entries.flatMap(({ items = [] }) => items).find(({ k }) => k === 'setup');
   const openSettings = () => showSettings(true);
 
   function choose(next: string) {
@@ -74,6 +76,14 @@ export function Overview({ pid, overview, summary, gaps, speeds }: Props) {
         {summary?.head && <HeadLine head={summary.head} />}
         {menu?.project?.completed && (
           <NoteBox>{t('Tamamlandı — proje arşivde, yalnız görüntülenir. Yeni kayıt girilemez.')}</NoteBox>
+        )}
+        {isNew && setup && (
+          <LinkLine
+            frame={NoteBox}
+            text={t('Proje hazırlanıyor.')}
+            link={t('Proje kurulumu')}
+            onPress={() => openHref(setup.href)}
+          />
         )}
         {isSteel && overview.can.track && (
           <Scope

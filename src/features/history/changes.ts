@@ -21,12 +21,17 @@ type HistoryChange = {
   changed: boolean;
 };
 
-export const historyChanges = ({ before, after }: HistoryEntry): HistoryChange[] =>
-  Object.keys({ ...before, ...after }).map(key => ({
+/** Those of before in their order, then the new ones: in a merged object whole numbers would come first. */
+export const changedKeys = ({ before, after }: HistoryEntry) => [
+  ...new Set([...Object.keys(before), ...Object.keys(after)]),
+];
+
+export const historyChanges = (entry: HistoryEntry): HistoryChange[] =>
+  changedKeys(entry).map(key => ({
     key,
-    before: historyValue(before[key]),
-    after: historyValue(after[key]),
-    changed: key in after,
+    before: historyValue(entry.before[key]),
+    after: historyValue(entry.after[key]),
+    changed: key in entry.after,
   }));
 
 /** By module, the page that shows its records. */

@@ -1,4 +1,5 @@
 import type { Lang } from '@/core/texts';
+import { changedKeys } from './changes';
 import { historyFieldLabel, type Names, pick } from './labels';
 import { WORDS, wordIn } from './phrases/words';
 import type { HistoryEntry } from './records';
@@ -62,7 +63,7 @@ function plain(value: unknown): string {
 export function fromValues(entry: HistoryEntry, summary: string, titles: Names[], code: Lang): string | undefined {
   const title = titles.find(([turkish]) => [': ', ' güncellendi ('].some(end => summary.startsWith(turkish + end)));
   const { before, after } = entry;
-  const keys = Object.keys({ ...before, ...after });
+  const keys = changedKeys(entry);
   if (!title || !keys.length || keys.includes(CUT)) return undefined;
   const [was, is] = code === 'en' ? ['before', 'after'] : ['vorher', 'nachher'];
   const changes = keys.map(

@@ -46,10 +46,11 @@ test.each([
 ])('the value %j reads "%s"', (value, text) => expect(historyValue(value)).toBe(text));
 
 test('fields come in the order of the record, whether they went, came or changed', () => {
-  const change = entry({ before: { name: 'A', old: 1 }, after: { client: '', name: 'B' } });
+  const change = entry({ before: { name: 'A', old: 1 }, after: { 2: 'x', client: '', name: 'B' } });
   expect(historyChanges(change)).toEqual([
     { key: 'name', before: 'A', after: 'B', changed: true },
     { key: 'old', before: '1', after: '—', changed: false },
+    { key: '2', before: '—', after: 'x', changed: true },
     { key: 'client', before: '—', after: '—', changed: true },
   ]);
 });

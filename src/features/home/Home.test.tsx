@@ -1,5 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { AppState } from 'react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { clearDataCache } from '@/core/data/cache';
 import { store } from '@/core/deviceStore';
 import { openApp } from '@/shell/frame/testing/openApp';
@@ -37,6 +39,18 @@ test('a site manager sees what is late and what the weather brings, and goes to 
   await open('emre');
   await screen.findByText('Zuletzt geöffnet');
   screen.getByText(/^heute \d\d:\d\d$/);
+});
+
+test('of several projects each has its rows, and no quick link picks one of them', async () => {
+  const app = await open('markus');
+  const rows = await screen.findAllByRole('link', { name: /^Tageserfassungen/ });
+  screen.getByText(/^2503 · Zusammen/);
+  await userEvent.press(rows[1] as ReactTestInstance);
+  await waitFor(() => expect(app.getSearchParams()).toMatchObject({ pid: '12' }));
+  act(() => router.back());
+  await press('button', 'Fortschrittsbericht');
+  await waitFor(() => expect(app.getPathname()).toBe('/ilerleme'));
+  expect(app.getSearchParams().pid).toBeUndefined();
 });
 
 test('a phone that comes out of the pocket shows what has changed', async () => {
@@ -88,8 +102,9 @@ test('a first load that failed can be repeated', async () => {
 
 test('who approves reads that something waits, and finds as many requests as are his to decide', async () => {
   await open('friederike');
-  await screen.findByText(/2 offen/);
-  await press('link', /Anforderungen an den Einkauf/);
+  await screen.findByText(/3 offen/);
+  const [first] = screen.getAllByRole('link', { name: /Anforderungen an den Einkauf/ });
+  await userEvent.press(first as ReactTestInstance);
 });
 
 test('figures of one company never stand under the name of another', async () => {

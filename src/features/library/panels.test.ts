@@ -12,8 +12,15 @@ test.each([
   ['HEB 200', ['profkg']],
   ['heb-200', ['profkg']],
   ['S355', ['steel']],
+  ['M 20', ['torque', 'wrench', 'holes']],
+  ['S 355', ['steel']],
+  ['exc-2', ['exc']],
   ['a5', ['weld']],
+  ['a 5', ['weld']],
   ['8.8', ['bolt', 'snug']],
+  ['8,8', ['bolt', 'snug']],
+  ['M2', ['torque', 'wrench', 'holes']],
+  ['M20)', []],
   ['10.9', ['bolt', 'torque', 'snug']],
   ['1461', ['galv']],
   ['iso', ['galv', 'bolt', 'wrench', 'exc', 'corr']],
@@ -27,7 +34,7 @@ test.each([
 test.each([
   ['heb300', [['HEB 300', '117,0']]],
   [
-    'm24',
+    'm 24',
     [
       ['M24', '41', '247', '220', { bold: '800' }],
       ['M24', '36 mm', '41 mm'],

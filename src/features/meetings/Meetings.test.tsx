@@ -1,4 +1,5 @@
-import { screen, userEvent } from '@testing-library/react-native';
+import { act, screen, userEvent } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
@@ -11,6 +12,8 @@ import { topics } from '../../../standin/meetings/topics';
 import type { Account } from '../../../standin/state';
 import { addTask, tasks } from '../../../standin/tasks/tasks';
 import Meetings from './Meetings';
+
+const { opened } = jest.requireMock<typeof import('@/platform/__mocks__/links')>('@/platform/links');
 
 const PID = 7;
 
@@ -220,6 +223,26 @@ twoPeople('a decision in the minutes', {
 
 const decision = () => meeting(4).entries.find(({ kind }) => kind === 'dec');
 
+test('a topic that a colleague has chosen meanwhile stands under the field', async () => {
+  meeting(4).closed = false;
+  await open('m4');
+  await press('Eintrag bearbeiten');
+  await choose(/^Thema: /, 'Kunde');
+  Object.assign(decision() ?? {}, { topic: 'buy' });
+  await pressAll('Speichern', 'OK');
+  await screen.findByText(/^Inzwischen hat jemand anderes gespeichert:\sEinkauf$/);
+  expect(decision()?.topic).toBe('buy');
+});
+
+test('the back key leads from the minutes to the list', async () => {
+  await open('toplantilar');
+  await press(/^B-04/, 'link');
+  await screen.findByText('Alle Besprechungen');
+  await act(async () => DeviceEventEmitter.emit('hardwareBackPress'));
+  expect(screen.queryByText('Alle Besprechungen')).toBeNull();
+  await screen.findByRole('link', { name: /^B-04/ });
+});
+
 test('the first meeting of a project begins with whoever opens it, and a guest who is still being typed comes too', async () => {
   await openApp('selin', '/meetings?pid=12&hash=toplantilar', { meetings: Meetings });
   await screen.findByText('Noch keine Besprechung.');
@@ -241,6 +264,13 @@ test('the first meeting of a project begins with whoever opens it, and a guest w
     }),
   ]);
   expect(screen.getByRole('link', { name: /^B-01/ })).toBeVisible();
+});
+
+test('a link to a meeting that was typed without its beginning leads there, too', async () => {
+  Object.assign(meeting(5), { teams: 'teams.example/1' });
+  await open('m5');
+  await press('Online teilnehmen');
+  expect(opened.at(-1)).toBe('https://teams.example/1');
 });
 
 test('a topic that got a task meanwhile is not deleted unseen', async () => {

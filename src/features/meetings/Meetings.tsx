@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { usePageHost } from '@/core/data/host';
 import { type DataQuery, useData } from '@/core/data/useData';
 import { toNumber } from '@/core/figures';
@@ -12,6 +12,7 @@ import { PageHead } from '@/shell/frame/PageHead';
 import { loadInbox } from '@/shell/nav/inbox';
 import { loadMenu } from '@/shell/nav/menus';
 import { useHere } from '@/shell/nav/route';
+import { useBackKey } from '@/shell/nav/useBackKey';
 import { TaskDrawer } from '../tasks/drawer/TaskDrawer';
 import { Actions } from './actions/Actions';
 import { useGrouping } from './actions/useGrouping';
@@ -53,13 +54,17 @@ function Project({ pid, link, boot, query }: Props) {
   // The same functions each time: a change then draws one row again, not all.
   const go = useCallback((next: Partial<Place>) => setPlace(now => ({ ...now, ...next })), []);
   const openTask = useCallback(({ id }: { id: string }) => go({ task: String(id) }), []);
-  const openMeeting = useCallback(
-    ({ id }: { id: number }) => go({ view: 'toplantilar', meeting: id, hasMinutes: true, task: '' }),
-    [],
-  );
+  /** A link led straight to the minutes: the way back is where the link stands. */
+  const isLinked = useRef(false);
+  const openMeeting = useCallback(({ id }: { id: number }) => {
+    isLinked.current = false;
+    go({ view: 'toplantilar', meeting: id, hasMinutes: true, task: '' });
+  }, []);
+  const closeMeeting = () => go({ hasMinutes: false, isSought: true });
 
   useEffect(() => {
     const { isTopics, ...next } = placeIn(link);
+    isLinked.current = !!next.hasMinutes;
     go(next);
     if (isTopics) open({ sheet: 'topics' });
   }, [link]);
@@ -79,7 +84,8 @@ function Project({ pid, link, boot, query }: Props) {
   const mayRun = toNumber(boot.can_run ?? boot.manager) > 0;
   // The same one while somebody types in the search: only the list is drawn again.
   const host = useMemo(() => page && { ...page, pid, index, mayRun, openTask, openMeeting, open }, [page]);
-  const meeting = place.hasMinutes && index.meetings.get(place.meeting);
+  const meeting = view === 'toplantilar' && place.hasMinutes && index.meetings.get(place.meeting);
+  useBackKey(meeting && !isLinked.current ? closeMeeting : undefined);
   return (
     <HostCtx value={host}>
       {view === 'aksiyonlar' && (
@@ -106,7 +112,7 @@ function Project({ pid, link, boot, query }: Props) {
       )}
       {view === 'toplantilar' &&
         (meeting ? (
-          <Minutes key={meeting.id} meeting={meeting} onBack={() => go({ hasMinutes: false, isSought: true })} />
+          <Minutes key={meeting.id} meeting={meeting} onBack={closeMeeting} />
         ) : (
           <MeetingList last={place.meeting} isSought={place.isSought} />
         ))}

@@ -1,4 +1,5 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, type } from '@/shell/frame/testing/press';
 import { pressAll } from '@/shell/frame/testing/twoPeople';
@@ -40,6 +41,22 @@ test('who opens news has read it', async () => {
   expect(screen.queryByText('Noch nicht gelesen')).toBeNull();
   await press('Mitteilungen');
   expect(screen.queryByText('Neu')).toBeNull();
+});
+
+test('the back key leads from a piece of news to the list, and from a linked one to where the link stands', async () => {
+  const back = () => act(async () => DeviceEventEmitter.emit('hardwareBackPress'));
+  await open('markus');
+  await press(/Kranarbeiten bei starkem Wind/, 'link');
+  await screen.findByText(/^Über 40 km\/h/);
+  await back();
+  expect(screen.queryByText(/^Über 40 km\/h/)).toBeNull();
+  await screen.findByText(/Kranarbeiten bei starkem Wind/);
+
+  screen.unmount();
+  const app = await open('markus', '41');
+  await screen.findByText(/^Über 40 km\/h/);
+  await back();
+  expect(app.getPathname()).toBe('/');
 });
 
 test('writers see who has not read it', async () => {

@@ -1,4 +1,5 @@
 import { router } from 'expo-router';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { fmtDT } from '@/core/dates';
@@ -15,13 +16,12 @@ import { useSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useRoute } from '@/shell/nav/route';
+import { useBackKey } from '@/shell/nav/useBackKey';
 import { TrText } from '@/ui/TrText';
 import { newsAudienceLabel } from './audience';
 import { NewsDetail } from './NewsDetail';
 import { type NewsItem, type NewsList, readNews } from './records';
 import { WriteSheet } from './WriteSheet';
-
-const show = (id?: number) => router.setParams({ id: id ? String(id) : undefined });
 
 /** What the company tells everybody, or some. */
 export default function News() {
@@ -30,6 +30,16 @@ export default function News() {
   const query = useData(() => api('/api/news.php?a=list').then(readNews), [], { focus: true, offline: 'news' });
   const [writing, write, closeSheet] = useSheet<object>();
   const { data } = query;
+  /** A link led straight to a piece of news: the way back is where the link stands. */
+  const isLinked = useRef(!!id);
+
+  function show(next?: number) {
+    isLinked.current = false;
+    router.setParams({ id: next ? String(next) : undefined });
+  }
+  const close = () => show();
+  useBackKey(id && !isLinked.current ? close : undefined);
+
   return (
     <>
       <DataPage
@@ -49,8 +59,8 @@ export default function News() {
       >
         {list => {
           const item = list.rows.find(row => row.id === id);
-          if (item) return <NewsDetail key={id} item={item} list={list} query={query} onBack={() => show()} />;
-          return id ? <NotThere onRetry={query.reload} /> : <NewsRows list={list} />;
+          if (item) return <NewsDetail key={id} item={item} list={list} query={query} onBack={close} />;
+          return id ? <NotThere onRetry={query.reload} onBack={close} /> : <NewsRows list={list} onOpen={show} />;
         }}
       </DataPage>
       {writing && data && (
@@ -65,32 +75,34 @@ export default function News() {
   );
 }
 
-const NotThere = ({ onRetry }: { onRetry: () => Promise<void> }) => (
+const NotThere = ({ onRetry, onBack }: { onRetry: () => Promise<void>; onBack: () => void }) => (
   <Panel>
     <View style={styles.lost}>
       <TrText style={WT.body}>{wt('news.e_none')}</TrText>
       <Button title={t('Tekrar dene')} onPress={onRetry} />
-      <Button kind="ghost" icon="back" title={wt('news.title')} onPress={() => show()} />
+      <Button kind="ghost" icon="back" title={wt('news.title')} onPress={onBack} />
     </View>
   </Panel>
 );
 
-const NewsRows = ({ list }: { list: NewsList }) => (
+type RowsProps = { list: NewsList; onOpen: (id: number) => void };
+
+const NewsRows = ({ list, onOpen }: RowsProps) => (
   <Panel flush>
     {!list.rows.length && <EmptyList none={wt('news.none')} noMatch={null} done={null} />}
     <FirstRows
       rows={list.rows}
       first={30}
-      draw={(item, i) => <NewsRow key={item.id} item={item} list={list} isFirst={!i} />}
+      draw={(item, i) => <NewsRow key={item.id} item={item} list={list} isFirst={!i} onOpen={onOpen} />}
     />
   </Panel>
 );
 
-function NewsRow({ item, list, isFirst }: { item: NewsItem; list: NewsList; isFirst: boolean }) {
+function NewsRow({ item, list, isFirst, onOpen }: RowsProps & { item: NewsItem; isFirst: boolean }) {
   const { id, title, important, at, by, expired, unread, read_n, of } = item;
   const isCounted = list.can && of !== null && of !== undefined;
   return (
-    <PressRow role="link" isFirst={isFirst} onPress={() => show(id)} style={styles.row}>
+    <PressRow role="link" isFirst={isFirst} onPress={() => onOpen(id)} style={styles.row}>
       <View style={[styles.dot, important && styles.important]} />
       <View style={styles.texts}>
         <TrText style={WT.bodyB}>{title}</TrText>

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import type { DataQuery } from '@/core/data/useData';
 import { today } from '@/core/dates';
 import { say } from '@/core/dialogs';
@@ -121,7 +121,10 @@ export function WriteSheet({ list, query, onPublished, onClose }: Props) {
       />
       <DateField clear label={wt('news.f_until')} min={today()} value={until} onChange={until => edit({ until })} />
       <View style={styles.preview}>
-        <TrText style={WT.cap}>{`${wt('news.preview')} · ${wt('news.now')}`}</TrText>
+        <View style={styles.sender}>
+          <Image source={require('@/../assets/logo.png')} resizeMode="contain" style={styles.logo} />
+          <TrText style={WT.cap}>{`${wt('news.preview')} · ${wt('news.now')}`}</TrText>
+        </View>
         <TrText numberOfLines={1} style={WT.bodyB}>
           {title || wt('news.f_title')}
         </TrText>
@@ -134,5 +137,8 @@ export function WriteSheet({ list, query, onPublished, onClose }: Props) {
 }
 
 const styles = StyleSheet.create({
+  sender: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  // It is drawn for a light ground.
+  logo: { width: 18, height: 18, borderRadius: 4, backgroundColor: '#F2F0EA' },
   preview: { gap: 2, padding: 12, borderRadius: W.r.frame, backgroundColor: W.ln2 },
 });

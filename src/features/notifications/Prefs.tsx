@@ -1,10 +1,13 @@
 import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { attempt } from '@/core/attempt';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { Check } from '@/kit/Check';
+import { W } from '@/kit/tables';
 import { Gate } from '@/ui/Gate';
-import { type NotificationPrefs, readPrefs } from './records';
+import { Icon } from '@/ui/Icon';
+import { iconOf, type NotificationPrefs, readPrefs } from './records';
 
 const ask = (body?: object) => api<NotificationPrefs>('/api/notify.php?a=prefs', body).then(readPrefs);
 
@@ -25,9 +28,14 @@ export function Prefs({ onChange }: { onChange: () => unknown }) {
     <Gate q={query}>
       {({ types }) =>
         types.map(({ type, label, muted }) => (
-          <Check key={type} label={label} value={!(sent[type] ?? muted)} onChange={isOn => set(type, !isOn)} />
+          <View key={type} style={styles.row}>
+            <Icon name={iconOf(type)} size={18} color={W.mut} />
+            <Check label={label} value={!(sent[type] ?? muted)} onChange={isOn => set(type, !isOn)} />
+          </View>
         ))
       }
     </Gate>
   );
 }
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', gap: 10 } });

@@ -71,6 +71,8 @@ test('a photo that did not get through stays until it has, and is stored once', 
   await press('Foto aufnehmen');
   await screen.findByText('IMG_2.jpg');
   await press('OK');
+  await press('Verwerfen');
+  await press('Abbrechen');
   server.fail('/api.php?action=project_file_save', 'lostReply');
   for (let tries = 0; tries < 2; tries++) {
     await press('Erneut versuchen');

@@ -83,7 +83,7 @@ export function UploadPanel({ pid, known, canUpload, onSent }: Props) {
       {unsent.length > 0 && !progress && (
         <>
           <Err text={dotted(t('Gönderilemedi'), ...unsent.map(({ name }) => name))} onRetry={() => send(unsent)} />
-          <Button kind="ghost" title={t('Vazgeç')} onPress={() => draft.drop()} />
+          <Button kind="ghost" title={t('Girişi at')} onPress={() => draft.leave(() => {})} />
         </>
       )}
       {canUpload === false && <TrText style={WT.cap}>{t('Dosya yüklemek için düzenleme yetkisi gerekir.')}</TrText>}

@@ -79,7 +79,6 @@ export function TabList({ tab, tur, onTur, host }: Props) {
               <TrText style={[WT.note, styles.lead]}>{serial.L.lead}</TrText>
               {serial.can_open && (
                 <Button
-                  kind="pri"
                   icon="plus"
                   title={serial.L.open}
                   onPress={() => openHref('/seri_uretim.php?new=1', serial.L.open)}

@@ -1,3 +1,4 @@
+import { isSame } from '@/core/isSame';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -11,7 +12,7 @@ import { TextField } from '@/kit/TextField';
 import { timeCheck } from '@/shared/forms/calendar/when';
 import { mergeChosen } from '@/shared/forms/mergePhotos';
 import { NewerNote } from '@/shared/forms/NewerNote';
-import { newReminder, type ReminderForm, reminderBody, reminderFault, reminderForm, SCHEDULE } from './form';
+import { clockIn, newReminder, type ReminderForm, reminderBody, reminderFault, reminderForm, SCHEDULE } from './form';
 import { Recipients } from './Recipients';
 import type { Reminder, ReminderProject } from './records';
 import { ScheduleFields } from './ScheduleFields';
@@ -44,11 +45,16 @@ export function EditSheet(props: Props) {
   const createOnce = useCreateOnce<string, Reply>(name, isDirty);
   const isShared = values.scope === 'project';
   const creatable = projects.filter(({ create }) => create);
+  const isProposed = !item && isShared && creatable.length > 0 && !creatable.some(({ id }) => id === values.pid);
+  /** A team's reminder needs a project. What is proposed isn't his choice: it goes with the team. */
+  const form = isProposed ? { ...values, pid: creatable[0]?.id ?? 0 } : values;
 
   const post = (form: ReminderForm, id?: string) => api<Reply>('/api/reminders.php?a=save', reminderBody(form, id));
 
   async function send() {
-    const fault = reminderFault(values);
+    const stored = item && reminderForm(item);
+    const isPlanned = !stored || SCHEDULE.some(field => !isSame(stored[field], values[field]));
+    const fault = reminderFault(form, isPlanned ? clockIn(values.tz) : undefined);
     if (fault) throw new Error(wt(...fault));
     // Elsewhere a time may be left out.
     timeCheck([[wt('rem.f_time'), values.at_time || '?']]);
@@ -59,17 +65,17 @@ export function EditSheet(props: Props) {
             const now = items.find(({ id }) => id === item.id);
             return now && reminderForm(now);
           },
-          send: form => post(form, item.id),
+          send: merged => post(merged, item.id),
           merge: { users: mergeChosen, roles: mergeChosen },
         })
       : await save(() =>
           createOnce({
             known: known.map(({ id }) => id),
-            body: values,
-            send: () => post(values),
+            body: form,
+            send: () => post(form),
             async find(isMine) {
               const own = (await look()).find(({ id, title }) => isMine(id, title));
-              return own && { reply: { id: own.id }, amend: () => post(values, own.id) };
+              return own && { reply: { id: own.id }, amend: () => post(form, own.id) };
             },
           }),
         );
@@ -79,11 +85,6 @@ export function EditSheet(props: Props) {
   function choosePid(chosen: number) {
     // Nobody of the last project is reminded of another one.
     edit({ pid: chosen, users: [], roles: [] });
-  }
-
-  function chooseScope(next: Reminder['scope']) {
-    const isKept = creatable.some(({ id }) => id === values.pid);
-    edit({ scope: next, users: [], roles: [], ...(next === 'project' && !isKept && { pid: creatable[0]?.id ?? 0 }) });
   }
 
   const title = item ? 'rem.edit_t' : scope === 'personal' ? 'rem.new_t_personal' : 'rem.new_t';
@@ -103,7 +104,7 @@ export function EditSheet(props: Props) {
             ['project', wt('rem.sc_team')],
           ]}
           value={values.scope}
-          onChange={chooseScope}
+          onChange={next => edit({ scope: next, users: [], roles: [] })}
         />
       )}
       <TextField
@@ -131,7 +132,7 @@ export function EditSheet(props: Props) {
       {!pid && (
         <Select
           label={wt(isShared ? 'rem.f_proj' : 'rem.f_proj_opt')}
-          value={values.pid}
+          value={form.pid}
           options={[
             ...(isShared ? [] : [[0, wt('rem.f_proj_none')] as const]),
             ...(isShared ? creatable : projects).map(({ id, label }) => [id, label] as const),
@@ -139,7 +140,7 @@ export function EditSheet(props: Props) {
           onChange={choosePid}
         />
       )}
-      {isShared && <Recipients key={values.pid} pid={values.pid} form={values} item={item} onChange={edit} />}
+      {isShared && <Recipients key={form.pid} pid={form.pid} form={form} item={item} onChange={edit} />}
       {item && <Check label={wt('rem.f_active')} value={values.active} onChange={active => edit({ active })} />}
       <NoteBox>{wt('rem.f_deliv')}</NoteBox>
     </Sheet>

@@ -67,8 +67,19 @@ test('a reminder for the team needs somebody to go to, and a second one is not s
   await screen.findByText('Bitte mindestens eine Person oder Rolle wählen.');
 });
 
-test('for another project nobody of the last one is offered', async () => {
+test('a private one stays out of projects that he hasn’t chosen', async () => {
   await open('markus');
+  await press('Neu');
+  await press('Fürs Team');
+  await screen.findByRole('button', { name: /^Personen/ });
+  await press('Nur für mich');
+  await type('Woran erinnern?', 'Zahnarzt');
+  await pressAll('Speichern');
+  expect(reminders(server.state).find(({ title }) => title === 'Zahnarzt')).toMatchObject({ pid: 0 });
+});
+
+test('for another project nobody of the last one is offered', async () => {
+  await open('selin');
   await press('Neu');
   await press('Fürs Team');
   await screen.findByRole('button', { name: /^Personen/ });

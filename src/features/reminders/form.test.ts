@@ -1,4 +1,4 @@
-import { newReminder, reminderFault } from './form';
+import { clockIn, newReminder, reminderFault } from './form';
 
 const form = { ...newReminder('personal', 0), title: 'Aufräumen' };
 const ofTeam = { scope: 'project', pid: 7, users: [3] } as const;
@@ -11,6 +11,19 @@ test.each([
   ['no project', { ...ofTeam, pid: 0 }, 'rem.e_proj'],
   ['nobody', { ...ofTeam, users: [] }, 'rem.e_to'],
   ['a role', { ...ofTeam, users: [], roles: ['workshop'] }, undefined],
+  ['once, this morning', { freq: 'once', once_date: '2030-05-03' }, 'rem.e_past'],
+  ['once, this evening', { freq: 'once', once_date: '2030-05-03', at_time: '18:00' }, undefined],
+  ['once, after its period', { freq: 'once', once_date: '2030-06-01', end_date: '2030-05-31' }, 'rem.e_range'],
+  ['a period that ends before it begins', { start_date: '2030-06-02', end_date: '2030-06-01' }, 'rem.e_range'],
+  ['a period that is over', { start_date: '2030-04-01', end_date: '2030-05-02' }, 'rem.e_past'],
 ] as const)('%s', (_, change, fault) => {
-  expect(reminderFault({ ...form, ...change } as typeof form)?.[0]).toBe(fault);
+  expect(reminderFault({ ...form, ...change } as typeof form, '2030-05-03 15:00')?.[0]).toBe(fault);
+});
+
+test('its clock is the one of its time zone', () => {
+  const now = new Date('2030-05-03T22:30Z');
+  expect(['Europe/Istanbul', 'Europe/Berlin'].map(zone => clockIn(zone, now))).toEqual([
+    '2030-05-04 01:30',
+    '2030-05-04 00:30',
+  ]);
 });

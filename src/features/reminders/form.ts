@@ -1,3 +1,4 @@
+import { nowHM, today } from '@/core/dates';
 import { toNumber } from '@/core/figures';
 import type { Fault } from '@/core/server/webDict';
 import type { Reminder } from './records';
@@ -68,12 +69,32 @@ export const reminderForm = (item: Reminder): ReminderForm => ({
   active: item.active,
 });
 
-/** Why it can't be sent; null when it can. */
-export function reminderFault(form: ReminderForm): Fault | null {
+/** "2030-05-03 14:07" where the reminder lives; a phone that doesn't know the zone takes its own. */
+export function clockIn(timeZone: string, now = new Date()) {
+  try {
+    const time = now.toLocaleTimeString('sv-SE', { timeZone, hour: '2-digit', minute: '2-digit' });
+    const there = `${now.toLocaleDateString('sv-SE', { timeZone })} ${time}`;
+    if (/^\d{4}-\d\d-\d\d \d\d:\d\d$/.test(there)) return there;
+  } catch {}
+  return `${today(now)} ${nowHM(now)}`;
+}
+
+/** Why it would never come. */
+function scheduleFault({ freq, once_date, at_time, start_date, end_date }: ReminderForm, now: string): Fault | null {
+  const first = freq === 'once' ? once_date : start_date;
+  const last = freq === 'once' ? once_date : end_date;
+  if ((end_date && first > end_date) || (last && last < start_date)) return ['rem.e_range'];
+  return last && at_time && `${last} ${at_time}` <= now ? ['rem.e_past'] : null;
+}
+
+/** Why it can't be sent; null when it can. `now` is left out where nobody has touched the schedule. */
+export function reminderFault(form: ReminderForm, now?: string): Fault | null {
   const { title, freq, weekdays, once_date, scope, pid, users, roles } = form;
   if (!title.trim()) return ['rem.e_title'];
   if (freq === 'weekly' && !weekdays.length) return ['rem.e_days'];
   if (freq === 'once' && !once_date) return ['rem.e_date'];
+  const never = now && scheduleFault(form, now);
+  if (never) return never;
   if (scope === 'personal') return null;
   if (!pid) return ['rem.e_proj'];
   return users.length || roles.length ? null : ['rem.e_to'];

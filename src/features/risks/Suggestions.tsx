@@ -22,8 +22,8 @@ type Props = {
 };
 
 /** Risks that show in the project's records: a single line, until somebody has time for them. */
-export function Suggestions({ register: { suggestions, can }, onRefresh, onAccept, onDismiss }: Props) {
-  const [isOpen, setOpen] = useState(false);
+export function Suggestions({ register: { suggestions, rows, can }, onRefresh, onAccept, onDismiss }: Props) {
+  const [isOpen, setOpen] = useState(!rows.length);
   const [isWhole, setWhole] = useState(false);
   const n = suggestions.length;
   if (!n) return null;

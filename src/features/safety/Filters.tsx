@@ -72,7 +72,9 @@ export function Filters({ set, tab, view, filters, onView, onChange }: Props) {
     <FilterBar
       style={{ marginBottom: 0 }}
       selects={[
-        ...(pid ? [] : [project, company]),
+        ...(pid ? [] : [project]),
+        // Trainings and figures are those of all companies.
+        ...(!pid && tab === 'inc' ? [company] : []),
         years,
         ...(tab === 'inc' ? [oneOf('kind', HSE_KINDS, kind), states] : []),
         ...(tab === 'tr' ? [oneOf('topic', HSE_TOPICS, topic)] : []),

@@ -88,7 +88,7 @@ const planned = () => trainings(server.state).find(({ id }) => id === 8);
 async function openCompletion() {
   await open('ayse', `?pid=${HALL}&tab=tr&id=8`);
   await press('Schließen');
-  await userEvent.press((await screen.findAllByRole('button', { name: 'Gehalten' }))[0] as never);
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Durchgeführt' }))[0] as never);
   await press(/^Radu Ionescu/, 'checkbox');
 }
 

@@ -1,6 +1,8 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { fmtD } from '@/core/dates';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
+import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { seenWhole } from '@/shell/frame/testing/seenWhole';
@@ -88,6 +90,18 @@ test('what belongs to another year is shown there', async () => {
   await screen.findByRole('button', { name: `Jahr ${lastYear}` });
   await screen.findByText('Nachgetragen');
   expect(screen.queryByText('Bohle lose')).toBeNull();
+  // Nobody has said at what time of that day.
+  expect(stored('Nachgetragen')).toMatchObject([{ time: '' }]);
+});
+
+test('the company narrows its incidents, and no figure passes for its own', async () => {
+  await open('selin', '');
+  await screen.findByText(/^Das Jahr \d+ · Alle Firmen$/);
+  await press('Filter (1)');
+  await screen.findByRole('button', { name: 'TAVIK TR' });
+  await press('Statistik', 'tab');
+  await screen.findByText('Ohne Unterweisung', { exact: false });
+  expect(screen.queryByRole('button', { name: 'TAVIK TR' })).toBeNull();
 });
 
 test('a link finds its incident in earlier years, or says that it is gone', async () => {
@@ -146,9 +160,10 @@ test('an incident is closed with its open actions, and opened again', async () =
   expect(incident.status).toBe('open');
   await press('Abschließen');
   await press('Abschließen');
-  await press('Gestern');
+  // Nothing is over before it has happened.
+  expect(await screen.findByRole('button', { name: 'Gestern' })).toBeDisabled();
   await press('Speichern');
-  await waitFor(() => expect(incident).toMatchObject({ status: 'closed', closed_at: addDays(today(), -1) }));
+  await waitFor(() => expect(incident).toMatchObject({ status: 'closed', closed_at: today() }));
   await press('Wieder öffnen');
   await waitFor(() => expect(incident.status).toBe('open'));
 });
@@ -213,6 +228,24 @@ test('a hazard reported on the spot is stored once, and its photos follow when t
   await screen.findByText(/^K-\d\d-\d+ · Gefahrenstelle$/);
   expect(stored('Netz gerissen')).toHaveLength(1);
   expect(stored('Netz gerissen')[0]?.photos).toHaveLength(1);
+});
+
+test('a hazard reported without a line says the next morning when it was seen, and is stored once', async () => {
+  await open('mehmet');
+  await press('Gefahr melden');
+  await type('Was haben Sie gesehen? *', 'Netz gerissen');
+  const seen = fmtD(today());
+  server.fail(path('report'), 'lostReply');
+  await press('Melden');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/^Keine Verbindung/);
+  const [first] = stored('Netz gerissen');
+  nextMorning();
+  await press('Melden');
+  await screen.findByText(/^K-\d\d-\d+ · Gefahrenstelle$/);
+  expect(incidents(server.state).filter(({ description }) => description.includes('Netz'))).toEqual([first]);
+  expect(server.received.findLast(each => each.path.startsWith(path('report')))?.body).toMatchObject({
+    description: expect.stringMatching(new RegExp(`^${seen} \\d\\d:\\d\\d — Netz gerissen$`)),
+  });
 });
 
 const bohle = () => incidents(server.state).find(({ description }) => description.startsWith('Bohle'));
@@ -287,7 +320,7 @@ test('a training is planned and held, and its certificate shows in the pool at o
   expect(personWith(server.state, 104)?.certs).toEqual([]);
   await press('Schließen');
 
-  const row = (await screen.findAllByRole('button', { name: 'Gehalten' }))[0];
+  const row = (await screen.findAllByRole('button', { name: 'Durchgeführt' }))[0];
   await userEvent.press(row as never);
   await press(/^Radu Ionescu/, 'checkbox');
   phone.picks = [{ uri: 'list', width: 400, height: 300, fileName: 'list.heic' }];

@@ -56,7 +56,7 @@ test('each sees the views that are his, and prices only with them', async () => 
   await open('selin', '?id=31');
   await screen.findByRole('tab', { name: 'Kosten', selected: true });
   await press('Tagesfertigung', 'tab');
-  await screen.findByRole('heading', { name: 'Tagesfertigung' });
+  await screen.findByRole('tab', { name: 'Tagesfertigung', selected: true });
 
   await open('emre', '?id=31&v=cost');
   await screen.findByText(/Sie können Produkte vom Lager anfordern/);

@@ -1,5 +1,5 @@
 import { screen } from '@testing-library/react-native';
-import { addDays, dayDate } from '@/core/dates';
+import { addDays, dayDate, fmtD } from '@/core/dates';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
@@ -107,6 +107,41 @@ test('a hindrance that fails after its photo went up leaves one photo and one no
     before.map(count => count + 1),
   );
   expect(notices(server.state, 7).at(-1)?.photo_ids).toHaveLength(1);
+});
+
+test('a hindrance that found no line waits for its user, also when the app was closed, with its photo and its day', async () => {
+  const date = stormy();
+  phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];
+  writeBytes('a.jpg', new Uint8Array([1]));
+  const before = notices(server.state, 7).length;
+  await open('emre', date);
+  await press('Behinderung melden');
+  await type('Was ist passiert *', 'Kran fehlt');
+  await press('Aus Galerie');
+  await pause();
+  server.isOffline = true;
+  await pressAll('Behinderung melden');
+  await screen.findByText(/^Keine Verbindung — Internet/);
+  server.isOffline = false;
+  await reopenApp(
+    'emre',
+    '/',
+    () => ({ bautagebuch: require('./DiaryScreen').default }),
+    async () => {
+      await screen.findByText(/^1 Eintrag wartet auf Versand — zum Senden antippen/);
+      await press('Nicht gesendete Einträge anzeigen');
+      await screen.findByText(`Bautagebuch · ${fmtD(date)}`);
+      await press('Seite öffnen');
+      await press('Behinderung melden');
+      await screen.findByDisplayValue('Kran fehlt');
+      await pressAll('Behinderung melden');
+      await screen.findByText('Kran fehlt');
+      expect(screen.queryByText(/^1 Eintrag wartet/)).toBeNull();
+    },
+  );
+  const made = notices(server.state, 7).slice(before);
+  expect(made).toMatchObject([{ description: 'Kran fehlt', photo_ids: [expect.anything()] }]);
+  expect(JSON.stringify(made)).toContain(date);
 });
 
 test('for a client who reads Turkish the notice keeps the letter and the words of whoever wrote it', async () => {

@@ -46,6 +46,8 @@ export function HindAddSheet({ onClose }: { onClose: () => void }) {
   const isPreparing = useLive(preparing) > 0;
   const other = foreignLang(week);
   const l = other && wt(`dy.lname.${other}`);
+  // Where the notice has the words of its letter.
+  const f = other === 'tr' ? `${wt('dy.h_what')} *` : wt('dy.h_what_l', { l });
 
   // The page may stand open since the morning.
   useEffect(() => {
@@ -77,7 +79,7 @@ export function HindAddSheet({ onClose }: { onClose: () => void }) {
       });
     });
     if (!reply) return;
-    tell(wt(other && !trimmed.letter ? 'dy.hind_ok_nol' : 'dy.hind_ok', { n: reply.no, l }));
+    tell(wt(other && !trimmed.letter ? 'dy.hind_ok_nol' : 'dy.hind_ok', { n: reply.no, f }));
     onClose();
   }
 
@@ -135,7 +137,7 @@ export function HindAddSheet({ onClose }: { onClose: () => void }) {
       {!!other && (
         <View style={styles.letter}>
           <TrText style={WT.bodyB}>{wt('dy.h_letter_h', { l })}</TrText>
-          <TrText style={WT.note}>{wt('dy.h_letter_hint', { l })}</TrText>
+          <TrText style={WT.note}>{wt('dy.h_letter_hint', { l, f })}</TrText>
           <TextField
             multiline
             label={wt('dy.h_what_l', { l })}

@@ -1,5 +1,6 @@
 import { useMemo, useRef } from 'react';
 import { View } from 'react-native';
+import { PlaceCtx } from '@/core/frontPage';
 import { unsaved } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
 import { NoteBox } from '@/kit/notices';
@@ -61,34 +62,36 @@ export function WeekView({ wanted, weather, ...props }: Props) {
   const listed = listedDays({ ...week, days }, date);
   const openPdf = (yr: number, kw: number) => openSite(`/diary.php?pid=${pid}&yr=${yr}&kw=${kw}#pdf`);
   return (
-    <DiaryCtx value={host}>
-      <PdfButton onPress={() => openPdf(week.yr, week.kw)} />
-      {!week.can_write && <NoteBox>{wt(week.project.completed ? 'dy.ro_completed' : 'dy.ro')}</NoteBox>}
-      <View ref={chips}>
-        <DayChips days={listed} today={week.today} shown={date} onChange={choose} />
-      </View>
-      <Panel flush title={longDay(day)}>
-        <Weather form={form} service={weather} />
-        <Work />
-        <People />
-        <Hindrances />
-        {week.hse_read && <SafetyEvents />}
-        <Sec title={wt('dy.notes')}>
-          <TrText style={WT.note}>{wt('dy.notes_hint')}</TrText>
-          <Notes kind="n" notes={day.notes} />
-        </Sec>
-        <Photos />
-      </Panel>
-      <WeekSummary days={listed} onDay={chooseBelow} />
-      <WeekReports onPdf={openPdf} />
+    <PlaceCtx value={`/diary.php?pid=${pid}&yr=${week.yr}&kw=${week.kw}&d=${date}`}>
+      <DiaryCtx value={host}>
+        <PdfButton onPress={() => openPdf(week.yr, week.kw)} />
+        {!week.can_write && <NoteBox>{wt(week.project.completed ? 'dy.ro_completed' : 'dy.ro')}</NoteBox>}
+        <View ref={chips}>
+          <DayChips days={listed} today={week.today} shown={date} onChange={choose} />
+        </View>
+        <Panel flush title={longDay(day)}>
+          <Weather form={form} service={weather} />
+          <Work />
+          <People />
+          <Hindrances />
+          {week.hse_read && <SafetyEvents />}
+          <Sec title={wt('dy.notes')}>
+            <TrText style={WT.note}>{wt('dy.notes_hint')}</TrText>
+            <Notes kind="n" notes={day.notes} />
+          </Sec>
+          <Photos />
+        </Panel>
+        <WeekSummary days={listed} onDay={chooseBelow} />
+        <WeekReports onPdf={openPdf} />
 
-      {opened?.sheet === 'extra' && <ExtraSheet onClose={close} />}
-      {opened?.sheet === 'note' && <NoteSheet note={opened.note} onClose={close} />}
-      {opened?.sheet === 'translations' && <TranslationSheet {...opened} onClose={close} />}
-      {opened?.sheet === 'addPhotos' && <PhotoAdd onClose={close} />}
-      {opened?.sheet === 'photo' && <PhotoSheet key={opened.id} id={opened.id} onClose={close} />}
-      {opened?.sheet === 'addHindrance' && <HindAddSheet onClose={close} />}
-      {opened?.sheet === 'hindrance' && <HindView hindrance={opened.hindrance} onClose={close} />}
-    </DiaryCtx>
+        {opened?.sheet === 'extra' && <ExtraSheet onClose={close} />}
+        {opened?.sheet === 'note' && <NoteSheet note={opened.note} onClose={close} />}
+        {opened?.sheet === 'translations' && <TranslationSheet {...opened} onClose={close} />}
+        {opened?.sheet === 'addPhotos' && <PhotoAdd onClose={close} />}
+        {opened?.sheet === 'photo' && <PhotoSheet key={opened.id} id={opened.id} onClose={close} />}
+        {opened?.sheet === 'addHindrance' && <HindAddSheet onClose={close} />}
+        {opened?.sheet === 'hindrance' && <HindView hindrance={opened.hindrance} onClose={close} />}
+      </DiaryCtx>
+    </PlaceCtx>
   );
 }

@@ -1,5 +1,6 @@
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import type { Draft } from '@/core/useDraft';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
@@ -17,15 +18,18 @@ export const awayForm = (away?: UserAbsence | null): AwayForm => ({
 
 type Props = {
   draft: Pick<Draft<AwayForm>, 'values' | 'newer' | 'edit' | 'drop'>;
+  stored?: Pick<UserAbsence, 'deputy' | 'deputy_name'> | null;
   /** Who may stand in. */
   people: { id: number; name: string }[];
 };
 
 /** When somebody is away, and who decides meanwhile. */
-export function AwayFields({ draft, people }: Props) {
+export function AwayFields({ draft, stored, people }: Props) {
   const { values, edit } = draft;
   const { from, to, deputy } = values;
   const note = newerNotes(draft);
+  // Whose account isn't in use any more is none of them.
+  const isShut = deputy > 0 && !people.some(({ id }) => id === deputy);
   return (
     <>
       <Row>
@@ -37,8 +41,8 @@ export function AwayFields({ draft, people }: Props) {
       <Select
         label={wt('deputy.deputy')}
         options={[[0, wt('deputy.none')], ...people.map(({ id, name }) => [id, name] as const)]}
-        // Whose account isn't in use any more still shows.
-        placeholder={`#${deputy}`}
+        placeholder={(stored?.deputy === deputy && stored.deputy_name) || `#${deputy}`}
+        hint={isShut ? t('Hesabı kapalı: giriş yapamaz ve vekillik edemez.') : undefined}
         value={deputy}
         onChange={deputy => edit({ deputy })}
       />

@@ -143,7 +143,7 @@ export function UserSheet({ admin, user, onPassword, onClose }: Props) {
           isOpen={isAwayOpen || absence.isDirty}
           onToggle={() => openAway(!isAwayOpen)}
         >
-          <AwayFields draft={absence} people={deputies} />
+          <AwayFields draft={absence} stored={away} people={deputies} />
           <Button title={wt('usr.away_save')} disabled={!absence.isDirty} onPress={saveAwayAlone} />
         </Fold>
       ) : (

@@ -39,6 +39,7 @@ export type UserAbsence = {
   to?: string | null;
   /** 0 for none. */
   deputy?: number | null;
+  deputy_name?: string | null;
   /** All of it in words. */
   label?: string | null;
 };

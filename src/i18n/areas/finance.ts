@@ -1,6 +1,10 @@
 import type { Dictionary } from '../format';
 
 export const finance: Dictionary = {
+  'Proje tamamlandı: artık ek iş yazılamaz.': {
+    de: 'Das Projekt ist abgeschlossen: Nachträge lassen sich dort nicht mehr schreiben.',
+    en: 'The project is completed: no more change orders can be written there.',
+  },
   'Nakit planı': { de: 'Zahlungsplan', en: 'Cash plan' },
   'Yeni kalem': { de: 'Neue Position', en: 'New item' },
   'Önceki hafta': { de: 'Vorige Woche', en: 'Previous week' },
@@ -43,5 +47,9 @@ export const finance: Dictionary = {
   Ödendi: { de: 'Bezahlt', en: 'Paid' },
 
   // The server refuses a change
+  'Tarih bugünden sonra olamaz.': {
+    de: 'Das Datum darf nicht in der Zukunft liegen.',
+    en: 'The date can’t be in the future.',
+  },
   'Tarih geçmişte olmalı.': { de: 'Das Datum muss in der Vergangenheit liegen.', en: 'The date must be in the past.' },
 };

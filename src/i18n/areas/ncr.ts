@@ -31,6 +31,10 @@ export const ncr: Dictionary = {
     de: 'Die gewählten Teile stehen nicht mehr in dieser NCR.',
     en: 'The chosen parts are no longer in this NCR.',
   },
+  'Kabul edilmiş, aşaması değişmez: {l}. Önce kabulü geri alın.': {
+    de: 'Schon in Ordnung und daher nicht verschoben: {l}. Nehmen Sie zuerst die Abnahme zurück.',
+    en: 'Accepted, and therefore not moved: {l}. Undo the acceptance first.',
+  },
   'Önce bu parçaların notlarını ve fotoğraflarını kaydedin: {l}': {
     de: 'Bitte zuerst Notizen und Fotos dieser Teile speichern: {l}',
     en: 'Please save the notes and photos of these parts first: {l}',

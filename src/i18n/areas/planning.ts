@@ -85,5 +85,10 @@ export const planning: Dictionary = {
   'Poz no / grup / profil ara…': { de: 'Pos-Nr. / Gruppe / Profil suchen…', en: 'Search pos no / group / profile…' },
   'Tüm türler': { de: 'Alle Arten', en: 'All types' },
   'Yalnız atanmamışlar': { de: 'Nur nicht zugeordnete', en: 'Unassigned only' },
+  '{c} aşamasında henüz parça yok: oraya gidecekleri seçin.': {
+    de: 'Abschnitt {c} hat noch keine Teile: Wählen Sie aus, was dorthin kommt.',
+    en: 'Stage {c} has no parts yet: choose those that go there.',
+  },
+  'Plandan {h} saat az': { de: '{h} Std. weniger als geplant', en: '{h} h less than planned' },
   '{a} birim atandı, {d} birim çıkarıldı': { de: '{a} zugeordnet, {d} entfernt', en: '{a} assigned, {d} removed' },
 };

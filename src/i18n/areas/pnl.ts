@@ -163,6 +163,10 @@ export const pnl: Dictionary = {
   'Bu kalem silinsin mi?': { de: 'Diese Position löschen?', en: 'Delete this item?' },
   'Vinç kirası': { de: 'Kranmiete', en: 'Crane rental' },
   Gelirler: { de: 'Erlöse', en: 'Revenue' },
+  'Onaylanan ek işler ve engeller ile beklenen sonuç maliyet kontrolünde': {
+    de: 'Genehmigte Nachträge und Behinderungen und das erwartete Ergebnis stehen in der Kostenkontrolle',
+    en: 'Approved change orders and hindrances, and the expected result, are in cost control',
+  },
   'Sözleşme dışında gelen para: Nachtrag, ekstra iş': {
     de: 'Was außer dem Vertrag hereinkommt: Nachträge, Zusatzleistungen',
     en: 'What comes in besides the contract: change orders, extra work',

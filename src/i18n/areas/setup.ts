@@ -13,6 +13,9 @@ export const setup: Dictionary = {
     de: 'Die Person ist eingetragen, aber die Antwort ging verloren. Ist das Konto neu, vergeben Sie in der Benutzerverwaltung ein neues Passwort.',
     en: 'The person was added, but the answer was lost. If the account is new, set a new password in the user administration.',
   },
+  'Bu kişi mi?': { de: 'Ist es diese Person?', en: 'Is it this person?' },
+  'Başka biri': { de: 'Jemand anderes', en: 'Somebody else' },
+  'Evet, bu kişi': { de: 'Ja, diese Person', en: 'Yes, this person' },
   // Required certificates
   'Belgesi olmayan: {n}': { de: 'Fehlt bei: {n}', en: 'Missing for: {n}' },
   'Sertifika türünü seçin.': { de: 'Bitte die Art des Nachweises wählen.', en: 'Please choose the certificate type.' },
@@ -22,11 +25,26 @@ export const setup: Dictionary = {
   // Part types
   'Hız eksik': { de: 'Leistung fehlt', en: 'Speed missing' },
   // Scope
+  'Bundan sonra yalnız alt adımlar sayılır; bu adımın {n} kaydı artık sayılmaz.': {
+    de: {
+      one: 'Danach zählen nur noch die Unterschritte; 1 Eintrag dieses Schritts zählt nicht mehr.',
+      other: 'Danach zählen nur noch die Unterschritte; {n} Einträge dieses Schritts zählen nicht mehr.',
+    },
+    en: {
+      one: 'Only the sub-steps will count from then on; 1 record of this step will no longer count.',
+      other: 'Only the sub-steps will count from then on; {n} records of this step will no longer count.',
+    },
+  },
+  '{n}: payı var, ama hiç adımı yok.': {
+    de: '{n}: hat einen Anteil, aber keinen Arbeitsschritt.',
+    en: '{n}: has a share, but no work step.',
+  },
   'Bu kayıtlar artık sayılmaz': {
     de: 'Diese Einträge zählen dann nicht mehr',
     en: 'These records will no longer count',
   },
   // Parts list
+  'Yalnız tam adet: {n}': { de: 'Nur ganze Stück: {n}', en: 'Whole pieces only: {n}' },
   'Kaydet ve satır ekle': { de: 'Speichern und Zeile hinzufügen', en: 'Save and add row' },
   'Önceki hâli kaydedilmiş. Tekrar kaydederseniz ikinci bir satır olur.': {
     de: 'Gespeichert ist, was hier vorher stand. Noch einmal speichern legt eine zweite Zeile an.',

@@ -4,6 +4,65 @@ export const shared: Dictionary = {
   // Links that would do something
   'Rapor {s} adresine gönderilsin mi?': { de: 'Bericht an {s} senden?', en: 'Send the report to {s}?' },
   'Bunu bir bağlantı başlattı.': { de: 'Ein Link hat das ausgelöst.', en: 'A link started this.' },
+  // Without a line
+  'Dili değiştirmek için bağlantı gerekir.': {
+    de: 'Für eine andere Sprache ist eine Verbindung nötig.',
+    en: 'Changing the language needs a connection.',
+  },
+  'Görünüm kaydedildi; uygulama bir daha açıldığında değişir.': {
+    de: 'Die Darstellung ist gespeichert. Sie ändert sich beim nächsten Öffnen der App.',
+    en: 'The appearance is saved. It changes the next time the app opens.',
+  },
+  'Yeni sürüm, bağlantı gelince başlatılabilir.': {
+    de: 'Die neue Version lässt sich starten, sobald eine Verbindung da ist.',
+    en: 'The new version can be started once there is a connection.',
+  },
+  'Yeni rol, uygulama bir daha açıldığında geçerli olur.': {
+    de: 'Die neue Rolle gilt ab dem nächsten Öffnen der App.',
+    en: 'The new role applies the next time the app opens.',
+  },
+  'Sunucuya ulaşılamadı — {d} durumu': {
+    de: 'Server nicht erreichbar — Stand {d}',
+    en: 'Server not reachable — as of {d}',
+  },
+  '{n} kayıt bu telefonda güvende, gönderilmeyi bekliyor.': {
+    de: {
+      one: '1 Eintrag wartet auf diesem Telefon und bleibt erhalten.',
+      other: '{n} Einträge warten auf diesem Telefon und bleiben erhalten.',
+    },
+    en: {
+      one: '1 entry is waiting on this phone and is kept.',
+      other: '{n} entries are waiting on this phone and are kept.',
+    },
+  },
+  'Uygulama kendiliğinden yeniden dener.': {
+    de: 'Die App versucht es von selbst weiter.',
+    en: 'The app keeps trying by itself.',
+  },
+  'Çıkış yapılsın mı?': { de: 'Wirklich abmelden?', en: 'Sign out?' },
+  'İnternet bağlantısı olmadan yeniden giriş yapamazsınız.': {
+    de: 'Ohne Verbindung können Sie sich nicht wieder anmelden.',
+    en: 'Without a connection you cannot sign in again.',
+  },
+  '{n} tanesini siz gönderirsiniz': {
+    de: { one: 'einen davon senden Sie selbst', other: '{n} davon senden Sie selbst' },
+    en: { one: 'one of them you send yourself', other: '{n} of them you send yourself' },
+  },
+  'Sizin göndereceğiniz': { de: 'Von Ihnen zu senden', en: 'For you to send' },
+  'Bunlar kendiliğinden gitmez: sayfasını açıp yeniden gönderin.': {
+    de: 'Das geht nicht von selbst hinaus: Öffnen Sie die Seite, und senden Sie es noch einmal.',
+    en: 'This does not go out by itself: open its page and send it again.',
+  },
+  'Sayfayı aç': { de: 'Seite öffnen', en: 'Open page' },
+  'Bir bölümü sunucuda kayıtlı ve orada kalır; yalnızca gitmeyen bölümü silinir.': {
+    de: 'Ein Teil ist gespeichert und bleibt es. Gelöscht wird nur, was noch fehlt.',
+    en: 'A part is stored and stays so. Only what is still missing is deleted.',
+  },
+  'Bir bölümü kaydedildi: yeniden girmeyin, yoksa iki kez kaydedilir. Yalnızca kalanı eksik.': {
+    de: 'Ein Teil ist gespeichert, nur der Rest fehlt. Bitte nicht neu erfassen, sonst steht es doppelt da.',
+    en: 'A part is stored, only the rest is missing. Please do not enter it again, or it will be there twice.',
+  },
+  'bekliyor': { de: 'wartet', en: 'waiting' },
   // Signing out
   'Gönderilmeyen kayıtlar bu telefonda kalır. Siz burada yeniden giriş yapınca gönderilir.': {
     de: 'Was noch nicht gesendet ist, bleibt auf diesem Telefon. Es geht hinaus, sobald Sie sich hier wieder anmelden.',

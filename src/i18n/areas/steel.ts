@@ -90,4 +90,12 @@ export const steel: Dictionary = {
     de: 'Die Mengen gelten für das ganze Projekt; die Produktivität steht deshalb nur bei „Ganzes Projekt“.',
     en: 'The quantities are those of the whole project, so productivity is shown for “Whole project” only.',
   },
+
+  // Before part types are saved
+  'İlerleme {a} → {b}': { de: 'Fortschritt {a} → {b}', en: 'Progress {a} → {b}' },
+  'İlerleme değişebilir': { de: 'Der Fortschritt kann sich ändern', en: 'Progress may change' },
+  'Bu değişiklik tüm projenin ilerlemesini yeniden hesaplar.': {
+    de: 'Diese Änderung berechnet den Fortschritt des ganzen Projekts neu.',
+    en: 'This change recounts the progress of the whole project.',
+  },
 };

@@ -4,6 +4,18 @@ export const work: Dictionary = {
   'Henüz kaydedilmedi: {n}.': { de: 'Noch nicht gespeichert: {n}.', en: 'Not saved yet: {n}.' },
   'Girişi at': { de: 'Verwerfen', en: 'Discard' },
 
+  'Henüz kontrol edilmedi': { de: 'Noch nichts geprüft', en: 'Nothing checked yet' },
+
+  // Finishing a whole stage
+  'Tüm adımlar': { de: 'Alle Schritte', en: 'All steps' },
+  'Henüz gelmeyen {n} adet açık kalır.': {
+    de: {
+      one: '1 Stück ist noch nicht da und bleibt offen.',
+      other: '{n} Stück sind noch nicht da und bleiben offen.',
+    },
+    en: { one: '1 piece isn’t there yet and stays open.', other: '{n} pieces aren’t there yet and stay open.' },
+  },
+
   // Passing on pieces that are held back
   'Açık NCR’si olan adet: {n}': {
     de: { one: '1 Stück hat eine offene NCR', other: '{n} Stück haben eine offene NCR' },

@@ -1,4 +1,5 @@
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library';
+import { Image } from 'react-native';
 import { answer, bindDialogs } from '@/core/dialogs';
 import { setLang } from '@/core/texts';
 import { openSheets } from '@/kit/openSheets';
@@ -94,8 +95,20 @@ test('a screen that the phone restores without its document says so', async () =
 });
 
 test('a picture shows full screen until it is closed', async () => {
-  start('/doc?uri=file:///cache/a.jpg');
+  start('/doc?uri=file:///cache/tavik-docs/1/a.jpg');
   await act(async () => {});
+  expect(screen.UNSAFE_getByType(Image).props.source).toEqual({ uri: 'file:///cache/tavik-docs/1/a.jpg' });
   await act(async () => void fireEvent.press(screen.getAllByLabelText('Kapat').at(-1) as never));
   expect(app.getPathname()).toBe('/');
 });
+
+test.each(['https://evil.example/a.jpg', 'file:///documents/a.jpg', 'file:///cache/tavik-docs/../a.jpg'])(
+  'a link does not make the app show %s',
+  async uri => {
+    start(`/doc?uri=${encodeURIComponent(uri)}`);
+    await act(async () => {});
+    act(() => screen.UNSAFE_getByType(Image).props.onError());
+    expect(screen.getByText('Fotoğraf açılamadı.')).toBeTruthy();
+    expect(JSON.stringify(screen.toJSON())).not.toContain('a.jpg');
+  },
+);

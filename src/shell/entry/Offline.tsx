@@ -10,6 +10,7 @@ import { Btn } from '@/ui/Btn';
 import { Empty } from '@/ui/Empty';
 import { Note } from '@/ui/Note';
 import { C, S } from '@/ui/theme';
+import { countOf } from '../nav/useWaiting';
 import { useRetries } from './useRetries';
 
 /** The start failed for want of the server: it goes on by itself once there is a line. */
@@ -48,8 +49,7 @@ export function Offline() {
 function useKept(): number {
   const [count, setCount] = useState(0);
   useEffect(() => {
-    const typed = Object.values(waitingWork.read()).reduce((sum, { n }) => sum + n, 0);
-    countKept().then(queued => setCount(queued + typed));
+    countKept().then(queued => setCount(queued + countOf(Object.values(waitingWork.read()))));
   }, []);
   return count;
 }

@@ -97,6 +97,20 @@ test('what the server refuses stays until the user decides', async () => {
   await waitFor(() => expect(server.received).toHaveLength(2));
 });
 
+test('what is stored in part is not to be entered again', async () => {
+  await act(() => write({ ops: [op, { ...op, path: `${READ}&request` }], label: 'Eksik' }));
+  server.isOffline = false;
+  server.fail(`${READ}&request`, 'conflict');
+  await press('Şimdi dene');
+  await press('Gör');
+  screen.getByText(/^Bir bölümü kaydedildi: yeniden girmeyin/);
+  expect(screen.queryByText(/silip ekrandan yeniden girin/)).toBeNull();
+  await press('Sil');
+  screen.getByText(/^Bir bölümü sunucuda kayıtlı/);
+  await press('Sil');
+  await screen.findByText('Bekleyen kayıt yok — hepsi gönderildi.');
+});
+
 test('what the server says to a write that waited stays until it was read', async () => {
   setNoticeReader(`${READ}&day`, ({ unread }) => [`Kalite adımı kaydedilmedi (${unread})`]);
   await act(() => write({ ops: [op, { ...op, path: `${READ}&day` }], label: 'Günlük 04.05.' }));

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { AppState, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLive } from '@/core/liveStore';
 import { flush, offline, setUser } from '@/core/offline/queue';
@@ -8,42 +8,40 @@ import { Btn } from '@/ui/Btn';
 import { Icon } from '@/ui/Icon';
 import { Txt } from '@/ui/Txt';
 import { C, F, S } from '@/ui/theme';
-import { openHref } from '../links/openHref';
-import { useWaiting } from '../nav/useWaiting';
+import { useFrontPage } from '../nav/useFrontPage';
+import { countOf, useWaiting } from '../nav/useWaiting';
 import { OfflineList } from './OfflineList';
-
-const RETRY_MS = 30_000;
+import { useRetries } from './useRetries';
 
 /**
  * Tells the user what waits to be sent, was refused or came back with a notice, and sends it when it can. What he sends
- * himself is on the page that it leads to.
+ * himself counts too: the list leads to its page.
  */
 export function OfflineBar({ userId }: { userId: number }) {
   const { pending, failed, notices, busy } = useLive(offline);
   const [isOpen, setOpen] = useState(false);
   const insets = useSafeAreaInsets();
-  const waiting = useWaiting();
+  const own = countOf(useWaiting());
+  useFrontPage();
 
   useEffect(() => {
     setUser(userId);
     flush();
-    const subscription = AppState.addEventListener('change', state => state === 'active' && flush());
-    return () => {
-      subscription.remove();
-      setUser(null);
-    };
+    return () => setUser(null);
   }, [userId]);
+  useRetries(flush, pending.length > 0);
 
-  useEffect(() => {
-    if (!pending.length) return;
-    const timer = setInterval(flush, RETRY_MS);
-    return () => clearInterval(timer);
-  }, [pending.length]);
+  const waiting = pending.length + own;
+  // What to do about it stands there only where it doesn't fill the phone.
+  const isAlone = [waiting, failed.length, notices.length].filter(Boolean).length === 1;
+  function goesOut() {
+    if (!own) return t('bağlantı gelince otomatik gönderilecek');
+    return pending.length ? t('{n} tanesini siz gönderirsiniz', { n: own }) : t('göndermek için dokunun');
+  }
 
-  const hasQueue = pending.length + failed.length + notices.length > 0;
   return (
     <>
-      {(hasQueue || waiting.length > 0) && (
+      {waiting + failed.length + notices.length > 0 && (
         <View
           aria-live="polite"
           style={[
@@ -51,52 +49,40 @@ export function OfflineBar({ userId }: { userId: number }) {
             { paddingBottom: insets.bottom, paddingLeft: insets.left + S.lg, paddingRight: insets.right + S.lg },
           ]}
         >
-          {hasQueue && (
-            <View style={styles.row}>
-              <Pressable
-                role="button"
-                aria-label={t('Gönderilmeyen kayıtları göster')}
-                onPress={() => setOpen(true)}
-                style={styles.main}
-              >
-                <Icon
-                  name={failed.length ? 'alert-triangle' : pending.length ? 'cloud-off' : 'info'}
-                  color={failed.length ? C.red : C.indT}
+          <Pressable
+            role="button"
+            aria-label={t('Gönderilmeyen kayıtları göster')}
+            onPress={() => setOpen(true)}
+            style={styles.main}
+          >
+            <Icon
+              name={failed.length ? 'alert-triangle' : waiting ? 'cloud-off' : 'info'}
+              color={failed.length ? C.red : C.indT}
+            />
+            <View style={styles.texts}>
+              {waiting > 0 && (
+                <Line count={t('{n} kayıt gönderilmeyi bekliyor', { n: waiting })} rest={isAlone && goesOut()} />
+              )}
+              {failed.length > 0 && (
+                <Line
+                  isBad
+                  count={t('{n} kayıt gönderilemedi', { n: failed.length })}
+                  rest={isAlone && t('ayrıntı için dokunun')}
                 />
-                <View style={styles.texts}>
-                  {pending.length > 0 && (
-                    <Line
-                      count={t('{n} kayıt gönderilmeyi bekliyor', { n: pending.length })}
-                      rest={t('bağlantı gelince otomatik gönderilecek')}
-                    />
-                  )}
-                  {failed.length > 0 && (
-                    <Line
-                      isBad
-                      count={t('{n} kayıt gönderilemedi', { n: failed.length })}
-                      rest={t('ayrıntı için dokunun')}
-                    />
-                  )}
-                  {notices.length > 0 && (
-                    <Line count={t('Sunucudan {n} not var', { n: notices.length })} rest={t('ayrıntı için dokunun')} />
-                  )}
-                </View>
-              </Pressable>
-              {pending.length > 0 ? (
-                <Btn small title={t('Şimdi dene')} busy={busy} onPress={flush} />
-              ) : (
-                <Btn small title={t('Gör')} onPress={() => setOpen(true)} />
+              )}
+              {notices.length > 0 && (
+                <Line
+                  count={t('Sunucudan {n} not var', { n: notices.length })}
+                  rest={isAlone && t('ayrıntı için dokunun')}
+                />
               )}
             </View>
+          </Pressable>
+          {pending.length > 0 ? (
+            <Btn small title={t('Şimdi dene')} busy={busy} onPress={flush} />
+          ) : (
+            <Btn small title={t('Gör')} onPress={() => setOpen(true)} />
           )}
-          {waiting.map(({ n, href }) => (
-            <Pressable key={href} role="button" onPress={() => openHref(href)} style={styles.main}>
-              <Icon name="cloud-off" color={C.indT} />
-              <View style={styles.texts}>
-                <Line count={t('{n} kayıt gönderilmeyi bekliyor', { n })} rest={t('göndermek için dokunun')} />
-              </View>
-            </Pressable>
-          ))}
         </View>
       )}
       {isOpen && <OfflineList onClose={() => setOpen(false)} />}
@@ -104,20 +90,26 @@ export function OfflineBar({ userId }: { userId: number }) {
   );
 }
 
-type LineProps = { count: string; rest: string; isBad?: boolean };
+type LineProps = { count: string; rest: string | false; isBad?: boolean };
 
 const Line = ({ count, rest, isBad = false }: LineProps) => (
   <Txt v="meta" numberOfLines={2} style={styles.text}>
     <Txt v="meta" style={[styles.count, isBad && styles.bad]}>
       {count}
     </Txt>
-    {` — ${rest}`}
+    {rest && ` — ${rest}`}
   </Txt>
 );
 
 const styles = StyleSheet.create({
-  bar: { backgroundColor: C.pan, borderTopWidth: 1, borderTopColor: C.ln },
-  row: { flexDirection: 'row', alignItems: 'center', gap: S.md },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: S.md,
+    backgroundColor: C.pan,
+    borderTopWidth: 1,
+    borderTopColor: C.ln,
+  },
   main: {
     flexGrow: 1,
     flexShrink: 1,

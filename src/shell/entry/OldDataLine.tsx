@@ -12,7 +12,7 @@ export function OldDataLine() {
   return (
     <View aria-live="polite" style={styles.line}>
       <Txt v="meta" style={styles.text}>
-        {t('Bağlantı yok — {d} durumu', { d: fmtDT(stamp('', new Date(at))) })}
+        {t('Sunucuya ulaşılamadı — {d} durumu', { d: fmtDT(stamp('', new Date(at))) })}
       </Txt>
     </View>
   );

@@ -1,5 +1,7 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { renderRouter } from 'expo-router/testing-library';
+import { AppState } from 'react-native';
+import { write } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
 import { logout, session } from '@/core/session/session';
 import { setLang } from '@/core/texts';
@@ -22,6 +24,7 @@ beforeEach(async () => {
   setLang('tr');
 });
 
+const READ = '/api/notify.php?a=read';
 const SCREENS = ['index', 'inspections', 'inspect', 'checklists', 'restpunkte', 'hse', 'audit'];
 
 /** Opens the app, which may still hold the session of its last run. */
@@ -79,13 +82,28 @@ test('help is there before the sign-in, in the browser', async () => {
 
 test('a start without the server can be tried again; a session that ends later says so', async () => {
   values.set('tavik_theme', 'light');
-  await start('emre');
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  await server.signIn('markus');
   server.isOffline = true;
+  await write({ ops: [{ path: READ, body: { ids: [] } }] });
+  await start();
   await screen.findByText('Sunucuya ulaşılamadı');
   expect(screen.getByText('Bağlantı yok — internet bağlantısını kontrol edin.')).toBeVisible();
-  server.isOffline = false;
+  await screen.findByText(/^1 kayıt bu telefonda güvende/);
+  await press('Çıkış yap');
+  await screen.findByText('İnternet bağlantısı olmadan yeniden giriş yapamazsınız.');
+  await press('Vazgeç');
   await press('Tekrar dene');
+  screen.getByText('Sunucuya ulaşılamadı');
+
+  // The line is back, and so is he, without a press.
+  server.isOffline = false;
+  await act(async () => {
+    for (const [, listener] of listen.mock.calls) listener('active');
+  });
   await screen.findByRole('tab', { name: 'Giriş' });
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(requests(READ)).toMatchObject([{ status: 200 }]);
 
   // From now on only the sign-in brings him back.
   server.isOffline = true;

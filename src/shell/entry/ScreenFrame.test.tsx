@@ -1,5 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { useData } from '@/core/data/useData';
+import { api } from '@/core/server/client';
 import { setPid } from '@/core/session/session';
 import { TrText } from '@/ui/TrText';
 import { standinInTest } from '../../../standin/inTests';
@@ -27,6 +29,21 @@ test('after a switch of the project, nothing of the last one stands under its na
   await screen.findByText('7: 61 %');
   await act(() => setPid(12));
   screen.getByText('12: leer');
+});
+
+test('a page that was open in the morning opens without a line, and says how old it is', async () => {
+  const server = standinInTest();
+  const Finish = () => (
+    <TrText>{useData(() => api('/api/notify.php?a=count'), [], { offline: 'count' }).data && 'da'}</TrText>
+  );
+  await openApp('markus', '/finish', { finish: Finish });
+  await screen.findByText('da');
+  expect(screen.queryByText(/^Server nicht/)).toBeNull();
+  act(() => router.back());
+  server.isOffline = true;
+  act(() => router.push('/finish'));
+  await screen.findByText('da');
+  screen.getByText(/^Server nicht erreichbar — Stand \d\d\.\d\d\.\d{4} \d\d:\d\d$/);
 });
 
 test('what one bad reply breaks, the next try mends', async () => {

@@ -2,6 +2,7 @@ import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { setLang } from '@/core/texts';
+import { standinInTest } from '../../../standin/inTests';
 import { UpdateBar } from './UpdateBar';
 
 jest.mock('@/platform/updates', () => ({ isEnabled: true, download: jest.fn(), reload: jest.fn(async () => {}) }));
@@ -10,6 +11,7 @@ const { download, reload } = jest.requireMock<Record<string, jest.Mock>>('@/plat
 
 const frame = { x: 0, y: 0, width: 412, height: 915 };
 const insets = { top: 24, right: 0, bottom: 0, left: 0 };
+const server = standinInTest();
 
 test('a new version is looked for every ten minutes at most, and offered once it is there', async () => {
   jest.useFakeTimers();
@@ -37,6 +39,13 @@ test('a new version is looked for every ten minutes at most, and offered once it
     [2, false],
     [3, true],
   ]);
-  await userEvent.press(screen.getByRole('button', { name: 'Yenile' }));
-  expect(reload).toHaveBeenCalledTimes(1);
+  for (const [isOffline, times] of [
+    [true, 0],
+    [false, 1],
+  ] as const) {
+    server.isOffline = isOffline;
+    await userEvent.press(screen.getByRole('button', { name: 'Yenile' }));
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+    expect(reload).toHaveBeenCalledTimes(times);
+  }
 });

@@ -30,7 +30,11 @@ export function UpdateBar() {
   return (
     <View role="alert" style={[styles.bar, { paddingTop: insets.top + 6 }]}>
       <TrText style={styles.text}>{t('Yeni sürüm hazır')}</TrText>
-      <Pressable role="button" onPress={reloadApp} style={styles.button}>
+      <Pressable
+        role="button"
+        onPress={() => reloadApp(t('Yeni sürüm, bağlantı gelince başlatılabilir.'))}
+        style={styles.button}
+      >
         <TrText style={styles.label}>{t('Yenile')}</TrText>
       </Pressable>
     </View>

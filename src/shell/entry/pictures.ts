@@ -30,8 +30,19 @@ export const pictures: Picture[] = [
   {
     name: 'no-server',
     steps: async page => {
+      await leaveUnsent(page);
       await page.route('**/api/app.php?a=me', route => route.abort());
       await page.reload();
+    },
+  },
+  {
+    name: 'old-data',
+    path: '/lookahead?pid=7',
+    steps: async page => {
+      await page.getByRole('tab').first().click();
+      await page.route('**/api/**', route => route.abort());
+      await page.clock.setFixedTime(Date.now() + 5 * 3_600_000);
+      await page.goBack();
     },
   },
   { name: 'unsent', steps: leaveUnsent },
@@ -56,6 +67,15 @@ async function leaveUnsent(page: Page) {
   const refused = { ...item, ops, state: 'failed', done: 0 };
   const items = [
     { ...waiting, id: 'a', kind: 'daily', label: 'Tagesbericht 03.05.2030 · Montagekolonne Schweißer Halle 3' },
+    {
+      ...waiting,
+      id: 'e',
+      kind: 'defect',
+      label: 'Eksik · ST-17',
+      state: 'failed',
+      error: 'Bestellung abgelehnt.',
+      done: 1,
+    },
     { ...waiting, id: 'b', kind: 'photo', label: '4 Fotos zu B-204', done: 1, error: 'Server antwortet nicht.' },
     {
       ...refused,
@@ -76,15 +96,25 @@ async function leaveUnsent(page: Page) {
       notes: [{ path: '/api.php?action=steel_save_progress&pid=7', reply: LOCKED }],
     },
   ];
+  const typed = {
+    value: { what: {} },
+    at: Date.now(),
+    waits: { n: 1, user: 2, href: '/diary.php?pid=7&d=2030-05-04' },
+  };
   await page.route('**/api/feedback.php?a=send', route => route.abort());
-  await page.evaluate(async text => {
-    const root = await navigator.storage.getDirectory();
-    const folder = await root.getDirectoryHandle('documents', { create: true });
-    const file = await folder.getFileHandle('tavik-offline-queue.json', { create: true });
-    const stream = await file.createWritable();
-    await stream.write(text);
-    await stream.close();
-  }, JSON.stringify(items));
+  await page.evaluate(
+    async files => {
+      const root = await navigator.storage.getDirectory();
+      const folder = await root.getDirectoryHandle('documents', { create: true });
+      for (const [name, content] of Object.entries(files)) {
+        const file = await folder.getFileHandle(name, { create: true });
+        const stream = await file.createWritable();
+        await stream.write(JSON.stringify(content));
+        await stream.close();
+      }
+    },
+    { 'tavik-offline-queue.json': items, 'tavik-unsaved.json': { 'form 2 x': typed } },
+  );
   await page.reload();
   await page.locator('[aria-live=polite]', { hasText: /\w/ }).waitFor();
 }

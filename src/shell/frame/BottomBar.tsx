@@ -9,6 +9,7 @@ import { t } from '@/core/texts';
 import { MIcon } from '@/kit/MIcon';
 import { TrText } from '@/ui/TrText';
 import { C, F } from '@/ui/theme';
+import { useInbox } from '../nav/inbox';
 import { contextPid, useFrontRoute } from '../nav/route';
 import { useSideData } from '../nav/side';
 import { useGoTo } from '../nav/useGoTo';
@@ -47,7 +48,7 @@ export function BottomBar() {
   // The bar with the unsent writes stands below this one.
   const isLowest = pending.length + failed.length + notices.length + waiting.length === 0;
   const tabs = side?.main_hide.includes('projects') ? INSPECTOR : ALL;
-  const counts: Partial<Record<Tab, number>> = { tasks: side?.tasks.open, chats: side?.chats };
+  const counts: Partial<Record<Tab, number>> = useInbox();
 
   return (
     <>

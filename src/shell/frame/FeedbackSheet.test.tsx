@@ -1,17 +1,19 @@
-import { screen, userEvent, within } from '@testing-library/react-native';
+import { act, screen, userEvent, within } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { Modal } from 'react-native';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { feedback } from '../../../standin/feedback/messages';
 import { standinInTest } from '../../../standin/inTests';
 import { openApp } from './testing/openApp';
+import { press as pressFront } from './testing/press';
 
 const server = standinInTest();
 const sheet = () => within(screen.UNSAFE_getByType(Modal));
 const last = <T,>(found: T[]) => found[found.length - 1] as T;
 const press = async (name: string) => userEvent.press(last(await sheet().findAllByRole('button', { name })));
 
-test('feedback names its page, is never sent empty, and outlives a dead connection', async () => {
+test('feedback names its page, is never sent empty or twice unasked, and outlives a dead connection', async () => {
   await openApp('markus', '/risks?pid=7');
   const open = async () => userEvent.press(last(await screen.findAllByRole('button', { name: 'Feedback' })));
   await open();
@@ -30,8 +32,14 @@ test('feedback names its page, is never sent empty, and outlives a dead connecti
   server.fail('/api/feedback.php', 'lostRequest');
   await press('Senden');
   await sheet().findByText(/^Keine Verbindung/);
-  await press('Senden');
-  await sheet().findByText(/^Danke/);
+
+  // Elsewhere it is still about the page on which he began.
+  act(() => router.push('/ncr?pid=12'));
+  await open();
+  await pressFront('Senden');
+  await screen.findByText(/^Vielleicht/);
+  await pressFront('Senden');
+  await screen.findByText(/^Danke/);
   const [stored, before] = feedback(server.state);
   const said = { body: 'Zu klein.', page: 'Risiken', url: '/risks.php?pid=7', pid: 7, status: 'new' };
   expect(stored).toMatchObject({ by: { username: 'markus' }, ...said });
@@ -39,7 +47,7 @@ test('feedback names its page, is never sent empty, and outlives a dead connecti
   const sent = server.received.findLast(({ path }) => path.startsWith('/api/feedback.php'))?.body as FormData;
   expect(sent.getAll('shot')).toMatchObject([{ name: 'a.jpg' }]);
 
-  await press('Schließen');
+  await pressFront('Schließen');
   await open();
-  expect(field().props.value).toBe('');
+  expect(last(screen.getAllByLabelText('Was ist passiert?')).props.value).toBe('');
 });

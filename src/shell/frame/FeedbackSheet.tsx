@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import { sendOnce } from '@/core/offline/sendOnce';
+import { useTries } from '@/core/offline/useTries';
 import { api, type PickedFile } from '@/core/server/client';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
@@ -15,15 +17,22 @@ import { useRoute } from '../nav/route';
 import { sideRecord } from '../nav/side';
 import { feedbackPage } from './feedbackPage';
 
+const FORM = 'feedback';
 const NOTHING = { body: '', shot: null as PickedFile | null };
 
 /** What was hard, missing or wrong, in the user's own words; the page and the project are added by themselves. */
 export function FeedbackSheet({ onClose }: { onClose: () => void }) {
   const { me } = useSession();
   const route = useRoute();
-  const { url, label, page } = feedbackPage(sideRecord(), route);
-  const { values, edit, ...draft } = useDraft('feedback', NOTHING);
-  const { body, shot } = values;
+  const about = { ...feedbackPage(sideRecord(), route), pid: Number(route.params.pid) || 0 };
+  // What was begun on another page is about that one.
+  const { values, edit, ...draft } = useDraft(
+    FORM,
+    { ...NOTHING, ...about },
+    { proposed: ['url', 'label', 'page', 'pid'] },
+  );
+  const { body, shot, url, label, page, pid } = values;
+  useTries(FORM, draft.isDirty);
   const [isSent, setSent] = useState(false);
   const close = () => draft.leave(onClose);
 
@@ -32,14 +41,12 @@ export function FeedbackSheet({ onClose }: { onClose: () => void }) {
     const form = new FormData();
     const fields = { body: body.trim(), page, url, device: 'phone' };
     for (const [name, value] of Object.entries(fields)) form.append(name, value);
-    const pid = Number(route.params.pid);
     if (pid) form.append('pid', String(pid));
     if (shot) {
       const { uri, fileName, mimeType } = shot;
       await appendFile(form, 'shot', { uri, name: fileName || 'ekran.jpg', type: mimeType || 'image/jpeg' });
     }
-    await draft.save(() => api('/api/feedback.php?a=send', form));
-    setSent(true);
+    if (await draft.save(() => sendOnce(FORM, () => api('/api/feedback.php?a=send', form)))) setSent(true);
   }
 
   if (isSent) {

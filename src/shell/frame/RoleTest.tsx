@@ -4,6 +4,7 @@ import { clearDataCache } from '@/core/data/cache';
 import { say } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
+import { t } from '@/core/texts';
 import { MIcon } from '@/kit/MIcon';
 import { TrText } from '@/ui/TrText';
 import { F, MENU, reloadApp } from '@/ui/theme';
@@ -23,7 +24,7 @@ export function RoleTest({ test, onClose }: Props) {
       await api('/api/account.php?a=role_test', { role });
       clearDataCache();
       onClose();
-      await reloadApp();
+      await reloadApp(t('Yeni rol, uygulama bir daha açıldığında geçerli olur.'));
     } catch (error) {
       say(test.label, messageOf(error));
     } finally {

@@ -1,5 +1,6 @@
 import { fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { Modal } from 'react-native';
+import { write } from '@/core/offline/queue';
 import { session } from '@/core/session/session';
 import { standinInTest } from '../../../standin/inTests';
 import { openApp } from './testing/openApp';
@@ -65,12 +66,22 @@ test('an administrator looks at the app in another role; a failure is said and c
   expect(server.state.users[0]?.test_role).toBe('quality_inspector');
 });
 
-test('signing out asks first', async () => {
+test('signing out asks first, and says what becomes of entries that wait', async () => {
   await openApp('markus');
+  const waits = /^Was noch nicht gesendet ist, bleibt auf diesem Telefon/;
   await openMenu();
   await press('link', 'Abmelden');
+  expect(front().queryByText(waits)).toBeNull();
   await press('button', 'Abbrechen');
   expect(session.read().me).toBeTruthy();
+
+  server.isOffline = true;
+  await write({ ops: [{ path: '/api.php?action=field_chat_send&pid=7', body: { body: 'Kran kommt' } }] });
+  await openMenu();
+  await press('link', 'Abmelden');
+  await front().findByText(waits);
+  await press('button', 'Abbrechen');
+  server.isOffline = false;
   await openMenu();
   await press('link', 'Abmelden');
   await press('button', 'Abmelden');

@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { useEffect, useReducer } from 'react';
+import { AppState, Pressable, StyleSheet, View } from 'react-native';
 import { isoWeek } from '@/core/dates';
 import { t } from '@/core/texts';
 import { MIcon } from '@/kit/MIcon';
@@ -18,6 +19,12 @@ type Props = {
 
 export function TopRow({ onOpen, badge, project }: Props) {
   const goTo = useGoTo();
+  const [, redraw] = useReducer(count => count + 1, 0);
+  // The week may have ended in the pocket.
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', redraw);
+    return () => subscription.remove();
+  }, []);
   return (
     <View style={styles.row}>
       <Pressable

@@ -1,4 +1,4 @@
-import { webHref } from '../links/resolve';
+import { linkOf } from '../links/resolve';
 import { menuLabelFor } from '../nav/matching';
 import type { SideData } from '../nav/records';
 import type { Route } from '../nav/route';
@@ -6,13 +6,7 @@ import type { Route } from '../nav/route';
 /** Which page the user speaks of: its link on the platform and what the menu calls it. */
 export function feedbackPage(side: SideData | null, route: Route) {
   const { name, params } = route;
-  const url = (name === 'web' && params.href) || webHref(name, params) || appPath(route);
+  const url = linkOf(name, params);
   const label = menuLabelFor(side, route) || (name === 'web' && params.title) || '';
   return { url, label, page: label || url.split('?')[0] || url };
-}
-
-function appPath({ name, params }: Route): string {
-  const pairs = Object.entries(params).filter(([key]) => key !== 'hash');
-  const query = pairs.map(([key, value]) => `${key}=${value}`).join('&');
-  return `/app/${name === 'index' ? '' : name}${query && `?${query}`}`;
 }

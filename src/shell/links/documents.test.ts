@@ -54,7 +54,8 @@ function sends(body: string, { type = 'application/pdf', name, status = 200, url
   return Object.defineProperty(new Response(body, { status, headers }), 'url', { value: url && BASE + url });
 }
 
-const shared = () => sheet.files.map(({ uri, type }) => `${uri.replace(/^file:\/\/\/cache\/tavik-docs\/\d+\//, '')} ${type}`);
+const shared = () =>
+  sheet.files.map(({ uri, type }) => `${uri.replace(/^file:\/\/\/cache\/tavik-docs\/\d+\//, '')} ${type}`);
 const contents = () => sheet.files.map(({ uri }) => Buffer.from(disk.get(uri) ?? []).toString());
 
 test.each<[string, Sent, string]>([

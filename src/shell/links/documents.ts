@@ -1,7 +1,8 @@
 import { say } from '@/core/dialogs';
+import { messageOf } from '@/core/messageOf';
 import { decoded } from '@/core/server/dispositionName';
 import { type Download, download, FETCHED } from '@/core/server/download';
-import { parse } from '@/core/server/request';
+import { parse, StorageError } from '@/core/server/request';
 import { absUrl, isSiteUrl } from '@/core/server/site';
 import { t } from '@/core/texts';
 import { fileIn, move, remove, writeBytes } from '@/platform/files';
@@ -60,8 +61,12 @@ let downloads = 0;
 async function fetchAndShow(url: string) {
   const uri = fileIn('cache', FETCHED, `download-${++downloads}`);
   const place = (file: Download) => (isFile(file) ? uri : undefined);
-  const file = await download(url, { isFollowed: true, isLost, place }).catch(() => remove(uri));
-  if (!file) return void (await say(t('Bağlantı yok — internet bağlantısını kontrol edin.')));
+  const file = await download(url, { isFollowed: true, isLost, place }).catch(async error => {
+    await remove(uri);
+    if (error instanceof StorageError) await sayNoFile(messageOf(error));
+    else await say(t('Bağlantı yok — internet bağlantısını kontrol edin.'));
+  });
+  if (!file) return;
   if (isLost(file)) return void (await say(t('Oturum kapandı — yeniden giriş yapın.')));
 
   const type = mimeOf(file.type);

@@ -131,6 +131,14 @@ export function webHref(screen: string, params: RouteParams = {}): SiteHref {
   return `/${row.f}${queryText(query)}${row.h ? `#${row.h}` : ''}`;
 }
 
+/** The link of any screen, also of one that only the app has. */
+export function linkOf(screen: string, params: RouteParams = {}): SiteHref {
+  if (screen === 'web' && params.href) return String(params.href);
+  const pairs = Object.entries(params).filter(([name, value]) => name !== 'hash' && value != null);
+  const query = pairs.map(([name, value]) => `${name}=${value}`).join('&');
+  return webHref(screen, params) || `/app/${screen === 'index' ? '' : screen}${query && `?${query}`}`;
+}
+
 /** The row of the screen that is showing. */
 export function entryForRoute(screen: string, params: RouteParams = {}): RouteEntry | null {
   if (screen === 'web' && params.href) return entryForHref(String(params.href));

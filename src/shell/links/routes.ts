@@ -140,7 +140,7 @@ export const ROUTES: readonly RouteEntry[] = [
   { f: 'home.php', screen: 'index', scope: 'global' },
   { f: 'news.php', screen: 'news', scope: 'global', pass: ['id'] },
   { f: 'projects.php', screen: 'projects', scope: 'global' },
-  { f: 'gorevlerim.php', screen: 'tasks', scope: 'global' },
+  { f: 'gorevlerim.php', screen: 'tasks', scope: 'global', pass: ['task'] },
   { f: 'management.php', screen: 'management', scope: 'global', pass: ['tab', 'p', 'cat', 'tur', 'pm', 'co', 'yr'] },
   { f: 'people.php', screen: 'people', scope: 'global', pass: ['tab'] },
   { f: 'customers.php', screen: 'customers', scope: 'global', pass: ['id', 'tab'] },

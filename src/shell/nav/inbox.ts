@@ -31,10 +31,16 @@ export function takeInbox(reply: InboxReply) {
   takeCounts(reply);
 }
 
+/** What is under way may have been counted before the change that somebody asks for. */
+let running: Promise<void> = Promise.resolve();
+
 export async function loadInbox(force = false): Promise<InboxCounts> {
+  if (force) await running;
   // A failed load counts as one too: the server gets its 30 seconds of peace.
   const fetch = () => api<InboxReply>('/api/app_inbox.php?a=boot').catch(() => null);
-  await loads.load('', force, fetch, reply => reply && takeCounts(reply));
+  const load = loads.load('', force, fetch, reply => reply && takeCounts(reply));
+  running = Promise.all([running, load]).then(() => {});
+  await load;
   return counts.read();
 }
 

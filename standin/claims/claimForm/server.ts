@@ -1,9 +1,11 @@
 import type { Context } from 'hono';
 import type { NtClaimForm, RateRow } from '@/features/claims/claimForm/records';
 import { clientOf } from '../../customers/customers';
+import { siteRateOf } from '../../finance/finances';
 import { revisions } from '../../parts/revisions';
-import { crewOf, people } from '../../people/people';
+import { crewOf } from '../../people/people';
 import { tradeIn, trades } from '../../people/records';
+import { isOver } from '../../projects/over';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../../protocol';
 import { HALL } from '../../sample/projects';
 import { store } from '../../store';
@@ -22,12 +24,14 @@ export const rates = store((_, pid: number): RateRow[] =>
     : [],
 );
 
-const SITE_RATE = 48;
-
 const NEW_CLAIM: Words = ['Yeni nachtrag yazıldı', 'Neuer Nachtrag geschrieben', 'New claim written'];
+
+const COMPLETED = 'Proje tamamlandı: artık ek iş yazılamaz.';
 
 function writing(c: Context<Env>) {
   const pid = projectId(c) || refuse('Proje bulunamadı', 404);
+  // Not 403, which reads as if it were a matter of his role.
+  if (isOver(c.var.state, pid)) refuse(COMPLETED, 409);
   if (!rightsIn(c.var.state, c.var.user, pid).nt_write) refuse('Bu işlem için yetkiniz yok.', 403);
   return pid;
 }
@@ -84,19 +88,16 @@ function context(c: Context<Env>) {
   return {
     trades: Object.fromEntries(names),
     report_lang: clientOf(state, pid)?.report_lang ?? '',
-    rates: {
-      default: SITE_RATE,
-      workers: Object.fromEntries(people(state).flatMap(({ name, trade }) => (trade === 'crane' ? [[name, 68]] : []))),
-    },
+    rates: { default: siteRateOf(state, pid), workers: {} },
   };
 }
 
 const partRevisions: Actions = {
   /** A revision as a claim: the hours that it costs. */
   get(c) {
+    const pid = writing(c);
     const revision =
-      revisions(c.var.state, writing(c)).find(({ id }) => id === Number(c.req.query('id'))) ??
-      refuse('Bulunamadı.', 404);
+      revisions(c.var.state, pid).find(({ id }) => id === Number(c.req.query('id'))) ?? refuse('Bulunamadı.', 404);
     const hours = sum(revision.lines, ({ extra_hours }) => extra_hours);
     return {
       rev: {
@@ -104,7 +105,7 @@ const partRevisions: Actions = {
         nt_prefill: {
           claimNo: '',
           description: [revision.description, ...revision.lines.map(({ text }) => text)].join('\n'),
-          workers: hours ? [{ name: '', pos: 'fitter', hrs: hours, rate: SITE_RATE }] : [],
+          workers: hours ? [{ name: '', pos: 'fitter', hrs: hours, rate: siteRateOf(c.var.state, pid) }] : [],
           materials: [],
         },
       },

@@ -1,4 +1,5 @@
 import type { CostBlock, PnlMeta, PnlReply } from '@/features/finance/profitAndLoss/records';
+import { HALL } from '../../sample/projects';
 import type { State } from '../../state';
 import { store } from '../../store';
 import { sum } from '../../sum';
@@ -9,7 +10,7 @@ import { COST_CATEGORIES, type CostItem } from '../records';
 type Plan = Pick<PnlMeta, 'pnlCrew' | 'pnlHpd' | 'pnlDpw' | 'pnlTargets'>;
 
 /** How the work of a project is planned, as its controllers see it. */
-export const workPlan = store((_, _pid: number): Plan => ({ pnlCrew: 14 }));
+export const workPlan = store((_, pid: number): Plan => (pid === HALL ? { pnlCrew: 14 } : {}));
 
 const partsOf = (lines: CostLine[]) => {
   const amount = (...from: CostLine['src'][]) => sum(lines, line => from.includes(line.src) && line.amount);

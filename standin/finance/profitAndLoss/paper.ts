@@ -39,7 +39,7 @@ export function pnlPaper(c: Context<Env>) {
   const expected = rowsOf('expected');
   const rows = [
     { group: say('Gelirler', 'Erlöse', 'Revenue') },
-    [say('Proje bedeli', 'Auftragssumme', 'Contract value'), '', contract ? euro(contract) : '–'],
+    [say('Proje bedeli', 'Auftragssumme', 'Contract value'), '', contract ? euro(contract) : '—'],
     ...rowsOf('revenue'),
     { group: say('Bugüne kadar gider', 'Kosten bisher', 'Cost to date') },
     ...COST_CATEGORIES.map(({ code, tr = '', de = '', en = '' }) => [say(tr, de, en), '', euro(cats[code]?.used ?? 0)]),

@@ -7,8 +7,7 @@ import { mondayOf } from '../../days';
 import { seesMoney } from '../../finance/rights';
 import { filesOf } from '../../projects/office';
 import { isUnderWay, purchases } from '../../purchasing/purchases';
-import { inspections } from '../../quality/inspections';
-import { openChecks } from '../../quality/open';
+import { failuresOf, openChecks } from '../../quality/open';
 import { stepsOf } from '../../setup/record';
 import type { Account, State } from '../../state';
 import { overviewOf } from '../../steel/overview';
@@ -37,8 +36,8 @@ export function cardOf(state: State, user: Account, pid: number, words: Speech) 
     .filter(({ passed, a }) => !passed && (a !== 'cost' || seesMoney(user)))
     .sort((a, b) => Number(b.lv === 'y') - Number(a.lv === 'y'));
 
-  const results = inspections(state, pid).filter(({ status }) => status === 'passed' || status === 'failed');
-  const checked = { n: results.length, bad: results.filter(({ status }) => status === 'failed').length };
+  const [bad, n] = failuresOf(state, pid);
+  const checked = { n, bad };
 
   const heads = plannedHeads(state.steel(pid));
   const weeks = lastWeeks(WEEKS);
@@ -128,7 +127,7 @@ function curveOf(state: State, pid: number) {
 
 /** What has to be entered before the project's figures can be trusted. */
 export function missingIn(state: State, user: Account, { id, contract }: ProjectFigures, { lang, say }: Speech) {
-  const go = say('Gir', 'Eintragen', 'Enter');
+  const go = say('Bilgileri gir', 'Eintragen', 'Enter');
   const steps = stepsOf(state, id).filter(({ required, done }) => required && !done);
   const missing = steps.map(({ key }) => ({
     t: textIn(lang, `kur.s.${key}`),

@@ -48,7 +48,7 @@ export function warnBlocks(state: State, user: Account, pid: number): Warning[] 
         },
         acts: [
           { k: 'onlem', key: k, text: say('Önlem al', 'Maßnahme', 'Take action') },
-          { k: 'gecti', key: k, text: say('Geçti', 'Erledigt', 'Resolved') },
+          { k: 'gecti', key: k, text: say('Giderildi', 'Erledigt', 'Resolved') },
         ],
       };
     });

@@ -105,7 +105,7 @@ function textsOf(rule: RuleKey, value: number, limit: number, project: ProjectFi
           `Hours used are ${n} points ahead of progress`,
         ),
         v: say(
-          `saatlerin ${percent(value + Math.round(project.pct))} kadarı harcandı`,
+          `harcanan saat: ${percent(value + Math.round(project.pct))}`,
           `${percent(value + Math.round(project.pct))} der Stunden verbraucht`,
           `${percent(value + Math.round(project.pct))} of the hours used`,
         ),
@@ -118,7 +118,7 @@ function textsOf(rule: RuleKey, value: number, limit: number, project: ProjectFi
     case 'budget':
       return {
         t: say(
-          `Bütçenin ${percent(value)} kadarı harcandı`,
+          `Harcanan bütçe: ${percent(value)}`,
           `${percent(value)} des Budgets sind verbraucht`,
           `${percent(value)} of the budget is spent`,
         ),
@@ -128,7 +128,7 @@ function textsOf(rule: RuleKey, value: number, limit: number, project: ProjectFi
     case 'result':
       return {
         t: say(
-          `Beklenen sonuç, sözleşme bedelinin ${percent(value)} kadarı`,
+          `Beklenen sonucun sözleşme bedeline oranı: ${percent(value)}`,
           `Erwartetes Ergebnis: ${percent(value)} der Auftragssumme`,
           `Expected result: ${percent(value)} of the contract value`,
         ),

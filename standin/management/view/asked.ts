@@ -50,8 +50,8 @@ export function asked(c: Context<Env>) {
     projects,
     // A manager without projects in another company can't be chosen there.
     query: isManager ? query : { ...query, pm: '' },
-    euro: (value: number | null) => (value === null ? '–' : `${figure(Math.round(value) || 0).replace('-', '−')} €`),
-    day: (value: string | null) => (value ? date(value) : '–'),
+    euro: (value: number | null) => (value === null ? '—' : `${figure(Math.round(value) || 0).replace('-', '−')} €`),
+    day: (value: string | null) => (value ? date(value) : '—'),
   };
 }
 

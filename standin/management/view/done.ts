@@ -30,7 +30,7 @@ export function done(asked: Asked): Block[] {
   const perTonne = (of: typeof found) =>
     sum(of, ({ hours, tonnes }) => tonnes && hours) / sum(of, ({ tonnes }) => tonnes);
   const hoursPerTonne = (of: typeof found) =>
-    Number.isFinite(perTonne(of)) ? `${figure(perTonne(of), 1)} ${text('v.h_t')}` : '–';
+    Number.isFinite(perTonne(of)) ? `${figure(perTonne(of), 1)} ${text('v.h_t')}` : '—';
 
   const limits = [0, ...rules(state).ton, Number.POSITIVE_INFINITY];
   const sizes = limits.slice(1).flatMap((below, i) => {

@@ -67,7 +67,7 @@ function figures({ projects, text, euro, words: { figure } }: Asked) {
     },
     {
       label: text('v.result'),
-      value: known.length ? euro(result) : '–',
+      value: known.length ? euro(result) : '—',
       tone: bad(result < 0),
       sub: text('v.of_projects', { n: known.length, all: projects.length }),
     },

@@ -31,7 +31,7 @@ export function managementPaper(c: Context<Env>, asked: Asked) {
   ];
   const rows = sorted.map(project => {
     const { pct, end, forecast, contract, cost, result } = project;
-    const earnings = [contract ? euro(contract) : '–', euro(cost), euro(result)];
+    const earnings = [contract ? euro(contract) : '—', euro(cost), euro(result)];
     return [nameOf(project), percent(pct), day(end), day(forecast), ...earnings];
   });
   const risks = sorted.flatMap(project => {

@@ -78,7 +78,7 @@ export function profit(asked: Asked): Block[] {
                 subs: rateOf(state, id) ? null : [text('v.no_rate')],
                 links: [{ text: text('v.costs'), href: `/maliyet.php?pid=${id}` }],
               },
-              { text: budget ? euro(budget) : '–' },
+              { text: budget ? euro(budget) : '—' },
               {
                 text: euro(result),
                 tone: toneOf(result),

@@ -129,7 +129,7 @@ function ofProject(asked: Asked, project: ProjectAtRisk): Block[] {
               chip: slip > 0 ? { text: text('v.days', { n: slip }), c: 'y' } : null,
             },
             { k: text('v.hours'), v: besidePlan(words.figure(hours), planHours > 0 && words.figure(planHours)) },
-            { k: text('kar.bed'), v: contract ? euro(contract) : '–' },
+            { k: text('kar.bed'), v: contract ? euro(contract) : '—' },
             {
               k: text('v.result'),
               v: euro(result),

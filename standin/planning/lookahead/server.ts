@@ -21,7 +21,7 @@ export const pages: Pages = {
         notes: notes(state, pid),
         type_names: typeNames(steel, user.lang),
         today: today(),
-        can_write: rightsOf(user).edit === true,
+        can_write: rightsOf(state, user, pid).edit === true,
       };
     },
     async note(c) {

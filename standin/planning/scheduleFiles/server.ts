@@ -10,16 +10,14 @@ import { addRoom } from '../../setup/record';
 import { maySetUp, setupToEdit } from '../../setup/rights';
 import { store } from '../../store';
 import { textIn } from '../../texts/serverTexts';
+import { fileReply } from '../../uploads';
 
-type Stored = PlanFile & { type: string; bytes: () => Promise<Uint8Array<ArrayBuffer>> };
+type Stored = PlanFile & { bytes: () => Promise<Uint8Array<ArrayBuffer>> };
 
-const example = (type: string, path: string) => ({ type, bytes: async () => new Uint8Array(await readFile(path)) });
+const example = (path: string) => ({ bytes: async () => new Uint8Array(await readFile(path)) });
 
-const PDF = example('application/pdf', 'src/shared/files/fixtures/customer.pdf');
-const XLSX = example(
-  'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
-  'src/shared/files/fixtures/customer.xlsx',
-);
+const PDF = example('src/shared/files/fixtures/customer.pdf');
+const XLSX = example('src/shared/files/fixtures/customer.xlsx');
 
 type Sample = [name: string, version: string, kb: number, note: string, by: string, daysAgo: number];
 
@@ -43,27 +41,22 @@ addRoom({ done: { schedule: (state, pid) => planFiles(state, pid).length > 0 } }
 
 const filesIn = (c: Context<Env>) => planFiles(c.var.state, projectId(c) || refuse('Proje bulunamadı', 404));
 
-const shown = (c: Context<Env>): PlanFilesReply => ({ files: filesIn(c).map(({ type, bytes, ...file }) => file) });
+const shown = (c: Context<Env>): PlanFilesReply => ({ files: filesIn(c).map(({ bytes, ...file }) => file) });
 
 function list(c: Context<Env>): PlanFileList {
   const { state, user } = c.var;
   const pid = projectId(c);
   return {
     ...shown(c),
-    can: maySetUp(user, pid),
+    can: maySetUp(state, user, pid),
     can_setup: pagesOf(user, pid).includes('setup'),
     dates: state.steel(pid).dates,
   };
 }
 
 async function file(c: Context<Env>) {
-  const { name, type, bytes } =
-    filesIn(c).find(({ id }) => id === Number(c.req.query('id'))) ?? refuse('Bulunamadı.', 404);
-  const place = c.req.query('dl') ? 'attachment' : 'inline';
-  return c.body(await bytes(), 200, {
-    'Content-Type': type,
-    'Content-Disposition': `${place}; filename*=UTF-8''${encodeURIComponent(name)}`,
-  });
+  const { name, bytes } = filesIn(c).find(({ id }) => id === Number(c.req.query('id'))) ?? refuse('Bulunamadı.', 404);
+  return fileReply(c, name, await bytes());
 }
 
 const TYPES = ['.pdf', '.xlsx', '.xlsm', '.xls', '.csv'];
@@ -90,7 +83,6 @@ async function upload(c: Context<Env>) {
     created_by: user.name,
     created_at: stamp(),
     size: bytes.length,
-    type: sent.type,
     bytes: async () => bytes,
   });
   return shown(c);

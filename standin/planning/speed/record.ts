@@ -27,23 +27,27 @@ export function speedRecord(state: State, user: Account, pid: number): SpeedReco
     nohrs: { shop: areas.shop.nohrs_kg, site: areas.site.nohrs_kg },
     rows: speedRows(state, pid, user.lang),
     pieces: AREAS.flatMap(area => bySize(area, work[area])),
-    can_write: maySetUp(user, pid),
+    can_write: maySetUp(state, user, pid),
   };
 }
 
-type Work = { pieceKg: number; kg: number; hours: number };
+type Work = { pieceKg: number; kg: number; hours: number; hasHours: boolean };
 
 /** What is done of each unit, and the hours that were booked on it. */
 function workIn(state: State, pid: number, area: Area): Work[] {
   const steel = state.steel(pid);
   const hours = new Map<string, number>();
+  /** Kinds of work that hours were booked on, without naming a part. */
+  const kinds = new Set<string>();
   for (const entry of inArea(days(state, pid), area).flatMap(day => day.entries)) {
     hours.set(entry.item_id, (hours.get(entry.item_id) ?? 0) + entry.hours);
+    if (!entry.item_id && entry.hours) kinds.add(entry.type_key ?? '');
   }
   return unitsOf(steel).map(unit => ({
     pieceKg: unit.kg / piecesOf(unit),
     kg: unit.kg * (doneIn(steel, unit, area) ?? 0),
     hours: hours.get(unit.record.id) ?? 0,
+    hasHours: !!hours.get(unit.record.id) || kinds.has(unit.type?.type_key ?? '-'),
   }));
 }
 
@@ -60,7 +64,7 @@ export function areaSpeed(state: State, pid: number, area: Area, work = workIn(s
     hours: round(hours),
     erp_h: round(fromBooks),
     unsplit: round(sum(booked, unsplitOf)),
-    nohrs_kg: round(sum(work, unit => !unit.hours && unit.kg)),
+    nohrs_kg: round(sum(work, unit => !unit.hasHours && unit.kg)),
   } satisfies AreaSpeed;
 }
 

@@ -51,7 +51,7 @@ function get(c: Context<Env>): StageOverview {
     none,
     total,
     unknown: unknownIn(steel),
-    can_write: rightsOf(c.var.user).edit === true,
+    can_write: rightsOf(c.var.state, c.var.user, projectId(c)).edit === true,
     last_op: lastOp(steel),
   };
 }
@@ -82,7 +82,7 @@ function parts(c: Context<Env>): StagePartsReply {
     }),
     stages: sorted(steel).map(({ code, name = '' }) => ({ code: codeOf(code), name })),
     types: Object.entries(typeNames(steel, c.var.user.lang)).map(([key, name]) => ({ key, name })),
-    can_write: rightsOf(c.var.user).edit === true,
+    can_write: rightsOf(c.var.state, c.var.user, projectId(c)).edit === true,
     last_op: lastOp(steel),
   };
 }

@@ -3,6 +3,7 @@ import type { Checklists } from '@/features/quality/checklists/records';
 import { stamp, today } from '../../days';
 import { pagesOf } from '../../menus';
 import { keepPhotos, sendPhoto } from '../../photoBrowser/uploads';
+import { isOver } from '../../projects/over';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../../protocol';
 import type { RoleKey } from '../../users/records';
 import { roleOf } from '../../users/roles';
@@ -12,7 +13,7 @@ import { WARNINGS } from './sample';
 
 const EVERYWHERE: RoleKey[] = ['admin', 'project_manager', 'quality_manager', 'quality_inspector'];
 
-const mayTick = (role: RoleKey, list: string) =>
+const ticks = (role: RoleKey, list: string) =>
   EVERYWHERE.includes(role) || role === (list.startsWith('fab') ? 'fabrication_lead' : 'site_manager');
 
 /** The lists of the request's project, for whoever may see them. */
@@ -20,14 +21,15 @@ function lists(c: Context<Env>) {
   const { state, user } = c.var;
   const pid = projectId(c) || refuse('Proje bulunamadı', 404);
   if (!pagesOf(user, pid).includes('checklists')) refuse('Bu işlem için yetkiniz yok.', 403);
-  return { user, stages: state.steel(pid).stages, ...checklists(state, pid) };
+  const mayTick = (list: string) => !isOver(state, pid) && ticks(roleOf(user), list);
+  return { user, stages: state.steel(pid).stages, ...checklists(state, pid), mayTick };
 }
 
 /** The same for a change of one list. */
 function toEdit(c: Context<Env>, listOf: (items: ReturnType<typeof lists>['items']) => string | undefined) {
   const own = lists(c);
   const list = listOf(own.items) ?? refuse('Bulunamadı.', 404);
-  if (!mayTick(roleOf(own.user), list)) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!own.mayTick(list)) refuse('Bu işlem için yetkiniz yok.', 403);
   return { ...own, items: own.items[list] ?? refuse('Bulunamadı.', 404) };
 }
 
@@ -35,7 +37,7 @@ const withItem = (id: number) => (items: ReturnType<typeof lists>['items']) =>
   Object.keys(items).find(list => items[list]?.some(item => item.id === id));
 
 function documentOf(c: Context<Env>): Checklists {
-  const { user, stages, items, ticks } = lists(c);
+  const { user, stages, items, ticks, mayTick } = lists(c);
   const { say } = speech(user.lang);
   const names = Object.keys(items);
   return {
@@ -45,7 +47,7 @@ function documentOf(c: Context<Env>): Checklists {
       names.map(list => [list, (items[list] ?? []).map(({ label, ...item }) => ({ ...item, label: say(...label) }))]),
     ),
     ticks,
-    can: Object.fromEntries(names.map(list => [list, mayTick(roleOf(user), list)])),
+    can: Object.fromEntries(names.map(list => [list, mayTick(list)])),
     warn: Object.fromEntries(Object.entries(WARNINGS).map(([hint, words]) => [hint, say(...words)])),
     pmq: roleOf(user) === 'admin',
     today: today(),
@@ -95,8 +97,8 @@ const checklist: Actions = {
     return { files: await keepPhotos(c) };
   },
   photo(c) {
-    lists(c);
-    return sendPhoto(c, c.req.query('f'));
+    const { ticks } = lists(c);
+    return sendPhoto(c, c.req.query('f'), () => ticks);
   },
 };
 

@@ -1,6 +1,7 @@
 import { ncrs } from '../../ncr/ncrs';
 import { memberIn, people } from '../../people/people';
 import { photos } from '../../photoBrowser/photos';
+import { purchases } from '../../purchasing/purchases';
 import type { State } from '../../state';
 import type { Steel } from '../../steel/records';
 import { date, speech } from '../../words';
@@ -31,6 +32,7 @@ export function factsOf(state: State, pid: number, lang: string, { ship, stage }
     checks: inspections(state, pid).filter(({ target_id }) => isAbout(target_id)),
     reports: ncrs(state, pid).filter(({ unit_id, status }) => isAbout(unit_id) && status !== 'void'),
     welders: people(state).filter(person => person.trade === 'welder' && memberIn(person, pid)),
+    deliveries: purchases(state, pid).flatMap(({ title, deliveries }) => deliveries.map(each => ({ ...each, title }))),
     meta: dossiers(state, pid).meta,
     /** Two at most, by the id of the check or the key of the non-conformance. */
     pictures,

@@ -5,6 +5,7 @@ import type { Words } from '../../words';
 import { tokenOf } from '../photos';
 import type { Inspection } from '../records';
 import { stageName } from '../stages';
+import { certificates } from './certificates';
 import type { Facts } from './facts';
 
 type Markup = ReturnType<typeof html>;
@@ -102,7 +103,7 @@ export const SECTIONS: Record<string, Section> = {
   },
   mat: {
     name: ['Malzeme sertifikaları', 'Werkstoffzeugnisse', 'Material certificates'],
-    count: facts => `${certificates(facts).length} × EN 10204-3.1`,
+    count: facts => `${certificates(facts).filter(({ heat }) => heat).length} × EN 10204-3.1`,
     body: facts =>
       table(
         [
@@ -111,11 +112,13 @@ export const SECTIONS: Record<string, Section> = {
           facts.say('Döküm', 'Schmelze', 'Heat'),
           facts.say('Sertifika', 'Zeugnis', 'Certificate'),
         ],
-        certificates(facts).map(({ profile, material, heat }, i) => [
+        certificates(facts).map(({ profile, material, heat, delivery }) => [
           profile,
           material,
-          heat,
-          html`<a href="/api/purchasing.php?a=file&pid=${facts.pid}&id=${i + 1}">3.1 / ${heat}</a>`,
+          heat || '—',
+          heat
+            ? html`<a href="/api/purchasing.php?a=file&pid=${facts.pid}&id=${delivery}">3.1 / ${heat}</a>`
+            : facts.say('eksik', 'fehlt', 'missing'),
         ]),
       ),
   },
@@ -176,15 +179,3 @@ export const SECTIONS: Record<string, Section> = {
     },
   },
 };
-
-/** One for each product: the steel of a project comes from one heat. */
-function certificates({ positions }: Facts) {
-  const products = new Map(positions.map(({ profile, material }) => [`${profile} ${material}`, { profile, material }]));
-  return [...products.values()]
-    .filter(({ profile }) => profile)
-    .map(({ profile, material }, i) => ({
-      profile: profile ?? '',
-      material: material ?? '',
-      heat: String(447_100 + 37 * i),
-    }));
-}

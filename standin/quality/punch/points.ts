@@ -30,4 +30,13 @@ export const punchPoints = store((state, pid: number): PunchItem[] => {
   });
 });
 
+const last = store((state, pid: number) => ({ no: punchPoints(state, pid).length }));
+
+/** The number of a new one. None is given twice: printed records name them. */
+export function nextPoint(state: State, pid: number) {
+  const given = last(state, pid);
+  given.no = Math.max(given.no, ...punchPoints(state, pid).map(({ no }) => Number(no))) + 1;
+  return given.no;
+}
+
 export const openPoints = (state: State, pid: number) => punchPoints(state, pid).filter(({ done }) => !done).length;

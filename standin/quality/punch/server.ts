@@ -12,7 +12,7 @@ import { roleOf } from '../../users/roles';
 import { recordPage } from './acceptanceRecord';
 import { acceptances } from './acceptances';
 import { closeDefect, defects } from './defects';
-import { punchPoints } from './points';
+import { nextPoint, punchPoints } from './points';
 
 const EDITORS: RoleKey[] = ['admin', 'project_manager', 'site_manager', 'fabrication_lead'];
 const DEFECT_CLOSERS: RoleKey[] = ['admin', 'project_manager', 'quality_manager'];
@@ -60,14 +60,14 @@ const restpunkte: Actions = {
     return setOf(c);
   },
   async save(c) {
-    const { state, user, points } = punch(c, EDITORS);
+    const { state, user, pid, points } = punch(c, EDITORS);
     const { id, ...form } = await c.req.json();
     const chosen = state.users.find(each => each.id === form.responsible_id);
     const fields = { ...form, responsible: chosen?.name ?? form.responsible };
     if (id) {
       Object.assign(find(points, id), fields);
     } else {
-      const no = Math.max(0, ...points.map(point => Number(point.no))) + 1;
+      const no = nextPoint(state, pid);
       const made = { created_by: user.name, created_at: stamp() };
       points.push({ key: `punch:${no}`, id: no, no, src: 'punch', ...made, ...fields });
     }
@@ -92,8 +92,8 @@ const restpunkte: Actions = {
     return { files: await keepPhotos(c) };
   },
   photo(c) {
-    punch(c);
-    return sendPhoto(c, c.req.query('f'));
+    const { points } = punch(c);
+    return sendPhoto(c, c.req.query('f'), () => points);
   },
 };
 

@@ -2,6 +2,7 @@ import type { PlannedWeek } from '@/features/setup/checklist/records';
 import type { Area } from '@/steel/records';
 import { workWeeks } from '../../daily/days';
 import { addDays, daysBetween, mondayOf, weekOf } from '../../days';
+import { isOver } from '../../projects/over';
 import { spanOf } from '../../projects/progress';
 import type { Account, State } from '../../state';
 import type { Steel } from '../../steel/records';
@@ -12,7 +13,8 @@ import { maySetUp } from '../rights';
 const LEADS: Partial<Record<RoleKey, Area>> = { site_manager: 'site', fabrication_lead: 'shop' };
 
 /** Who runs an area also plans its people. */
-export const mayPlan = (user: Account, pid: number, area: Area) => maySetUp(user, pid) || LEADS[roleOf(user)] === area;
+export const mayPlan = (state: State, user: Account, pid: number, area: Area) =>
+  maySetUp(state, user, pid) || (LEADS[roleOf(user)] === area && !isOver(state, pid));
 
 /** The people of each week: planned, and who was there. */
 export function manpowerOf(state: State, user: Account, pid: number) {
@@ -25,7 +27,7 @@ export function manpowerOf(state: State, user: Account, pid: number) {
     actual: each(area =>
       Object.fromEntries(worked.filter(week => week.area === area).map(week => [weekOf(week.monday).k, week.heads])),
     ),
-    can_plan: each(area => mayPlan(user, pid, area)),
+    can_plan: each(area => mayPlan(state, user, pid, area)),
   };
 }
 

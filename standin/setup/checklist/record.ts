@@ -23,7 +23,7 @@ export function checklistOf(c: Context<Env>): ChecklistRecord {
   const { on, dow, time, teams } = weekly(state, pid);
   return {
     steps: steps.map(step => ({ ...step, mode: SHEETS.includes(step.key) ? 'dlg' : 'page' })),
-    can_write: maySetUp(user, pid),
+    can_write: maySetUp(state, user, pid),
     project: { work_scope: project.scope, phase: project.durum },
     questions: QUESTIONS.map(({ concerns: _, ...question }) => question),
     answers: answersOf(state, pid),

@@ -60,7 +60,7 @@ export const pages: Pages = {
     async save_manpower(c) {
       const pid = projectId(c);
       const { area, weeks } = await c.req.json<{ area: Area; weeks: Record<string, number> }>();
-      if (!mayPlan(c.var.user, pid, area)) refuse('Bu işlem için yetkiniz yok.', 403);
+      if (!mayPlan(c.var.state, c.var.user, pid, area)) refuse('Bu işlem için yetkiniz yok.', 403);
       planHeads(c.var.state.steel(pid), area, weeks);
       return checklistOf(c);
     },

@@ -1,6 +1,8 @@
 import { addMeeting, kickOffOf, moveMeeting, weekly } from '../../meetings/meetings';
+import { invite } from '../../meetings/server';
 import { type Pages, projectId } from '../../protocol';
 import { checklistOf } from '../checklist/record';
+import { responsible } from '../people/responsible';
 import { addRoom } from '../record';
 import { openToEdit } from '../rights';
 
@@ -22,7 +24,11 @@ export const pages: Pages = {
       const { date, time, teams } = await c.req.json<KickOff>();
       const found = kickOffOf(state, projectId(c));
       if (found) moveMeeting(state, projectId(c), found, { date, time, teams });
-      else addMeeting(state, user, projectId(c), { kind: 'kickoff', date, time, teams });
+      else {
+        const named = responsible(state, projectId(c)).map(post => post.user.id);
+        const people = [...new Set([user.id, ...named])];
+        invite(c, addMeeting(state, user, projectId(c), { kind: 'kickoff', date, time, teams, people }));
+      }
       return checklistOf(c);
     },
     async save_weekly(c) {

@@ -33,8 +33,7 @@ addRoom({
   done: { kapsam: (state, pid) => !!state.steel(pid).positions.length && projectOf(state, pid)?.phase !== 'hazirlik' },
 });
 
-const mayChange = ({ var: { state, user } }: Context<Env>, pid: number) =>
-  maySetUp(user, pid) && !projectOf(state, pid)?.completed;
+const mayChange = ({ var: { state, user } }: Context<Env>, pid: number) => maySetUp(state, user, pid);
 
 /** The project of a change. */
 function toChange(c: Context<Env>) {

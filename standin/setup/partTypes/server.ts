@@ -41,7 +41,7 @@ function typesOf(c: Context<Env>): SetupTypesRecord {
   const amounts = amountsIn(steel);
   return {
     scope: steel.scope,
-    can: maySetUp(c.var.user, projectId(c)),
+    can: maySetUp(c.var.state, c.var.user, projectId(c)),
     types: steel.types.map((type): SetupPartType => {
       const { type_key: key, name_tr, name_de, name_en, unit, color } = type;
       const { qty = 0, kg = 0 } = amounts.get(key) ?? {};
@@ -92,9 +92,12 @@ addRoom({
   done: {
     types(state, pid) {
       const steel = state.steel(pid);
-      const used = [...amountsIn(steel).values()].filter(({ type, qty }) => qty > 0 && isOn(type));
+      const active = steel.types.filter(isOn);
+      const amounts = amountsIn(steel);
+      const used = active.filter(({ type_key }) => amounts.get(type_key)?.qty);
+      const counted = used.length ? used : active;
       return (
-        used.length > 0 && used.every(({ type }) => sidesOf(steel, type).every(area => hoursPerUnit(type, area) > 0))
+        counted.length > 0 && counted.every(type => sidesOf(steel, type).every(area => hoursPerUnit(type, area) > 0))
       );
     },
   },
@@ -113,11 +116,12 @@ export const pages: Pages = {
         if (!type) continue;
         Object.assign(type, { name_tr: tr, name_de: de, name_en: en, unit, color });
         type.is_active = Number(on) || STANDARD.includes(key) ? 1 : 0;
-        if (isMade(type) !== !!Number(fab)) type.scope_area = Number(fab) ? 'all' : 'saha';
+        const isMoved = isMade(type) !== !!Number(fab);
+        if (isMoved) type.scope_area = Number(fab) ? 'all' : 'saha';
         for (const area of AREAS) {
-          const speed = area === 'shop' && !isMade(type) ? '' : String(speeds[area] ?? '');
+          const speed = String(speeds[area] ?? '');
           if (!/^(\d+(\.\d+)?)?$/.test(speed)) inUserWords(c, 'sp.target_bad');
-          if (speed !== speedOf(steel, key, area)) setSpeed(steel, key, area, speed);
+          if (isMoved || speed !== speedOf(steel, key, area)) setSpeed(steel, key, area, speed);
         }
       }
       const summary = `İş türleri ve plan saat kaydedildi (${types.length} tür)`;

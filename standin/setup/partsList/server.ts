@@ -53,7 +53,7 @@ function linesOf(c: Context<Env>): BomRecord {
       })),
     stages: stages.map(({ code, name }) => ({ code: codeOf(code), name: name ?? '' })),
     revs: revisions(state, pid).map(({ id, rev_label }) => ({ id, name: rev_label })),
-    can: maySetUp(user, pid) && !isCompleted(state, pid),
+    can: maySetUp(state, user, pid),
   };
 }
 
@@ -74,7 +74,7 @@ function faultsOf({ stage, stage_name, no, type, qty, amount }: BomFields, steel
     stage: stage === '+' ? stage_name.trim() !== '' : !stage || !!stageOf(steel, stage),
     no: no.trim() !== '',
     type: steel.types.some(({ type_key }) => type_key === type),
-    qty: Number(qty) > 0,
+    qty: Number(qty) > 0 && Number.isInteger(Number(qty)),
     amount: Number(amount) > 0,
   };
   return Object.entries(isFine).flatMap(([field, isSo]) => (isSo ? [] : [field]));

@@ -1,6 +1,7 @@
 import type { Context } from 'hono';
 import type { SetupRecord } from '@/features/setup/base/records';
 import type { SetupAccessList, SetupCandidates } from '@/features/setup/people/records';
+import { setWorkshops } from '../../daily/workshops';
 import { finances } from '../../finance/finances';
 import { seesMoney } from '../../finance/rights';
 import { changesOf, log } from '../../history/changes';
@@ -9,6 +10,8 @@ import { tradeIn } from '../../people/records';
 import { filesOf } from '../../projects/office';
 import { type Env, type Pages, projectId, refuse } from '../../protocol';
 import type { Account, State } from '../../state';
+import { roleRights } from '../../steel/rights';
+import { textIn } from '../../texts/serverTexts';
 import { levelOf, setLevel } from '../../users/access';
 import { openAccount } from '../../users/accounts';
 import { COMPANIES, companies, employerOf } from '../../users/companies';
@@ -17,7 +20,7 @@ import { isLocked } from '../../users/shown';
 import { say } from '../../words';
 import { firmsOf } from '../companies';
 import { addRoom, setupRecord } from '../record';
-import { maySetUp, setupToEdit } from '../rights';
+import { mayLetIn, setupToEdit } from '../rights';
 import { setProjectScope } from '../scope/scope';
 import { addPost, dropPost, ROLE_NAMES, responsible, SETUP_ROLE_OF } from './responsible';
 
@@ -77,11 +80,11 @@ function accessOf(c: Context<Env>): SetupAccessList {
         resp: [...new Set(posts.filter(post => post.user === each).map(({ role }) => role))],
         team: isInTeam(state, each, pid),
         all: !!each.all,
-        edit: levelOf(each, pid) === 'w',
+        edit: mayLetIn(each, pid),
       })),
     all: inside.filter(({ all }) => all).map(({ name }) => name),
     log: linesOf(state, pid, 'access'),
-    w: maySetUp(user, pid),
+    w: mayLetIn(user, pid),
   };
 }
 
@@ -148,12 +151,14 @@ const userWith = (c: Context<Env>, id: unknown) =>
 
 function access(level: (body: { edit?: boolean }) => '' | 'r' | 'w') {
   return async (c: Context<Env>) => {
-    setupToEdit(c);
+    if (!mayLetIn(c.var.user, projectId(c))) refuse('Bu işlem için yetkiniz yok.', 403);
     const { uid, ...body } = await c.req.json<{ uid: number; edit?: boolean }>();
     const user = userWith(c, uid);
     // He keeps what his role gives him.
     if (isLocked(c.var.state, c.var.user, user) && user !== c.var.user) refuse('Bu işlem için yetkiniz yok.', 403);
-    setLevel(c.var.state, c.var.user, user, projectId(c), level(body));
+    const wanted = level(body);
+    if (wanted === 'r' && roleRights(user).edit) refuse(textIn(c.var.user.lang, 'kur.acc.by_role'));
+    setLevel(c.var.state, c.var.user, user, projectId(c), wanted);
     return accessOf(c);
   };
 }
@@ -182,9 +187,10 @@ export const pages: Pages = {
       const steel = setupToEdit(c);
       const { state, user } = c.var;
       const pid = projectId(c);
-      const { scope, rates, ...firms } = await c.req.json<CompanyBody>();
+      const { scope, rates, fab_sites, ...firms } = await c.req.json<CompanyBody>();
       if (scope !== steel.scope) setProjectScope(state, pid, scope);
       Object.assign(firmsOf(state, pid), firms);
+      setWorkshops(state, pid, fab_sites);
       const file = filesOf(state).find(({ entry }) => entry.id === pid);
       if (file) file.company = COMPANIES[firms.owner] ?? file.company;
       if (rates && seesMoney(user)) {

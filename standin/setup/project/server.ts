@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import type { ClientContact, SetupProject } from '@/features/setup/base/records';
-import { addCustomer, chosenCustomer, clientOf, customers } from '../../customers/customers';
+import { addCustomer, chosenCustomer, clientOf, customers, docLangOf } from '../../customers/customers';
 import { seesMoney } from '../../finance/rights';
 import { memberIn, people } from '../../people/people';
 import { filesOf } from '../../projects/office';
@@ -31,7 +31,7 @@ function projectOf(c: Context<Env>, pid: number): SetupProject & { phase: string
     phase: durum,
     client: client ?? '',
     location: location ?? '',
-    doc_lang: clientOf(c.var.state, pid)?.report_lang ?? fileOf(c, pid).doc_lang ?? 'de',
+    doc_lang: docLangOf(c.var.state, pid),
     scope: c.var.state.steel(pid).scope,
     ...firmsOf(c.var.state, pid),
   };
@@ -45,7 +45,7 @@ addRoom({
   fields(c) {
     const { state, user } = c.var;
     const pid = projectId(c);
-    const right = maySetUp(user, pid) ? 'w' : '';
+    const right = maySetUp(state, user, pid) ? 'w' : '';
     const mayAdd = right === 'w';
     return {
       project: projectOf(c, pid),

@@ -1,14 +1,13 @@
 import { isDeepStrictEqual } from 'node:util';
 import type { Context } from 'hono';
 import type { ScopeModel, ScopeRecord, TemplateScope } from '@/features/setup/scope/records';
-import type { StepsReply } from '@/steel/stepRecords';
 import { today } from '../../days';
 import { log } from '../../history/changes';
 import { notify } from '../../notifications/notifications';
 import { type Env, type Pages, projectId, refuse } from '../../protocol';
 import type { State } from '../../state';
 import { steelOf } from '../../steel/request';
-import { rightsOf } from '../../steel/rights';
+import { roleRights } from '../../steel/rights';
 import { sum } from '../../sum';
 import { textIn } from '../../texts/serverTexts';
 import { levelOf } from '../../users/access';
@@ -42,7 +41,7 @@ function recordOf(c: Context<Env>): ScopeRecord {
     steps: model.steps.map(step => ({ ...used(step), subs: step.subs.map(used) })),
     scope: steel.scope,
     durum: phaseOf(state, pid),
-    can: maySetUp(user, pid),
+    can: maySetUp(state, user, pid),
     scope_done: isDone(state, pid),
     templates: templates(state).map(listed),
     dict: WORDS,
@@ -66,6 +65,9 @@ function faultIn({ areas, steps }: ScopeModel) {
     return 'kur.st.bar_share';
   }
   const sums = active.map(({ key }) => steps.filter(({ area, on }) => on && area === key));
+  if (active.some(({ share }, i) => (active.length === 1 || Number(share) > 0) && !sums[i]?.length)) {
+    return 'kur.st.no_step';
+  }
   const isBad = sums.some(own => own.length && !isWhole(own, ({ w }: ScopeModel['steps'][0]) => w, 0.5));
   return isBad && 'kur.st.bar_sum';
 }
@@ -75,7 +77,7 @@ function tellCrew(c: Context<Env>) {
   const { state, user } = c.var;
   const pid = projectId(c);
   const crew = state.users.filter(
-    each => each !== user && !each.status && levelOf(each, pid) && rightsOf(each).progress,
+    each => each !== user && !each.status && levelOf(each, pid) && roleRights(each).progress,
   );
   notify(state, crew, {
     type: 'other',
@@ -128,20 +130,6 @@ export const pages: Pages = {
       const place = all.findIndex(template => template.id === id && !template.system);
       if (place >= 0) all.splice(place, 1);
       return { templates: all.map(listed) };
-    },
-  },
-  '/api/steps.php': {
-    /** Who may change the steps of a project, for screens that only read them. */
-    get(c): StepsReply {
-      const steel = steelOf(c);
-      const uses = usesOf(steel);
-      return {
-        project_type: c.var.state.projects.find(({ id }) => id === projectId(c))?.type ?? '',
-        scope: steel.scope,
-        steps: steel.steps.map(step => ({ ...step, used: uses.get(step.step_key) ?? 0 })),
-        kg_weighted: steel.kg_weighted,
-        can_write: rightsOf(c.var.user).edit === true,
-      };
     },
   },
 };

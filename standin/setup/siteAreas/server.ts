@@ -28,7 +28,7 @@ addRoom({
   parts: {
     konum(c): AreaData {
       const pid = projectId(c);
-      return { areas: areasOf(c.var.state, pid), can: maySetUp(c.var.user, pid) };
+      return { areas: areasOf(c.var.state, pid), can: maySetUp(c.var.state, c.var.user, pid) };
     },
   },
   done: { konum: (state, pid) => areasOf(state, pid).length > 0 },

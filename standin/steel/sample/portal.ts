@@ -2,7 +2,7 @@ import type { ClientLink } from '@/features/setup/portal/records';
 import { addDays, workday } from '../../days';
 
 /** Links to the customer portal, one for each state that the list can show. */
-export function clientLinks(today: string): ClientLink[] {
+export function clientLinks(today: string, number: string | number): ClientLink[] {
   const made = (days: number) => ({
     created_at: `${workday(today, days)} 11:32:08`,
     created_by: 'Markus Brandstätter',
@@ -14,7 +14,7 @@ export function clientLinks(today: string): ClientLink[] {
       state: 'active',
       lang: 'de',
       expires_on: addDays(today, 120),
-      url: '/client.php?k=7Qm2vXc9LrT4',
+      url: `/client.php?k=${number}Qm2vXc9LrT4`,
       hint: '…LrT4',
       ...made(-60),
       last_viewed_at: `${workday(today, -1)} 16:05:41`,

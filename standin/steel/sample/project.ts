@@ -98,7 +98,7 @@ export function sampleSteel(pid: number, size = 0): Steel {
     crews: pid === HALL ? stageCrews() : [],
     assignments: [],
     manpower: [],
-    links: sections.length ? clientLinks(today) : [],
+    links: sections.length ? clientLinks(today, number) : [],
     portal: { note: '', end: '', contact: true, contact_name: '', contact_phone: '', contact_mail: '' },
   };
   if (pid === PLAIN) return plainSteel(steel, today);

@@ -1,9 +1,11 @@
 import type { Context } from 'hono';
 import type { AwBoard } from '@/features/work/board/records';
+import { ncrs } from '../../ncr/ncrs';
 import { sendPhoto } from '../../photoBrowser/uploads';
 import { type Actions, type Env, projectId, refuse } from '../../protocol';
 import { checkedSteps } from '../../quality/stages';
 import { sum } from '../../sum';
+import { keepUpload } from '../../uploads';
 import { nameIn } from '../../words';
 import { columnsOf } from '../columns';
 import { visit } from '../rights';
@@ -12,6 +14,7 @@ import { createNcr, knownOf, listNcrs } from './ncrs';
 import { boardParts } from './parts';
 import { rates } from './picks';
 import { listOwnReports, listReports, readReport, saveReport } from './report';
+import { reports } from './reports';
 import { boardRights, need } from './rights';
 import { saveDates, savePeople, teamOf } from './team';
 
@@ -37,11 +40,11 @@ export const board: Actions = {
     projectId(c);
     const photo = (await c.req.formData()).get('photo');
     if (!photo || typeof photo === 'string') return refuse('Dosya alınamadı — tekrar deneyin.');
-    return { id: `up-${c.var.state.files.push(photo)}` };
+    return { id: keepUpload(c.var.state, photo, c.var.user) };
   },
   photo(c) {
-    projectId(c);
-    return sendPhoto(c, c.req.query('id'));
+    const { state, pid } = visit(c);
+    return sendPhoto(c, c.req.query('id'), () => [[...reports(state, pid).values()], ncrs(state, pid)]);
   },
   team: teamOf,
   people_save: savePeople,

@@ -22,10 +22,10 @@ import { mendedWork } from './results';
 import { mayCheck } from './rights';
 
 /** Why a user can't change a report; empty when he can. */
-function reasonAgainst({ user }: Visit, check: AwCheckKey, isLocked: boolean, report?: StoredReport) {
+function reasonAgainst(visitor: Visit, check: AwCheckKey, isLocked: boolean, report?: StoredReport) {
   if (isLocked) return 'locked';
-  if (!mayCheck(user, check)) return 'quality';
-  return report && !isNamed(user, report.by) && !mayCheck(user, 'kk') ? 'owner' : '';
+  if (!mayCheck(visitor, check)) return 'quality';
+  return report && !isNamed(visitor.user, report.by) && !mayCheck(visitor, 'kk') ? 'owner' : '';
 }
 
 /** `a=report` */

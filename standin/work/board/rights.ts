@@ -1,23 +1,25 @@
 import type { AwBoard, AwCheckKey } from '@/features/work/board/records';
 import { mayOnPart } from '../../parts/rights';
+import { isOver } from '../../projects/over';
 import { refuse } from '../../protocol';
-import type { Account } from '../../state';
 import { rightsOf } from '../../steel/rights';
 import { roleOf } from '../../users/roles';
-import type { Visit } from '../rights';
+import type { Looker, Visit } from '../rights';
 
 /** The workshop checks its own work; whether a piece may leave only quality staff say. */
-export const mayCheck = (user: Account, check: AwCheckKey) =>
-  rightsOf(user).quality === true || (roleOf(user) === 'fabrication_lead' && check !== 'kk');
+export const mayCheck = ({ state, user, pid }: Looker, check: AwCheckKey) =>
+  rightsOf(state, user, pid).quality === true ||
+  (roleOf(user) === 'fabrication_lead' && check !== 'kk' && !isOver(state, pid));
 
-export function boardRights({ user, writes }: Visit): AwBoard['can'] {
-  const { quality = false, pack = false, edit = false } = rightsOf(user);
+export function boardRights(visitor: Visit): AwBoard['can'] {
+  const { state, user, pid, writes } = visitor;
+  const { quality = false, pack = false, edit = false } = rightsOf(state, user, pid);
   const step = writes('shop');
-  const report = mayCheck(user, 'shape');
+  const report = mayCheck(visitor, 'shape');
   return {
     step,
     report,
-    ncr: mayOnPart(user, 'check'),
+    ncr: mayOnPart(state, user, pid, 'check'),
     people: pack,
     rate: quality,
     sample: quality || edit,

@@ -37,8 +37,8 @@ export function DecisionFields({ values, edit, canWrite, amountLabel, amountHint
         <TextField
           editable={canWrite}
           label={amountLabel}
-          hint={amountHint}
-          placeholder={wt('ek.f.ok_ph')}
+          hint={status === 'partial' && !approved.trim() ? wt('ek.f.ok_need') : amountHint}
+          placeholder={status === 'partial' ? undefined : wt('ek.f.ok_ph')}
           keyboardType="decimal-pad"
           value={approved}
           onChangeText={text => edit({ approved: text })}

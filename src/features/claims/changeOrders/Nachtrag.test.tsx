@@ -63,13 +63,27 @@ test('the management approves only what it has seen', async () => {
   await screen.findByText('freigegeben');
 });
 
+test('a new price needs a new approval, another language of the document does not', async () => {
+  order(4).mgr = 'ok';
+  await open();
+  await press(/^NT-04/);
+  await choose(/^Sprache/, 'Englisch');
+  await pressAll('Speichern');
+  expect([order(4).sheet.lang, order(4).mgr]).toEqual(['en', 'ok']);
+  await press(/^NT-04/);
+  await retype('Betrag (€)', '8.000');
+  await pressAll('Speichern');
+  expect(order(4).mgr).toBe('changed');
+});
+
 test('the management hears of what it is asked', async () => {
   await open();
   await press(/^NT-04/);
   await pressAll('Freigabe anfragen');
   await screen.findByText('Die Leitung ist gefragt');
   const [selin] = server.state.users.filter(({ username }) => username === 'selin');
-  expect(selin && notificationsOf(server.state, selin)[0]?.body).toBe('NT-04 · Torrahmen für Tor 4');
+  const [news] = selin ? notificationsOf(server.state, selin) : [];
+  expect(news).toMatchObject({ body: 'NT-04 · Torrahmen für Tor 4', route: '/project_reports.php?pid=7#nt/4' });
 });
 
 test('who has changed the price too sees what a colleague has made of it', async () => {

@@ -24,6 +24,7 @@ import { TrText } from '@/ui/TrText';
 import { useClaimsHost } from '../host';
 import type { ChangeOrderRow, ClaimsData, OrderStatus } from '../model/records';
 import { askClaims } from '../model/request';
+import { useLinked } from '../model/useLinked';
 import { OrderRow } from './OrderRow';
 import { OrderSheet } from './OrderSheet';
 import { RequestSheet } from './RequestSheet';
@@ -43,6 +44,8 @@ export default function Nachtrag() {
   const [banner, tell] = useNews();
   const data = dict.ready ? query.data : null;
   const host = useClaimsHost(pid, query, tell);
+
+  useLinked(data, id => show({ sheet: 'order', id }));
 
   const create = data?.can.nt_write && (
     <Button kind="pri" icon="plus" title={wt('ek.new')} onPress={() => show({ sheet: 'order', id: 0 })} />

@@ -110,6 +110,10 @@ export function orderForm(data: ClaimsData, order?: ChangeOrder): OrderForm {
   };
 }
 
+/** Where its subject stands in the client's language; empty, the subject itself is printed. */
+export const clientText = (docLang: string) =>
+  docLang === 'de' ? 'text_de' : docLang === 'en' ? 'text_en' : undefined;
+
 /** Another revision is of today. */
 export function revised(typed: string, today: string, order?: ChangeOrder): Partial<OrderForm> {
   const rev_no = typed.replace(/\D/g, '').slice(0, 2);

@@ -11,7 +11,8 @@ import { useDraft } from '@/core/useDraft';
 import { mergeChosen } from '@/shared/forms/mergePhotos';
 import { checkCosts, checkFigures } from '../costs/lines';
 import type { ClaimsHost } from '../host';
-import { mergeCaptions, type OrderForm, orderBody, orderForm } from './orderForm';
+import { useOldTexts } from '../model/OldTexts';
+import { clientText, mergeCaptions, type OrderForm, orderBody, orderForm } from './orderForm';
 import { askOrder, type ChangeOrder, type Duplicate } from './records';
 import { isPaid, rowKey } from './rules';
 
@@ -44,6 +45,7 @@ export function useOrder({ pid, data, look, send, tell, order, lookAtOrder }: Or
   const name = `change order ${pid} ${order?.id ?? 'new'}`;
   const draft = useDraft<OrderForm>(name, orderForm(data, order), { proposed: !order });
   const { values, isDirty, save, saveOver } = draft;
+  const { question, checkOld } = useOldTexts<'subject' | 'text_de' | 'text_en'>();
   const createOnce = useCreateOnce<string, Saved | undefined>(name, isDirty);
 
   /** Undefined when there is one like it, and he doesn't want a second. */
@@ -74,6 +76,8 @@ export function useOrder({ pid, data, look, send, tell, order, lookAtOrder }: Or
   async function store(isStaying = false): Promise<number | undefined> {
     if (order && !isDirty) return order.id;
     check(values);
+    const client = order && clientText(values.lang);
+    if (!(await checkOld(client ? [['subject', client]] : [], values, orderForm(data, order)))) return undefined;
     const reply =
       order && lookAtOrder
         ? await saveOver({
@@ -145,5 +149,5 @@ export function useOrder({ pid, data, look, send, tell, order, lookAtOrder }: Or
     tell(wt(isApproved ? 'ek.mgr.ok_done' : 'ek.mgr.fix_done'));
   }
 
-  return { ...draft, store, remove, askApproval, answer };
+  return { ...draft, question, store, remove, askApproval, answer };
 }

@@ -7,6 +7,7 @@ import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { rates } from '../../../../standin/claims/claimForm/server';
 import { otherClaims } from '../../../../standin/claims/otherClaims';
+import { finances } from '../../../../standin/finance/finances';
 import { standinInTest } from '../../../../standin/inTests';
 import ClaimPage from './ClaimPage';
 import type { NtClaimForm } from './records';
@@ -127,13 +128,31 @@ test('what was typed outlives the app, and the user hears that his photos have n
   );
 });
 
-test('the language chosen for a claim stays from one save to the next', async () => {
+test('a claim opens in the language of its document, and an older one gets that of its form', async () => {
   await open('&id=nr-1');
+  await screen.findByLabelText('Beschreibung');
+  await pressAll('Speichern');
+  expect(first()?.html).toContain('<html lang="de">');
   await choose(/^Sprache: /, 'English');
   await pressAll('Save');
+  screen.unmount();
+  await open('&id=nr-1');
   await retype('Description', 'Crane came late');
   await pressAll('Save');
   expect(first()?.html).toMatch(/<html lang="en">[\s\S]*Crane came late/);
+});
+
+test('only a rate that the setup has stands in the form', async () => {
+  await open();
+  await press(/^1 · /, 'tab');
+  await screen.findByText(/Baustelle\s58\s€/);
+  screen.unmount();
+  finances(server.state, 7).rates = {};
+  await open();
+  await press(/^1 · /, 'tab');
+  await screen.findByLabelText('Stundensatz Schweißer');
+  expect(screen.getByLabelText('Stundensatz Schweißer').props.value).toBe('');
+  expect(screen.queryByText(/Projekteinrichtung/)).toBeNull();
 });
 
 test('printing what nobody has touched stores nothing', async () => {

@@ -37,7 +37,6 @@ export default function ClaimPage() {
   const name = claimName(which);
   const query: DataQuery<ClaimDesk> = useData(() => askDesk(which), [name]);
   const [banner, tell] = useNews();
-  const savedIn = useRef('');
   const desk = query.data?.name === name ? query.data : null;
   const text = formText(desk?.context.report_lang || lang());
   return (
@@ -58,7 +57,7 @@ export default function ClaimPage() {
           />
         }
       >
-        {shown => <Claim key={name} {...which} {...{ query, tell, savedIn }} desk={shown} />}
+        {shown => <Claim key={name} {...which} {...{ query, tell }} desk={shown} />}
       </DataPage>
       {banner}
     </>
@@ -112,7 +111,7 @@ function Claim({ tell, ...props }: ClaimProps & { tell: (text: string) => void }
   }
 
   async function print() {
-    const id = await store();
+    const id = await store({ isPrinting: true });
     if (id) openSite(`${reportsPath(pid, 'nt_view')}&id=${encodeURIComponent(id)}&print=1`);
   }
 

@@ -135,7 +135,7 @@ function Info({ values, edit, text, project }: Props) {
             value={values.timeTo}
             onChange={timeTo => edit({ timeTo })}
           />
-          <Fact label={text('duration')} value={waitingText(values)} />
+          <Fact label={text('duration')} value={waitingText(values, text)} />
         </Row>
       )}
       <TextField

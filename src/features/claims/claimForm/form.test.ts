@@ -14,6 +14,7 @@ import {
   workerAmount,
 } from './form';
 import type { ClaimContext } from './records';
+import { formText } from './texts';
 
 beforeEach(() => setLang('de'));
 
@@ -70,12 +71,12 @@ test('a worker brings his position and rate, which a manual position leaves alon
 });
 
 test.each([
-  ['22:00', '06:00', '8 sa 0 dk'],
-  ['8:00', '08:45', '45 dk'],
-  ['08:00', '08:00', '0 dk'],
+  ['22:00', '06:00', '8 Std. 0 Min.'],
+  ['8:00', '08:45', '45 Min.'],
+  ['08:00', '08:00', '0 Min.'],
   ['08:00', '', '—'],
 ])('from %s to %s it is %s', (timeFrom, timeTo, text) => {
-  expect(waitingText({ timeFrom, timeTo })).toBe(text);
+  expect(waitingText({ timeFrom, timeTo }, formText('de'))).toBe(text);
 });
 
 test('the total is that of the printed lines, and a loaded claim goes back as it was', () => {

@@ -4,6 +4,7 @@ import { amountParse, rounded } from '@/core/numbers';
 import { foldTr } from '@/core/order';
 import { costText } from '../costs/lines';
 import type { ClaimContext, ClaimMaterial, ClaimWorker, NtClaimForm, PoolWorker, RateRow } from './records';
+import type { FormText } from './texts';
 
 export type WorkerForm = { name: string; pos: string; hrs: string; rate: string };
 export type MaterialForm = { name: string; qty: string; price: string };
@@ -35,10 +36,11 @@ export const MOST_PHOTOS = 8;
 
 const orOne = <T>(lines: T[], none: T) => (lines.length ? lines : [none]);
 
+/** `lang` is for those that have none of their own. */
 export function claimForm(claim: Partial<NtClaimForm> | undefined, lang: string, user = ''): ClaimForm {
   const { workers = [], materials = [] } = claim ?? {};
   return {
-    lang,
+    lang: claim?.lang || lang,
     contractNo: claim?.contractNo ?? '',
     claimNo: claim?.claimNo ?? '',
     claimDate: claim?.claimDate || (claim?.photos ? '' : today()),
@@ -80,7 +82,7 @@ const materialOf = ({ name, qty, price }: MaterialForm): ClaimMaterial => ({
 });
 
 export function claimData(form: ClaimForm, photos: string[]): NtClaimForm {
-  const { lang, workers, materials, ...fields } = form;
+  const { workers, materials, ...fields } = form;
   return {
     currency: 'EUR',
     ...fields,
@@ -105,11 +107,12 @@ const minutesOf = (time: string) => {
 const DAY = 24 * 60;
 
 /** How long a crew has waited, also past midnight. */
-export function waitingText({ timeFrom, timeTo }: Pick<ClaimForm, 'timeFrom' | 'timeTo'>): string {
+export function waitingText({ timeFrom, timeTo }: Pick<ClaimForm, 'timeFrom' | 'timeTo'>, text: FormText): string {
   const waited = minutesOf(timeTo) - minutesOf(timeFrom);
   if (Number.isNaN(waited)) return '—';
   const minutes = waited < 0 ? waited + DAY : waited;
-  return `${minutes >= 60 ? `${Math.floor(minutes / 60)} sa ` : ''}${minutes % 60} dk`;
+  const hours = Math.floor(minutes / 60);
+  return `${hours ? `${hours} ${text('hourUnit')} ` : ''}${minutes % 60} ${text('minuteUnit')}`;
 }
 
 /** A position in the language of the claim; others than trades are named by their users. */

@@ -21,6 +21,8 @@ export type ClaimMaterial = { name: string; qty: Figure; price: Figure };
 
 /** A saved claim, as the form holds it. */
 export type NtClaimForm = {
+  /** Of its document. Older ones don't tell. */
+  lang?: string | null;
   currency?: string | null;
   contractNo?: string | null;
   claimNo?: string | null;

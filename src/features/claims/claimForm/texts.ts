@@ -44,6 +44,8 @@ const FORM = {
   yes: ['Ja', 'Var', 'Yes'],
   start: ['Von', 'Başlangıç', 'From'],
   end: ['Bis', 'Bitiş', 'Until'],
+  hourUnit: ['Std.', 'sa', 'h'],
+  minuteUnit: ['Min.', 'dk', 'min'],
   duration: ['Dauer', 'Süre', 'Duration'],
   description: ['Beschreibung', 'Açıklama', 'Description'],
   descriptionHint: [

@@ -21,8 +21,6 @@ import { type FormText, formText } from './texts';
 export type ClaimProps = Which & {
   desk: ClaimDesk;
   query: DataQuery<ClaimDesk>;
-  /** The language in which this screen has last saved the document: the record doesn't tell. */
-  savedIn: { current: string };
 };
 
 type Saved = { ok?: unknown; id?: string | number; error?: string };
@@ -49,12 +47,12 @@ function check({ claimType, timeFrom, timeTo, workers, materials }: ClaimForm, t
 }
 
 /** A claim while it is typed. */
-export function useClaim({ pid, id, from, desk, query, savedIn }: ClaimProps) {
+export function useClaim({ pid, id, from, desk, query }: ClaimProps) {
   const { context, project, claim, prefill } = desk;
   const screen = useNavigation<{ setParams(params: object): void }>();
   const user = useSession().me?.user.name;
   const name = claimName({ pid, id, from });
-  const lang = savedIn.current || context.report_lang || appLang();
+  const lang = context.report_lang || appLang();
   const record = claimForm(claim ?? prefill, lang, claim ? '' : user);
   const draft = useDraft<ClaimForm>(name, record, { proposed: !claim });
   const { values, isDirty, edit, save, saveOver, drop } = draft;
@@ -86,7 +84,6 @@ export function useClaim({ pid, id, from, desk, query, savedIn }: ClaimProps) {
       data,
     });
     if (!reply.ok) throw new Error(`${text('saveError')}${reply.error || '?'}`);
-    savedIn.current = form.lang;
     return { ...reply, id: reply.id ?? own };
   }
 
@@ -134,8 +131,9 @@ export function useClaim({ pid, id, from, desk, query, savedIn }: ClaimProps) {
   }
 
   /** Gives its id, with what was typed saved. */
-  async function store(): Promise<string | undefined> {
-    if (id && !isDirty && !ownPhotos.isTouched) return id;
+  async function store({ isPrinting = false } = {}): Promise<string | undefined> {
+    // Of an older claim nobody knows the document's language: saved once more, it has that of the form.
+    if (id && !isDirty && !ownPhotos.isTouched && (isPrinting || claim?.lang)) return id;
     if (!pid) throw new Error(text('noProject'));
     check(values, text);
     const reply = await (id ? change(id) : create());

@@ -32,13 +32,28 @@ test('a new notice whose answer got lost is stored once, and its costs are those
   ]);
 });
 
-test('looking at the letter changes nothing', async () => {
-  await open();
-  await press(/^BA-04/);
+test('looking at the letter of a notice that a link names changes nothing', async () => {
+  await openApp('markus', '/behinderung?pid=7&hash=hind/4', { behinderung: Behinderung });
   const before = structuredClone(stored());
   await press('Schreiben an den Kunden');
   await pressAll();
   expect(stored()).toEqual(before);
+});
+
+test('whoever changes what happened sees the old text that the client reads, and can correct it', async () => {
+  Object.assign(first(), { letter_desc: 'Der Kran steht still' });
+  await open();
+  await press(/^BA-04/);
+  await retype('Was ist passiert *', 'Kranstellfläche seit 07:30 Uhr belegt');
+  await pressAll('Speichern');
+  await screen.findByText('Der Kunde liest noch den alten Text');
+  expect(first().description).toBe('Kranstellfläche nicht frei');
+  await retype('Text für den Kunden (Deutsch)', 'Die Fläche ist belegt');
+  await pressAll('Speichern');
+  expect(first()).toMatchObject({
+    description: 'Kranstellfläche seit 07:30 Uhr belegt',
+    letter_desc: 'Die Fläche ist belegt',
+  });
 });
 
 test('who may only report hindrances of our own reads the notices, and gets a form for his', async () => {

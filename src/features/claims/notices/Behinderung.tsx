@@ -1,6 +1,8 @@
 import { useData } from '@/core/data/useData';
+import { say } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { useWebDict, wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { money } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { EmptyList } from '@/kit/EmptyList';
@@ -20,6 +22,7 @@ import { EndSheet } from '../internal/EndSheet';
 import { HindranceSheet } from '../internal/HindranceSheet';
 import type { ClaimsData, Obstruction } from '../model/records';
 import { askClaims } from '../model/request';
+import { useLinked } from '../model/useLinked';
 import { NoticeRow } from './NoticeRow';
 import { NoticeSheet } from './NoticeSheet';
 import { daysText } from './rules';
@@ -35,6 +38,10 @@ export default function Behinderung() {
   const [banner, tell] = useNews();
   const data = dict.ready ? query.data : null;
   const host = useClaimsHost(pid, query, tell);
+  useLinked(data, (id, { hind }) => {
+    const notice = hind.find(each => each.id === id);
+    return notice ? show({ sheet: 'notice', notice }) : say(t('Bu kayıt artık yok.'));
+  });
   const page = `/project_reports.php?pid=${pid}`;
 
   function buttons({ hind, can }: ClaimsData) {

@@ -11,7 +11,7 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { TrText } from '@/ui/TrText';
 import type { ClaimsData } from '../model/records';
-import type { NoticeFields } from './noticeForm';
+import { LETTER_TEXTS, letterPairs, type NoticeFields } from './noticeForm';
 import { addressBlock } from './rules';
 
 type Props = NoticeFields & {
@@ -21,12 +21,6 @@ type Props = NoticeFields & {
   late?: string | null;
 };
 
-/** What the letter says in the language of its reader; a Turkish one says what the notice does. */
-const TEXTS = {
-  de: ['letter_desc', 'affected_de', 'letter_measures'],
-  en: ['letter_en', 'affected_en', 'letter_measures_en'],
-} as const;
-
 const COMPANY = -1;
 
 export function LetterFields({ data, values, edit, canWrite, onClient, late }: Props) {
@@ -34,7 +28,8 @@ export function LetterFields({ data, values, edit, canWrite, onClient, late }: P
   const [isOpen, setOpen] = useState(false);
   const contacts = data.recipients?.contacts ?? [];
   const isPicked = canWrite && contacts.length > 0;
-  const texts = doc_lang === 'de' || doc_lang === 'en' ? TEXTS[doc_lang] : [];
+  const texts = doc_lang === 'de' || doc_lang === 'en' ? LETTER_TEXTS[doc_lang] : [];
+  const hasOwn = (name: string) => letterPairs(doc_lang).some(([, client]) => client === name);
   const l = wt(`rk.lang_${doc_lang}`);
   return (
     <>
@@ -59,6 +54,7 @@ export function LetterFields({ data, values, edit, canWrite, onClient, late }: P
               multiline
               editable={canWrite}
               label={wt(['eg.f.desc_l', 'eg.f.aff_l', 'eg.f.meas_l'][i] ?? '', { l })}
+              hint={hasOwn(name) && !values[name] ? wt('cl.old_none') : undefined}
               maxLength={[8000, 2000, 4000][i]}
               value={values[name]}
               onChangeText={text => edit({ [name]: text })}

@@ -17,6 +17,7 @@ import { TrText } from '@/ui/TrText';
 import { ClaimPhotos } from '../model/ClaimPhotos';
 import { Log } from '../model/Log';
 import { Newer } from '../model/Newer';
+import { OldTexts } from '../model/OldTexts';
 import type { Responsible } from '../model/records';
 import { AnswerFields } from './AnswerFields';
 import { CostFields } from './CostFields';
@@ -32,11 +33,12 @@ export function NoticeSheet({ onClose, ...props }: NoticeProps & { onClose: () =
   const { pid, data } = props;
   const { can, today, logs } = data;
   const canWrite = !!can.hind_write;
-  const { name, notice, values, newer, edit, drop, leave, store, remove } = useNotice(props);
+  const { name, notice, values, newer, question, edit, drop, leave, store, remove } = useNotice(props);
   const [isUploading, setUploading] = useState(false);
   // Whoever saves while photos are on their way would leave them out.
   const isBusy = props.isBusy || isUploading;
   const onClient = isClient(data, values.responsible);
+  const hasOwnLetter = onClient && values.doc_lang === 'tr';
 
   async function openLetter() {
     if (!onClient) throw new Error(wt('cl.h.letter_tavik'));
@@ -50,157 +52,166 @@ export function NoticeSheet({ onClose, ...props }: NoticeProps & { onClose: () =
     codes.map((code): Option<Responsible> => [code, dotted(wt(`cl.side.${side}`), wt(`cl.resp.${code}`))]);
   const text = { editable: canWrite };
   return (
-    <Sheet
-      visible
-      title={notice ? dotted(notice.no, wt(`cl.cat.${notice.category}`)) : wt('eg.new')}
-      sub={notice && fmtD(notice.date_from)}
-      onClose={() => leave(onClose)}
-      actions={[
-        canWrite &&
-          notice && {
-            label: wt('rk.del'),
-            kind: 'ghost',
+    <>
+      <Sheet
+        visible
+        title={notice ? dotted(notice.no, wt(`cl.cat.${notice.category}`)) : wt('eg.new')}
+        sub={notice && fmtD(notice.date_from)}
+        onClose={() => leave(onClose)}
+        actions={[
+          canWrite &&
+            notice && {
+              label: wt('rk.del'),
+              kind: 'ghost',
+              disabled: isBusy,
+              onPress: async () => (await remove(notice)) && onClose(),
+            },
+          { label: wt('eg.letter_btn'), disabled: isBusy, onPress: openLetter },
+          canWrite && {
+            label: wt('common.save'),
+            primary: true,
             disabled: isBusy,
-            onPress: async () => (await remove(notice)) && onClose(),
+            onPress: async () => (await store()) && onClose(),
           },
-        { label: wt('eg.letter_btn'), disabled: isBusy, onPress: openLetter },
-        canWrite && {
-          label: wt('common.save'),
-          primary: true,
-          disabled: isBusy,
-          onPress: async () => (await store()) && onClose(),
-        },
-      ]}
-    >
-      <Row>
-        <DateField
-          {...EVER}
-          style={half}
+        ]}
+      >
+        <Row>
+          <DateField
+            {...EVER}
+            style={half}
+            disabled={!canWrite}
+            label={`${wt('eg.f.from')} *`}
+            value={values.date_from}
+            onChange={date_from => edit({ date_from })}
+          />
+          <DateField
+            {...EVER}
+            clear
+            style={half}
+            disabled={!canWrite}
+            min={values.date_from}
+            label={wt('eg.f.to')}
+            value={values.date_to}
+            onChange={date_to => edit(stateWithEnd(values, date_to, today))}
+          />
+        </Row>
+        <TrText style={WT.cap}>{wt('eg.f.to_h')}</TrText>
+        <Row>
+          <TimeField
+            {...text}
+            style={half}
+            label={wt('eg.f.t_from')}
+            placeholder="08:00"
+            value={values.time_from}
+            onChange={time_from => edit({ time_from })}
+          />
+          <TimeField
+            {...text}
+            style={half}
+            label={wt('eg.f.t_to')}
+            placeholder="16:30"
+            value={values.time_to}
+            onChange={time_to => edit({ time_to })}
+          />
+        </Row>
+        <Select
+          label={wt('eg.f.state')}
           disabled={!canWrite}
-          label={`${wt('eg.f.from')} *`}
-          value={values.date_from}
-          onChange={date_from => edit({ date_from })}
+          value={values.state}
+          options={(['run', 'ended', 'void'] as const).map(state => [state, wt(`eg.st.${state}`)])}
+          onChange={state => edit(endWithState(values, state, today))}
         />
-        <DateField
-          {...EVER}
-          clear
-          style={half}
+        {values.state === 'void' && (
+          <TextField
+            {...text}
+            label={`${wt('eg.f.void_r')} *`}
+            hint={wt('eg.f.void_h')}
+            placeholder={wt('eg.f.void_ph')}
+            maxLength={500}
+            value={values.void_reason}
+            onChangeText={void_reason => edit({ void_reason })}
+          />
+        )}
+        <Select
+          label={wt('eg.f.cat')}
           disabled={!canWrite}
-          min={values.date_from}
-          label={wt('eg.f.to')}
-          value={values.date_to}
-          onChange={date_to => edit(stateWithEnd(values, date_to, today))}
+          value={values.category}
+          options={categoriesOf(data).map(code => [code, wt(`cl.cat.${code}`)])}
+          onChange={category => edit({ category })}
         />
-      </Row>
-      <TrText style={WT.cap}>{wt('eg.f.to_h')}</TrText>
-      <Row>
-        <TimeField
-          {...text}
-          style={half}
-          label={wt('eg.f.t_from')}
-          placeholder="08:00"
-          value={values.time_from}
-          onChange={time_from => edit({ time_from })}
+        <Select
+          label={wt('eg.f.resp')}
+          disabled={!canWrite}
+          value={values.responsible}
+          options={[...sides('client', CLIENT_SIDE), ...sides('tavik', OUR_SIDE)]}
+          onChange={responsible => edit({ responsible })}
         />
-        <TimeField
-          {...text}
-          style={half}
-          label={wt('eg.f.t_to')}
-          placeholder="16:30"
-          value={values.time_to}
-          onChange={time_to => edit({ time_to })}
-        />
-      </Row>
-      <Select
-        label={wt('eg.f.state')}
-        disabled={!canWrite}
-        value={values.state}
-        options={(['run', 'ended', 'void'] as const).map(state => [state, wt(`eg.st.${state}`)])}
-        onChange={state => edit(endWithState(values, state, today))}
-      />
-      {values.state === 'void' && (
-        <TextField
-          {...text}
-          label={`${wt('eg.f.void_r')} *`}
-          hint={wt('eg.f.void_h')}
-          placeholder={wt('eg.f.void_ph')}
-          maxLength={500}
-          value={values.void_reason}
-          onChangeText={void_reason => edit({ void_reason })}
-        />
-      )}
-      <Select
-        label={wt('eg.f.cat')}
-        disabled={!canWrite}
-        value={values.category}
-        options={categoriesOf(data).map(code => [code, wt(`cl.cat.${code}`)])}
-        onChange={category => edit({ category })}
-      />
-      <Select
-        label={wt('eg.f.resp')}
-        disabled={!canWrite}
-        value={values.responsible}
-        options={[...sides('client', CLIENT_SIDE), ...sides('tavik', OUR_SIDE)]}
-        onChange={responsible => edit({ responsible })}
-      />
-      {!onClient && <AlertBox>{wt('eg.f.tavik')}</AlertBox>}
-      <TextField
-        {...text}
-        multiline
-        label={`${wt('eg.f.desc')} *`}
-        hint={wt('eg.f.desc_h')}
-        maxLength={8000}
-        value={values.description}
-        onChangeText={description => edit({ description })}
-      />
-      <TextField
-        {...text}
-        label={wt('eg.f.aff')}
-        placeholder={wt('eg.f.aff_ph')}
-        maxLength={2000}
-        value={values.affected}
-        onChangeText={affected => edit({ affected })}
-      />
-      <TextField
-        {...text}
-        label={wt('eg.f.days')}
-        placeholder={wt('cl.hf.days_h')}
-        keyboardType="decimal-pad"
-        maxLength={7}
-        value={values.delay_days}
-        onChangeText={delay_days => edit({ delay_days })}
-      />
-      {onClient && values.doc_lang === 'tr' && (
+        {!onClient && <AlertBox>{wt('eg.f.tavik')}</AlertBox>}
         <TextField
           {...text}
           multiline
-          label={wt('eg.f.meas')}
-          hint={wt('eg.f.meas_h')}
+          label={`${wt('eg.f.desc')} *`}
+          hint={dotted(wt('eg.f.desc_h'), hasOwnLetter && wt('eg.f.desc_tr'))}
+          maxLength={8000}
+          value={values.description}
+          onChangeText={description => edit({ description })}
+        />
+        <TextField
+          {...text}
+          label={wt('eg.f.aff')}
+          placeholder={wt('eg.f.aff_ph')}
+          maxLength={2000}
+          value={values.affected}
+          onChangeText={affected => edit({ affected })}
+        />
+        <TextField
+          {...text}
+          label={wt('eg.f.days')}
+          placeholder={wt('cl.hf.days_h')}
+          keyboardType="decimal-pad"
+          maxLength={7}
+          value={values.delay_days}
+          onChangeText={delay_days => edit({ delay_days })}
+        />
+        {hasOwnLetter && (
+          <TextField
+            {...text}
+            multiline
+            label={wt('eg.f.meas')}
+            hint={wt('eg.f.meas_h')}
+            placeholder={wt('eg.f.internal_ph')}
+            maxLength={4000}
+            value={values.measures_tr}
+            onChangeText={measures_tr => edit({ measures_tr })}
+          />
+        )}
+        {!!notice?.tasks.length && (
+          <NoteBox>{wt('eg.legacy_tasks', { n: notice.tasks.map(({ name: task }) => task).join(', ') })}</NoteBox>
+        )}
+        {can.money && <CostFields {...{ values, edit, canWrite }} trades={data.trades} />}
+        <ClaimPhotos
+          {...{ pid, canWrite }}
+          of={name}
+          photos={values.photos}
+          onChange={edit}
+          onUploading={setUploading}
+        />
+        {onClient && <AnswerFields {...props} {...{ notice, values, edit, canWrite }} />}
+        <LetterFields {...{ data, values, edit, canWrite, onClient }} late={notice?.letter_late} />
+        <TextField
+          {...text}
+          multiline
+          label={wt('eg.f.internal')}
+          hint={wt('eg.f.internal_h')}
           placeholder={wt('eg.f.internal_ph')}
           maxLength={4000}
-          value={values.measures_tr}
-          onChangeText={measures_tr => edit({ measures_tr })}
+          value={values.measures}
+          onChangeText={measures => edit({ measures })}
         />
-      )}
-      {!!notice?.tasks.length && (
-        <NoteBox>{wt('eg.legacy_tasks', { n: notice.tasks.map(({ name: task }) => task).join(', ') })}</NoteBox>
-      )}
-      {can.money && <CostFields {...{ values, edit, canWrite }} trades={data.trades} />}
-      <ClaimPhotos {...{ pid, canWrite }} of={name} photos={values.photos} onChange={edit} onUploading={setUploading} />
-      {onClient && <AnswerFields {...props} {...{ notice, values, edit, canWrite }} />}
-      <LetterFields {...{ data, values, edit, canWrite, onClient }} late={notice?.letter_late} />
-      <TextField
-        {...text}
-        multiline
-        label={wt('eg.f.internal')}
-        hint={wt('eg.f.internal_h')}
-        placeholder={wt('eg.f.internal_ph')}
-        maxLength={4000}
-        value={values.measures}
-        onChangeText={measures => edit({ measures })}
-      />
-      <Log lines={logs.hind[notice?.id ?? 0]} read={logText} />
-      <Newer {...{ newer, drop }} labels={NOTICE_LABELS} />
-    </Sheet>
+        <Log lines={logs.hind[notice?.id ?? 0]} read={logText} />
+        <Newer {...{ newer, drop }} labels={NOTICE_LABELS} />
+      </Sheet>
+      <OldTexts {...{ question, values, edit }} l={wt(`rk.lang_${values.doc_lang}`)} />
+    </>
   );
 }

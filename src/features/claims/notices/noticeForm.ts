@@ -63,6 +63,23 @@ export type NoticeFields = {
   canWrite: boolean;
 };
 
+/** What the letter says in the language of its reader; a Turkish one says what the notice does. */
+export const LETTER_TEXTS = {
+  de: ['letter_desc', 'affected_de', 'letter_measures'],
+  en: ['letter_en', 'affected_en', 'letter_measures_en'],
+} as const;
+
+/** Of these the letter prints our own where its reader's are empty. */
+export function letterPairs(docLang: string) {
+  const [what, affected] = LETTER_TEXTS[docLang as keyof typeof LETTER_TEXTS] ?? [];
+  return what
+    ? ([
+        ['description', what],
+        ['affected', affected],
+      ] as const)
+    : [];
+}
+
 /** Where a colleague's text would be replaced, it is shown. */
 export const NOTICE_LABELS: FieldLabels<NoticeForm> = {
   date_from: 'eg.f.from',
@@ -141,15 +158,18 @@ export function noticeForm(data: ClaimsData, notice: Partial<Obstruction> = {}):
   };
 }
 
-/** A day that has come ends it. */
+/** A day that has come ends it, and without one it goes on. */
 export const stateWithEnd = (form: NoticeForm, date_to: string, today: string): Partial<NoticeForm> => ({
   date_to,
   ...(form.state === 'run' && date_to && date_to <= today && { state: 'ended' }),
+  ...(form.state === 'ended' && !date_to && { state: 'run' }),
 });
 
+/** A planned end stays while it goes on. */
 export const endWithState = (form: NoticeForm, state: NoticeForm['state'], today: string): Partial<NoticeForm> => ({
   state,
   ...(state === 'ended' && !form.date_to && { date_to: today }),
+  ...(state === 'run' && form.date_to <= today && { date_to: '' }),
 });
 
 /** Its end as planned, and the day on which it came: a planned one doesn't end it by itself. */
@@ -163,14 +183,24 @@ function endOf({ state, date_to }: NoticeForm, before: NoticeForm, notice: Parti
   return { date_to, ended_on: hasCome ? date_to : state === 'ended' ? today : '' };
 }
 
+/** Records of old may have such times. */
+function endsEarly(form: NoticeForm, before: NoticeForm) {
+  const { date_from, date_to, time_from, time_to } = form;
+  const isTouched = (['date_from', 'date_to', 'time_from', 'time_to'] as const).some(
+    name => form[name] !== before[name],
+  );
+  return isTouched && date_to === date_from && !!time_to && time_to < time_from;
+}
+
 /** What stops a save. */
-export function noticeFault(form: NoticeForm, { can }: Pick<ClaimsData, 'can'>): Fault | undefined {
+export function noticeFault(form: NoticeForm, data: ClaimsData, notice?: Partial<Obstruction>): Fault | undefined {
   if (!form.date_from || !form.description.trim()) return ['eg.need'];
   if (form.state === 'void' && !form.void_reason.trim()) return ['eg.need_void'];
   if (form.state !== 'void' && form.date_to && form.date_to < form.date_from) return ['hi.err_to'];
+  if (form.state !== 'void' && endsEarly(form, noticeForm(data, notice))) return ['hi.err_to'];
   // "8 h" are no eight days.
   if (!((amountParse(form.delay_days) ?? 0) >= 0)) return ['cl.hf.days_bad'];
-  if (can.money && form.client_ok === 'partial' && !costParse(form.client_ok_eur)) return ['eg.need_part'];
+  if (data.can.money && form.client_ok === 'partial' && !costParse(form.client_ok_eur)) return ['eg.need_part'];
   return undefined;
 }
 

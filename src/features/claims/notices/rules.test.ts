@@ -70,12 +70,22 @@ test('the state follows the end, and the end the state', () => {
   expect(stateWithEnd(form, '2030-05-06', TODAY)).toEqual({ date_to: '2030-05-06', state: 'ended' });
   expect(stateWithEnd(form, '2030-05-07', TODAY)).toEqual({ date_to: '2030-05-07' });
   expect(endWithState(form, 'ended', TODAY)).toEqual({ date_to: TODAY, state: 'ended' });
+  // Ended by mistake.
+  const record = notice({ status: 'ended', ended_on: '2030-05-03' });
+  const ended = noticeForm(data(), record);
+  for (const change of [stateWithEnd(ended, '', TODAY), endWithState(ended, 'run', TODAY)]) {
+    const sent = noticeBody(data(), { ...ended, ...change }, record);
+    expect(sent).toMatchObject({ date_to: '', ended_on: '', status: 'open' });
+  }
+  expect(endWithState({ ...ended, date_to: '2030-05-07' }, 'run', TODAY)).toEqual({ state: 'run' });
 });
 
 test.each([
   ['eg.need', { description: ' ' }],
   ['eg.need_void', { state: 'void' }],
   ['hi.err_to', { date_to: '2030-04-30' }],
+  ['hi.err_to', { date_to: '2030-05-01', time_from: '14:00', time_to: '08:00' }],
+  [undefined, { date_to: '2030-05-02', time_from: '14:00', time_to: '08:00' }],
   ['cl.hf.days_bad', { delay_days: '-1' }],
   ['cl.hf.days_bad', { delay_days: 'bald' }],
   ['cl.hf.days_bad', { delay_days: '8 h' }],
@@ -83,7 +93,12 @@ test.each([
   [undefined, { client_ok: 'partial', client_ok_eur: '12.500,50', delay_days: '2,5' }],
 ])('a save is stopped by %s', (fault, typed) => {
   const form = { ...noticeForm(data(), notice()), ...typed } as ReturnType<typeof noticeForm>;
-  expect(noticeFault(form, data())?.[0]).toBe(fault);
+  expect(noticeFault(form, data(), notice())?.[0]).toBe(fault);
+});
+
+test('an older notice that ends before it begins can still be changed', () => {
+  const old = notice({ date_to: '2030-05-01', time_from: '14:00', time_to: '08:00' });
+  expect(noticeFault({ ...noticeForm(data(), old), delay_days: '2' }, data(), old)).toBeUndefined();
 });
 
 test('a city that stands in the address is no line of its own', () => {

@@ -6,13 +6,17 @@ import { useDraft } from '@/core/useDraft';
 import { timeCheck } from '@/shared/forms/calendar/when';
 import { mergeChosen } from '@/shared/forms/mergePhotos';
 import type { ClaimsHost } from '../host';
+import { useOldTexts } from '../model/OldTexts';
 import type { ClaimsData, Obstruction } from '../model/records';
-import { checkNoticeCosts, type NoticeForm, noticeBody, noticeFault, noticeForm } from './noticeForm';
+import { checkNoticeCosts, letterPairs, type NoticeForm, noticeBody, noticeFault, noticeForm } from './noticeForm';
+import { isClient } from './rules';
 
 export type NoticeProps = ClaimsHost & {
   /** Missing for a new one. */
   notice?: Obstruction;
 };
+
+type LetterText = ReturnType<typeof letterPairs>[number][number];
 
 type Saved = ClaimsData & { id?: number };
 
@@ -23,6 +27,7 @@ export function useNotice({ pid, data, look, send, tell, notice: opened }: Notic
   const name = `notice ${pid} ${opened?.id ?? 'new'}`;
   const draft = useDraft<NoticeForm>(name, noticeForm(data, notice), { proposed: !notice });
   const { values, isDirty, save, saveOver } = draft;
+  const { question, checkOld } = useOldTexts<LetterText>();
   const createOnce = useCreateOnce<number, Saved | undefined>(name, isDirty);
 
   const post = (now: ClaimsData, form: NoticeForm, record?: Obstruction) =>
@@ -54,13 +59,15 @@ export function useNotice({ pid, data, look, send, tell, notice: opened }: Notic
   /** Gives its id, with what was typed saved. */
   async function store(): Promise<number | undefined> {
     if (notice && !isDirty) return notice.id;
-    const fault = noticeFault(values, data);
+    const fault = noticeFault(values, data, notice);
     if (fault) throw new Error(wt(...fault));
     checkNoticeCosts(values);
     timeCheck([
       [wt('eg.f.t_from'), values.time_from],
       [wt('eg.f.t_to'), values.time_to],
     ]);
+    const pairs = notice && isClient(data, values.responsible) ? letterPairs(values.doc_lang) : [];
+    if (!(await checkOld(pairs, values, noticeForm(data, notice)))) return undefined;
     const reply = await (notice ? update() : save(create));
     if (!reply) return undefined;
     tell(wt('rk.saved'));
@@ -81,5 +88,5 @@ export function useNotice({ pid, data, look, send, tell, notice: opened }: Notic
     return true;
   }
 
-  return { ...draft, name, notice, store, remove };
+  return { ...draft, name, notice, question, store, remove };
 }

@@ -1,4 +1,5 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { today } from '@/core/dates';
 import { flush } from '@/core/offline/queue';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { days } from '../../../../standin/daily/days';
@@ -79,6 +80,25 @@ test('without signal a day is saved, left, changed and saved again, and counts o
   expect(saves()).toHaveLength(1);
   await waitFor(() => expect(screen.queryByText(/^Keine Verbindung/)).toBeNull());
   expect(await note()).toMatch(/ A B$/);
+});
+
+test('hours that wait for signal on the wrong day are taken back', async () => {
+  await openApp('emre', `/daily?pid=7&hash=/kayit/${today()}/site`, { daily: Daily });
+  const worker = () => screen.findByRole('checkbox', { name: 'Çağrı Gündoğdu' });
+  await userEvent.press(await worker());
+  server.isOffline = true;
+  await save();
+  await screen.findByText(/^Keine Verbindung — Eintrag/);
+  await userEvent.press(await worker());
+  await press('Tag speichern');
+  await press('Tag leeren');
+  await screen.findByText(/^Keine Verbindung — Eintrag/);
+  server.isOffline = false;
+  await act(flush);
+  expect(saves().map(({ body }) => body)).toEqual([expect.objectContaining({ work: {}, clear: true })]);
+  expect(days(server.state, 7).find(({ work_date }) => work_date === today())).toBeUndefined();
+  await press('Tag speichern');
+  await screen.findByText('Es ist noch nichts eingetragen.');
 });
 
 test('a day that went out after it was left is there without signal, too', async () => {

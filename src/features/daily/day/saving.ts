@@ -48,12 +48,14 @@ export async function questions(base: DayBase, own: Entered, isOverwrite: boolea
     await say(wt('day.split_t'), wt('day.mismatch', { n: nameOf(over), a, b }));
     return NO;
   }
-  if (!people && !progressOf(base, own).flat().length && !record.day) {
+  // Hours that wait for signal, or may have arrived, are emptied like stored ones.
+  const stored = record.day ? record.worker_hours : own.sent?.at(-1)?.work;
+  const before = sum(Object.values(stored ?? {}), toNumber);
+  if (!people && !progressOf(base, own).flat().length && !record.day && !before) {
     await say(wt('day.save'), wt(form.items.length ? 'day.pick_crew' : 'day.nothing'));
     return NO;
   }
-  const before = sum(Object.values(record.worker_hours), toNumber);
-  if (!people && record.day && before > 0.01) {
+  if (!people && before > 0.01) {
     const isSure = await confirm(
       wt('day.clear_t'),
       wt('day.clear_q', { h: shortHours(before) }),
@@ -109,7 +111,7 @@ function progressOf({ record, list }: DayBase, { form, sentOps }: Entered): Prog
 export function writeOf(pid: number, sub: string, base: DayBase, own: Entered, clear?: boolean): WriteRequest {
   const { form } = own;
   const { record } = base;
-  const hasDay = Object.keys(form.work).length > 0 || !!record.day;
+  const hasDay = Object.keys(form.work).length > 0 || !!record.day || clear === true;
   const body = bodyOf(record, sub, form);
   const save: OfflineOp = { path: `/api/daily.php?a=save&pid=${pid}`, body: clear ? { ...body, clear } : body };
   return {

@@ -47,6 +47,7 @@ test('a foreman sees his own area first, and goes on to the timesheet', async ()
   expect(screen.queryByText('Stunden Werkstatt')).toBeNull();
   await press('Alle');
   screen.getByText('Stunden Werkstatt');
+  await press('Baustelle');
   await press('Stundenzettel');
-  expect(app.getPathname()).toBe('/puantaj');
+  expect(app.getPathnameWithParams()).toBe('/puantaj?pid=7&area=site');
 });

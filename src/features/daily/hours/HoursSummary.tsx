@@ -85,7 +85,12 @@ function Hours({ pid, data, area: linked }: { pid: number; data: HoursSummaryDat
         />
       )}
       <Row>
-        {data.puantaj && <Button title={wt('hg.hs_to_puantaj')} onPress={() => openHref(`/puantaj.php?pid=${pid}`)} />}
+        {data.puantaj && (
+          <Button
+            title={wt('hg.hs_to_puantaj')}
+            onPress={() => openHref(`/puantaj.php?pid=${pid}${area && `&area=${area}`}`)}
+          />
+        )}
         <PdfButton onPress={() => openReport(hoursReport(data, { periods, areas, mode, project }))} />
       </Row>
       {!dates?.shop && !dates?.site ? (

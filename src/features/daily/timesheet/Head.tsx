@@ -122,7 +122,7 @@ export const Head = memo(function Head({ sheet, project, say }: Props) {
         {view === 'day' && day !== today && (
           <Button title={wt('hg.pj_to_today')} onPress={() => show({ day: today })} />
         )}
-        {month.can_approve && <Button title={wt('hg.pj_apr_month')} onPress={approve} />}
+        {month.can_approve && month.team.length > 0 && <Button title={wt('hg.pj_apr_month')} onPress={approve} />}
         <PdfButton onPress={print} />
         <Button
           kind="ghost"

@@ -10,6 +10,7 @@ import { days } from '../../../../standin/daily/days';
 import type { Day } from '../../../../standin/daily/records';
 import { standinInTest } from '../../../../standin/inTests';
 import { absencesOf } from '../../../../standin/people/absences';
+import { people } from '../../../../standin/people/people';
 import { reminders } from '../../../../standin/reminders/reminders';
 import Puantaj from './Puantaj';
 
@@ -105,6 +106,15 @@ test('without signal hours wait on the phone, outlive the screen and arrive once
   await screen.findByLabelText(`${labelOf(RADU)}: 5,5`);
   expect(hoursOf('w107')).toBe(5.5);
   expect(changes().map(([, { hours }]) => hours)).toEqual([5.5]);
+});
+
+test('where it finds no line, it leads to the page that takes hours without one', async () => {
+  const app = await openApp('emre', '/', { puantaj: Puantaj });
+  await screen.findByRole('tab', { name: 'Start' });
+  server.isOffline = true;
+  act(() => router.push('/puantaj?pid=7&area=site&date=2030-05-03'));
+  await press('Tageserfassung öffnen');
+  expect([app.getPathname(), app.getSearchParams()]).toEqual(['/daily', { pid: '7', hash: '/kayit/2030-05-03/site' }]);
 });
 
 test.each([
@@ -284,6 +294,16 @@ test('the hours of a day are split over kinds of work, and the day is closed', a
   await press('Tag fertig');
   await press('OK');
   await waitFor(() => expect(app.getPathname()).toBe('/project'));
+});
+
+test('where nobody is in the team, there is only the way to add some', async () => {
+  const day = booked();
+  days(server.state, 7).splice(0);
+  for (const person of people(server.state)) person.teams = [];
+  await open('markus', day);
+  await screen.findByText('Für diesen Bereich steht niemand im Team.');
+  screen.getByRole('button', { name: 'Person hinzufügen' });
+  expect(screen.queryByRole('button', { name: /freigeben|8 Std|^Wie am|Tag fertig/i })).toBeNull();
 });
 
 test('whoever may only read sees the month, page by page', async () => {

@@ -1,10 +1,13 @@
 import { useMemo, useState } from 'react';
 import { isDay, today } from '@/core/dates';
 import { useWebDict, wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { Button } from '@/kit/Button';
 import { AlertBox } from '@/kit/notices';
 import { DataPage } from '@/shell/frame/DataPage';
 import { Page } from '@/shell/frame/Page';
 import { PageHead } from '@/shell/frame/PageHead';
+import { push } from '@/shell/links/go';
 import { useHere } from '@/shell/nav/route';
 import { Timesheet } from './Timesheet';
 import { shownDays } from './timesheetModel';
@@ -33,7 +36,18 @@ export default function Puantaj() {
   const { query, load, month, waiting, isCurrent } = useMonths(pid, shown.area, days);
 
   const title = wt('hg.pj_tab') || ' ';
-  if (!dict.ready || !month) return <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={title} />} />;
+  if (!dict.ready || !month) {
+    // The day's page keeps its own copy, and takes hours without a line.
+    const openDay = () => push({ pathname: '/daily', params: { pid, hash: `/kayit/${shown.day}/${shown.area}` } });
+    return (
+      <DataPage
+        q={query}
+        dict={dict}
+        head={<PageHead pid={pid} title={title} />}
+        footer={(!!query.err || !!dict.err) && <Button title={t('Günlük kaydı aç')} onPress={openDay} />}
+      />
+    );
+  }
   if (!month.screen?.read) {
     return (
       <Page>

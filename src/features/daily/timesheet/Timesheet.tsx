@@ -78,8 +78,12 @@ export function Timesheet({ isCurrent, ...options }: Props) {
               {month.screen?.team && (
                 <Button icon="plus" title={wt('hg.pj_add')} onPress={() => openHref(`/project_team.php?pid=${pid}`)} />
               )}
-              <DayPanel sheet={panelSheet} say={say} onAssign={setAssigning} />
-              <Closing sheet={sheet} project={project?.number || project?.name || ''} say={say} />
+              {hasCrew && (
+                <>
+                  <DayPanel sheet={panelSheet} say={say} onAssign={setAssigning} />
+                  <Closing sheet={sheet} project={project?.number || project?.name || ''} say={say} />
+                </>
+              )}
             </>
           )
         }

@@ -73,7 +73,7 @@ export function Approval({ pid, week, query, tell }: Props) {
   return (
     <>
       <Row>
-        <Button kind="pri" icon="check" title={wt('day.approve')} onPress={() => open(false)} />
+        <Button icon="check" title={wt('day.approve')} onPress={() => open(false)} />
         <Button kind="ghost" title={wt('day.undo')} onPress={() => open(true)} />
       </Row>
       {choice && (

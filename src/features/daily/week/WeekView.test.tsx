@@ -3,6 +3,7 @@ import { router } from 'expo-router';
 import { addDays, fmtDM, mondayOf, today } from '@/core/dates';
 import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { choose } from '@/shell/frame/testing/press';
 import { days } from '../../../../standin/daily/days';
 import { standinInTest } from '../../../../standin/inTests';
 import Daily from '../Daily';
@@ -143,6 +144,15 @@ test('a foreman enters the hours of a week; those of others stay', async () => {
   await press('Speichern');
   await press('Mit meiner überschreiben');
   await waitFor(() => expect(ofToday()?.worker_hours.w107).toBe(4));
+
+  // The stage was forgotten.
+  await choose(/^Abschnitt/, '1 · Haupttragwerk');
+  await press('Speichern');
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull());
+  expect(ofToday()?.entries.map(({ worker_id, hours, stage_key }) => [worker_id, hours, stage_key])).toEqual([
+    ['w107', 4, '1'],
+    ['w108', 5, '1'],
+  ]);
 });
 
 test('whoever may only read goes from week to week and into a day', async () => {

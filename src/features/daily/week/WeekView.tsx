@@ -60,6 +60,7 @@ export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabPro
               {bulk.isTyped && (
                 <TypedBar
                   typed={bulk.typed}
+                  more={Number(bulk.isStageNew)}
                   save={bulk.save}
                   drop={bulk.drop}
                   text={wt('day.bulk')}

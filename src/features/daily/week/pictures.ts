@@ -27,6 +27,14 @@ export const pictures: Picture[] = [
     },
   },
   {
+    name: 'week-stage',
+    path: path('hafta'),
+    async steps(page) {
+      await press(page, called('day.stg_pick', ': '));
+      await page.getByRole('radio').nth(1).click();
+    },
+  },
+  {
     name: 'week-saved',
     path: path('hafta'),
     user: 'emre',

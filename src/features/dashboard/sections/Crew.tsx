@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import type { Figure } from '@/core/data/reader';
 import { toNumber } from '@/core/figures';
 import { hoursText } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
@@ -10,13 +11,15 @@ import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { areaName, areaOrder } from './areas';
 
+const isPlanned = (area?: { plan?: Figure }) => toNumber(area?.plan) > 0;
+
 /** The people of each area this week, against plan, and where the plan comes from. */
 export function Crew({ crew, focus }: { crew: NonNullable<ThisWeek['crew']>; focus: string }) {
   return (
     <View style={styles.crew}>
       {areaOrder(focus).map(area => {
         const { actual, plan, hours } = crew[area] ?? {};
-        const hasPlan = toNumber(plan) > 0;
+        const hasPlan = isPlanned(crew[area]);
         return (
           <View key={area} style={styles.area}>
             <SegLine color={W.area[area]} />
@@ -33,7 +36,9 @@ export function Crew({ crew, focus }: { crew: NonNullable<ThisWeek['crew']>; foc
           </View>
         );
       })}
-      <TrText style={WT.cap}>{planSource(crew.shop?.plan_src, crew.site?.plan_src)}</TrText>
+      {(isPlanned(crew.shop) || isPlanned(crew.site)) && (
+        <TrText style={WT.cap}>{planSource(crew.shop?.plan_src, crew.site?.plan_src)}</TrText>
+      )}
     </View>
   );
 }

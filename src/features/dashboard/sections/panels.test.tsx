@@ -19,7 +19,7 @@ beforeAll(async () => {
 const today = '2030-05-07';
 
 const context = (given: object, focus = 'pm'): OverviewContext => ({
-  overview: readOverview({ today, can: { track: true }, kpi: {}, ...given }),
+  overview: readOverview({ project: {}, today, can: { track: true }, kpi: {}, ...given }),
   focus,
   pid: 7,
 });

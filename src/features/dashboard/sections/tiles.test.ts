@@ -92,12 +92,7 @@ test.each<[string, Partial<OverviewKpi>, string[] | null]>([
       forecast: { state: 'ok', date: '2030-06-07', late: true, days_late: 7, pace_week: 1.5, need_week: 2 },
       slip_days: 4,
     },
-    [
-      '31.05.2030!',
-      'Prognose 07.06.2030 · 7 Tg. zu spät!',
-      '1,5 % je Woche, nötig 2 %',
-      'Termin verschoben: +4 Tg.!',
-    ],
+    ['31.05.2030!', 'Prognose 07.06.2030 · 7 Tg. zu spät!', '1,5 % je Woche, nötig 2 %', 'Termin verschoben: +4 Tg.!'],
   ],
   [
     'early',

@@ -5,6 +5,7 @@ import { today, weekText } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { LongRows } from '@/kit/LongRows';
 import { Panel } from '@/kit/Panel';
 import { PdfButton } from '@/kit/PdfButton';
 import { Row } from '@/kit/Row';
@@ -92,9 +93,10 @@ function PlanPage({ pid }: { pid: number }) {
                   title={t('Bu aralık dışındaki kalemler')}
                   lead={`${others.length} · ${euros(totalOf(others))}`}
                 >
-                  {others.map(item => (
-                    <ItemRow key={item.id} short item={item} onPress={() => show({ item })} />
-                  ))}
+                  <LongRows
+                    rows={others}
+                    draw={item => <ItemRow key={item.id} short item={item} onPress={() => show({ item })} />}
+                  />
                 </Panel>
               )}
             </>

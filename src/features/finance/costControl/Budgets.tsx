@@ -124,13 +124,14 @@ function budgetNote(data: CostControl) {
     const name = categoryName(data, code);
     return `${lang() === 'de' ? name : lower(name)} ${percentText(toNumber(part))}`;
   });
-  const note = wt('ml.bud.note', {
-    p: percentText(share),
-    v: contract_set ? money((toNumber(contract) * share) / 100, 'whole') : '—',
-    d: parts.join(', '),
-    h: numberText(toNumber(costs.plan_hours)),
-  });
-  return [!contract_set && wt('ml.bud.no_bed'), note].filter(Boolean).join(' ');
+  const automatic = money((toNumber(contract) * share) / 100, 'whole');
+  return [
+    contract_set ? wt('ml.bud.note', { p: percentText(share), v: automatic }) : wt('ml.bud.no_bed'),
+    parts.length > 0 && wt('ml.bud.dist', { d: parts.join(', ') }),
+    wt('ml.bud.hours', { h: numberText(toNumber(costs.plan_hours)) }),
+  ]
+    .filter(Boolean)
+    .join(' ');
 }
 
 const styles = StyleSheet.create({

@@ -10,6 +10,7 @@ import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { NewerNote } from '@/shared/forms/NewerNote';
+import { lastDay, spentOn } from '../spentOn';
 import { COST_CATS, type CostControl, type CostEntry } from './records';
 import { categoryName } from './rules';
 import type { Costs } from './useCosts';
@@ -77,6 +78,7 @@ export function ItemSheet({ data, costs, opened, onClose }: Props) {
     const amount = moneyParse(values.amount) ?? 0;
     const isAmount = isCredit ? Math.abs(amount) > 0 : amount > 0;
     if (!values.title.trim() || !isAmount) throw new Error(wt('ml.need_title'));
+    if (spentOn(values.kind, values.date) !== values.date) throw new Error(wt('ml.need_past'));
     if (!(await (opened ? update() : draft.save(add)))) return;
     tell(wt('rk.saved'));
     onClose();
@@ -119,7 +121,12 @@ export function ItemSheet({ data, costs, opened, onClose }: Props) {
         value={values.category}
         onChange={category => edit({ category })}
       />
-      <DateField label={wt('ml.f.date')} value={values.date} onChange={date => edit({ date })} />
+      <DateField
+        {...lastDay(values.kind)}
+        label={wt('ml.f.date')}
+        value={values.date}
+        onChange={date => edit({ date })}
+      />
       <Select
         label={wt('ml.f.kind')}
         hint={wt('ml.f.kind_h')}
@@ -128,7 +135,7 @@ export function ItemSheet({ data, costs, opened, onClose }: Props) {
           ['expected', wt('ml.kind.expected')],
         ]}
         value={values.kind}
-        onChange={kind => edit({ kind })}
+        onChange={kind => edit({ kind, date: spentOn(kind, values.date) })}
       />
       {text('supplier', wt('ml.f.sup'), 160)}
       {text('note', wt('ml.f.note'), 2000)}

@@ -101,7 +101,7 @@ test('the budget of one category goes back to automatic, and what is typed besid
   await press('Automatisch');
   await screen.findByText('Gespeichert.');
   expect(own().budgets).toEqual({});
-  expect(screen.queryByText(/^Ohne Auftragswert/)).toBeNull();
+  expect(screen.queryByText(/^Ohne Auftragssumme/)).toBeNull();
   expect(screen.getByLabelText('Budget (€): Transport').props.value).toBe('60.000');
 
   const { auto } = budgetOf(own(), 'other');
@@ -138,10 +138,22 @@ test('whoever may only read changes nothing, and others see no money', async () 
 test('a project of which little is known has no result and no budget', async () => {
   await open('selin', 'inc', 15);
   await screen.findByText('fehlt');
-  expect(screen.getAllByText('Kein Auftragswert')).toHaveLength(2);
+  expect(screen.getAllByText('Keine Auftragssumme')).toHaveLength(2);
   await press('Übersicht', 'tab');
   await screen.findByText('Kein Stundensatz eingetragen: Die Lohnkosten fehlen.');
   expect(screen.queryByText(/NaN|undefined|null|über Budget/)).toBeNull();
+  await press('Budget', 'tab');
+  await screen.findByText(/^Ohne Auftragssumme gibt es keine automatischen Budgets\. Geplante Arbeit/);
+});
+
+test('an expected cost that has come belongs to today, and is no part of what the books say later', async () => {
+  await open('selin', 'items');
+  const [edit] = await screen.findAllByRole('button', { name: 'Bearbeiten' });
+  await userEvent.press(edit as NonNullable<typeof edit>);
+  expect(roof()?.date).not.toBe(today());
+  await choose(/^Stand/, 'Angefallen');
+  await pressAll('Speichern');
+  expect(roof()).toMatchObject({ kind: 'actual', date: today() });
 });
 
 const roof = () => own().items.find(({ id }) => id === 4);

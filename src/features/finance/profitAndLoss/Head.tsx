@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { confirm } from '@/core/dialogs';
 import { isSet, toNumber } from '@/core/figures';
 import { t } from '@/core/texts';
-import { currencySign, numberText, shortNumber } from '@/core/written';
+import { numberText, shortNumber } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Fact, FactList } from '@/kit/Fact';
 import { KpiGrid } from '@/kit/KpiGrid';
@@ -14,7 +14,7 @@ import { TrText } from '@/ui/TrText';
 import type { PnlHost } from './host';
 import { hourlyRate, sourceText } from './model';
 import type { OpenPnl } from './Sheets';
-import { currencyOf, moneyText, shortText } from './words';
+import { moneyText, shortText } from './words';
 
 type Props = { host: PnlHost; show: (sheet: OpenPnl) => void };
 
@@ -81,10 +81,11 @@ export function hourSource({ data: { costs } }: PnlHost) {
     : t('günlük kayıtlardan');
 }
 
-function Tiles({ host: { data: model, sums, ledger, money } }: { host: PnlHost }) {
+function Tiles({ host: { sums, ledger, money } }: { host: PnlHost }) {
   const { revenue, contract, revExtra, costFix, costExp, labourSpent, cats } = sums;
   const { balNow, balAfterExpected } = ledger;
-  const big = (value: number) => [[numberText(value), currencySign(currencyOf(model))]] as const;
+  // Its sign in small letters would take a line of its own on a narrow phone.
+  const big = (value: number) => [[money(value)]] as const;
   const { labour, ...others } = cats ?? {};
   const isBooked = Object.values(others).some(({ erp }) => isSet(erp));
   const extra = revExtra ? ` + ${t('ekstra')} ${money(revExtra)}` : '';

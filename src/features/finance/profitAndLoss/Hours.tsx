@@ -40,6 +40,11 @@ export function Hours({ host, show }: Props) {
           <Tiles host={host} />
         </View>
       </Sec>
+      {!model.targets.length && (
+        <Sec>
+          <TrText style={WT.text}>—</TrText>
+        </Sec>
+      )}
       {model.targets.map(margin => (
         <Target key={margin} host={host} row={pnlTargetRow(model, sums, margin)} />
       ))}
@@ -87,7 +92,7 @@ function Tiles({ host }: { host: PnlHost }) {
         },
         {
           label: t('Haftalık kapasite'),
-          main: [[numberText(sums.capWeek), 'h']],
+          main: [sums.capWeek > 0 ? [numberText(sums.capWeek), 'h'] : ['—', null, false, true]],
           subs: [
             {
               t: [t('{n} kişi', { n: crew }), `${amountText(hpd)} h`, t('{n} gün', { n: amountText(dpw) })].join(' × '),
@@ -96,7 +101,7 @@ function Tiles({ host }: { host: PnlHost }) {
         },
         {
           label: t('Başabaş hedef saat (%0 kâr)'),
-          main: [rate > 0 ? [numberText(sums.forLabour / rate), 'h'] : ['—', null, false, true]],
+          main: [rate > 0 && sums.contract > 0 ? [numberText(sums.forLabour / rate), 'h'] : ['—', null, false, true]],
           subs: [{ t: t('işçiliğe kalan para ÷ saat maliyeti') }],
         },
       ]}
@@ -107,7 +112,7 @@ function Tiles({ host }: { host: PnlHost }) {
 type TargetProps = { host: PnlHost; row: ReturnType<typeof pnlTargetRow> };
 
 function Target({ host: { data: model, canEdit, isBusy, money, look, send }, row }: TargetProps) {
-  const { p, profitWanted, allowed, targetH, leftH, weeks, endDate, ok } = row;
+  const { p, profitWanted, allowed, targetH, leftH, weeks, endDate, ok, isOver } = row;
 
   async function remove() {
     let now = model;
@@ -128,8 +133,8 @@ function Target({ host: { data: model, canEdit, isBusy, money, look, send }, row
   return (
     <Sec>
       <View style={styles.line}>
-        <TrText style={[WT.bodyB, styles.name, !ok && styles.bad]}>{t('%{n} kâr', { n: shortNumber(p, 1) })}</TrText>
-        <TrText style={[WT.bodyB, { color: ok ? W.ok : W.red }]}>
+        <TrText style={[WT.bodyB, styles.name, isOver && styles.bad]}>{t('%{n} kâr', { n: shortNumber(p, 1) })}</TrText>
+        <TrText style={[WT.bodyB, ok && styles.good, isOver && styles.bad]}>
           {t('kalan saat: {n}', { n: numberText(leftH) })}
         </TrText>
       </View>
@@ -140,8 +145,8 @@ function Target({ host: { data: model, canEdit, isBusy, money, look, send }, row
           targetH > 0 && `${t('hedef saat')} ${numberText(targetH)} h`,
         )}
       </TrText>
-      <TrText style={[WT.text, !ok && styles.bad]}>
-        {ok ? dotted(last, endDate && `${t('bitiş')} ${dayText(endDate)}`) || '—' : t('aşıldı')}
+      <TrText style={[WT.text, isOver && styles.bad]}>
+        {isOver ? t('aşıldı') : dotted(last, endDate && `${t('bitiş')} ${dayText(endDate)}`) || '—'}
       </TrText>
       {canEdit && <Button sm kind="ghost" title={t('Sil')} disabled={isBusy} onPress={remove} style={styles.remove} />}
     </Sec>
@@ -152,6 +157,7 @@ const styles = StyleSheet.create({
   head: { gap: 12 },
   line: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   name: { flexGrow: 1 },
+  good: { color: W.ok },
   bad: { color: W.red },
   remove: { alignSelf: 'flex-start' },
   note: { padding: 16 },

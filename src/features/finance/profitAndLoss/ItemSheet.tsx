@@ -15,6 +15,7 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import { dayText, weekdayText } from '../cashPlan/rules';
+import { lastDay, spentOn } from '../spentOn';
 import { AmountField } from './AmountField';
 import type { PnlHost } from './host';
 import type { PnlModel } from './model';
@@ -65,6 +66,7 @@ export function ItemSheet({ host, opened, onClose }: Props) {
   async function store() {
     if (id !== undefined && !isDirty) return onClose();
     if (!values.title.trim()) throw new Error(t('Kalem adı gerekli.'));
+    if (spentOn(values.kind, values.item_date) !== values.item_date) throw new Error(t('Tarih bugünden sonra olamaz.'));
     const amount = moneyParse(values.amount);
     if (Number.isNaN(amount)) throw new Error(t('Tutar anlaşılamadı'));
     if (!amount && !(await confirm(title, t('Tutar 0 görünüyor. Yine de kaydedilsin mi?'), t('Evet')))) return;
@@ -123,7 +125,14 @@ export function ItemSheet({ host, opened, onClose }: Props) {
         { label: t('Kaydet'), primary: true, disabled: isBusy, onPress: store },
       ]}
     >
-      {!isRevenue && <Select label={t('Tür')} value={values.kind} options={kinds} onChange={kind => edit({ kind })} />}
+      {!isRevenue && (
+        <Select
+          label={t('Tür')}
+          value={values.kind}
+          options={kinds}
+          onChange={kind => edit({ kind, item_date: spentOn(kind, values.item_date) })}
+        />
+      )}
       {news('kind', value => kinds.find(([kind]) => kind === value)?.[1] ?? value)}
       <Select
         label={t('Kategori')}
@@ -153,6 +162,7 @@ export function ItemSheet({ host, opened, onClose }: Props) {
       {news('amount')}
       <DateField
         {...EVER}
+        {...lastDay(values.kind)}
         clear
         write={weekdayText}
         label={t('Tarih')}

@@ -10,6 +10,7 @@ import { LongRows } from '@/kit/LongRows';
 import { Panel } from '@/kit/Panel';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
+import { MoreLink } from '@/shell/links/MoreLink';
 import { TrText } from '@/ui/TrText';
 import { dayText } from '../cashPlan/rules';
 import type { PnlHost } from './host';
@@ -40,6 +41,11 @@ export function Revenue({ host, show }: Props) {
         )
       }
     >
+      <MoreLink
+        title={t('Onaylanan ek işler ve engeller ile beklenen sonuç maliyet kontrolünde')}
+        href={`/maliyet.php?pid=${host.pid}`}
+        style={styles.note}
+      />
       <Items host={host} items={items} empty={t('Sözleşme dışında gelir yok.')} show={show} />
       <Sum label={t('Ekstra gelirler')} value={money(sums.revExtra)} />
       <Sum grand label={`${t('Toplam gelir')} (${t('sözleşme')} + ${t('ekstra')})`} value={money(sums.revenue)} />

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { type PageHost, usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
@@ -16,7 +17,7 @@ import { Hours } from './Hours';
 import type { PnlHost } from './host';
 import { CostItems, Revenue } from './Items';
 import { Ledger } from './Ledger';
-import { type PnlModel, pnlFrom, pnlLedger, pnlSums } from './model';
+import { type PnlModel, pnlFrom, pnlLedger, pnlSums, targetsOf } from './model';
 import { readPnl } from './records';
 import { type OpenPnl, Sheets } from './Sheets';
 import { moneyText } from './words';
@@ -29,10 +30,18 @@ export default function Pnl() {
 
 function PnlPage({ pid }: { pid: number }) {
   const path = (action: string) => `/api.php?action=${action}&pid=${pid}`;
-  const query = useData(() => api(path('pnl_load')).then(reply => pnlFrom(readPnl(reply))), [pid], { focus: true });
+  const hadTargets = useRef(false);
+  const query = useData(load, [pid], { focus: true });
   const { canWrite, reload } = useFinanceRights(pid);
   const [open, show, close] = useSheet<OpenPnl>();
   const [banner, tell] = useNews();
+
+  async function load() {
+    const reply = readPnl(await api(path('pnl_load')));
+    const model = pnlFrom(reply, hadTargets.current);
+    hadTargets.current ||= targetsOf(model.meta).length > 0;
+    return model;
+  }
 
   const page = usePageHost(query, { tell, post: (action, body) => api<object>(path(action), body) });
   const host = page && hostOf(page);

@@ -37,6 +37,11 @@ test('without a cost block the items and the hours entered by hand count', () =>
   expect([model.targets, model.hpd, model.dpw]).toEqual([[15, 25], 8, 5]);
 });
 
+test('the usual margins stand for none, but not at once when the user has deleted the last one', () => {
+  const reply = readPnl({ meta: { pnlTargets: [] } });
+  expect([pnlFrom(reply).targets, pnlFrom(reply, true).targets]).toEqual([[10, 20, 30], []]);
+});
+
 test.each([
   ['the books say nothing, not even of 0', { parts: { buy: 50 } }, 50, 'System'],
   [
@@ -59,7 +64,14 @@ test('the hours left for a margin, and the day on which they run out', () => {
   const cheap = modelOf({ meta: { ...meta, totalPrice: 1e9, pnlRate: 0.01 } });
   expect(pnlTargetRow(cheap, pnlSums(cheap), 20)).toMatchObject({ endDate: '', ok: true });
   const unpaid = modelOf({ meta: { ...meta, pnlRate: 0 } });
-  expect(pnlTargetRow(unpaid, pnlSums(unpaid), 20)).toMatchObject({ targetH: 0, leftH: -40, endDate: '', ok: false });
+  expect(pnlTargetRow(unpaid, pnlSums(unpaid), 20)).toMatchObject({
+    targetH: 0,
+    leftH: null,
+    endDate: '',
+    isOver: false,
+  });
+  const unsold = modelOf({ meta: { ...meta, totalPrice: 0 } });
+  expect(pnlTargetRow(unsold, pnlSums(unsold), 20)).toMatchObject({ leftH: null, isOver: false });
 });
 
 test('a page’s money has the project’s currency', () => {

@@ -32,9 +32,10 @@ export type PnlModel = {
 
 const USUAL_TARGETS = [10, 20, 30];
 
-export function pnlFrom({ meta: sent, items, costs }: PnlReply): PnlModel {
+/** Where there are no margins, the usual ones stand for them, unless the user has just deleted the last one. */
+export function pnlFrom({ meta: sent, items, costs }: PnlReply, hadTargets = false): PnlModel {
   const meta = sent ?? {};
-  const { pnlTargets } = meta;
+  const targets = targetsOf(meta);
   return {
     meta,
     items,
@@ -44,10 +45,12 @@ export function pnlFrom({ meta: sent, items, costs }: PnlReply): PnlModel {
     spentH: toNumber(meta.pnlSpentH),
     hpd: toNumber(meta.pnlHpd) || toNumber(meta.workHours) || 8,
     dpw: toNumber(meta.pnlDpw) || toNumber(meta.workDays) || 5,
-    targets:
-      Array.isArray(pnlTargets) && pnlTargets.length ? pnlTargets.map(Number).filter(Number.isFinite) : USUAL_TARGETS,
+    targets: targets.length || hadTargets ? targets : USUAL_TARGETS,
   };
 }
+
+export const targetsOf = ({ pnlTargets }: PnlMeta) =>
+  Array.isArray(pnlTargets) ? pnlTargets.map(Number).filter(Number.isFinite) : [];
 
 /** The average of the companies' rates, else the project's own. */
 export const hourlyRate = ({ costs, rate }: PnlModel) =>
@@ -134,19 +137,20 @@ export function pnlSums(model: PnlModel) {
 /** A century. */
 const MOST_WEEKS = 5200;
 
-/** How many hours may be worked if that margin is to remain, and for how long they last. */
+/** How many hours may be worked if that margin is to remain, and for how long they last; null where nobody can tell. */
 export function pnlTargetRow(model: PnlModel, sums: PnlSums, p: number) {
-  const { revenue, cost, spentEq, capWeek } = sums;
+  const { contract, revenue, cost, spentEq, capWeek } = sums;
   const rate = hourlyRate(model);
+  const isKnown = rate > 0 && contract > 0;
   const profitWanted = (revenue * p) / 100;
   const allowed = revenue - profitWanted - cost;
-  const targetH = rate > 0 ? allowed / rate : 0;
-  const leftH = targetH - spentEq;
-  const weeks = capWeek > 0 ? leftH / capWeek : 0;
-  const ok = leftH > 0;
+  const targetH = isKnown ? allowed / rate : 0;
+  const leftH = isKnown ? targetH - spentEq : null;
+  const ok = leftH !== null && leftH > 0;
+  const weeks = ok && capWeek > 0 ? leftH / capWeek : 0;
   // With a rate of a cent the hours last for longer than there are dates.
   const endDate = ok && capWeek > 0 && weeks < MOST_WEEKS ? addDays(today(), Math.round(weeks * 7)) : '';
-  return { p, profitWanted, allowed, targetH, leftH, weeks, endDate, ok };
+  return { p, profitWanted, allowed, targetH, leftH, weeks, endDate, ok, isOver: isKnown && !ok };
 }
 
 export type LedgerRow = {

@@ -16,7 +16,7 @@ const opened = (name: string, path: string, button: RegExp): Picture => ({
 
 export const pictures: Picture[] = [
   opened('measures', project, /^(Maßnahme|Önlem al|Take action)$/),
-  opened('passed', project, /^(Erledigt|Geçti|Resolved)$/),
+  opened('passed', project, /^(Erledigt|Giderildi|Resolved)$/),
   opened('contract', '/management?tab=kar', called('yn.v.change')),
   opened('rules', '/management?tab=risk', called('yn.rules.title')),
 ];

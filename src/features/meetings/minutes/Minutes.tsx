@@ -103,7 +103,9 @@ function Head({ meeting, canEdit }: { meeting: Meeting; canEdit: boolean }) {
           )}
         </TrText>
         <Row>
-          {!isClosed && !!teams && <Button icon="ext" title={wt('meet.join_teams')} onPress={() => openHref(typedLink(teams))} />}
+          {!isClosed && !!teams && (
+            <Button icon="ext" title={wt('meet.join_teams')} onPress={() => openHref(typedLink(teams))} />
+          )}
           <PdfButton
             a11y={wt('meet.pdf')}
             onPress={() => openSite(`/meetings_print.php?pid=${pid}&id=${id}&lang=${lang()}`)}

@@ -7,7 +7,7 @@ import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { asTrimmed } from '@/shared/forms/asTrimmed';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { topicOf } from '../../tasks/base/MeetingLink';
 import { type PastedTable, TablePaste } from '../../tasks/base/TablePaste';
 import { TableView } from '../../tasks/base/TableView';
@@ -78,6 +78,7 @@ export function NoteSheet({ item, onClose }: Props) {
     if ((item && !isDirty) || (await (item ? update(item) : save(create)))) onClose();
   }
 
+  const note = newerNotes({ newer, drop });
   const kinds: Option[] = [
     ['dec', wt('meet.dec')],
     ['note', wt('meet.note')],
@@ -90,8 +91,9 @@ export function NoteSheet({ item, onClose }: Props) {
       actions={[{ label: wt('common.save'), primary: true, onPress: store }]}
     >
       <SegTabs full value={kind} options={item ? kinds : kinds.reverse()} onChange={kind => edit({ kind })} />
+      {note('kind', now => wt(now === 'dec' ? 'meet.dec' : 'meet.note'))}
       <TextField multiline label={wt('meet.text')} value={text} onChangeText={text => edit({ text })} />
-      <NewerNote text={newer.text} onDrop={() => drop(['text'])} />
+      {note('text')}
       <Select
         label={wt('meet.col_topic')}
         value={topic}
@@ -99,6 +101,7 @@ export function NoteSheet({ item, onClose }: Props) {
         options={topics.map(({ code, name }): Option => [code, name])}
         onChange={topic => edit({ topic })}
       />
+      {note('topic', now => topicOf(now, topics).name)}
       {!table && <TableView rows={stored?.table} />}
       <TablePaste value={table} onChange={table => edit({ table })} />
     </Sheet>

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { confirm } from '@/core/dialogs';
+import { confirm, say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { Select } from '@/kit/Select';
 import { Sheet, type SheetAction } from '@/kit/Sheet';
-import { lastStage, stageName } from '../model/parts';
+import { lastStage, partState, stageName } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
 import type { NcrMulti } from '../records';
 import { decideParts } from './decide';
@@ -23,9 +24,17 @@ type Props = NcrPieceProps & {
 export function Selected({ record, multi, actions, ids, onMove, onDone, onClose }: Props) {
   const [stage, setStage] = useState(Math.min(1, lastStage(multi)));
 
+  /** What is accepted stays where it is until that is taken back. */
   async function setStages() {
-    await decideParts({ record, actions }, ids, stage);
+    const accepted = multi.parts.filter(part => ids.includes(part.id) && partState(part, multi) === 'ok');
+    const left = ids.filter(id => !accepted.some(part => part.id === id));
+    const stays = t('Kabul edilmiş, aşaması değişmez: {l}. Önce kabulü geri alın.', {
+      l: accepted.map(({ label }) => label).join(', '),
+    });
+    if (accepted.length && !left.length) throw new Error(stays);
+    await decideParts({ record, actions }, left, stage);
     onDone();
+    if (accepted.length) await say(stays);
   }
 
   async function remove() {

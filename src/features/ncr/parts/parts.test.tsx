@@ -388,6 +388,15 @@ test('the list shows how far each part is, and takes notes and decisions', async
   expect(openLink).toHaveBeenCalledWith(expect.stringMatching(/^\/part\.php\?pid=7&kind=pos&id=/));
 });
 
+test('an accepted part is not moved, and that is said', async () => {
+  await open('ingrid', NcrParts);
+  await press('WR-1', 'checkbox');
+  await press('Ausgewählt: 1');
+  await press('In Schritt setzen');
+  await screen.findByText(/^Schon in Ordnung und daher nicht verschoben: WR-1/);
+  expect(sent('parts_stage')).toEqual([]);
+});
+
 test('parts leave a record only after a question, and for another one', async () => {
   await open('ingrid', NcrParts);
   await press('PF-1', 'checkbox');

@@ -43,7 +43,7 @@ test('a quality manager finds records, and pins one to the top', async () => {
   expect(codes()).toEqual(['NCR-003', 'NCR-040']);
   expect(screen.getByRole('button', { name: pinOf('NCR-003', true) })).toBeVisible();
 
-  await userEvent.type(screen.getByPlaceholderText(/^Nr\., Teil/), 'nirgends');
+  await userEvent.type(screen.getByLabelText(/^Nr\., Teil/), 'nirgends');
   await screen.findByText('Nichts zu diesem Filter.');
 });
 
@@ -84,7 +84,7 @@ test('a closed record is edited from its report, and a link opens one at once', 
 test('a workshop lead sees what his area has to check, and goes there', async () => {
   await open('jonas', `?pid=${HALL}&area=shop`);
   await screen.findByText(/^Prüfung und Nacharbeit · \d+$/);
-  expect(screen.queryByPlaceholderText(/^Nr\., Teil/)).toBeNull();
+  expect(screen.queryByLabelText(/^Nr\., Teil/)).toBeNull();
   await userEvent.press(screen.getAllByRole('button', { name: 'Prüfen' })[0] as ReactTestInstance);
   await press('‹ Abweichungen');
   await screen.findByText(/^Prüfung und Nacharbeit/);

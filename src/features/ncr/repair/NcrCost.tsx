@@ -67,7 +67,7 @@ export function NcrCost({ record, multi, draft, actions }: FormProps & { multi: 
       {field('rate_eur', { placeholder: amountText(multi.rate) })}
       {field('other_cost')}
       <FactLine label={wt('ncr.c_tot')} value={money(multi.total_cost)} />
-      {canEdit && <Button kind="pri" title={wt('common.save')} onPress={store} />}
+      {canEdit && <Button title={wt('common.save')} onPress={store} />}
     </>
   );
 }

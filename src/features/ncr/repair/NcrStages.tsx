@@ -92,7 +92,7 @@ export function NcrStages({ record, actions, onDone }: NcrStagesProps) {
       <NewerNote text={theirs === wayOf(stages) ? undefined : theirs} onDrop={() => draft.drop()} />
       <Row>
         {onDone && <Button kind="ghost" title={wt('common.cancel')} onPress={cancel} />}
-        <Button kind="pri" title={wt('common.save')} onPress={save} />
+        <Button title={wt('common.save')} onPress={save} />
       </Row>
     </>
   );

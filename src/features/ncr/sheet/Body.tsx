@@ -66,7 +66,7 @@ export function Body({ list, ...summary }: Props) {
       )}
       {!!deed && !isShown && (
         <Field hint={wt(`${deed}_s`)}>
-          <Button kind="pri" title={wt(deed)} onPress={life.next} />
+          <Button title={wt(deed)} onPress={life.next} />
         </Field>
       )}
       <Tabs tight options={tabs} value={tab} onChange={next => show({ tab: next })} />

@@ -76,6 +76,15 @@ test('a quality manager brings a record from its finding to its end', async () =
   screen.getByText('Status: Verifiziert → Geschlossen');
 });
 
+test('what the repairer wrote is proposed as the measure, where that is missing', async () => {
+  Object.assign(stored(KNAGGE), { status: 'verified', root_cause: 'fabrication', corrective: '', fix_note: 'Neu' });
+  await open('ingrid', KNAGGE);
+  await press('Abschließen');
+  await press('OK');
+  isTyped('Korrekturmaßnahme', 'Neu');
+  expect(stored(KNAGGE).status).toBe('verified');
+});
+
 test('what a colleague wrote meanwhile is compared, not overwritten; a state chosen for the earlier one falls', async () => {
   await open('markus', KNAGGE, '&step=in_fix');
   await type('Korrekturmaßnahme', 'Knagge neu');
@@ -193,7 +202,7 @@ test('several parts are checked on a page of their own; an area’s register sho
   screen.getAllByText(/von 12 Teilen in Ordnung$/);
   expect(screen.queryByRole('tab', { name: /^Kosten/ })).toBeNull();
   await press('Ganze NCR öffnen');
-  await screen.findByRole('button', { name: 'PDF' });
+  await screen.findAllByRole('button', { name: 'PDF' });
   await press('Teile prüfen');
   await waitFor(() => expect(app.getSearchParams()).toMatchObject({ pid: '7', ctl: COATING }));
   expect(stored(COATING).status).toBe('in_fix');

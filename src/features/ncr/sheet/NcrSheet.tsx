@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { attempt } from '@/core/attempt';
 import { useLeaveScreen } from '@/core/leaving';
@@ -5,7 +6,6 @@ import { wt } from '@/core/server/webDict';
 import { unsavedIn, useDraft } from '@/core/useDraft';
 import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { openHref } from '@/shell/links/openHref';
-import type { SiteHref } from '@/shell/nav/records';
 import { Gate } from '@/ui/Gate';
 import { FootCtx } from '../parts/useFoot';
 import { partDraft } from '../parts/usePart';
@@ -39,6 +39,7 @@ export function NcrSheet({ ncrKey, list, scope, step: first, isPrinting, onChang
   const { query, actions } = useNcr(ncrKey, scope, onChange);
   const { data: record } = query;
   const [view, setView] = useState<View>({ tab: 'sum', step: isStep(first) ? first : '', panel: '' });
+  const isInFront = useIsFocused();
   const [foot, setFoot] = useState<ReactNode>(null);
   const show = (change: Partial<View>) => setView(now => ({ ...now, ...change }));
 
@@ -66,12 +67,6 @@ export function NcrSheet({ ncrKey, list, scope, step: first, isPrinting, onChang
     attempt(openNcrReport(record, list));
   }, [record]);
 
-  const openLink = (href: SiteHref) =>
-    leave(() => {
-      onClose();
-      return openHref(href);
-    });
-
   const step = view.step || (record && isStep(record.status) ? record.status : 'open');
   const life =
     record &&
@@ -90,7 +85,8 @@ export function NcrSheet({ ncrKey, list, scope, step: first, isPrinting, onChang
   ];
   return (
     <Sheet
-      visible
+      // Not over the page that a link opens, but there again on the way back.
+      visible={isInFront}
       title={record ? titleOf(record) : ncrKey}
       sub={record ? whereFrom(record) : ''}
       onClose={() => leave(onClose)}
@@ -102,7 +98,8 @@ export function NcrSheet({ ncrKey, list, scope, step: first, isPrinting, onChang
           life && (
             <FootCtx value={setFoot}>
               <Body
-                {...{ record: shown, list, draft, actions, life, view, show, step, openLink }}
+                {...{ record: shown, list, draft, actions, life, view, show, step }}
+                openLink={openHref}
                 canEdit={mayEdit(shown)}
                 isAreaView={!!scope.area}
               />

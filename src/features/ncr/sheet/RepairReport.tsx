@@ -33,7 +33,7 @@ export function RepairReport({ record, draft, actions, onSave }: Props) {
           <AddPhotos action="fix_upload" label="ncr.fix_photo" draft={draft} actions={actions} />
           <Row>
             <Button title={wt('ncr.fix_save')} onPress={() => onSave(false)} />
-            <Button kind="pri" icon="check" title={wt('ncr.fix_done')} onPress={() => onSave(true)} />
+            <Button icon="check" title={wt('ncr.fix_done')} onPress={() => onSave(true)} />
           </Row>
         </>
       ) : (

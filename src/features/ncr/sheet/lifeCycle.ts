@@ -93,6 +93,8 @@ export function lifeCycle({ record, draft, actions, show, onControl }: Given) {
   async function moveTo(status: NcrStep, question = '') {
     const [first] = ncrMissing(record, { ...values, status });
     if (first) show({ tab: 'sum', step: first === 'ncr.root_cause' ? 'closed' : 'in_fix' });
+    // What the repairer has written is most likely the measure.
+    if (first === 'ncr.f_corr' && values.fix_note.trim()) draft.edit({ corrective: values.fix_note.trim() });
     check(status);
     if (!question || (await confirm(question))) await store(status);
   }

@@ -54,7 +54,7 @@ export default function Material() {
           <View style={styles.selection}>
             <TrText style={[WT.bodyB, styles.count]}>{t('{n} satır seçili', { n: selected })}</TrText>
             <Button kind="ghost" title={t('Seçimi bırak')} onPress={rows.unselect} />
-            <Button kind="dark" title={t('Düzenle')} onPress={() => setActing(true)} />
+            <Button kind="pri" title={t('Düzenle')} onPress={() => setActing(true)} />
           </View>
         )
       }

@@ -87,7 +87,7 @@ export function PositionsPanel({ calc, material, rows }: Props) {
             onChange={type => show({ type })}
             style={half}
           />
-          {canEdit && <Button kind="dark" title={t('+ Satır')} onPress={addRow} style={half} />}
+          {canEdit && <Button title={t('+ Satır')} onPress={addRow} style={half} />}
           {canEdit && <Button title={t('Toplu Yapıştır')} onPress={() => setPasting(true)} style={half} />}
           <Select
             value={filter.view}

@@ -1,4 +1,4 @@
-import { decimalParse } from '@/core/numbers';
+import { lang } from '@/core/texts';
 
 /** Without the marks between thousands: where points and commas both stand, the last one begins the decimals. */
 function withoutThousands(text: string) {
@@ -7,26 +7,24 @@ function withoutThousands(text: string) {
   return point < 0 || comma < 0 ? typed : typed.replaceAll(point > comma ? ',' : '.', '');
 }
 
-/** What was typed into a field: null when it is empty, NaN when it is no number. */
-export const typedNumber = (text: string) => decimalParse(withoutThousands(text));
-
 const DECIMAL_COMMA = /^-?\d[\d.\s]*,(\d{1,2}|\d{4,})(?!\d)/;
 const DECIMAL_POINT = /^-?\d[\d,\s]*\.(\d{1,2}|\d{4,})(?!\d)/;
 
-/** What stands between thousands in a table; empty in doubt. */
-export type ThousandsMark = '.' | ',' | '';
+/** What stands between thousands in a table. */
+export type ThousandsMark = '.' | ',';
 
-/** Tells it by the decimals of other cells: beside 73,9 kg a length of 6.000 is six metres. */
+/** Tells it by the decimals of other cells: beside 73,9 kg a length of 6.000 is six metres. In doubt it is the language's. */
 export function thousandsMark(cells: readonly string[]): ThousandsMark {
   const hasCommas = cells.some(cell => DECIMAL_COMMA.test(cell));
   const hasPoints = cells.some(cell => DECIMAL_POINT.test(cell));
-  return hasCommas === hasPoints ? '' : hasCommas ? '.' : ',';
+  if (hasCommas === hasPoints) return lang() === 'en' ? ',' : '.';
+  return hasCommas ? '.' : ',';
 }
 
 const GROUPED = /^-?[1-9]\d{0,2}([.,]\d{3})+(?![\d.,])/;
 
 /** The number that a pasted cell begins with, whatever follows, such as its unit. Null without one. */
-export function cellNumber(text: string, thousands: ThousandsMark = ''): number | null {
+export function cellNumber(text: string, thousands: ThousandsMark): number | null {
   const cell = text.replace(/\s/g, '');
   const digits = GROUPED.test(cell) ? cell.replaceAll(thousands, '') : cell;
   const number = Number.parseFloat(withoutThousands(digits).replace(',', '.'));

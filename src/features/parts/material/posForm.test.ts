@@ -2,31 +2,38 @@ import { setLang } from '@/core/texts';
 import { buildBase } from '@/steel/model';
 import type { Position } from '@/steel/records';
 import { calculator } from './calc';
-import { cellNumber, typedNumber } from './numbers';
+import { cellNumber } from './numbers';
 import { checkForm, formOf, fromForm, type PosForm } from './posForm';
 
 beforeEach(() => setLang('de'));
 
-const NO = Number.NaN;
+const { recalc } = calculator(buildBase({ groups: [{ id: 'g4', qty: 4 }] }));
 
-test.each<[text: string, typed: number | null, pasted: number | null]>([
-  ['2,5', 2.5, 2.5],
-  ['1.200', 1.2, 1.2],
-  ['1.234,5', 1234.5, 1234.5],
-  ['1,234.5', 1234.5, 1234.5],
-  ['1.234.567,8', 1_234_567.8, 1_234_567.8],
-  ['1 200', 1200, 1200],
-  ['-3', -3, -3],
-  ['', null, null],
-  // Only a cell of somebody else's table may say more than its number.
-  ['73,9 kg', NO, 73.9],
-  ['1,2,3', NO, 1.2],
-  ['ca. 5', NO, null],
-])('"%s" is %p when typed and %p when pasted', (text, typed, pasted) => {
-  expect([typedNumber(text), cellNumber(text)]).toEqual([typed, pasted]);
+test.each<[text: string, pasted: number | null]>([
+  ['1.200', 1200],
+  ['1,125', 1.125],
+  ['1,234.5', 1234.5],
+  ['1.234.567,8', 1_234_567.8],
+  ['73,9 kg', 73.9],
+  ['1,2,3', 1.2],
+  ['ca. 5', null],
+  ['', null],
+])('a pasted "%s" is %p', (text, pasted) => {
+  expect(cellNumber(text, '.')).toBe(pasted);
 });
 
-const { recalc } = calculator(buildBase({ groups: [{ id: 'g4', qty: 4 }] }));
+test.each([
+  ['de', '6.000', '1.250'],
+  ['en', '6,000', '1,250'],
+] as const)('in "%s" figures are typed as the table writes them: %s mm, %s kg', (lang, length_mm, weight_unit_kg) => {
+  setLang(lang);
+  const typed = { ...formOf({ id: 'p1', qty: 2 }), length_mm, weight_unit_kg };
+  const position = fromForm({ id: 'p1' }, typed, recalc);
+  expect(position).toMatchObject({ length_mm: 6000, weight_unit_kg: 1250, weight_total_kg: 2500 });
+  // What is stored comes back as it is, whatever its decimals.
+  const stored = { id: 'p1', qty: 1, length_mm: 1200.5, area_m2: 0.125, weight_unit_kg: 1.125 };
+  expect(fromForm(stored, formOf(stored), recalc)).toMatchObject(stored);
+});
 
 test.each<[what: string, record: Partial<Position>, typed: Partial<PosForm>, total: number]>([
   ['pieces of four assemblies', { group_id: 'g4' }, { qty: '2', weight_unit_kg: '10' }, 80],

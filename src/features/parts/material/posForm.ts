@@ -1,10 +1,9 @@
 import { toNumber } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
-import { amountText } from '@/core/numbers';
+import { amountParse, amountText } from '@/core/numbers';
 import { t } from '@/core/texts';
 import type { Position } from '@/steel/records';
 import type { Calculator } from './calc';
-import { typedNumber } from './numbers';
 
 /** The longest text that the server keeps. */
 export const TEXTS = { pos_no: 40, assembly: 80, profile: 120, material: 60 } as const;
@@ -37,16 +36,16 @@ export const formOf = (position: Position): PosForm => ({
 
 /** The position with what was typed; what is no number counts as 0. */
 export function fromForm(position: Position, form: PosForm, recalc: Calculator['recalc']): Position {
-  const edited = { ...position, ...form, ...filled(numberFields, name => toNumber(typedNumber(form[name]))) };
+  const edited = { ...position, ...form, ...filled(numberFields, name => toNumber(amountParse(form[name]))) };
   // An import may know only the weight of the whole line: that stays until somebody says what a piece weighs.
   return edited.weight_unit_kg || toNumber(position.weight_unit_kg) ? recalc(edited) : edited;
 }
 
 /** What was typed as "1.234,5" comes back as "1234,5", and is no news. */
-export const mergeNumbers = filled(numberFields, () => mergeAs((text: string) => toNumber(typedNumber(text))));
+export const mergeNumbers = filled(numberFields, () => mergeAs((text: string) => toNumber(amountParse(text))));
 
 /** Fails with a message for the first field that holds no number; empty ones pass. */
 export function checkForm(form: PosForm) {
-  const wrong = numberFields.find(name => Number.isNaN(typedNumber(form[name])));
+  const wrong = numberFields.find(name => Number.isNaN(amountParse(form[name])));
   if (wrong) throw new Error(t('Geçerli bir sayı yazın: {f}', { f: NUMBERS[wrong]() }));
 }

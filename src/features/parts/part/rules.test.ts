@@ -87,6 +87,7 @@ test.each<[Partial<Draft>, string]>([
 
 test.each([
   ['1,5', 1.5, 'adet'],
+  ['1.200', 1200, 'adet'],
   ['abc', null, ''],
   ['0', 0, ''],
 ])('"%s" missing pieces are %s %s', (typed, qty, unit) => {

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { today } from '@/core/dates';
 import { toNumber } from '@/core/figures';
@@ -7,15 +6,13 @@ import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
 import { Panel } from '@/kit/Panel';
 import { SegTabs } from '@/kit/SegTabs';
-import { W, WT } from '@/kit/tables';
 import { useSheet } from '@/kit/useSheet';
-import { WIcon } from '@/kit/WIcon';
 import { openHref } from '@/shell/links/openHref';
 import { Gate } from '@/ui/Gate';
-import { TrText } from '@/ui/TrText';
 import { readCertGaps } from '../model/gaps';
 import { GapCard } from './GapCard';
 import { GapDialogs } from './GapDialogs';
@@ -97,10 +94,7 @@ export function CertGaps({ pid, allAreas, beside, isRegister, onChange }: Props)
                 )}
               />
               {!rows.length && (
-                <View style={styles.none}>
-                  <WIcon name="check" color={W.ok} />
-                  <TrText style={[WT.text, styles.fine]}>{wt(requirements ? 'cg.ok' : 'cg.none_req')}</TrText>
-                </View>
+                <EmptyList none={wt('cg.none_req')} noMatch={null} done={wt('cg.ok')} hasAny={!!requirements} />
               )}
             </Panel>
             <GapDialogs
@@ -115,8 +109,3 @@ export function CertGaps({ pid, allAreas, beside, isRegister, onChange }: Props)
     </Gate>
   );
 }
-
-const styles = StyleSheet.create({
-  none: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 16 },
-  fine: { flex: 1, color: W.ok },
-});

@@ -61,8 +61,8 @@ export default function Certs() {
       setTypes: cert_types => query.setData(now => ({ ...(now ?? register), cert_types })),
     };
 
-  /** Whoever searches or filters wants to see what he finds. */
-  const isWhole = !!pid && !filter && !search.trim();
+  /** Whoever searches wants to see what he finds. A filter is about what is missing: the way to it stays. */
+  const isWhole = !!pid && !search.trim();
   const toggle = (next: Filter) => setFilter(filter === next ? '' : next);
   const holder = register && open ? holderIn(register, open.id) : undefined;
   return (

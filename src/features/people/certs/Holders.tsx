@@ -54,7 +54,8 @@ export const HeldChip = ({ cert, types }: { cert: HeldCertificate; types: readon
   <CertChip
     c={{
       cert_code: cert.cert_code,
-      state: cert.state,
+      // Whether a valid one was checked is no matter of time.
+      state: cert.state === 'ok' ? undefined : cert.state,
       verified_at: cert.verified ? '1' : null,
       file_id: cert.file ? 1 : null,
     }}

@@ -58,7 +58,7 @@ test('who works on the project, by trade', async () => {
 
 test('who may only read assigns nobody, and of a project without people the page says so', async () => {
   for (const person of people(server.state)) person.teams = [];
-  await openApp('emre', '/projcerts?pid=7', screens);
+  await openApp('okan', '/projcerts?pid=7', screens);
   await screen.findByText(/^Noch niemand zugewiesen/);
   expect(screen.queryByRole('button', { name: 'Aus dem Pool zuweisen' })).toBeNull();
 });

@@ -70,7 +70,14 @@ function tilesOf(crew: CrewReply): KpiTile[] {
     },
     {
       label: t('Projedeki saat'),
-      main: [[numberText(sum(members, ({ hours }) => toNumber(hours)))]],
+      main: [
+        [
+          numberText(
+            sum(members, ({ hours }) => toNumber(hours)),
+            1,
+          ),
+        ],
+      ],
       subs: [{ t: t('günlük kayıttan') }],
     },
   ];

@@ -290,8 +290,8 @@ test('whoever has booked hours can only leave; somebody else is deleted', async 
   await open('markus', '?hash=103');
   await press('Löschen');
   await screen.findByText('Löschen geht nicht: Stunden gebucht');
-  await press('Scheidet aus');
-  await press('Scheidet aus');
+  await press('Als ausgeschieden eintragen');
+  await press('Als ausgeschieden eintragen');
   await screen.findByText('Als ausgeschieden eingetragen.');
   expect(person(103)).toMatchObject({ left_at: today() });
   await press('Arbeitet wieder hier');

@@ -21,8 +21,18 @@ import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import { certEnd, certState } from './CertLines';
 import type { TeamHost } from './host';
-import { type Candidate, type Candidates, readCandidates, type TeamArea } from './records';
-import { type AreaChoice, areaName, companyName, teamArea, teamFilter, teamWarnings, typeName } from './rules';
+import { type Candidate, type Candidates, readCandidates, type TeamArea, type TeamData } from './records';
+import {
+  type AreaChoice,
+  areaName,
+  companyName,
+  placeAfter,
+  placeWarning,
+  teamArea,
+  teamFilter,
+  teamWarnings,
+  typeName,
+} from './rules';
 
 type Props = { host: TeamHost; area: TeamArea; onClose: () => void };
 
@@ -42,15 +52,19 @@ export function AssignSheet({ host, area: opened, onClose }: Props) {
 
   const nameOf = (code: string) => typeName(data, code);
   const people = list.data?.people ?? [];
-  const warningsOf = (person?: Candidate) =>
-    person ? teamWarnings(person, area, list.data?.area_cos ?? {}, nameOf) : [];
-  const areasIn = ({ members }: typeof data) =>
-    Object.fromEntries(
-      picked.map(id => {
-        const member = members.find(({ person_id }) => person_id === id);
-        return [id, member && teamArea(member.area)];
-      }),
-    );
+  const warningsOf = (person?: Candidate) => {
+    if (!person) return [];
+    const before = places.get(person.id);
+    const leaves = placeWarning(before, placeAfter(can.areas, before, area));
+    return [...(leaves ? [leaves] : []), ...teamWarnings(person, area, list.data?.area_cos ?? {}, nameOf)];
+  };
+  const places = useMemo(() => placesIn(data), [data]);
+  const areasIn = (team: typeof data) => {
+    const now = placesIn(team);
+    return Object.fromEntries(picked.map(id => [id, now.get(id)]));
+  };
+  /** Where each of them is then. */
+  const wanted = Object.fromEntries(picked.map(id => [id, placeAfter(can.areas, places.get(id), area)]));
   const warned = picked.flatMap(id => {
     const person = people.find(each => each.id === id);
     const own = warningsOf(person);
@@ -65,14 +79,14 @@ export function AssignSheet({ host, area: opened, onClose }: Props) {
         shown: data,
         look,
         read: areasIn,
-        wanted: Object.fromEntries(picked.map(id => [id, area])),
+        wanted,
         send: left => {
           const person_ids = picked.filter(id => left.includes(String(id)));
           return send<{ assigned?: number; access?: number }>('assign', { person_ids, area });
         },
         tell(id, now) {
-          const place = areasIn(now)[id];
-          const news = place ? dotted(wt('tm2.in_project'), areaName(place)) : wt('tm2.removed');
+          const place = placesIn(now).get(Number(id));
+          const news = place ? inTeam(place) : wt('tm2.removed');
           return `${people.find(each => each.id === Number(id))?.name}: ${news}`;
         },
       }),
@@ -137,7 +151,7 @@ export function AssignSheet({ host, area: opened, onClose }: Props) {
               <Check label={wt('pl.show_office')} value={office} onChange={setOffice} />
             )}
             <People
-              {...{ candidates, picked, nameOf, warningsOf }}
+              {...{ candidates, places, picked, nameOf, warningsOf }}
               filter={{ trade, onlyNew, office, picked }}
               onChange={ids => {
                 edit({ picked: ids });
@@ -163,6 +177,8 @@ export function AssignSheet({ host, area: opened, onClose }: Props) {
   );
 }
 
+const placesIn = ({ members }: TeamData) => new Map(members.map(({ person_id, area }) => [person_id, teamArea(area)]));
+
 /** In view wherever the list stands: the next press assigns them all the same. */
 const Warnings = ({ texts }: { texts: string[] }) => (
   <ScrollView style={styles.warnings}>
@@ -176,10 +192,14 @@ type PeopleProps = {
   picked: number[];
   onChange: (ids: number[]) => void;
   nameOf: (code: string) => string;
+  /** By person. */
+  places: Map<number, AreaChoice>;
   warningsOf: (person?: Candidate) => string[];
 };
 
-function People({ candidates, filter, picked, onChange, nameOf, warningsOf }: PeopleProps) {
+const inTeam = (place?: AreaChoice) => `${wt('tm2.in_project')}${place ? `: ${areaName(place)}` : ''}`;
+
+function People({ candidates, filter, picked, onChange, nameOf, places, warningsOf }: PeopleProps) {
   const { people } = candidates;
   const { trade, onlyNew, office } = filter;
   const byId = useMemo(() => new Map(people.map(person => [person.id, person])), [people]);
@@ -192,7 +212,7 @@ function People({ candidates, filter, picked, onChange, nameOf, warningsOf }: Pe
           name: person.name,
           role: person.trade_name,
           sub: [
-            dotted(companyName(person), person.in && wt('tm2.in_project'), person.office && wt('pl.office')),
+            dotted(companyName(person), person.in && inTeam(places.get(person.id)), person.office && wt('pl.office')),
             ...person.certs.map(cert => dotted(nameOf(cert.code), certState(cert.state), certEnd(cert))),
             !person.certs.length && wt('tm2.no_certs'),
           ]
@@ -200,7 +220,7 @@ function People({ candidates, filter, picked, onChange, nameOf, warningsOf }: Pe
             .join('\n'),
         }),
       ),
-    [people, trade, onlyNew, office],
+    [people, places, trade, onlyNew, office],
   );
   if (!shown.length) return <TrText style={WT.note}>{wt('tm2.none_found')}</TrText>;
   return (

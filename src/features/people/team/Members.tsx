@@ -1,28 +1,31 @@
 import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
-import { attempt } from '@/core/attempt';
 import { fmtD } from '@/core/dates';
-import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
-import { CompactSelect } from '@/kit/CompactSelect';
 import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
 import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
-import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { CertLines } from './CertLines';
 import type { TeamHost } from './host';
 import type { FormerMember, TeamArea, TeamPerson } from './records';
-import { type AreaChoice, areaInText, areaName, companyName, teamArea, teamCanRemove } from './rules';
+import { areaInText, areaName, companyName, teamCanMove, teamCanRemove } from './rules';
+
+type Props = {
+  host: TeamHost;
+  onAssign: (area: TeamArea) => void;
+  /** Somebody's place in the team. */
+  onOpen: (worker: string) => void;
+};
 
 /** Both teams, one's own first, and who was in them. */
-export function Members({ host, onAssign }: { host: TeamHost; onAssign: (area: TeamArea) => void }) {
+export function Members({ host, onAssign, onOpen }: Props) {
   const { passive, can } = host.data;
   const [first, second] = can.areas;
   const areas: TeamArea[] = first === 'site' && !second ? ['site', 'shop'] : ['shop', 'site'];
@@ -30,7 +33,7 @@ export function Members({ host, onAssign }: { host: TeamHost; onAssign: (area: T
   return (
     <>
       {areas.map(area => (
-        <AreaTeam key={area} host={host} area={area} onAssign={() => onAssign(area)} />
+        <AreaTeam key={area} host={host} area={area} onAssign={() => onAssign(area)} onOpen={onOpen} />
       ))}
       {passive.length > 0 && (
         <Panel flush title={wt('tm2.passive')} lead={wt('tm2.passive_h', { n: passive.length })}>
@@ -44,9 +47,9 @@ export function Members({ host, onAssign }: { host: TeamHost; onAssign: (area: T
   );
 }
 
-type AreaProps = { host: TeamHost; area: TeamArea; onAssign: () => void };
+type AreaProps = Pick<Props, 'host' | 'onOpen'> & { area: TeamArea; onAssign: () => void };
 
-function AreaTeam({ host, area, onAssign }: AreaProps) {
+function AreaTeam({ host, area, onAssign, onOpen }: AreaProps) {
   const { data, isBusy } = host;
   const other = area === 'shop' ? 'site' : 'shop';
   const members = data.members.filter(member => member.area !== other);
@@ -61,80 +64,45 @@ function AreaTeam({ host, area, onAssign }: AreaProps) {
       {!members.length && <EmptyList none={wt('tm2.empty')} noMatch={null} done={null} />}
       <LongRows
         rows={members}
-        draw={member => <Member key={member.worker_id} host={host} member={member} area={area} />}
+        draw={member => <Member key={member.worker_id} host={host} member={member} area={area} onOpen={onOpen} />}
       />
     </Panel>
   );
 }
 
-function Member({ host, member, area }: { host: TeamHost; member: TeamPerson; area: TeamArea }) {
-  const { data, look, send, isBusy, tell } = host;
-  const { areas } = data.can;
+type MemberProps = { host: TeamHost; member: TeamPerson; area: TeamArea; onOpen: (worker: string) => void };
+
+function Member({ host, member, area, onOpen }: MemberProps) {
+  const { data, isBusy } = host;
   const { worker_id, name, trade_name, abs, certs, h_shop, h_site } = member;
-  function read({ members }: typeof data) {
-    const now = members.find(each => each.worker_id === worker_id);
-    return { area: now && teamArea(now.area) };
-  }
-  const hours = toNumber(area === 'shop' ? h_shop : h_site);
   const isInBoth = !member.area;
-
-  async function move(to: AreaChoice) {
-    await asSeen({
-      shown: data,
-      look,
-      read,
-      wanted: { area: to },
-      send: () => send('set_area', { worker_id, area: to }),
-    });
-    tell(wt('kur.saved'));
-  }
-
-  async function remove() {
-    if (!(await confirm(wt('tm2.remove'), wt('tm2.remove_q', { n: name }), wt('tm2.remove'), true))) return;
-    await asSeen({
-      shown: data,
-      look,
-      read,
-      wanted: { area: undefined },
-      send: () => send('remove', { worker_id }),
-    });
-    tell(wt('tm2.removed'));
-  }
-
-  /** Into both, or into this one alone. */
-  const next = isInBoth ? area : 'both';
   const away = abs && wt(abs.kind === 'sick' ? 'tm2.sick' : 'tm2.leave');
   return (
     <View style={styles.member}>
-      <TrText style={WT.bodyB}>{name}</TrText>
-      <TrText style={WT.note}>{dotted(companyName(member), trade_name, away)}</TrText>
+      <View style={styles.head}>
+        <View style={styles.texts}>
+          <TrText style={WT.bodyB}>{name}</TrText>
+          <TrText style={WT.note}>
+            {dotted(companyName(member), trade_name, isInBoth && areaName(member.area), away)}
+          </TrText>
+        </View>
+        {teamCanMove(data.can.areas, member.area) && (
+          <Button
+            sm
+            title={t('Değiştir')}
+            a11y={`${t('Değiştir')}: ${name}`}
+            disabled={isBusy}
+            onPress={() => onOpen(worker_id)}
+          />
+        )}
+      </View>
       <CertLines team={data} certs={certs} />
       <TrText style={WT.note}>
         {dotted(
-          `${wt(`tm2.c_h_${area}`)}: ${numberText(hours, 1)}`,
+          `${wt(`tm2.c_h_${area}`)}: ${numberText(toNumber(area === 'shop' ? h_shop : h_site), 1)}`,
           isInBoth && wt('tm2.total', { n: numberText(toNumber(h_shop) + toNumber(h_site), 1) }),
         )}
       </TrText>
-      {areas.length === 2 ? (
-        <CompactSelect
-          inline
-          label={wt('tm2.c_area')}
-          value={teamArea(member.area)}
-          disabled={isBusy}
-          options={(['shop', 'site', 'both'] as const).map(each => [each, areaName(each)])}
-          onChange={to => to !== teamArea(member.area) && attempt(move(to))}
-        />
-      ) : (
-        <TrText style={WT.note}>{`${wt('tm2.c_area')}: ${areaName(member.area)}`}</TrText>
-      )}
-      <Row>
-        {areas.length === 1 && areas.includes(area) && (
-          <Button sm title={wt('tm2.area_to', { a: areaName(next) })} disabled={isBusy} onPress={() => move(next)} />
-        )}
-        {teamCanRemove(areas, member.area) && (
-          <Button sm kind="ghost" title={wt('tm2.remove')} disabled={isBusy} onPress={remove} />
-        )}
-      </Row>
     </View>
   );
 }
@@ -174,5 +142,7 @@ function Former({ host, member }: { host: TeamHost; member: FormerMember }) {
 
 const styles = StyleSheet.create({
   member: { gap: 4, paddingHorizontal: 16, paddingVertical: 12, borderBottomWidth: 1, borderBottomColor: W.ln2 },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
+  texts: { flex: 1, gap: 2 },
   button: { alignSelf: 'flex-start' },
 });

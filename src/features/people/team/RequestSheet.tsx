@@ -10,19 +10,18 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { TrText } from '@/ui/TrText';
 import { requestCert } from '../model/requests';
 import type { TeamHost } from './host';
-import { companyName, requestOf, typeName } from './rules';
-
-export type Wanted = { code: string; people: { person_id: number; name: string }[] };
+import { companyName, requestOf, typeName, type Wanted } from './rules';
 
 type Props = { host: TeamHost; wanted: Wanted; onClose: () => void };
 
 /** Asks for a certificate for several people: each request is a purchase, so whoever has one by now is left out. */
-export function RequestSheet({ host, wanted: { code, people }, onClose }: Props) {
+export function RequestSheet({ host, wanted: { code, people, short }, onClose }: Props) {
   const { pid, data, look, tell, isBusy } = host;
-  const { values, edit, drop, leave } = useDraft(
+  const { values, edit, drop, leave, sending } = useDraft(
     `team request ${pid} ${code} ${people.map(({ person_id }) => person_id)}`,
     {
-      out: [] as number[],
+      // Where some are enough, the user says who.
+      out: short ? people.map(({ person_id }) => person_id) : [],
       need: '',
       note: '',
     },
@@ -63,8 +62,9 @@ export function RequestSheet({ host, wanted: { code, people }, onClose }: Props)
       visible
       title={wt('tm2.br_t', { c: typeName(data, code) })}
       onClose={() => leave(onClose)}
-      actions={[{ label: wt('tm2.br_send'), primary: true, disabled: isBusy, onPress: send }]}
+      actions={[{ label: wt('tm2.br_send'), primary: true, disabled: isBusy, onPress: () => sending(send()) }]}
     >
+      {!!short && <TrText style={WT.bodyB}>{short}</TrText>}
       <TrText style={WT.note}>{wt('tm2.br_h')}</TrText>
       {people.map(({ person_id, name }) => {
         const member = data.members.find(each => each.person_id === person_id);

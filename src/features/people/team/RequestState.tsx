@@ -12,5 +12,5 @@ export function RequestState({ host, code, person }: Props) {
   const state = requestOf(data, person.person_id, code);
   if (state) return <Tag tone="prog" text={wt(`tm2.rq.${state}`)} />;
   if (!data.can.request) return null;
-  return <Button sm title={wt('tm2.br_open')} disabled={isBusy} onPress={() => request(code, [person])} />;
+  return <Button sm title={wt('tm2.br_open')} disabled={isBusy} onPress={() => request({ code, people: [person] })} />;
 }

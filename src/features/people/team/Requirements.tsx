@@ -40,8 +40,10 @@ export function Requirements({ host, onAdd }: { host: TeamHost; onAdd: () => voi
 function Requirement({ host, requirement }: { host: TeamHost; requirement: TeamRequirement }) {
   const { data, look, send, isBusy, tell, request } = host;
   const { can } = data;
-  const { cert_code, area, source, ok, missing, holders, in_area } = requirement;
+  const { cert_code, area, scope, source, ok, missing, holders, in_area } = requirement;
+  const needsAll = scope === 'all';
   const name = typeName(data, cert_code);
+  const short = wt('tm2.short', { n: shortfall(requirement) });
   const unasked = missing.filter(({ person_id }) => !requestOf(data, person_id, cert_code));
 
   async function remove() {
@@ -66,7 +68,7 @@ function Requirement({ host, requirement }: { host: TeamHost; requirement: TeamR
         {dotted(areaName(area), ruleText(data, requirement), source === 'setup' && wt('tm2.from_setup'))}
       </TrText>
       <TrText style={[WT.text, styles.state, { color: ok ? W.ok : W.red }]}>
-        {ok ? wt('tm2.ok') : wt('tm2.short', { n: shortfall(requirement) })}
+        {ok ? wt('tm2.ok') : short}
         <TrText style={WT.note}>{`  ${wt('tm2.has', { a: toNumber(holders), b: toNumber(in_area) })}`}</TrText>
       </TrText>
       {!ok &&
@@ -78,7 +80,12 @@ function Requirement({ host, requirement }: { host: TeamHost; requirement: TeamR
         ))}
       <Row>
         {!ok && !!can.request && unasked.length > 1 && (
-          <Button sm title={wt('tm2.br_all')} disabled={isBusy} onPress={() => request(cert_code, unasked)} />
+          <Button
+            sm
+            title={wt(needsAll ? 'tm2.br_all' : 'tm2.br_some')}
+            disabled={isBusy}
+            onPress={() => request({ code: cert_code, people: unasked, short: needsAll ? undefined : short })}
+          />
         )}
         {!!can.req && source !== 'setup' && (
           <Button sm kind="ghost" title={wt('kur.del')} disabled={isBusy} onPress={remove} />

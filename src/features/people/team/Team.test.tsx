@@ -1,13 +1,14 @@
 import { screen, userEvent } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press } from '@/shell/frame/testing/press';
+import { press, retype } from '@/shell/frame/testing/press';
 import { pressAll } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { certRequests } from '../../../../standin/people/certRequests';
 import { join, memberIn, people, personWith } from '../../../../standin/people/people';
 import type { Person } from '../../../../standin/people/records';
 import { requirements } from '../../../../standin/people/requirements';
+import { openAccount } from '../../../../standin/users/accounts';
 import Team from './Team';
 
 let server: ReturnType<typeof standinInTest>;
@@ -33,15 +34,51 @@ test('somebody whose certificate has run out is asked about before he joins the 
   expect(size()).toBe(before + 1);
 });
 
+test('who leads the site takes nobody out of the workshop, and a fitter with an account sees the project', async () => {
+  const [welder, fitter] = people(server.state).filter(each => memberIn(each, 7)?.area === 'shop') as [Person, Person];
+  const account = openAccount(server.state, {
+    name: fitter.name,
+    role: 'field_worker',
+    person: fitter.person_id,
+  }).account;
+  await open('emre', '&assign=1');
+  await press('Nur, wer noch nicht im Team ist', 'checkbox');
+  for (const { name } of [welder, fitter]) {
+    await retype('Name, Beruf, Nachweis suchen', name);
+    await screen.findByText(/im\sTeam:\sWerkstatt/);
+    await press(name, 'checkbox');
+  }
+  await pressAll('Zuweisen');
+  await screen.findByText(new RegExp(`${welder.name}: Bleibt auch im Bereich Werkstatt`.replaceAll(' ', '\\s')));
+  server.fail('/api/team.php?a=assign', 'lostReply');
+  await pressAll('Trotzdem zuweisen');
+  await screen.findByText(/^Zugewiesen: 2/);
+  expect([welder, fitter].map(each => memberIn(each, 7)?.area)).toEqual(['', '']);
+  expect(account.projects).toEqual([7]);
+});
+
+test('where two are enough, nobody is asked for whom the user hasn’t chosen', async () => {
+  const before = certRequests(server.state).length;
+  await open('markus', '&hash=req');
+  await press('Für mehrere anfordern');
+  expect(screen.queryAllByRole('checkbox', { checked: true })).toEqual([]);
+  await pressAll('Anfordern');
+  await screen.findByText('Bitte zuerst jemanden wählen.');
+  await userEvent.press(screen.getAllByRole('checkbox')[0] as ReactTestInstance);
+  await pressAll('Anfordern');
+  expect(certRequests(server.state)).toHaveLength(before + 1);
+});
+
 test('whom a colleague has put into the other team is moved only by a second press', async () => {
   const welder = personWith(server.state, 118) as Person;
   await open('markus', '&assign=1');
   await press(/^Barış/, 'checkbox');
   join(welder, 7, 'shop');
-  await pressAll('Zuweisen');
-  await screen.findByText('Barış Taşkıran: im Team · Werkstatt');
+  await pressAll('Zuweisen', 'Trotzdem zuweisen');
+  await screen.findByText('Barış Taşkıran: im Team: Werkstatt');
   expect(memberIn(welder, 7)?.area).toBe('shop');
-  await pressAll('Zuweisen');
+  await screen.findByText(/Barış Taşkıran: Fehlt dann im Bereich/);
+  await pressAll('Trotzdem zuweisen');
   expect(memberIn(welder, 7)?.area).toBe('site');
 });
 
@@ -65,32 +102,31 @@ test('a site manager chooses only his own people', async () => {
 test('a requirement for certain trades names them', async () => {
   const before = requirements(server.state, 7).length;
   await open('markus', '&hash=req');
-  await press('Anforderung hinzufügen');
+  await press('Nachweis vorschreiben');
   await press(/^Wer ihn braucht: /);
-  await press('Bestimmte Gewerke', 'radio');
+  await press('Bestimmte Berufe', 'radio');
   await pressAll('Hinzufügen');
-  await screen.findByText('Bitte mindestens ein Gewerk wählen.');
+  await screen.findByText('Bitte mindestens einen Beruf wählen.');
   expect(requirements(server.state, 7)).toHaveLength(before);
 });
 
 test('who was moved meanwhile is not taken off the project, and whoever was can come back', async () => {
   const ibrahim = personWith(server.state, 103) as Person;
   const place = () => memberIn(ibrahim, 7)?.area;
-  const pressFirst = async (name: string) => {
-    const [first] = await screen.findAllByRole('button', { name });
-    await userEvent.press(first as ReactTestInstance);
-  };
+  const openPlace = () => press(/^Ändern: İbrahim/);
   await open('emre');
-  await pressFirst('Aus dem Projekt nehmen');
+  await openPlace();
+  await press('Aus dem Projekt nehmen');
   join(ibrahim, 7, '');
   await pressAll('Aus dem Projekt nehmen');
   await screen.findByText(/^Inzwischen/);
   expect(place()).toBe('');
   await press('OK');
 
-  await pressFirst('Ändern in: Baustelle');
+  await press('Ändern in: Baustelle');
   expect(place()).toBe('site');
-  await pressFirst('Aus dem Projekt nehmen');
+  await openPlace();
+  await press('Aus dem Projekt nehmen');
   server.fail('/api/team.php?a=remove', 'lostReply');
   await pressAll('Aus dem Projekt nehmen');
   expect(place()).toBeUndefined();

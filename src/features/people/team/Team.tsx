@@ -15,14 +15,19 @@ import { openTeamPaper } from '../model/papers';
 import { AssignSheet } from './AssignSheet';
 import { Expiring } from './Expiring';
 import type { TeamHost } from './host';
+import { MemberSheet } from './MemberSheet';
 import { Members } from './Members';
-import { RequestSheet, type Wanted } from './RequestSheet';
+import { RequestSheet } from './RequestSheet';
 import { RequirementSheet } from './RequirementSheet';
 import { Requirements } from './Requirements';
 import { readTeam, type TeamArea, type TeamData } from './records';
-import { teamExpiry } from './rules';
+import { teamExpiry, type Wanted } from './rules';
 
-type Open = { sheet: 'assign'; area: TeamArea } | { sheet: 'requirement' } | { sheet: 'request'; wanted: Wanted };
+type Open =
+  | { sheet: 'assign'; area: TeamArea }
+  | { sheet: 'member'; worker: string }
+  | { sheet: 'requirement' }
+  | { sheet: 'request'; wanted: Wanted };
 type Tab = 'list' | 'req' | 'exp';
 
 const teamPath = (pid: number, action: string) => `/api/team.php?a=${action}&pid=${pid}`;
@@ -51,8 +56,8 @@ export default function Team() {
     post: (action, body) => api(teamPath(pid, action), body).then(readTeam),
     take: 'reply',
   });
-  const host: TeamHost | null = data &&
-    page && { ...page, pid, request: (code, people) => show({ sheet: 'request', wanted: { code, people } }) };
+  const host: TeamHost | null = data && page && { ...page, pid, request: wanted => show({ sheet: 'request', wanted }) };
+  const member = open?.sheet === 'member' && data?.members.find(({ worker_id }) => worker_id === open.worker);
   return (
     <>
       <DataPage
@@ -82,7 +87,13 @@ export default function Team() {
                 ]}
                 onChange={setTab}
               />
-              {host && tab === 'list' && <Members host={host} onAssign={area => show({ sheet: 'assign', area })} />}
+              {host && tab === 'list' && (
+                <Members
+                  host={host}
+                  onAssign={area => show({ sheet: 'assign', area })}
+                  onOpen={worker => show({ sheet: 'member', worker })}
+                />
+              )}
               {host && tab === 'req' && <Requirements host={host} onAdd={() => show({ sheet: 'requirement' })} />}
               {host && tab === 'exp' && <Expiring host={host} expiring={expiring} />}
             </>
@@ -91,6 +102,7 @@ export default function Team() {
       </DataPage>
       {banner}
       {host && open?.sheet === 'assign' && <AssignSheet host={host} area={open.area} onClose={close} />}
+      {host && member && <MemberSheet host={host} member={member} onClose={close} />}
       {host && open?.sheet === 'requirement' && <RequirementSheet host={host} onClose={close} />}
       {host && open?.sheet === 'request' && <RequestSheet host={host} wanted={open.wanted} onClose={close} />}
     </>

@@ -10,8 +10,9 @@ const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.
 export const pictures: Picture[] = [
   { name: 'team', record: 'Hasan Yıldırım', path, steps: tall },
   { name: 'team-site', path, user: 'emre', steps: tall },
+  { name: 'team-member', path, steps: press(/^(Değiştir|Ändern|Change): /) },
   { name: 'team-requirements', path: `${path}&hash=req`, steps: tall },
-  { name: 'team-requirement-add', path: `${path}&hash=req`, steps: press(/^(Şart ekle|Anforderung hinz|Add a req)/) },
+  { name: 'team-requirement-add', path: `${path}&hash=req`, steps: press(called('tm2.req_add')) },
   { name: 'team-request', path: `${path}&hash=req`, steps: press(/^(Belge talep|Nachweis anf|Request cert)/) },
   { name: 'team-expiring', path: `${path}&hash=exp`, steps: tall },
   { name: 'team-assign', path: `${path}&assign=1` },

@@ -59,7 +59,7 @@ test('a filter never hides whom he has picked', () => {
 
 test('a requirement says whom it concerns, and how many are missing', () => {
   const trades = [{ code: 'welder', name: 'Schweißer' }];
-  expect(ruleText({ trades }, requirement({ trade: 'welder,, crane' }))).toBe('Gewerke: Schweißer, crane');
+  expect(ruleText({ trades }, requirement({ trade: 'welder,, crane' }))).toBe('Berufe: Schweißer, crane');
   expect(ruleText({ trades }, requirement({ min: '2' }))).toBe('Mindestens 2');
   expect(shortfall(requirement({ min: '3', holders: '1' }))).toBe(2);
   expect(shortfall(requirement({ min: 1, holders: 1 }))).toBe(1);

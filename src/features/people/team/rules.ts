@@ -15,6 +15,14 @@ import type {
 
 export type AreaChoice = TeamArea | 'both';
 
+/** A certificate of this type for these people. */
+export type Wanted = {
+  code: string;
+  people: { person_id: number; name: string }[];
+  /** How many are missing, where not everybody needs one. */
+  short?: string;
+};
+
 export const teamArea = (area?: string | null) => (area || 'both') as AreaChoice;
 
 export const areaName = (area?: string | null) => wt(`kur.area.${area === 'shop' || area === 'site' ? area : 'both'}`);
@@ -25,6 +33,21 @@ export const areaInText = (area?: string | null) => (lang() === 'de' ? areaName(
 /** Who leads one area can't take away from the other. */
 export const teamCanRemove = (areas: readonly string[], area?: string | null) =>
   areas.length === 2 || (!!area && areas.includes(area));
+
+/** Who leads one area may also take its people into both. */
+export const teamCanMove = (areas: readonly string[], area?: string | null) =>
+  areas.length > 0 && (!area || teamCanRemove(areas, area));
+
+/** Where somebody is once he has been assigned: who leads one area takes nobody out of the other. */
+export const placeAfter = (areas: readonly string[], before: AreaChoice | undefined, wanted: AreaChoice): AreaChoice =>
+  areas.length === 1 && before && before !== wanted ? 'both' : wanted;
+
+/** What becomes of the place that he has. */
+export function placeWarning(before: AreaChoice | undefined, after: AreaChoice): string | false {
+  const [left] = before === after || after === 'both' ? [] : [after === 'shop' ? 'site' : 'shop'];
+  if (before && left) return wt('tm2.w_leaves', { a: areaInText(left) });
+  return before !== after && !!before && wt('tm2.w_both', { a: areaInText(before) });
+}
 
 export const typeName = ({ cert_types }: Pick<TeamData, 'cert_types'>, code: string) =>
   cert_types.find(type => type.code === code)?.name ?? code;

@@ -27,7 +27,7 @@ export function AreaPanel({ area, record, series }: Props) {
   const curve = average.some(value => value !== null) && <Svg width={120} svg={spark(average, SPARK(target))} />;
   const notes = [
     toNumber(unsplit) > 0 && wt('sp.unsplit', { h: numberText(unsplit, 1) }),
-    toNumber(nohrs_kg) >= 1 && wt('sp.nohrs_area', { t: tonnesOf(nohrs_kg) }),
+    speed !== null && toNumber(nohrs_kg) >= 1 && wt('sp.nohrs_area', { t: tonnesOf(nohrs_kg) }),
   ];
   return (
     <Panel compactHeader title={areaName(area)} extra={curve} style={[styles.panel, { borderLeftColor: W.area[area] }]}>

@@ -4,6 +4,7 @@ import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import type { Area } from '@/steel/records';
+import { days } from '../../../../standin/daily/days';
 import { standinInTest } from '../../../../standin/inTests';
 import { setSpeed, speedOf } from '../../../../standin/planning/speeds';
 import Speed from './Speed';
@@ -52,6 +53,20 @@ test('others read; without a comparison, and without hours, the rest stands', as
   expect(screen.queryByRole('button', { name: /^Zielwert/ })).toBeNull();
   screen.getByText('Noch keine Daten.');
   screen.getByText('Woche für Woche');
+});
+
+test('hours that were booked on a kind of work are those of its parts', async () => {
+  const note = /sind keine Stunden gebucht/;
+  const entries = days(server.state, 7).flatMap(day => day.entries);
+  const kinds = entries.map(({ type_key }) => type_key);
+  for (const entry of entries) Object.assign(entry, { item_id: '', type_key: '' });
+  await open('markus');
+  expect((await screen.findAllByText(note)).length).toBeGreaterThan(0);
+  screen.unmount();
+  entries.forEach((entry, i) => Object.assign(entry, { type_key: kinds[i] }));
+  await open('markus');
+  await screen.findByText('Woche für Woche');
+  expect(screen.queryByText(note)).toBeNull();
 });
 
 twoPeople('the target of a product type', {

@@ -29,7 +29,7 @@ export function Timeline({ stages, canWrite, onOpen, onAdd, onCreateMissing }: P
   return (
     <Panel title={t('Zaman Çizelgesi')}>
       <Row>
-        <Button kind="ind" title={t('+ Aşama')} disabled={!canWrite} onPress={onAdd} />
+        <Button kind="pri" title={t('+ Aşama')} disabled={!canWrite} onPress={onAdd} />
         <Button title={t('Eksikleri Oluştur')} disabled={!canWrite} onPress={onCreateMissing} />
       </Row>
       {timeline ? (

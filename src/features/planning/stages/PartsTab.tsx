@@ -1,7 +1,7 @@
 import { useCallback, useDeferredValue, useMemo, useState } from 'react';
 import { sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { EmptyList } from '@/kit/EmptyList';
@@ -30,7 +30,7 @@ type Props = { list: StagePartList; choice: PartChoice; canWrite: boolean };
 /** The parts of the project with their stages; several are chosen and put into one. */
 export function PartsTab({ list, choice, canWrite }: Props) {
   const { parts, types } = list;
-  const { filter, known, selection, choose } = choice;
+  const { filter, known, selection, choose, goal } = choice;
   const found = useFound(parts, filter.q, TEXTS);
   // The keys come first, then the rows: until then those in view aren't the ones that are meant.
   const asked = useDeferredValue(filter);
@@ -63,6 +63,7 @@ export function PartsTab({ list, choice, canWrite }: Props) {
   );
 
   const isStage = filter.st !== '' && filter.st !== ALL;
+  const isGoalEmpty = useMemo(() => !!goal && !parts.some(({ stage }) => stage === goal), [parts, goal]);
   return (
     <>
       <PartFilters list={list} choice={choice} typeNames={typeNames} />
@@ -72,6 +73,9 @@ export function PartsTab({ list, choice, canWrite }: Props) {
           wt('asm.p_match', { n: numberText(shown.length), kg: numberText(kg, 1) }),
         )}
       </TrText>
+      {canWrite && !isStage && isGoalEmpty && (
+        <TrText style={WT.note}>{t('{c} aşamasında henüz parça yok: oraya gidecekleri seçin.', { c: goal })}</TrText>
+      )}
       {canWrite && shown.length > 0 && (
         <Row>
           <Button

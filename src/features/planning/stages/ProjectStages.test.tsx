@@ -1,4 +1,5 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { seenWhole } from '@/shell/frame/testing/seenWhole';
@@ -53,6 +54,20 @@ test('parts are found, put into a stage and taken back', async () => {
   await press('Rückgängig');
   await screen.findByText(/^Nicht angetastet, weil inzwischen verschoben: 1/);
   expect(['TR-1', 'TR-2'].map(stageOfPart)).toEqual(['1', '2']);
+});
+
+test('a new stage offers the parts without one; what is ticked isn’t lost by the back key', async () => {
+  saveStage(steel(), '', { code: '9', name: 'Vordach' });
+  assign(steel(), '', [part('TR-1') as NonNullable<ReturnType<typeof part>>]);
+  await open();
+  await press(/^9 · Vordach/);
+  await screen.findByText(/^Abschnitt 9 hat noch keine Teile/);
+  await tick('TR-1');
+  act(() => router.back());
+  await press('Abbrechen');
+  await screen.findByText(/^Ausgewählt: 1 /);
+  await press('Zuordnen');
+  await screen.findByText(/^In Abschnitt 9 gelegt: 1/);
 });
 
 test('parts stay chosen while their stage gets another code', async () => {

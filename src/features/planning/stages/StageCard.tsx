@@ -3,7 +3,7 @@ import { fmtD } from '@/core/dates';
 import { isSet, toNumber } from '@/core/figures';
 import { hoursText } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { numberText, percentText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
@@ -74,8 +74,10 @@ export function StageCard({ figures, stage, title, sub, why, onParts, onEdit }: 
   );
 }
 
-function Hours({ h, h_shop, h_site, h_all, plan, hpt, plan_hpt }: StageFigures) {
+function Hours({ pct, h, h_shop, h_site, h_all, plan, hpt, plan_hpt }: StageFigures) {
   const left = toNumber(plan) - toNumber(h);
+  const hours = hoursText(Math.abs(left));
+  const spared = toNumber(pct) >= 100 && left > 0 && t('Plandan {h} saat az', { h: hours });
   const part = (key: string, hours: unknown) => !!toNumber(hours) && wt(key, { h: hoursText(hours) });
   const perTonne = dotted(
     isSet(hpt) && numberText(hpt),
@@ -89,7 +91,7 @@ function Hours({ h, h_shop, h_site, h_all, plan, hpt, plan_hpt }: StageFigures) 
       </TrText>
       {!!toNumber(plan) && !!toNumber(h) && (
         <TrText style={[WT.note, left < 0 && styles.over]}>
-          {wt(left < 0 ? 'asm.over' : 'asm.left', { h: hoursText(Math.abs(left)) })}
+          {spared || wt(left < 0 ? 'asm.over' : 'asm.left', { h: hours })}
         </TrText>
       )}
       {!!areas && <TrText style={WT.note}>{areas}</TrText>}

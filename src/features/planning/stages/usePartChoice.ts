@@ -1,5 +1,6 @@
 import { router } from 'expo-router';
 import { useCallback, useMemo, useState } from 'react';
+import { useLeaveGuard } from '@/core/leaving';
 import { useRoute } from '@/shell/nav/route';
 import type { StagePart } from './records';
 import { ALL, type PartFilter, type PartSelection, partFilter, type StageTab, stageRoute } from './rules';
@@ -19,6 +20,8 @@ export function usePartChoice(data: StageData | null) {
   const parts = data?.list.parts;
   const defined = data?.list.stages;
   const known = useMemo(() => new Set(defined?.map(({ code }) => code)), [defined]);
+  const clear = () => select(NOTHING);
+  useLeaveGuard(selection.size > 0, { forget: clear });
   const chosen = useMemo(() => parts?.filter(({ key }) => selection.has(key)) ?? [], [parts, selection]);
 
   /** Takes parts into the selection or out of it; without `isOn` each to where it isn't. */
@@ -48,10 +51,12 @@ export function usePartChoice(data: StageData | null) {
   return {
     tab: route.tab,
     show,
-    /** All parts of a stage, whatever was filtered before. */
+    /** All parts of a stage, whatever was filtered before. For one without any, those that could go there. */
     showStage(code: string) {
       setOthers(partFilter());
-      show('parts', code);
+      const isEmpty = known.has(code) && !parts?.some(({ stage }) => stage === code);
+      if (isEmpty) setGoal(code);
+      show('parts', !isEmpty ? code : parts?.some(({ stage }) => !stage) ? '' : ALL);
     },
     filter,
     setFilter({ st: code, ...change }: Partial<PartFilter>) {
@@ -62,7 +67,7 @@ export function usePartChoice(data: StageData | null) {
     selection,
     choose,
     chosen,
-    clear: () => select(NOTHING),
+    clear,
     /** The user has given a stage another code, or none: that his parts went along is no news to him. */
     follow(from: string, to: string) {
       select(now => new Map([...now].map(([key, stage]) => [key, stage === from ? to : stage])));

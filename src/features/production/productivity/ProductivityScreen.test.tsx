@@ -1,7 +1,9 @@
-import { screen, waitFor, within } from '@testing-library/react-native';
+import { act, screen, waitFor, within } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { addDays, today } from '@/core/dates';
 import { W } from '@/kit/tables';
+import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
 import { dropBase } from '@/steel/base';
@@ -53,6 +55,11 @@ test('a project manager sets the work done against the hours of a period', async
   expect(screen.queryByText(/kg\/h$/)).toBeNull();
   screen.getByText(standsAlone);
   expect(asked('get_all')).toHaveLength(1);
+
+  // The page stays open overnight, and is pulled down.
+  nextMorning();
+  await act(async () => void screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
+  expect(asked('productivity').at(-1)).toEqual({ from: addDays(today(), -30), to: today() });
 
   await press('Kundenbericht');
   await waitFor(() => expect(router.getPathname()).toBe('/web'));

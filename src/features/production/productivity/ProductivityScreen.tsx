@@ -28,8 +28,10 @@ import { TypesPanel } from './TypesPanel';
 
 export default function ProductivityScreen() {
   const { pid } = useHere();
-  const [period, setPeriod] = useState(() => quickPeriod('all', today()));
-  const { from, to } = period;
+  const [chosen, choose] = useState(() => quickPeriod('all', today()));
+  // "The last seven days" are others tomorrow.
+  const current = () => (chosen.k ? quickPeriod(chosen.k, today()) : chosen);
+  const choice = chosen.k || `${chosen.from} ${chosen.to}`;
   const dict = useWebDict('gn.');
 
   const base = useData(() => loadBase(pid), [pid], { focus: true });
@@ -38,10 +40,11 @@ export default function ProductivityScreen() {
   });
   const booked = useData(
     async () => {
+      const { from, to } = current();
       const reply = await api(`/api.php?action=steel_productivity&pid=${pid}`, { from, to });
-      return { from, to, hours: hoursOf(readProductivity(reply)) };
+      return { choice, hours: hoursOf(readProductivity(reply)) };
     },
-    [pid, from, to],
+    [pid, choice],
     { focus: true },
   );
   const history = useData(
@@ -54,7 +57,7 @@ export default function ProductivityScreen() {
 
   const kpi = overview.data?.kpi;
   // Those of the period before never stand under the new one.
-  const hours = booked.data?.from === from && booked.data.to === to ? booked.data.hours : null;
+  const hours = booked.data?.choice === choice ? booked.data.hours : null;
   return (
     <DataPage
       q={{ ...base, refreshing: base.refreshing || booked.refreshing }}
@@ -77,7 +80,7 @@ export default function ProductivityScreen() {
     >
       {steel => (
         <>
-          <PeriodPanel period={period} onChange={setPeriod} err={booked.err} onRetry={booked.reload} />
+          <PeriodPanel period={current()} onChange={choose} err={booked.err} onRetry={booked.reload} />
           {kpi && (
             <KpiGrid
               style={styles.tiles}
@@ -93,7 +96,7 @@ export default function ProductivityScreen() {
               ]}
             />
           )}
-          <OutputPanel base={steel} hours={hours} isWhole={period.k === 'all'} />
+          <OutputPanel base={steel} hours={hours} isWhole={chosen.k === 'all'} />
           <TypesPanel base={steel} />
           <CoatingPanel base={steel} />
           <Gate q={history}>{({ rows }) => <HistoryPanel base={steel} rows={rows} />}</Gate>

@@ -25,7 +25,7 @@ async function open(username = 'markus', query = '') {
 const field = (label: string, place = 0) => screen.getAllByLabelText(label)[place] as ReactTestInstance;
 const types = () => server.state.steel(7).types;
 
-function choose(name: string) {
+function chooseFile(name: string) {
   const uri = `file:///cache/${name}`;
   disk.set(uri, new Uint8Array(readFileSync(`src/shared/files/fixtures/${name}`)));
   picker.files = [{ uri, name }];
@@ -58,13 +58,30 @@ test('a project manager edits the product types and saves them', async () => {
   fireEvent.press(field('Löschen'));
   await screen.findByText(/^„Träger“ wird in \d+ Positionen verwendet/);
   server.fail('/api.php?action=steel_save_product_types', 'broken');
-  await press('Speichern');
+  await pressAll('Speichern', 'Trotzdem speichern');
   await screen.findByText(/^Nicht gespeichert: .*HTTP 500/);
-  await press('Speichern');
+  await pressAll('Speichern', 'Trotzdem speichern');
   await screen.findByText('Produktarten gespeichert');
   expect(screen.queryByText('Änderungen noch nicht gespeichert.')).toBeNull();
   expect(types()[0]).toMatchObject({ name_tr: 'Çelik profil', name_de: 'Träger', project_weight_pct: 42.5 });
-  expect(types()[6]).toMatchObject({ type_key: 'tur7', name_tr: 'Yeni tür' } satisfies ProductType);
+  expect(types()[6]).toMatchObject({ name_tr: 'Yeni tür' });
+});
+
+test('a type that is counted in another unit keeps its planned hours, and a moved progress is asked about', async () => {
+  await open();
+  const planned = () => screen.getAllByText(/^\d+\.\d{3},\d$/).map(({ props }) => props.children);
+  const before = planned();
+  fireEvent.press(field('Einheit: kg'));
+  await press('Stk.', 'radio');
+  expect(field('Werkstatt (Einheit/Std)').props.value).toBe('0,33');
+  expect(planned()).toEqual(before);
+  await press('Speichern');
+  await screen.findByText('Fortschritt 69 % → 74 %');
+  await press('Abbrechen');
+  expect(types()[0]?.unit).toBe('kg');
+  fireEvent.press(field('Einheit: Stk.'));
+  await press('kg', 'radio');
+  expect(screen.queryByText('Änderungen noch nicht gespeichert.')).toBeNull();
 });
 
 const row = (key: string) => types().find(({ type_key }) => type_key === key) as ProductType;
@@ -72,7 +89,7 @@ const row = (key: string) => types().find(({ type_key }) => type_key === key) as
 twoPeople('a product type', {
   open,
   change: async () => fireEvent.changeText(field('Name'), 'Träger'),
-  save: () => pressAll('Speichern'),
+  save: () => pressAll('Speichern', 'Trotzdem speichern'),
   fail: how => server.fail('/api.php?action=steel_save_product_types', how),
   rival: () => Object.assign(row('profil'), { name_de: 'Walzprofile' }),
   other: () => Object.assign(row('izgara'), { norm_hours_shop: 7 }),
@@ -80,6 +97,17 @@ twoPeople('a product type', {
   hasMine: () => row('profil')?.name_de === 'Träger',
   hasRival: () => row('profil')?.name_de === 'Walzprofile',
   hasOther: () => row('izgara').norm_hours_shop === 7,
+});
+
+test('a type that was deleted here and used elsewhere meanwhile stays', async () => {
+  const unused = types().length;
+  types().push({ ...row('diger'), type_key: 'tur7', name_de: 'Dächer' });
+  await open();
+  fireEvent.press(screen.getAllByLabelText('Löschen').at(-1) as ReactTestInstance);
+  Object.assign(server.state.steel(7).positions[0] ?? {}, { type_key: 'tur7' });
+  await pressAll('Speichern', 'Trotzdem speichern');
+  await screen.findByText(/„Dächer“ wird in 1 Position/);
+  expect(types()).toHaveLength(unused + 1);
 });
 
 test('typed edits outlive a pull at the page, unless the user gives them up', async () => {
@@ -127,11 +155,11 @@ test('what is typed while the types are being saved stays', async () => {
 
 test("a customer's sheet comes in, goes on after a break, and gives its phases to the positions", async () => {
   await open('markus', '&rozuve=setup');
-  choose('customer.pdf');
+  chooseFile('customer.pdf');
   await press('Rozuve-Excel importieren');
   await screen.findByText(/^Importfehler: Diese Datei ist keine Excel-Datei/);
 
-  choose('customer.xlsx');
+  chooseFile('customer.xlsx');
   server.fail('/api.php?action=steel_save_progress', 'lostRequest');
   await press('Rozuve-Excel importieren');
   await screen.findByText(/^customer.xlsx: 4 Positionen, 10 Abschlusseinträge/);

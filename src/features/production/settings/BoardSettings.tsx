@@ -19,9 +19,10 @@ import { PageHead } from '@/shell/frame/PageHead';
 import { openHref } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
 import { type ProductType, readSteel, type SteelBaseReply } from '@/steel/records';
+import { mayRecount } from '@/steel/recount';
 import { writeSteel } from '@/steel/save';
 import type { StepsReply } from '@/steel/stepRecords';
-import { countedIn, editable, toSave, typeName } from '@/steel/typeList';
+import { countedIn, editable, inUse, toSave, typeName } from '@/steel/typeList';
 import { calc } from '@/steel/types';
 import { TrText } from '@/ui/TrText';
 import { type Notice, NoticeLine, type Tell } from './notice';
@@ -83,12 +84,24 @@ export default function BoardSettings() {
   async function save() {
     try {
       numCheck(types.map(type => [`${typeName(type)} › ${t('Birim ağırlık')}`, type.kg_per_unit]));
+      const isRecounted = countedIn(types) !== countedIn(saved);
+      if (reply && isRecounted && !(await mayRecount(reply, toSave(types)))) return;
+      let steel = reply;
       await saveOver({
-        look: query.look,
+        async look() {
+          const data = await query.look();
+          steel = data.steel;
+          return data;
+        },
         read: ({ steel }) => ({ types: editable(steel.types) }),
         merge: { types: mergeTypes },
         send(latest) {
           const sent = toSave(latest.types);
+          // Somebody may have given parts a type since it was deleted here.
+          const { used } = calc(steel ?? {}, sent);
+          const isGone = ({ type_key }: ProductType) => !sent.some(type => type.type_key === type_key);
+          const missed = steel?.types?.find(type => isGone(type) && used(type.type_key));
+          if (missed) throw new Error(inUse(missed, used(missed.type_key)));
           const write = () => writeSteel<object>(pid, 'steel_save_product_types', { types: sent });
           return query.change(write, now => ({ ...now, steel: { ...now.steel, types: sent } }));
         },

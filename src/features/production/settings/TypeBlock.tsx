@@ -19,6 +19,8 @@ type Props = {
   canEdit: boolean;
   canShare: boolean;
   onChange: (change: Partial<ProductType>) => void;
+  /** Another unit brings its speeds along. */
+  onUnit: (unit: string) => void;
   onShare: (text: string) => void;
   onShareDone: () => void;
   onColor: () => void;
@@ -26,7 +28,7 @@ type Props = {
 };
 
 /** A product type with everything that can be set for it. */
-export function TypeBlock({ type, canEdit, onChange, onColor, onDelete, ...props }: Props) {
+export function TypeBlock({ type, canEdit, onChange, onUnit, onColor, onDelete, ...props }: Props) {
   const unit = type.unit || 'kg';
   const isWeighed = unit !== 'kg' && unit !== 'adet';
   const kgPerUnit = String(type.kg_per_unit ?? '');
@@ -49,7 +51,7 @@ export function TypeBlock({ type, canEdit, onChange, onColor, onDelete, ...props
           label={t('Birim')}
           value={unit}
           options={typeUnits()}
-          onChange={next => onChange({ unit: next })}
+          onChange={onUnit}
           disabled={!canEdit}
           style={styles.half}
         />

@@ -8,7 +8,8 @@ import { ColourSheet } from '@/kit/ColourSheet';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import type { ProductType, SteelBaseReply } from '@/steel/records';
-import { byHand, shareOf, spread, TYPE_COLORS, typeName, withNewType } from '@/steel/typeList';
+import { inOtherUnit } from '@/steel/recount';
+import { byHand, inUse, shareOf, spread, TYPE_COLORS, withNewType } from '@/steel/typeList';
 import type { TypeCalc } from '@/steel/types';
 import { TrText } from '@/ui/TrText';
 import type { Tell } from './notice';
@@ -42,6 +43,8 @@ export function TypesPanel({ reply, types, sums, isDirty, canEdit, onChange, onS
   const changed = (list: ProductType[], key: string, change: Partial<ProductType>) =>
     list.map(type => (type.type_key === key ? { ...type, ...change } : type));
 
+  const storedOf = (type: ProductType) => reply.types?.find(({ type_key }) => type_key === type.type_key) ?? type;
+
   /** Follows every key: a press on "Save" doesn't take the focus away on a phone. The text from before undoes it. */
   function typeShare(key: string, shown: string, text: string) {
     const start = typed?.key === key ? typed : { key, shown, before: types, types: byHand(types, sums) };
@@ -59,7 +62,7 @@ export function TypesPanel({ reply, types, sums, isDirty, canEdit, onChange, onS
   function remove(type: ProductType) {
     const used = sums.used(type.type_key);
     if (!used) return edit(types.filter(other => other !== type));
-    tell(t('"{n}" türü {u} pozda kullanılıyor, silinemez', { n: typeName(type), u: used }), true);
+    tell(inUse(type, used), true);
   }
 
   function share() {
@@ -91,6 +94,7 @@ export function TypesPanel({ reply, types, sums, isDirty, canEdit, onChange, onS
               canEdit={canEdit}
               canShare={canEdit && !sums.iso}
               onChange={change => edit(changed(types, key, change))}
+              onUnit={unit => edit(changed(types, key, inOtherUnit(reply, storedOf(type), unit)))}
               onShare={text => typeShare(key, shown, text)}
               onShareDone={() => setTyped(null)}
               onColor={() => setColoured(key)}

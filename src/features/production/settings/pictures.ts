@@ -13,7 +13,7 @@ const headed = (title: RegExp) => async (page: Page) => {
 const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).click();
 
 // The other pictures are of other projects, which stay as they are.
-const importPath = '/boardcfg?pid=3&rozuve=setup';
+const importPath = '/boardcfg?pid=15&rozuve=setup';
 
 async function chooseSheet(page: Page) {
   const chooser = page.waitForEvent('filechooser');

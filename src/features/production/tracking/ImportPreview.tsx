@@ -58,6 +58,8 @@ export function ImportPreview({ pid, form, canWrite, onChange, onSaved }: Props)
     say(title, notes.join('\n'));
   }
 
+  const takeKept = () => onChange({ found: { ...found, changes: [...changes, ...found.kept], kept: [] } });
+
   function apply() {
     if (drops) return setAsking(true);
     if (changes.length) return send().catch(error => void say(t('Uygulanamadı'), messageOf(error)));
@@ -68,15 +70,26 @@ export function ImportPreview({ pid, form, canWrite, onChange, onSaved }: Props)
   return (
     <Panel flush title={t('Geri Yükleme Önizlemesi')}>
       <Summary found={found} drops={drops} />
+      {found.kept.length > 0 && (
+        <View style={styles.section}>
+          <PassedOver
+            title={t('İndirildikten sonra değişti, kayıttaki değer kalır: {n}', { n: numberText(found.kept.length) })}
+            names={found.kept.map(({ label, name, old }) => `${label} · ${name}: ${valueText(old)}`)}
+          />
+          <Button sm title={t('Dosyadaki değerleri al')} disabled={isSending} onPress={takeKept} style={styles.take} />
+        </View>
+      )}
       {changes.length ? (
         <ScrollTable columns={columns} rows={shown} keyOf={(_, index) => index} />
       ) : (
-        <TrText style={[WT.text, styles.section]}>
-          {t('Değişiklik yok — dosyadaki değerler mevcut kayıtlarla aynı.')}
-        </TrText>
+        !found.kept.length && (
+          <TrText style={[WT.text, styles.section]}>
+            {t('Değişiklik yok — dosyadaki değerler mevcut kayıtlarla aynı.')}
+          </TrText>
+        )
       )}
       <View style={[styles.section, styles.foot]}>
-        <Button kind="ind" title={t('Aktar')} disabled={!canWrite} busy={isSending} onPress={apply} />
+        <Button kind="pri" title={t('Aktar')} disabled={!canWrite} busy={isSending} onPress={apply} />
         <Button kind="ghost" title={t('İptal')} disabled={isSending} onPress={() => onChange(null)} />
         <TrText style={[WT.note, styles.count]}>
           {t('{n} satır yazılacak', { n: numberText(changes.length) })}
@@ -175,6 +188,7 @@ function remarkOn({ drop, old, new: pct }: ImportChange) {
 const styles = StyleSheet.create({
   section: { gap: 4, paddingHorizontal: 16, paddingVertical: 14 },
   foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  take: { alignSelf: 'flex-start' },
   count: { flexGrow: 1, textAlign: 'right' },
   bold: { fontFamily: F.sb },
   warning: { color: W.wtx },

@@ -83,6 +83,37 @@ test('the form comes back, and what others have changed meanwhile stays', async 
   await waitFor(() => expect(screen.queryByText('Vorschau des Rückimports')).toBeNull());
 });
 
+test('a colleague keeps his entry also when the copy of the form never reached the server', async () => {
+  await open();
+  server.fail('/api.php?action=steel_tracking_snapshot', 'lostRequest');
+  await roundTrip([['group:g44', 'kab', 20]]);
+  const mark = { step_key: 'kab', work_date: '2030-05-06', changed_at: '2030-05-06 10:00', done_at: null };
+  record(server.state.steel(7), 'group', 'g44', { ...mark, pct: 80 });
+  await press('Übernehmen');
+  expect(await dialog('0 Änderungen übernommen')).toMatch(/inzwischen von anderen geändert/);
+  expect(server.state.steel(7).marks.group.g44?.kab?.pct).toBe(80);
+});
+
+test('a slip is named when the form comes back as it was, and can be taken back', async () => {
+  const mark = { step_key: 'kab', work_date: '2030-05-06', changed_at: '2030-05-06 10:00', done_at: null };
+  const { marks } = server.state.steel(7);
+  record(server.state.steel(7), 'group', 'g44', { ...mark, pct: 40 });
+  await open();
+  await roundTrip([['group:g44', 'kab', 90]]);
+  await press('Übernehmen');
+  await dialog('1 Änderung übernommen');
+  const [uri = '', form = new Uint8Array()] = [...disk][0] ?? [];
+  disk.set(uri, await fillIn(form, [['group:g44', 'kab', 40]]));
+  await press('Ausgefülltes Excel hochladen');
+  await screen.findByText(/^TP-4 .*: 90\s%$/);
+  expect(screen.queryByText(/^Keine Änderung/)).toBeNull();
+  await press('Werte der Datei übernehmen');
+  await press('Übernehmen');
+  await userEvent.press(screen.getAllByRole('button', { name: 'Übernehmen' }).at(-1) as never);
+  await dialog('1 Änderung übernommen');
+  expect(marks.group.g44?.kab?.pct).toBe(40);
+});
+
 test('a half-done import says what arrived and sends only the rest again', async () => {
   await open();
   await roundTrip([

@@ -63,23 +63,25 @@ export default function ProgressScreen() {
               </TrText>
             </Panel>
             <StepTable rows={figures.steps} />
-            <Panel title={upper(t('Excel ile çalış'))} bodyStyle={styles.content}>
-              <TrText style={WT.text}>
-                {t(
-                  "İlerlemeyi atölyede ya da şantiyede Excel üzerinde toplayıp topluca girmek için: takip formunu indirin, hücrelere yüzde yazın (0–100, 100 = bitti), dosyayı geri yükleyin. Yüklemeden önce değişiklikler tek tek gösterilir; siz onaylamadan hiçbir şey yazılmaz. Form, İş Takibi'ndeki güncel süzgeçle hazırlanır.",
-                )}
-              </TrText>
-              <Button
-                kind="ind"
-                title={t("Takip Excel'ini indir")}
-                disabled={!canWrite}
-                onPress={() => download(pid, steel)}
-              />
-              <Button title={t("Doldurulmuş Excel'i yükle")} disabled={!canWrite} onPress={() => upload(steel)} />
-              <TrText style={WT.note}>
-                {t('Forma {n} satırın hepsi girer.', { n: numberText(steel.units.length) })}
-              </TrText>
-            </Panel>
+            {steel.units.length > 0 && (
+              <Panel title={upper(t('Excel ile çalış'))} bodyStyle={styles.content}>
+                <TrText style={WT.text}>
+                  {t(
+                    "İlerlemeyi atölyede ya da şantiyede Excel üzerinde toplayıp topluca girmek için: takip formunu indirin, hücrelere yüzde yazın (0–100, 100 = bitti), dosyayı geri yükleyin. Yüklemeden önce değişiklikler tek tek gösterilir; siz onaylamadan hiçbir şey yazılmaz. Form, İş Takibi'ndeki güncel süzgeçle hazırlanır.",
+                  )}
+                </TrText>
+                <Button
+                  kind="pri"
+                  title={t("Takip Excel'ini indir")}
+                  disabled={!canWrite}
+                  onPress={() => download(pid, steel)}
+                />
+                <Button title={t("Doldurulmuş Excel'i yükle")} disabled={!canWrite} onPress={() => upload(steel)} />
+                <TrText style={WT.note}>
+                  {t('Forma {n} satırın hepsi girer.', { n: numberText(steel.units.length) })}
+                </TrText>
+              </Panel>
+            )}
             {form && (
               <ImportPreview
                 pid={pid}

@@ -45,7 +45,7 @@ export function ReportPanel({ pid }: { pid: number }) {
           <Button sm title={t('Yazdır / PDF')} a11y={`${title}: ${t('Yazdır / PDF')}`} onPress={open} />
         </Pressable>
       ))}
-      <Button sm kind="ind" title={t('PDF Rapor')} onPress={open} style={styles.last} />
+      <Button sm title={t('PDF Rapor')} onPress={open} style={styles.last} />
     </Panel>
   );
 }

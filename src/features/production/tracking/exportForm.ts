@@ -60,7 +60,12 @@ export async function downloadXlsx(pid: number, reply: SteelBaseReply) {
     for (const [index, { step }] of columns.entries()) if (step) steps.push({ sheet, index, step });
   }
   const payload = valuesOf(form.units, steps);
-  const token = newId('t');
+  // Tells the server later what people saw when they filled in the form. Without it, the import says so itself.
+  const snapshot: TrackingSnapshot = { token: newId('t'), payload, row_count: form.units.length };
+  const token = await api(`/api.php?action=steel_tracking_snapshot&pid=${pid}`, snapshot).then(
+    () => snapshot.token,
+    () => '',
+  );
   const meta = utils.aoa_to_sheet([
     ['__tavik__', `${MARK}_V1`],
     ['project_id', String(pid)],
@@ -79,10 +84,6 @@ export async function downloadXlsx(pid: number, reply: SteelBaseReply) {
   ]);
   utils.book_append_sheet(book, meta, META);
   book.Workbook = { Sheets: book.SheetNames.map(name => ({ Hidden: name === META ? 1 : 0 })) };
-
-  // Tells the server later what people saw when they filled in the form.
-  const snapshot: TrackingSnapshot = { token, payload, row_count: form.units.length };
-  await api(`/api.php?action=steel_tracking_snapshot&pid=${pid}`, snapshot).catch(() => {});
 
   const project = (reply.project?.name || 'proje').replace(/[^\w.-]+/g, '_').slice(0, 40);
   const name = `${project}-takip-${today()}.xlsx`;

@@ -33,7 +33,7 @@ test('the whole sample comes back untouched and changes nothing', async () => {
     const { token, payload, row_count } = snapshot();
     const unchanged = Object.values(payload).filter(pct => Number(pct) > 0).length;
     expect([rows, row_count]).toEqual([units.length, units.length]);
-    const nothing = { changes: [], lost: [], unknown: [], problems: 0, unread: [] };
+    const nothing = { changes: [], kept: [], lost: [], unknown: [], problems: 0, unread: [] };
     expect(readForm(pid, raw, file)).toEqual({ fileName: file.fileName, token, unchanged, ...nothing });
   }
 });

@@ -39,6 +39,7 @@ test.each(['xlsx', 'xls'])('a form filled in by people, as %s', async type => {
     fileName: 'takip',
     token: 't1',
     unchanged: 1,
+    kept: [],
     lost: [],
     unknown: ['İmalat › 1003 — silinmiş'],
     problems: 0,

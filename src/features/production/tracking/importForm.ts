@@ -21,6 +21,8 @@ export type ImportChange = Pick<FormUnit, 'kind' | 'id' | 'tok' | 'label'> & {
   newDate?: string;
   /** The value goes down. */
   drop: boolean;
+  /** It replaces what the preview has shown, not what the form held when it was written. */
+  isSeen?: boolean;
 };
 
 export type TrackingImport = {
@@ -28,6 +30,8 @@ export type TrackingImport = {
   /** Of the export: by it the server knows what the form held. */
   token: string;
   changes: ImportChange[];
+  /** Cells as they were written, of steps that have moved since: these stay, unless the user wants the cell's value. */
+  kept: ImportChange[];
   /** Cells that say the same as the records. */
   unchanged: number;
   /** Steps without a column, or with several: "İmalat › Kaynak". */
@@ -55,6 +59,7 @@ export function readForm(
   const found = { fileName, token: meta.token, unchanged: 0, problems: 0, ...names };
   // By part and step: a row that stands there twice counts once.
   const changes = new Map<string, ImportChange>();
+  const kept = new Map<string, ImportChange>();
 
   let rowCount = 0;
   for (const sheet of SHEETS) {
@@ -72,12 +77,15 @@ export function readForm(
         if (isBlank(cell)) continue;
         const id = `${tok}|${key}`;
         // Nobody has touched the cell: what others have entered since then stays.
+        const step = stepOf.get(key);
         if (textOf(cell) === meta.written(tok, key)) {
-          found.unchanged++;
+          const then = { pct: inRange(Number(textOf(cell))) };
+          const change = step && isInScope(unit, step) && changeOf(sheet, unit, step, then);
+          if (change) kept.set(id, { ...change, isSeen: true });
+          else found.unchanged++;
           continue;
         }
         const reading = readCell(cell);
-        const step = stepOf.get(key);
         if (!reading) found.unread.push(`${unit.label} › ${title}: ${textOf(cell)}`);
         else if (!step || !isInScope(unit, step)) found.problems++;
         else {
@@ -92,7 +100,8 @@ export function readForm(
   if (!rowCount) {
     throw refusal(t('Formun satırları bulunamadı (sayfa adları ya da gizli A sütunu değişmiş olabilir).'), sheets);
   }
-  return { ...found, changes: [...changes.values()] };
+  for (const id of changes.keys()) kept.delete(id);
+  return { ...found, changes: [...changes.values()], kept: [...kept.values()] };
 }
 
 /** Null when the cell says the same as the records, as far as a form can tell. */

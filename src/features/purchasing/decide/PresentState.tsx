@@ -13,6 +13,7 @@ type Facts = [label: string, value: string | null | undefined][];
 
 function orderFacts({ ord, total, ptype }: PurchaseRow, { types }: PurchaseBoot): Facts {
   return [
+    [wt('p5.buy.c.sup'), ord?.supplier],
     [wt('p5.buy.c.eta'), fmtD(ord?.eta)],
     [wt('p5.buy.sup_order_no'), ord?.no],
     [wt('p5.buy.price_total'), isSet(total) ? `${shortNumber(total)} €` : ''],

@@ -1,4 +1,5 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype } from '@/shell/frame/testing/press';
 import { seenWhole } from '@/shell/frame/testing/seenWhole';
@@ -69,12 +70,33 @@ test('a site chief asks for what is missing, once, though the answer gets lost, 
   expect(screen.queryByRole('button', { name: 'Ist da' })).toBeNull();
 });
 
+test('what a buyer has refused can be asked for again, or brought by another request', async () => {
+  await open('emre');
+  await press('Anfordern');
+  await press('OK');
+  Object.assign(requests()[0] ?? {}, { st: 'rej' });
+  act(() => router.replace('/tasks'));
+  act(() => router.push(`/purchase?pid=${HALL}`));
+  await press(/^Fehlendes Material · /);
+  await screen.findByRole('button', { name: /^ST-\d+ · abgelehnt/ });
+  await press('Anfordern');
+  await press('OK');
+  expect(requests().map(({ st }) => st)).toEqual(['rej', 'req']);
+  await screen.findByRole('button', { name: `${requests()[1]?.no} · angefordert` });
+
+  const other = purchases(server.state, HALL)[0]?.no ?? '';
+  await press('Nr. eintragen');
+  await retype('Nummer der Anforderung', other);
+  await press('Speichern');
+  await screen.findByRole('button', { name: new RegExp(`^${other} · `) });
+});
+
 test('a request whose number could not be noted is not made again', async () => {
   // A server that knows of it only by the number.
   const send = globalThis.fetch;
   globalThis.fetch = async (...call) => {
     const reply = await send(...call);
-    for (const row of requests()) row.source_ref = undefined;
+    for (const row of requests()) row.source_ref = item.pr_ref = undefined;
     return reply;
   };
   await open('emre');
@@ -138,6 +160,6 @@ twoPeople('the number of a request', {
 test('who may not buy reads what is missing', async () => {
   item.pr_ref = 'ST-409';
   await open('mehmet');
-  await screen.findByText('ST-409');
+  await screen.findByText(/^ST-409/);
   expect(screen.queryByRole('button', { name: 'Ist da' })).toBeNull();
 });

@@ -11,7 +11,7 @@ import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { requestHref } from '../rules/places';
 import type { MissingItem } from './records';
-import { captionOf } from './rules';
+import { captionOf, isRequested } from './rules';
 
 type Props = {
   item: MissingItem;
@@ -36,18 +36,19 @@ export function MissingRow({ item, isLast, deeds }: Props) {
       <TrText style={WT.cap}>{captionOf(item)}</TrText>
       {!!(pr || pr_ref || deeds) && (
         <Row style={styles.deeds}>
-          {pr ? (
+          {pr && (
             <Button
               sm
               title={dotted(pr.code, wt(`pr.st.${pr.status}`) || pr.status)}
               onPress={() => openHref(requestHref({ pid }, pr.id))}
             />
-          ) : (
-            !!pr_ref && <Tag text={pr_ref} style={styles.reference} />
           )}
+          {!!pr_ref && pr_ref !== pr?.code && <Tag text={pr_ref} style={styles.reference} />}
           {deeds && (
             <>
-              {!pr && <Button sm icon="plus" title={wt('ncr.miss_pr_new')} onPress={() => deeds.request(item)} />}
+              {!isRequested(item) && (
+                <Button sm icon="plus" title={wt('ncr.miss_pr_new')} onPress={() => deeds.request(item)} />
+              )}
               <Button sm kind="ghost" title={wt('ncr.miss_pr_ref')} onPress={() => deeds.openReference(item)} />
               <Button sm kind="ghost" title={wt('ncr.miss_close')} onPress={() => deeds.close(item)} />
             </>

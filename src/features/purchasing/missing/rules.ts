@@ -7,6 +7,9 @@ import type { MissingItem } from './records';
 
 export const isOpen = ({ status }: MissingItem) => status === 'open';
 
+/** Somebody has asked for it, and nobody has said no. */
+export const isRequested = ({ pr }: MissingItem) => !!pr && !/^(rejected|cancelled)$/.test(pr.status);
+
 /** The request that is to bring what is missing. */
 export const requestFor = ({ id, project_id, label, name, descr, qty }: MissingItem) =>
   quickRequest(project_id, {

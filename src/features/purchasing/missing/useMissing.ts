@@ -7,7 +7,7 @@ import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
 import { type PurchaseQuickReply, quickCode } from '../quickRequest';
 import { type MissingItem, readMissing } from './records';
-import { isOpen, requestFor } from './rules';
+import { isOpen, isRequested, requestFor } from './rules';
 
 export const referenceOf = ({ pr_ref }: MissingItem) => ({ pr_ref: String(pr_ref ?? '') });
 
@@ -26,7 +26,7 @@ export function useMissing(pid: number, onRequested: () => unknown) {
   async function request({ id }: MissingItem) {
     try {
       const item = (await query.look()).missing.find(each => each.id === id);
-      if (!item || !isOpen(item) || item.pr) return;
+      if (!item || !isOpen(item) || isRequested(item)) return;
       const code = made.read()[id] ?? (await buy(item));
       made.write({ ...made.read(), [id]: code });
       await save(item, { pr_ref: code });

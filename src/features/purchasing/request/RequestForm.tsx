@@ -99,7 +99,12 @@ export function RequestForm({ place, given, boot }: Props) {
         )}
       </Row>
       <Terms draft={draft} today={boot.today} isLocked={isSending} />
-      <Button kind="pri" title={wt('p5.buy.send_req')} disabled={isPreparing} onPress={() => send(values)} />
+      <Button
+        kind="pri"
+        title={wt('p5.buy.send_req')}
+        disabled={isPreparing}
+        onPress={() => draft.sending(send(values))}
+      />
       {doubt && (
         <DoubtSheet
           similar={doubt.similar}

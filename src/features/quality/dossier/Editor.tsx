@@ -158,6 +158,7 @@ export function Editor({ pid, params, desk: { context, summary }, query }: Dossi
         <OpenItemsSheet
           pid={pid}
           open={handover.openItems}
+          warnings={summary.warn}
           onDeliver={() => handover.deliver(true, date, true)}
           onClose={handover.closeOpenItems}
         />

@@ -104,7 +104,7 @@ twoPeople('the details, from the document', {
 test('a dossier with open records is handed over after a question, and published until it arrives', async () => {
   const app = await open('markus', '/qualdossier?pid=7');
   await press(HANDOVER, 'checkbox');
-  await screen.findByText(/Trotzdem übergeben\?/);
+  await screen.findByText(/Die Leistungserklärung fehlt\.[\s\S]*Trotzdem übergeben\?/);
   await press('Schließen');
   expect(stored().delivered).toBeNull();
 
@@ -200,6 +200,7 @@ test('who may not edit reads the dossier and prints it', async () => {
   await screen.findByText(/^Nur zur Ansicht/);
   expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
   expect(screen.getByRole('checkbox', { name: HANDOVER })).toBeDisabled();
+  expect(screen.queryByText(/^Übergabedatum/)).toBeNull();
   await press(PDF);
   await waitFor(() => expect(app.getPathname()).toBe('/docview'), PHOTOS);
   expect(docNow()?.html).toContain('data:image/webp');

@@ -44,7 +44,7 @@ export function StatePanel({ context, date, onDate, isDelivering, onDeliver }: P
           onChange={onDate}
         />
       ) : (
-        <TrText style={WT.text}>{`${wt('kp.qd_deliv_on')}: ${fmtD(date)}`}</TrText>
+        isDelivered && <TrText style={WT.text}>{`${wt('kp.qd_deliv_on')}: ${fmtD(date)}`}</TrText>
       )}
     </Panel>
   );

@@ -3,7 +3,7 @@ import { type Inspection, type InspectionList, type InspectionStatus, readInspec
 import { byProject, hasSamples, leadKey, repeatedIds, shownStatus, statusTone } from './rules';
 
 const list = (statuses: InspectionStatus[], more: Partial<InspectionList> = {}) =>
-  readInspectionList({ ...more, inspections: statuses.map(status => ({ status })) });
+  readInspectionList({ today: '2030-05-03', ...more, inspections: statuses.map(status => ({ status })) });
 
 const all: InspScope = { pid: 0, isMine: false, area: '' };
 const hall: InspScope = { ...all, pid: 7 };

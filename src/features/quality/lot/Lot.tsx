@@ -111,13 +111,9 @@ export function Lot({ pid, project, area, picked, onGoOn, list, head }: Props) {
       footer={
         <>
           <Button title={wt('common.cancel')} onPress={cancel} />
-          <Button
-            kind="pri"
-            title={wt('in.save')}
-            disabled={!query.data || isUploading}
-            onPress={save}
-            style={{ flexGrow: 1 }}
-          />
+          {!!parts.length && (
+            <Button kind="pri" title={wt('in.save')} disabled={isUploading} onPress={save} style={{ flexGrow: 1 }} />
+          )}
         </>
       }
     >

@@ -185,6 +185,14 @@ test('another project has its own parts; those of the first one are given up onl
   expect(await counts()).not.toBe(first);
 });
 
+test('without parts there is nothing to pass or to save', async () => {
+  Object.assign(server.state.steel(HALL), { groups: [], positions: [] });
+  await open('ingrid');
+  await screen.findByText('Noch keine Teile.');
+  expect(screen.queryByRole('button', { name: /bestanden$/ })).toBeNull();
+  expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
+});
+
 test('a plan that can’t be loaded is asked for once more', async () => {
   server.fail('/api/qual.php', 'lostRequest');
   await open('ingrid');

@@ -3,8 +3,8 @@ import { useLive } from '@/core/liveStore';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
-import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
+import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { SearchBox } from '@/kit/TextField';
@@ -24,6 +24,7 @@ export function Parts({ parts, store }: Props) {
   // Thousands of parts follow the search field a moment later: until then, those in view aren't the ones that he means.
   const isFound = useDeferredValue(typed) === typed;
   const draw = useCallback((part: LotPart) => <LotRow key={part.key} part={part} store={store} />, [store]);
+  if (!parts.length) return <EmptyText>{t('Henüz parça yok.')}</EmptyText>;
   return (
     <>
       <SearchBox placeholder={wt('in.parts_ph')} value={typed} onChangeText={setTyped} />
@@ -41,7 +42,7 @@ export function Parts({ parts, store }: Props) {
           <LongRows rows={listed} draw={draw} />
         </Panel>
       ) : (
-        <EmptyList none={t('Henüz parça yok.')} noMatch={wt('in.no_parts')} done={null} hasAny={parts.length > 0} />
+        <EmptyText>{wt('in.no_parts')}</EmptyText>
       )}
     </>
   );

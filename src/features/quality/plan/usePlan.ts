@@ -24,6 +24,13 @@ export function useStages(pid: number) {
 export const stageName = ({ name, name_de, name_en }: ItpStage) =>
   ({ tr: '', de: name_de, en: name_en })[lang()] || name;
 
+/** What is looked at, one item a line, in the user's language as far as it is translated. */
+export function stageLines({ lines, lines_de, lines_en }: ItpStage) {
+  const own = ({ tr: '', de: lines_de, en: lines_en }[lang()] ?? '').split('\n');
+  const all = (lines ?? '').split('\n');
+  return all.map((line, i) => own[i]?.trim() || line).join('\n');
+}
+
 /** The stages to choose from. */
 export const stageOptions = (stages: readonly ItpStage[]): Option[] =>
   stages.map(stage => [stage.key, dotted(stageName(stage), !!stage.point && wt(`in.qx_pt.${stage.point}`))]);

@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { fmtD } from '@/core/dates';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
@@ -32,6 +33,7 @@ export function DetailSheet({ pid, item, canClose, onCloseDefect, onClose }: Pro
   const { values, edit, save, leave } = useDraft(`punch defect ${pid} ${item.id}`, { note: '' });
   const { no, src, descr, ncr, location, unit_label, trade, responsible, deadline, late, cat, n_photos, photos } = item;
   const { done, done_note, created_by, created_at } = item;
+  const isInFront = useIsFocused();
   const isDefect = src === 'part';
   const isOpenDefect = isDefect && !done;
 
@@ -42,11 +44,6 @@ export function DetailSheet({ pid, item, canClose, onCloseDefect, onClose }: Pro
     onClose();
   }
 
-  const go = (href: string) =>
-    leave(() => {
-      onClose();
-      return openHref(href);
-    });
   const partHref = partHrefOf(pid, item);
   const partQuery = item.unit ? `&part=${encodeURIComponent(item.unit)}` : '';
   const facts: [label: string, value?: string | null | false, isBad?: boolean][] = [
@@ -59,7 +56,8 @@ export function DetailSheet({ pid, item, canClose, onCloseDefect, onClose }: Pro
   ];
   return (
     <Sheet
-      visible
+      // There again on the way back from a link.
+      visible={isInFront}
       title={wt(isDefect ? 'rpk.src_part' : 'rpk.col_what')}
       sub={`${wt('rpk.col_no')} ${no}`}
       onClose={() => leave(onClose)}
@@ -80,8 +78,8 @@ export function DetailSheet({ pid, item, canClose, onCloseDefect, onClose }: Pro
       <TrText style={WT.note}>{byText(isDefect ? 'rpk.reported' : 'rpk.entered', created_by, created_at)}</TrText>
       {isDefect && (
         <Row>
-          {!!partHref && <Button sm title={wt('rpk.def_part')} onPress={() => go(partHref)} />}
-          <Button sm title={wt('rpk.def_ncr')} onPress={() => go(`/ncr.php?pid=${pid}${partQuery}`)} />
+          {!!partHref && <Button sm title={wt('rpk.def_part')} onPress={() => openHref(partHref)} />}
+          <Button sm title={wt('rpk.def_ncr')} onPress={() => openHref(`/ncr.php?pid=${pid}${partQuery}`)} />
         </Row>
       )}
       {isOpenDefect &&

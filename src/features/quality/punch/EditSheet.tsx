@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
@@ -14,6 +14,7 @@ import { Sheet } from '@/kit/Sheet';
 import { Field, TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { DraftText } from '@/shared/forms/DraftText';
+import { mergeChosen } from '@/shared/forms/mergePhotos';
 import { StoredPhotos } from '@/shared/forms/StoredPhotos';
 import { punchBody, punchForm, withChanges } from './form';
 import { PUNCH_TRADES, type PunchItem, type PunchSet } from './records';
@@ -36,7 +37,6 @@ export function EditSheet({ pid, set, item, change, onClose }: Props) {
   const name = `punch ${pid} ${item?.id ?? 'new'}`;
   const draft = useDraft(name, punchForm(item));
   const { values, isDirty, edit, save, saveOver, drop } = draft;
-  const opened = useRef(punchForm(item)).current;
   const [isUploading, setUploading] = useState(false);
   const leave = useLeaveScreen();
   const createOnce = useCreateOnce<string, PunchSet | undefined>(name, isDirty);
@@ -64,7 +64,8 @@ export function EditSheet({ pid, set, item, change, onClose }: Props) {
         return row && punchForm(row);
       },
       send: (latest, changes) =>
-        change(() => askPunch(pid, 'save', punchBody(id, withChanges(latest, changes, { shown: values, opened })))),
+        change(() => askPunch(pid, 'save', punchBody(id, withChanges(latest, changes, values)))),
+      merge: { photos: mergeChosen },
     });
 
   async function store() {

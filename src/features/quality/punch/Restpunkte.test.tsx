@@ -5,6 +5,7 @@ import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, type } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
@@ -108,6 +109,25 @@ test('a site chief changes only what he means, and deletes after a question', as
   expect(point(13)).toBeUndefined();
 });
 
+test('a photo outlives the app, and takes no colleague’s away', async () => {
+  await open('emre');
+  await row(/^Anfahrschutz/);
+  phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];
+  await writeBytes('a.jpg', new Uint8Array(2));
+  await press('Aus Galerie');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Speichern' })).toBeEnabled());
+  const before = point(13)?.photos ?? [];
+  Object.assign(point(13) ?? {}, { photos: [...before, 'up-colleague'] });
+  const screens = () => ({ restpunkte: require('./Restpunkte').default });
+  await reopenApp('emre', `/restpunkte?pid=${HALL}`, screens, async () => {
+    await row(/^Anfahrschutz/);
+    await press('Speichern');
+    await waitFor(() => expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull());
+  });
+  expect(point(13)?.photos).toEqual(expect.arrayContaining(['up-colleague']));
+  expect(point(13)?.photos).toHaveLength(before.length + 2);
+});
+
 test('an item is ticked off with a note, and opened again', async () => {
   await open('emre');
   // Defects of parts are not his to close.
@@ -191,7 +211,8 @@ test('a quality manager closes the defect of a part and says how it was put righ
   expect(await screen.findByRole('alert')).toHaveTextContent(/^Bitte eintragen/);
   await type('Wie wurde der Mangel behoben?', 'Ausgerichtet');
   await press('NCR-Liste');
-  await press('Abbrechen');
+  act(() => router.back());
+  await screen.findByDisplayValue('Ausgerichtet');
   await pressTwice('Mangel schließen', '/api/restpunkte.php?a=defect_close');
   await screen.findByText('Nichts zu diesem Filter.');
   const ncr = ncrs(server.state, HALL).find(({ code }) => code === 'NCR-033');

@@ -1,5 +1,4 @@
 import { toNumber } from '@/core/figures';
-import { mergePhotos } from '@/shared/forms/mergePhotos';
 import type { PunchItem } from './records';
 
 /** What can be said of an item. A chosen user goes before a typed name. */
@@ -27,22 +26,14 @@ export const punchForm = (item?: PunchItem): PunchForm => ({
   photos: item?.photos ?? [],
 });
 
-/**
- * The latest record with what the user has changed since he opened it. Whoever changes the person responsible or his
- * name decides on both.
- */
-export function withChanges(
-  latest: PunchForm,
-  changes: Partial<PunchForm>,
-  { shown, opened }: { shown: PunchForm; opened: PunchForm },
-): PunchForm {
+/** The latest record with what the user has changed. Whoever changes the person responsible or his name decides on both. */
+export function withChanges(latest: PunchForm, changes: Partial<PunchForm>, shown: PunchForm): PunchForm {
   const { responsible_id, responsible } = shown;
   const isOther = 'responsible_id' in changes || 'responsible' in changes;
   return {
     ...latest,
     ...changes,
     ...(isOther && { responsible_id, responsible }),
-    photos: mergePhotos(latest.photos, shown.photos, opened.photos),
   };
 }
 

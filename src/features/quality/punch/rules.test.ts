@@ -44,7 +44,7 @@ test('the counts follow every filter but the status', () => {
 test("a colleague's changes survive a save", () => {
   const opened = punchForm(item({ descr: 'alt', location: 'Dach', responsible: 'Maier' }));
   const latest = { ...opened, location: 'Keller', responsible_id: 3, responsible: '' };
-  const written = (changes: object) => withChanges(latest, changes, { shown: { ...opened, ...changes }, opened });
+  const written = (changes: object) => withChanges(latest, changes, { ...opened, ...changes });
   expect(written({ descr: 'neu' })).toEqual({ ...latest, descr: 'neu' });
   // Else the user that the colleague has chosen would hide the name.
   expect(written({ responsible: 'Huber' })).toEqual({ ...latest, responsible_id: 0, responsible: 'Huber' });

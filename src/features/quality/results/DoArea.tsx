@@ -87,7 +87,7 @@ export function DoArea({ host, inspection }: { host: InspectionsHost; inspection
       />
       <PhotoPick label={wt('in.photo')} onPicked={picked => addPhotos(picked)} />
       <PhotoStrip stored={sheet.photos.map(photoUri)} local={sheet.waitingPhotos()} />
-      <WhenFields today={today} value={form.when} onChange={when => edit({ when })} />
+      <WhenFields today={today} begun={form.begun} value={form.when} onChange={when => edit({ when })} />
       <TextField multiline label={wt('in.note')} value={form.note} onChangeText={note => edit({ note })} />
     </Sheet>
   );

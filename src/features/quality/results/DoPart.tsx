@@ -86,7 +86,7 @@ export function DoPart({ host, inspection }: { host: InspectionsHost; inspection
           <TextField label={wt('in.resp')} value={responsible} onChangeText={text => edit({ responsible: text })} />
         </>
       )}
-      <WhenFields today={sheet.today} value={form.when} onChange={when => edit({ when })} />
+      <WhenFields today={sheet.today} begun={form.begun} value={form.when} onChange={when => edit({ when })} />
       <Conditions
         value={form.meas}
         onChange={conditions => edit({ meas: conditions })}

@@ -52,8 +52,8 @@ export const areaItems = (items: readonly WorkItem[], hasProject: boolean, today
       : item,
   );
 
-/** When it was inspected, as it is sent. */
-export function performedAt(when: When, today: string): string {
+/** When it was inspected, as it is sent: unless somebody says otherwise, when the form was begun. */
+export function performedAt(when: When, today: string, begun = ''): string {
   timeCheck([[t('Saat'), when.t]]);
-  return whenStamp({ ...when, d: when.d || today }, today);
+  return when.d || when.t ? whenStamp({ ...when, d: when.d || begun.slice(0, 10) }, today) : begun;
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { stamp } from '@/core/dates';
+import { nowHM, stamp } from '@/core/dates';
 import { say } from '@/core/dialogs';
 import { QUEUED_MSG } from '@/core/offline/queue';
 import { photoUrl } from '@/core/server/site';
@@ -24,8 +24,9 @@ export function useResultSheet(host: InspectionsHost, opened: Inspection) {
   const { waiting, waitingPhotos } = unsent;
   // A waiting result may go out meanwhile: what it said stays in view.
   const [first] = useState(() => firstForm(list, opened, waiting));
-  const { values: form, edit, save, leave } = useDraft(`inspection result ${id}`, first);
   const day = latestDay(list.today);
+  const record = { ...first, begun: `${day} ${nowHM()}` };
+  const { values: form, edit, save, leave } = useDraft(`inspection result ${id}`, record, { proposed: ['begun'] });
   const asked = inspection.checklist.map((item, i): WorkItem => ({ ...item, local: waitingPhotos(i) }));
 
   return {
@@ -39,8 +40,8 @@ export function useResultSheet(host: InspectionsHost, opened: Inspection) {
     photoUri: (token: string) => photoUrl(inspectionPath(host, 'photo', `&id=${id}&f=${encodeURIComponent(token)}`)),
     /** Stores the result, now or when there is a connection, and closes the sheet. Answers once the server has. */
     async send(result: Omit<InspectionResultBody, 'id' | 'note' | 'performed_at' | 'mine'>) {
-      const { note, when } = form;
-      const body = { id, ...result, note, performed_at: stamp(performedAt(when, day)), mine: isMine };
+      const { note, when, begun } = form;
+      const body = { id, ...result, note, performed_at: stamp(performedAt(when, day, begun)), mine: isMine };
       try {
         const written = await save(() => writeResult<Reply>(requestOf(opened, inspectionPath(host, 'result'), body)));
         if (!written) return;

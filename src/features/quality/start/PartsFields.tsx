@@ -8,7 +8,7 @@ import { Button } from '@/kit/Button';
 import { Select } from '@/kit/Select';
 import { Gate } from '@/ui/Gate';
 import type { InspectionsHost } from '../host';
-import { stageOptions, type useStages } from '../plan/usePlan';
+import { stageLines, stageOptions, type useStages } from '../plan/usePlan';
 import { projectOption } from './AreaFields';
 import { type Assignment, MOST_PARTS, partKey, partLines, withTargets } from './assignment';
 import { ChecklistField } from './ChecklistField';
@@ -38,7 +38,7 @@ export function PartsFields({ host, draft, stages }: Props) {
 
   function chooseStage(key: string) {
     const chosen = stages.data?.find(each => each.key === key);
-    const change = chosen && { checklist: chosen.lines ?? '', area: chosen.area || area };
+    const change = chosen && { checklist: stageLines(chosen), area: chosen.area || area };
     draft.edit({ stage: key, ...change });
   }
 

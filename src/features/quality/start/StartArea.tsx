@@ -10,10 +10,14 @@ import { useBegin } from './useBegin';
 export function StartArea({ host }: { host: InspectionsHost }) {
   const { data: list, pid, area, closeSheet } = host;
   const types = list.self_types;
-  const { values, edit, save, leave } = useDraft(`audit start ${pid} ${area}`, newArea(list, types, pid, area), {
-    proposed: true,
-  });
-  const begin = useBegin(host);
+  const { values, isDirty, edit, save, leave } = useDraft(
+    `audit start ${pid} ${area}`,
+    newArea(list, types, pid, area),
+    {
+      proposed: true,
+    },
+  );
+  const begin = useBegin(host, isDirty);
   const start = () => save(() => begin(inspectionPath(host, 'self_create'), areaBody(values)));
   return (
     <Sheet

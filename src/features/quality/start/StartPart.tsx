@@ -24,7 +24,7 @@ type Entry = {
 /** Begins the inspection of a part that the user carries out himself. */
 export function StartPart({ host, preset }: { host: InspectionsHost; preset?: PresetPart }) {
   const { data: list, pid, area, closeSheet } = host;
-  const { values, edit, save, leave } = useDraft<Entry>(
+  const { values, isDirty, edit, save, leave } = useDraft<Entry>(
     `part start ${pid} ${area} ${preset?.id ?? ''}`,
     {
       project: pid || (list.projects[0]?.id ?? 0),
@@ -37,7 +37,7 @@ export function StartPart({ host, preset }: { host: InspectionsHost; preset?: Pr
   const choosePart = useCallback((next: ChosenPart | null) => edit({ part: next }), []);
   const stages = useStages(project);
   const suggested = useSuggestion(project, part);
-  const begin = useBegin(host);
+  const begin = useBegin(host, isDirty);
 
   const offered = stages.data?.filter(stage => !area || stage.area === area || stage.key === suggested) ?? [];
   const stage = values.stage ?? (suggested || offered[0]?.key || '');

@@ -65,6 +65,23 @@ test('an audit goes through the list of its area, as the user has changed it', a
   expect([items[0]?.text_de, items.at(-1)?.text]).toEqual(['Achse und Höhe richtig', 'Fluchtwege frei']);
 });
 
+test('an audit whose answer was lost is not the one of the next day', async () => {
+  await open('ingrid');
+  const start = async () => {
+    await press('Prüfung starten');
+    await press('Starten');
+  };
+  server.fail('/api/inspections.php?a=self_create', 'lostReply');
+  await start();
+  await screen.findByText(/^Keine Verbindung/);
+  await press('Schließen');
+  const first = audits(server.state).at(-1);
+  Object.assign(first ?? {}, { status: 'passed' });
+  await start();
+  await screen.findByText(/^D-\d+ · .* · Werkstatt$/);
+  expect(audits(server.state).at(-1)).toMatchObject({ status: 'open', id: Number(first?.id) + 1 });
+});
+
 test('groups are assigned together; after a lost answer the user is asked first', async () => {
   await open('markus', `?pid=${HALL}`);
   const before = inspections(server.state, HALL).length;
@@ -74,6 +91,7 @@ test('groups are assigned together; after a lost answer the user is asked first'
   await press(/^Prüfschritt: /);
   await press(/^Lotrechte Lage/, 'radio');
   expect(screen.getByRole('button', { name: 'Bereich: Baustelle' })).toBeTruthy();
+  expect(screen.getByDisplayValue(/^Abweichung vom Lot \[≤ 8 mm\]/)).toBeTruthy();
   server.fail('/api/inspections.php?a=assign', 'lostReply');
   await press('Prüfung zuweisen');
   await screen.findByText(/^Keine Verbindung/);

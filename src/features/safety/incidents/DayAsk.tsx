@@ -9,13 +9,15 @@ type Props = {
   sub?: string;
   label: string;
   today: string;
+  /** The day on which it happened. */
+  min: string;
   /** Gets an empty text for today. */
   onPick: (day: string) => Promise<unknown>;
   onClose: () => void;
 };
 
 /** Asks when something was done that is only ticked off now. */
-export function DayAsk({ title, sub, label, today, onPick, onClose }: Props) {
+export function DayAsk({ title, sub, label, today, min, onPick, onClose }: Props) {
   const [day, setDay] = useState('');
 
   async function pick() {
@@ -31,7 +33,15 @@ export function DayAsk({ title, sub, label, today, onPick, onClose }: Props) {
       onClose={onClose}
       actions={[{ label: wt('common.save') || t('Tamam'), primary: true, onPress: pick }]}
     >
-      <WhenRow time={false} label={label} base={today} hint={wt('hse.when_hint')} value={day} onChange={setDay} />
+      <WhenRow
+        time={false}
+        label={label}
+        base={today}
+        min={min}
+        hint={wt('hse.when_hint')}
+        value={day}
+        onChange={setDay}
+      />
     </Sheet>
   );
 }

@@ -1,6 +1,7 @@
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { shortNumber } from '@/core/written';
 import { Fact, FactList } from '@/kit/Fact';
 import { Link } from '@/kit/Link';
 import { AlertBox, NoteBox } from '@/kit/notices';
@@ -39,7 +40,9 @@ export function IncidentFacts({ incident, onGo }: Props) {
         {texts.map(([key, text]) => !!text && <Fact key={key} label={wt(`hse.${key}`)} value={text} />)}
         <Fact half label={wt('hse.person')} value={dotted(person_name, !!person_name && person_company)} />
         <Fact half label={wt('hse.location')} value={placeText(incident)} />
-        {kind === 'accident' && <Fact half label={wt('hse.lost_days')} value={String(lost_days ?? 0)} isBad={!!lti} />}
+        {kind === 'accident' && (
+          <Fact half label={wt('hse.lost_days')} value={shortNumber(lost_days ?? 0)} isBad={!!lti} />
+        )}
         {kind === 'unsafe_act' && warned != null && (
           <Fact half label={wt('hse.warned')} value={wt(warned ? 'hse.yes' : 'hse.no')} />
         )}

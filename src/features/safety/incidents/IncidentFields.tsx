@@ -17,7 +17,7 @@ import { ProjectFields } from '../ProjectFields';
 import { HSE_AREAS, HSE_KINDS, type HseIncident } from '../records';
 import type { SafetySet } from '../requests';
 import { concernsPerson } from '../rules';
-import type { IncidentForm } from './form';
+import { type IncidentForm, onDay } from './form';
 import { PersonFields } from './PersonFields';
 import { Warned } from './Warned';
 
@@ -67,7 +67,7 @@ export function IncidentFields({ set, incident, values, newer, onChange, onDrop 
           label={wt('hse.date')}
           max={set.today}
           value={date}
-          onChange={day => onChange({ date: day })}
+          onChange={day => onChange(onDay(day, values))}
         />
         <TimeField style={half} label={wt('hse.time')} value={time} onChange={typed => onChange({ time: typed })} />
       </Row>
@@ -111,6 +111,7 @@ export function IncidentFields({ set, incident, values, newer, onChange, onDrop 
               past
               style={half}
               label={wt('hse.bg_date')}
+              min={date}
               max={set.today}
               value={bg_reported_on}
               onChange={day => onChange({ bg_reported_on: day })}

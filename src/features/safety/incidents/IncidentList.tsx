@@ -23,7 +23,8 @@ type Props = {
 export function IncidentList({ set, filters, onOpen, onClear, onYear }: Props) {
   const { incidents, view } = set;
   const items = useMemo(() => searchableIncidents(incidents), [incidents]);
-  const rows = filterIncidents(items, filters, companyOf(filters, set));
+  const company = companyOf(filters, set);
+  const rows = filterIncidents(items, filters, company);
   const group = (name: 'open' | 'closed', own: HseIncident[]) => (
     <Panel flush title={`${wt(`hse.list_${name}`)} · ${own.length}`}>
       {own.length ? (
@@ -40,6 +41,7 @@ export function IncidentList({ set, filters, onOpen, onClear, onYear }: Props) {
   );
   return (
     <>
+      {filters.status !== 'closed' && <OpenElsewhere set={set} onYear={onYear} />}
       {rows.length ? (
         <>
           {filters.status !== 'closed' && group('open', rows.filter(isOpen))}
@@ -52,8 +54,7 @@ export function IncidentList({ set, filters, onOpen, onClear, onYear }: Props) {
       ) : (
         <NothingFound isEmpty={!incidents.length} none={wt('hse.empty_inc')} onClear={onClear} />
       )}
-      {filters.status !== 'closed' && <OpenElsewhere set={set} onYear={onYear} />}
-      <YearSummary set={set} />
+      <YearSummary set={set} isOfOne={!!company} />
     </>
   );
 }

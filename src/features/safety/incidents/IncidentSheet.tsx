@@ -168,6 +168,7 @@ export function IncidentSheet({ host, incident, onClose }: Props) {
           sub={asked.action?.text}
           label={wt(asked.action ? 'hse.when_done' : 'hse.when_closed')}
           today={set.today}
+          min={date}
           onPick={day => (asked.action ? tick(asked.incident, asked.action, true, day) : finish(asked.incident, day))}
           onClose={answered}
         />

@@ -23,13 +23,6 @@ export function QuickFields({ set, values, onChange }: Props) {
   const projects = set.projects.filter(({ id, phase }) => phase !== 'tamamlandi' || id === project_id);
   return (
     <>
-      <Field label={wt('hse.kind')}>
-        <Chips
-          items={kinds.map((each): Option => [each, wt(`hse.kind.${each}`)])}
-          value={kind}
-          onChange={next => onChange({ kind: next })}
-        />
-      </Field>
       {!set.view.pid && (
         <Select
           label={wt('hse.project')}
@@ -38,6 +31,13 @@ export function QuickFields({ set, values, onChange }: Props) {
           onChange={next => onChange({ project_id: next })}
         />
       )}
+      <Field label={wt('hse.kind')}>
+        <Chips
+          items={kinds.map((each): Option => [each, wt(`hse.kind.${each}`)])}
+          value={kind}
+          onChange={next => onChange({ kind: next })}
+        />
+      </Field>
       <Field label={wt('hse.area')}>
         <SegTabs
           full

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { forgetKey, newKey } from '@/core/newKey';
+import { dated } from '@/core/offline/dated';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -19,18 +20,18 @@ export function QuickReport({ host, onClose }: Props) {
   const { data: set, send, show } = host;
   const { pid, scope } = set.view;
   const name = `safety report ${pid}`;
-  const { values, edit, drop, leave } = useDraft(name, emptyReport(pid || scope));
+  const { values, since, edit, drop, leave, sending } = useDraft(name, emptyReport(pid || scope));
   const { photos, stored, project_id } = values;
   // A photo takes a while to prepare: by then there may be others.
   const latest = useRef(photos);
   latest.current = photos;
 
-  /** The same report keeps its key until an answer has come. */
+  /** The same report keeps its key until an answer has come, also on the next day. */
   async function report() {
     if (!values.description.trim()) throw new Error(wt('hse.err_desc'));
     const body = reportBody(values);
     const client_key = newKey(name, body);
-    const reply = await send('report', { ...body, client_key });
+    const reply = await send('report', { ...body, description: dated(body.description, since), client_key });
     forgetKey(name);
     return reply;
   }
@@ -54,7 +55,7 @@ export function QuickReport({ host, onClose }: Props) {
       title={wt('hse.dlg_quick')}
       sub={wt('hse.q_hint')}
       onClose={() => leave(onClose)}
-      actions={[{ label: wt('hse.q_send'), icon: 'send', primary: true, onPress: submit }]}
+      actions={[{ label: wt('hse.q_send'), icon: 'send', primary: true, onPress: () => sending(submit()) }]}
     >
       {stored ? (
         <NoteBox>{t('Bildirim kaydedildi, yalnızca fotoğraflar eksik.')}</NoteBox>

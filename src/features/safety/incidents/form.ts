@@ -25,6 +25,8 @@ export type IncidentForm = {
   kind: string;
   date: string;
   time: string;
+  /** The clock when a new one was begun, which the form proposes as its time. */
+  begun: string;
   area: string;
   location: string;
   /** 0 for nobody. */
@@ -48,6 +50,7 @@ export const newIncident = (set: SafetySet, noProject: boolean): IncidentForm =>
   company: defaultCompany(set),
   kind: 'near_miss',
   ...serverNow(set),
+  begun: serverNow(set).time,
   area: 'site',
   location: '',
   person: 0,
@@ -70,6 +73,7 @@ export const incidentForm = (incident: HseIncident): IncidentForm => ({
   kind: incident.kind,
   date: incident.date,
   time: incident.time === '00:00' ? '' : (incident.time ?? ''),
+  begun: '',
   area: incident.area,
   location: incident.location ?? '',
   person: incident.person_id || (incident.person_name ? OUTSIDE : 0),
@@ -93,6 +97,10 @@ export const incidentForm = (incident: HseIncident): IncidentForm => ({
   })),
 });
 
+/** The clock of this moment says nothing about another day. */
+export const onDay = (day: string, { date, time, begun }: IncidentForm): Partial<IncidentForm> =>
+  begun && day !== date && time === begun ? { date: day, time: '' } : { date: day };
+
 const written = (rows: ActionRow[]) =>
   rows.filter(({ text }) => text.trim()).map(row => ({ ...row, text: row.text.trim() }));
 
@@ -111,7 +119,7 @@ export const MERGE = {
 };
 
 export function incidentBody(id: number, form: IncidentForm) {
-  const { person, ext_name, ext_company, actions, lost_days, description, ...rest } = form;
+  const { person, ext_name, ext_company, actions, lost_days, description, begun: _, ...rest } = form;
   const isOutside = person === OUTSIDE;
   return {
     ...rest,

@@ -1,7 +1,7 @@
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { numberText } from '@/core/written';
+import { numberText, shortNumber } from '@/core/written';
 import { Fact, FactList } from '@/kit/Fact';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
@@ -34,7 +34,7 @@ export function Statistics({ set, noProject, onOpen }: Props) {
         <KindBars stats={stats} />
         <FactList>
           <Fact half label={wt('hse.s_lti_n')} value={String(toNumber(lti_year))} isBad={toNumber(lti_year) > 0} />
-          <Fact half label={wt('hse.s_lost_sum')} value={String(toNumber(lost_days_year))} />
+          <Fact half label={wt('hse.s_lost_sum')} value={shortNumber(toNumber(lost_days_year))} />
           <Fact half label={wt('hse.s_hours')} value={numberText(toNumber(hours_year))} />
           <Fact half label={wt('hse.s_ltif')} value={numberText(ltif, 1)} />
         </FactList>

@@ -67,6 +67,10 @@ test('hours are corrected, a slip is refused, and what is typed outlives the app
   await pressAll('Speichern');
   await screen.findByText('Gültige Zahl eingeben: Tobias Grünwald');
   await pressAll('OK');
+  await retype(TOBIAS, '80');
+  await pressAll('Speichern');
+  await screen.findByText('Tobias Grünwald: höchstens 24 Stunden am Tag');
+  await pressAll('OK');
   await retype(TOBIAS, '7,5');
   await screen.findByText('Summe 7,5 Std.');
 

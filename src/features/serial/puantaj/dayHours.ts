@@ -1,5 +1,6 @@
 import { sum, toNumber } from '@/core/figures';
 import { amountText, rounded } from '@/core/numbers';
+import { t } from '@/core/texts';
 import { shortNumber } from '@/core/written';
 import type { SeriesHost } from '../base/host';
 import type { SeriesBoot } from '../base/records';
@@ -12,6 +13,8 @@ const idsOf = (key: string) => key.split(' ').map(Number) as [product: number, p
 
 /** What a new person is booked with. */
 const FULL_DAY = '8';
+
+const MOST = 24;
 
 function read({ hours }: SeriesBoot) {
   const all: Record<string, number> = {};
@@ -53,13 +56,15 @@ export function useDayHours(host: SeriesHost) {
     drop,
     /** All hours of the day, for that is what the server takes. */
     save: (done: boolean) =>
-      save('hours_save', all => ({
-        done,
-        rows: Object.entries(all).flatMap(([key, text]) => {
+      save('hours_save', all => {
+        const long = Object.keys(all).find(key => figureOf(all[key]) > MOST);
+        if (long) throw new Error(t('{n}: bir gün için en fazla {h} saat', { n: nameOf(long), h: MOST }));
+        const rows = Object.entries(all).flatMap(([key, text]) => {
           const [product_id, person_id] = idsOf(key);
           return text == null ? [] : [{ product_id, person_id, hours: figureOf(text) }];
-        }),
-      })),
+        });
+        return { done, rows };
+      }),
   };
 }
 

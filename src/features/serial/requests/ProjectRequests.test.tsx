@@ -119,6 +119,6 @@ test('a reader follows a request to the workshop, and a finished one is shown at
   await press('Offen');
   await screen.findByRole('button', { name: /^TG · LA-005/, selected: true });
   await press('In der Werkstatt ansehen');
-  await screen.findByRole('heading', { name: 'Anforderungen' });
+  await screen.findByRole('tab', { name: 'Anforderungen', selected: true });
   await screen.findByRole('button', { name: 'Termin zusagen' });
 });

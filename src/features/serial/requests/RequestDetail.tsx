@@ -78,7 +78,9 @@ function Line({ request, line, product }: LineProps) {
     <View style={styles.line}>
       <ProductName product={product} />
       <TrText style={WT.text}>{dotted(`${wt('p5.ser.wanted')}: ${productQuantity(product, line.qty)}`, stock)}</TrText>
-      <TrText style={[WT.text, isMissing !== undefined && { color: isMissing ? W.red : W.ok }]}>{text}</TrText>
+      {!!text && (
+        <TrText style={[WT.text, isMissing !== undefined && { color: isMissing ? W.red : W.ok }]}>{text}</TrText>
+      )}
     </View>
   );
 }

@@ -22,6 +22,7 @@ test.each([
   const product = { id: 5, code: 'A', unit: 'kg', stock };
   const wanted = request({ lines: [line] });
   expect([isCovered(wanted, [product]), lineText(wanted, line, product).text]).toEqual([covered, text]);
+  expect(lineText(request({ st: 'iptal' }), line, product).text).toBe('');
 });
 
 test.each([

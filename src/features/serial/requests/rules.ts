@@ -63,6 +63,7 @@ export function lineText({ st, pk }: StockRequest, line: RequestLine, product: R
         : wt('p5.ser.q.teslim'),
     };
   }
+  if (st === 'iptal') return { text: '' };
   const missing = rounded(toNumber(qty) - toNumber(product.stock), 2);
   return missing > 0
     ? { text: wt('p5.ser.to_make', { n: productQuantity(product, missing) }), isMissing: true }

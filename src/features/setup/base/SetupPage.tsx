@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import type { DataQuery } from '@/core/data/useData';
+import { useLeaveScreen } from '@/core/leaving';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { ReadOnlyNote } from '@/kit/ReadOnlyNote';
@@ -24,7 +25,8 @@ type Props<T> = {
 /** A page for one step of a project's setup, with the way back to all steps. Whoever leaves it unsaved is asked first. */
 export function SetupPage<T>({ pid, step, q, texts = [], mayEdit = () => true, footer, children }: Props<T>) {
   const dict = useWebDict('kur.', 'common.', ...texts);
-  const toSteps = () => push({ pathname: '/projectsetup', params: { pid, step: 'info' } });
+  const leave = useLeaveScreen();
+  const toSteps = () => leave(() => push({ pathname: '/projectsetup', params: { pid, step: 'info' } }));
   return (
     <DataPage
       q={q}

@@ -107,7 +107,7 @@ test('the heads of all weeks are filled at once, and what was saved of them show
   planTwoWeeks();
   await open('manpower');
   await retype('Alle Wochen · Werkstatt', '6');
-  await retype('KW11 · Baustelle', '5');
+  await retype('KW 11 · Baustelle', '5');
   const { fetch } = globalThis;
   globalThis.fetch = async (address, init) => {
     if (String(init?.body).includes('"site"')) server.fail('/api/setup.php?a=save_manpower', 'lostRequest');
@@ -130,8 +130,8 @@ test('the people planned for this week stand on the dashboard', () => {
 test('who runs the site plans its people alone', async () => {
   planTwoWeeks();
   await open('manpower', 'emre');
-  expect(await screen.findByLabelText('KW10 · Baustelle')).toBeEnabled();
-  expect(screen.getByLabelText('KW10 · Werkstatt')).toBeDisabled();
+  expect(await screen.findByLabelText('KW 10 · Baustelle')).toBeEnabled();
+  expect(screen.getByLabelText('KW 10 · Werkstatt')).toBeDisabled();
   expect(screen.queryByLabelText('Alle Wochen · Werkstatt')).toBeNull();
   expect(screen.queryByText('Das ändert nur der Projektleiter.')).toBeNull();
 });
@@ -141,7 +141,7 @@ twoPeople('the heads of a week', {
     planTwoWeeks();
     return open('manpower');
   },
-  change: () => retype('KW10 · Baustelle', '4'),
+  change: () => retype('KW 10 · Baustelle', '4'),
   save: () => pressAll('Speichern'),
   fail: how => server.fail('/api/setup.php?a=save_manpower', how),
   rival: () => Object.assign(steel().manpower[0] ?? {}, { planned: 9 }),

@@ -16,7 +16,7 @@ test.each([
   expect(datesFault(form(text), [{ key: 'kab', accept: true }])?.[0]).toBe(fault);
 });
 
-test('an acceptance follows the end of the plan until it has a day of its own', () => {
+test('an acceptance follows the end of the plan until it is saved', () => {
   const milestones: SetupMilestone[] = [{ key: 'kab', accept: true }, { key: 'sip' }];
   const record = {
     ...({} as DatesRecord),
@@ -26,10 +26,10 @@ test('an acceptance follows the end of the plan until it has a day of its own', 
   const later = { ...datesOf(record), plan_end: '2030-07-05' };
   expect(datesPayload(later, milestones)).toMatchObject({ ms: { kab: '2030-07-05', sip: '' }, act: ['', '', ''] });
   expect(datesPayload({ ...later, 'ms kab': '2030-07-01' }, milestones).ms).toEqual({ kab: '2030-07-01', sip: '' });
-  // Saved, it follows the next change, too.
+  // Once saved, it is agreed.
   const saved = { ...record, milestones: [{ key: 'kab', accept: true, date: '2030-06-28' }] };
   expect(datesPayload({ ...datesOf(saved), plan_end: '2030-07-05' }, milestones).ms).toMatchObject({
-    kab: '2030-07-05',
+    kab: '2030-06-28',
   });
 });
 

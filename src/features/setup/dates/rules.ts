@@ -17,20 +17,18 @@ export function datesOf({ dates, act_start, milestones }: DatesRecord): DatesFor
     ];
   });
   const { date, cause, note } = act_start ?? {};
-  // Nobody has given it another day: it goes on following the plan.
-  const isLast = (each: SetupMilestone) => !!each.accept && each.date === dates?.plan?.[1];
   return {
     ...Object.fromEntries(spans),
     act: date ?? '',
     cause: cause ?? '',
     note: note ?? '',
-    ...Object.fromEntries((milestones ?? []).map(each => [`ms ${each.key}`, isLast(each) ? '' : (each.date ?? '')])),
+    ...Object.fromEntries((milestones ?? []).map(each => [`ms ${each.key}`, each.date ?? ''])),
   };
 }
 
 const spanOf = (form: DatesForm, area: DateArea) => [form[`${area}_start`] ?? '', form[`${area}_end`] ?? ''] as const;
 
-/** Until somebody gives an acceptance its day, it is the last one of the plan, wherever that goes. */
+/** Until an acceptance is stored with a day, it is the last one of the plan, wherever that goes. */
 export const milestoneDay = (form: DatesForm, { key, accept }: SetupMilestone) =>
   form[`ms ${key}`] || (accept ? (form.plan_end ?? '') : '');
 

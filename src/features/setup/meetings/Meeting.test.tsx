@@ -6,6 +6,7 @@ import { standinInTest } from '../../../../standin/inTests';
 import { kickOffOf, weekly } from '../../../../standin/meetings/meetings';
 import { filesOf } from '../../../../standin/projects/office';
 import { HALL, PLAIN } from '../../../../standin/sample/projects';
+import { responsible } from '../../../../standin/setup/people/responsible';
 import Kickoff from './Kickoff';
 import Weekly from './Weekly';
 
@@ -30,6 +31,8 @@ test('the first meeting of a project is arranged', async () => {
   await screen.findByRole('button', { name: 'Besprechung öffnen' });
   expect(screen.getByText('Erledigt')).toBeVisible();
   expect(kickOffOf(server.state, PLAIN)).toMatchObject({ time: '13:30', teams: '' });
+  const named = responsible(server.state, PLAIN).map(({ user }) => user.id);
+  expect(kickOffOf(server.state, PLAIN)?.people).toEqual(expect.arrayContaining(named));
 });
 
 test('a completed project keeps its meetings as they are', async () => {

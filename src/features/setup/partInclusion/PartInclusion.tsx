@@ -1,5 +1,6 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 import { useData } from '@/core/data/useData';
+import { useLeaveGuard } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
 import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
@@ -38,6 +39,7 @@ function Inclusion({ pid }: { pid: number }) {
   // What has left the project is no longer chosen.
   const chosen = useMemo(() => record?.units.filter(({ k }) => ticked.has(k)) ?? [], [record, ticked]);
   const selection = useMemo(() => new Set(chosen.map(({ k }) => k)), [chosen]);
+  useLeaveGuard(chosen.length > 0, { forget: () => select(NONE) });
 
   function askForChosen() {
     if (!record) return;

@@ -1,6 +1,6 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press, retype, type } from '@/shell/frame/testing/press';
+import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import type { ProductType } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
@@ -32,9 +32,43 @@ test('a speed counts as it is meant, and what is no number is refused', async ()
   await press('OK');
   await retype(SHOP, '1.250');
   await press('Speichern');
+  await screen.findByText(/^Fortschritt 69 % → \d+ %$/);
+  await press('Trotzdem speichern');
   await screen.findByText('Gespeichert.');
   expect(speed()).toBe('1250');
   expect(stored('profil').norm_hours_shop).toBe(1 / 1250);
+});
+
+test('another unit takes the speeds along, and is saved only after a question with both figures', async () => {
+  const hours = /^Planstunden .*: 6\.\d+ \/ 3\.\d+ h$/;
+  await open();
+  await press('Bearbeiten: Profilstahl');
+  const planned = (await screen.findByText(hours)).props.children;
+  await choose('Einheit: kg', 'm²');
+  await waitFor(() => expect(screen.getByLabelText('Werkstatt · m²/h: Profilstahl')).toHaveDisplayValue('0,42196'));
+  await choose('Einheit: m²', 'Stk.');
+  expect(screen.getByText(hours)).toHaveTextContent(planned);
+  await press('Speichern');
+  await screen.findByText('Fortschritt 69 % → 74 %');
+  await press('Abbrechen');
+  expect(stored('profil').unit).toBe('kg');
+  await press('Speichern');
+  await press('Trotzdem speichern');
+  await screen.findByText('Gespeichert.');
+  expect(stored('profil').unit).toBe('adet');
+});
+
+test('the speed of the workshop waits while a type isn’t made there', async () => {
+  await open();
+  await press('Bearbeiten: Bleche');
+  const before = speedOf(steel(), 'sac', 'shop');
+  for (const isMade of [false, true]) {
+    await press('Wird in der Werkstatt gefertigt', 'checkbox');
+    await pressAll('Speichern', 'Trotzdem speichern');
+    await screen.findByText('Gespeichert.');
+    expect(!!stored('sac').norm_hours_shop).toBe(isMade);
+  }
+  expect(speedOf(steel(), 'sac', 'shop')).toBe(before);
 });
 
 test('a missing speed is named, proposed from other projects, and completes the step', async () => {
@@ -46,6 +80,7 @@ test('a missing speed is named, proposed from other projects, and completes the 
   await screen.findByText(/^Vorgeschlagene Werte: 1\./);
   expect(speed()).toBe('');
   await press('Speichern');
+  await press('Trotzdem speichern');
   await screen.findByText('Gespeichert.');
   expect(Number(speed())).toBeGreaterThan(0);
   expect(isDone()).toBe(true);
@@ -75,7 +110,7 @@ test('who may only read changes nothing', async () => {
 twoPeople('the speed of a part type', {
   open,
   change: () => retype(SHOP, '31,50'),
-  save: () => pressAll('Speichern', 'OK'),
+  save: () => pressAll('Speichern', 'Trotzdem speichern', 'OK'),
   fail: how => server.fail('/api/kurulum.php?a=types_save', how),
   rival: () => Object.assign(stored('profil'), { norm_hours_shop: 0.02 }),
   other: () => Object.assign(stored('profil'), { name_de: 'Walzprofile' }),

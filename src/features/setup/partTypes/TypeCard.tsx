@@ -15,7 +15,7 @@ import { NewerNote } from '@/shared/forms/NewerNote';
 import type { Area } from '@/steel/records';
 import type { ProjectScope } from '@/steel/stepRecords';
 import { TrText } from '@/ui/TrText';
-import type { SetupPartType, SpeedSuggestions } from './records';
+import type { PartUnit, SetupPartType, SpeedSuggestions } from './records';
 import { AREAS, hasSide, hoursIn, isActive, setupTypeSpeed, type TypeFields, typeTitle } from './rules';
 import { TypeDetails } from './TypeDetails';
 
@@ -30,10 +30,12 @@ type Props = {
   newer: Partial<TypeFields>;
   edit: (change: TypeFields) => void;
   drop: (fields: string[]) => void;
+  /** Another unit brings its speeds along. */
+  onUnit: (unit: PartUnit) => Promise<void>;
 };
 
 /** A part type: how much there is of it, and its speeds. What is seldom changed unfolds. */
-export function TypeCard({ pid, type, scope, total, suggest, mayEdit, newer, edit, drop }: Props) {
+export function TypeCard({ pid, type, scope, total, suggest, mayEdit, newer, edit, drop, onUnit }: Props) {
   const [isOpen, setOpen] = useState(false);
   const { key, unit, color, kg, qty } = type;
   const isOn = isActive(type);
@@ -91,7 +93,7 @@ export function TypeCard({ pid, type, scope, total, suggest, mayEdit, newer, edi
           {`${wt('kur.ty.plan')}: ${planned.map(hours => hoursText(hours || null)).join(' / ')} ${wt('kur.hr')}`}
         </TrText>
       )}
-      {isOpen && <TypeDetails pid={pid} type={type} mayEdit={mayEdit} newer={newer} edit={edit} drop={drop} />}
+      {isOpen && <TypeDetails {...{ pid, type, mayEdit, newer, edit, drop, onUnit }} />}
     </Panel>
   );
 }

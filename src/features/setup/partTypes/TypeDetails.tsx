@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { toNumber } from '@/core/figures';
 import { unitLabel } from '@/core/quantities';
@@ -12,8 +12,9 @@ import { Row } from '@/kit/Row';
 import { TextField } from '@/kit/TextField';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { RecordNames } from '@/shared/forms/RecordNames';
+import { useBusyPress } from '@/ui/useBusyPress';
 import { SCOPE_COLORS } from '../base/colours';
-import type { SetupPartType } from './records';
+import type { PartUnit, SetupPartType } from './records';
 import { isActive, type TypeFields, typeTitle, UNITS } from './rules';
 
 type Props = {
@@ -23,11 +24,14 @@ type Props = {
   newer: Partial<TypeFields>;
   edit: (change: TypeFields) => void;
   drop: (fields: string[]) => void;
+  onUnit: (unit: PartUnit) => Promise<void>;
 };
 
 /** What a part type is called, how it is counted and where it is made. */
-export function TypeDetails({ pid, type, mayEdit, newer, edit, drop }: Props) {
+export function TypeDetails({ pid, type, mayEdit, newer, edit, drop, onUnit }: Props) {
   const [sheet, setSheet] = useState<'' | 'names' | 'colour'>('');
+  const picked = useRef(type.unit);
+  const { isBusy, press: changeUnit } = useBusyPress(() => onUnit(picked.current));
   const { key, unit, color, fab, std } = type;
   const close = () => setSheet('');
   const set = (change: TypeFields) =>
@@ -53,8 +57,11 @@ export function TypeDetails({ pid, type, mayEdit, newer, edit, drop }: Props) {
         label={wt('kur.ty.unit')}
         value={unit}
         options={UNITS.map(each => [each, unitLabel(each)])}
-        disabled={!mayEdit}
-        onChange={next => set({ unit: next })}
+        disabled={!mayEdit || isBusy}
+        onChange={next => {
+          picked.current = next;
+          changeUnit();
+        }}
       />
       {note('unit', value => unitLabel(String(value)))}
       <Check
@@ -97,6 +104,7 @@ export function TypeDetails({ pid, type, mayEdit, newer, edit, drop }: Props) {
         />
       )}
       <ColourSheet
+        free
         visible={sheet === 'colour'}
         colours={SCOPE_COLORS.slice(0, 7)}
         value={color}

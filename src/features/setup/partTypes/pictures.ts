@@ -17,6 +17,17 @@ export const pictures: Picture[] = [
     },
   },
   {
+    name: 'parttypes-colour',
+    path: '/setuptypes?pid=7',
+    async steps(page) {
+      await page
+        .getByRole('button', { name: called('kur.edit', ': ') })
+        .nth(1)
+        .click();
+      await page.getByRole('button', { name: called('kur.ty.color') }).click();
+    },
+  },
+  {
     name: 'parttypes-new',
     path: '/setuptypes?pid=7',
     steps: page => page.getByRole('button', { name: called('kur.ty.add') }).click(),

@@ -1,9 +1,10 @@
 import { sum, toNumber } from '@/core/figures';
 import { amountParse, amountText } from '@/core/numbers';
 import { lang } from '@/core/texts';
-import type { Area } from '@/steel/records';
+import type { Area, ProductType, SteelBaseReply } from '@/steel/records';
+import { typeQty, unitRatio } from '@/steel/recount';
 import type { ProjectScope } from '@/steel/stepRecords';
-import type { PartTypeForm, SetupPartType, SpeedSuggestions } from './records';
+import type { PartTypeForm, PartUnit, SetupPartType, SpeedSuggestions } from './records';
 
 export const AREAS: Area[] = ['shop', 'site'];
 
@@ -27,13 +28,42 @@ export const fieldsOf = (types: readonly SetupPartType[]): TypeFields =>
     ),
   );
 
-/** The types as the form has them. */
-export const typesIn = (fields: TypeFields, types: readonly SetupPartType[]) =>
+/** The types as the form has them. How many metres there are of what was counted in pieces, the parts tell. */
+export const typesIn = (fields: TypeFields, types: readonly SetupPartType[], steel?: SteelBaseReply) =>
   types.map(type => {
     const own = Object.fromEntries(FIELDS.map(field => [field, fields[`${field} ${type.key}`] ?? type[field]]));
-    // How many metres there are of what was counted in pieces only the server can tell.
-    const qty = own.unit === type.unit ? type.qty : null;
+    const qty = own.unit === type.unit ? type.qty : steel ? typeQty(steel, type.key, String(own.unit)) : null;
     return { ...type, ...own, qty } as SetupPartType;
+  });
+
+/** The same planned hours in another unit. Where there are no parts to convert by, a speed becomes empty. */
+export function inUnit(unit: PartUnit, type: SetupPartType, stored: SetupPartType, steel: SteelBaseReply): TypeFields {
+  const speeds = AREAS.map(area => {
+    const from = setupTypeSpeed(type[area]) ? type : stored;
+    const speed = setupTypeSpeed(from[area]) * unitRatio(steel, type.key, from.unit, unit);
+    return [`${area} ${type.key}`, speedText(speed.toPrecision(5))];
+  });
+  return { [`unit ${type.key}`]: unit, ...Object.fromEntries(speeds) };
+}
+
+/** Whether a field decides what a type counts in the project. */
+export const isCounted = (field: string) => /^(unit|fab|on|shop|site) /.test(field);
+
+/** The project's types as they will be once the form is saved. */
+export const onceSaved = (known: readonly ProductType[], types: readonly SetupPartType[]) =>
+  known.map((type): ProductType => {
+    const own = types.find(({ key }) => key === type.type_key);
+    if (!own) return type;
+    const isMade = toNumber(own.fab) === 1;
+    const hours = (speed: unknown) => (setupTypeSpeed(speed) ? 1 / setupTypeSpeed(speed) : 0);
+    return {
+      ...type,
+      unit: own.unit,
+      is_active: isActive(own) ? 1 : 0,
+      scope_area: isMade ? 'all' : 'saha',
+      norm_hours_shop: isMade ? hours(own.shop) : 0,
+      norm_hours_site: hours(own.site),
+    };
   });
 
 /** Units in an hour; 0 for none, and for what is no speed. */
@@ -80,7 +110,7 @@ export const setupTypesPayload = (types: readonly SetupPartType[]): { types: Par
     de: type.de.trim(),
     en: type.en.trim(),
     on: std ? 1 : type.on,
-    shop: toNumber(type.fab) ? String(amountParse(String(type.shop)) ?? '') : '',
+    shop: String(amountParse(String(type.shop)) ?? ''),
     site: String(amountParse(String(type.site)) ?? ''),
   })),
 });

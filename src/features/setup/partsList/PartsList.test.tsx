@@ -45,6 +45,11 @@ test('a line counts as it was typed, and the next one begins like it', async () 
   await screen.findByText('Gültige Zahl eingeben: Z2 › Menge je Stück');
   expect(stored('Z2')).toEqual([]);
   await pressAll('OK');
+  await retype('Menge je Stück', '80');
+  await retype('Stück', '1,5');
+  await press(NEXT);
+  await screen.findByText('Nur ganze Stück: Z2');
+  await pressAll('OK');
   // Thousands of lines are read again once he rests.
   expect(reads()).toBe(before);
   expect(screen.queryByText('Z1')).toBeNull();

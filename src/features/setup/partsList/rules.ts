@@ -55,6 +55,8 @@ export const inStages = (rows: readonly BomDraft[], stages: readonly BomStage[])
 
 export function checkNumbers(rows: readonly BomDraft[]) {
   const fields = ['qty', 'amount'] as const;
+  const part = rows.find(({ qty }) => (amountParse(qty) ?? 0) % 1 > 0);
+  if (part) throw new Error(t('Yalnız tam adet: {n}', { n: part.no || part.name }));
   numCheck(
     rows.flatMap(row => fields.map(name => [`${row.no || row.name} › ${wt(`kur.bom.${name}`)}`, row[name]] as const)),
     amountParse,

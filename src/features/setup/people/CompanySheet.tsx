@@ -1,3 +1,4 @@
+import { confirm } from '@/core/dialogs';
 import { mergeRows } from '@/core/mergeRows';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
@@ -19,7 +20,7 @@ type Props = SetupHost & { onClose: () => void };
 
 /** Which companies do a project, and what an hour of theirs costs. */
 export function CompanySheet({ pid, data: setup, look, send, onClose }: Props) {
-  const { companies, perm } = setup;
+  const { companies, perm, project } = setup;
   const { values, newer, edit, drop, leave, saveOver } = useDraft(`setup companies ${pid}`, companyForm(setup), {
     question: { title: wt('kur.leave') },
   });
@@ -35,6 +36,8 @@ export function CompanySheet({ pid, data: setup, look, send, onClose }: Props) {
   async function save() {
     const wrong = perm.fin && wrongRate(values);
     if (wrong) throw new Error(t('Sayı değil: {n}', { n: wrong }));
+    const isRunning = project.durum !== 'hazirlik' && scope !== project.scope;
+    if (isRunning && !(await confirm(wt('kur.save'), wt('kur.st.running_q'), wt('kur.save')))) return;
     await saveOver({
       look,
       read: companyForm,

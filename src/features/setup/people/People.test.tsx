@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
@@ -36,6 +36,22 @@ test('somebody new gets an account, once, and his password is shown until he pre
   expect(userOf('Anna Huber')).toMatchObject({ role: 'purchasing', must_change_pw: true });
   expect(levelOf(userOf('Anna Huber'), 7)).toBe('r');
   expect(responsible(server.state, 7).at(-1)).toMatchObject({ role: 'sa', area: 'site' });
+});
+
+test('whoever has an account already gets no second one', async () => {
+  await open('markus');
+  await press('Hinzufügen: Einkauf · Baustelle');
+  await press('Neue Person');
+  await type('Vor- und Nachname', 'okan şimşek');
+  const before = server.state.users.length;
+  await press('Hinzufügen');
+  await screen.findByText('Ist es diese Person?');
+  await press('Abbrechen');
+  expect(sent('resp_add')).toHaveLength(0);
+  await press('Hinzufügen');
+  await press('Ja, diese Person');
+  await waitFor(() => expect(responsible(server.state, 7).at(-1)?.user.name).toBe('Okan Şimşek'));
+  expect(server.state.users).toHaveLength(before);
 });
 
 test('after a lost answer the second press makes no second account, and says what became of the password', async () => {

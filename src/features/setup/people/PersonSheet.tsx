@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import { useData } from '@/core/data/useData';
+import { ask } from '@/core/dialogs';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { CompactSelect } from '@/kit/CompactSelect';
 import { PeoplePicker } from '@/kit/PeoplePicker';
@@ -34,7 +36,7 @@ export function PersonSheet({ pid, data: setup, post, look, send, onCreated, onC
   const { role } = post;
   const { companies, resp } = setup;
   const name = `responsible ${pid} ${role} ${post.area}`;
-  const first = { tab: 'u', who: '', name: '', company: companies[0]?.code ?? 'tavik_tr', area: post.area as string };
+  const first = { who: '', name: '', company: companies[0]?.code ?? 'tavik_tr', area: post.area as string };
   const { values, isDirty, edit, leave, save } = useDraft(name, first, {
     proposed: true,
     question: { title: wt('kur.leave') },
@@ -42,20 +44,41 @@ export function PersonSheet({ pid, data: setup, post, look, send, onCreated, onC
   const people = useData(() => loadSetup<SetupCandidates>(pid, 'resp_people').then(readCandidates), [pid]);
   const createOnce = useCreateOnce<SetupResponsible['id'], PersonReply | undefined>(name, isDirty);
   const [isFound, setFound] = useState(false);
-  const { tab, who, company, area } = values;
+  const { who, company, area } = values;
+  const [tab, setTab] = useState(values.name ? 'n' : who.startsWith('p:') ? 'p' : 'u');
   const hasAreas = (SETUP_ROLES.find(({ code }) => code === role)?.areas.length ?? 1) > 1;
   const choices = people.data ? peopleFor(role, people.data, tab === 'p') : [];
 
+  /** Somebody of that name may have an account already: the chosen one's id, "new", or false to stay. */
+  async function whoIs(name: string) {
+    const known = people.data ?? (await people.look());
+    const same = [false, true]
+      .flatMap(isPool => peopleFor(role, known, isPool))
+      .find(person => foldTr(person.name) === foldTr(name));
+    if (!same) return 'new';
+    return ask<string | false>({
+      title: t('Bu kişi mi?'),
+      msg: dotted(same.name, same.role, same.sub),
+      buttons: [
+        { text: t('Vazgeç'), value: false, kind: 'secondary' },
+        { text: t('Başka biri'), value: 'new', kind: 'secondary' },
+        { text: t('Evet, bu kişi'), value: same.id },
+      ],
+    });
+  }
+
   async function add() {
-    const isNew = tab === 'n';
     const typed = values.name.trim();
-    if (isNew && !/\S\s+\S/.test(typed)) throw new Error(wt('kur.err.full_name'));
-    if (!isNew && !who) throw new Error(wt('kur.resp.pick'));
-    const person = isNew ? typed : (choices.find(({ id }) => id === who)?.name ?? '');
+    if (tab === 'n' && !/\S\s+\S/.test(typed)) throw new Error(wt('kur.err.full_name'));
+    if (tab !== 'n' && !who) throw new Error(wt('kur.resp.pick'));
+    const chosen = tab === 'n' ? await whoIs(typed) : who;
+    if (typeof chosen !== 'string') return;
+    const isNew = chosen === 'new';
+    const person = tab === 'n' ? typed : (choices.find(({ id }) => id === who)?.name ?? '');
     const body = {
       role,
       area: hasAreas ? area : post.area,
-      who: isNew ? 'new' : who,
+      who: chosen,
       ...(isNew && { name: typed, company }),
     };
     let wasFound = false;
@@ -74,7 +97,7 @@ export function PersonSheet({ pid, data: setup, post, look, send, onCreated, onC
     if (!reply) return;
     if (reply.created) onCreated(reply.created);
     // His password was in the answer that got lost.
-    if (wasFound && tab !== 'u') setFound(true);
+    if (wasFound && !chosen.startsWith('u:')) setFound(true);
     else onClose();
   }
 
@@ -102,7 +125,10 @@ export function PersonSheet({ pid, data: setup, post, look, send, onCreated, onC
           ['n', wt('kur.resp.tab_n')],
         ]}
         value={tab}
-        onChange={tab => edit({ tab, who: '' })}
+        onChange={next => {
+          setTab(next);
+          edit({ who: '' });
+        }}
       />
       {hasAreas && (
         <CompactSelect

@@ -5,7 +5,7 @@ import { AlertBox, NoteBox } from '@/kit/notices';
 import type { SetupRecord } from '../base/records';
 import { missingText } from './StepList';
 
-type Props = { setup: SetupRecord; onStart: () => Promise<void> };
+type Props = { setup: SetupRecord; onStart: () => Promise<unknown> };
 
 /** What is missing to start a project, or in one that runs. */
 export function Phase({ setup, onStart }: Props) {

@@ -24,7 +24,8 @@ const KINDS = ['celik', 'boru', 'tank', 'bakim', 'diger'];
 
 /** A project's data: numbers, client, address, and who has to do with it at the client's. */
 export function ProjectInfo({ pid, data: setup, look, send }: SetupHost) {
-  const { values, newer, edit, drop, saveOver } = useDraft<Info>(`project info ${pid}`, infoOf(setup), {
+  const stored = infoOf(setup);
+  const { values, newer, edit, drop, saveOver } = useDraft<Info>(`project info ${pid}`, stored, {
     question: { title: wt('kur.leave') },
   });
   const [fault, setFault] = useState('');
@@ -68,6 +69,11 @@ export function ProjectInfo({ pid, data: setup, look, send }: SetupHost) {
   const clients = [...new Set([values.client, ...customers.map(({ name }) => name)])].filter(
     name => name && name !== NEW_CLIENT,
   );
+  const missing = [
+    !values.number.trim() && wt('kur.f.number'),
+    !clientName(values.client) && wt('kur.f.client'),
+    !values.location.trim() && wt('kur.f.address'),
+  ].filter(Boolean);
   return (
     <View style={styles.form}>
       <View style={styles.field}>
@@ -87,7 +93,7 @@ export function ProjectInfo({ pid, data: setup, look, send }: SetupHost) {
           ...clients.map(name => [name, name] as const),
           [NEW_CLIENT, wt('kur.f.client_new')],
         ]}
-        onChange={client => change(selectCustomer(values, client, customers))}
+        onChange={client => change(selectCustomer(values, client, customers, stored))}
       />
       <NewerNote text={newer.client} onDrop={() => drop(['client', 'client_new'])} />
       {values.client === NEW_CLIENT && (
@@ -132,6 +138,9 @@ export function ProjectInfo({ pid, data: setup, look, send }: SetupHost) {
         onDrop={() => drop(['contacts'])}
       />
       {!!fault && <AlertBox>{fault}</AlertBox>}
+      {mayEdit && setup.remaining.includes('info') && missing.length > 0 && (
+        <AlertBox title={`${wt('kur.missing')}:`}>{missing.join(', ')}</AlertBox>
+      )}
       {mayEdit && (
         <FootBar>
           <Button kind="pri" icon="check" title={wt('kur.save')} onPress={save} style={{ flexGrow: 1 }} />

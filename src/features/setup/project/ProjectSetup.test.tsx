@@ -33,7 +33,7 @@ test('a new client is created once, with the people of his who have a name', asy
 
   server.fail('/api/kurulum.php?a=info_save', 'lostReply');
   await pressAll('Speichern', 'OK', 'Speichern');
-  await screen.findByText('Gespeichert.');
+  await screen.findByText(/^Gespeichert\./);
   expect(customers(server.state).filter(({ name }) => name === 'Wertstoffhof Kelheim')).toHaveLength(1);
   expect(file(15)).toMatchObject({ client: 'Wertstoffhof Kelheim', contacts: [{ name: 'Georg Huber' }] });
 });
@@ -44,17 +44,26 @@ test('people of the client may stand there before he is chosen', async () => {
   await press('Person hinzufügen');
   await type('Name', 'Georg Huber');
   await press('Speichern');
-  await screen.findByText('Gespeichert.');
+  // What is missing stands by the button, what comes next in the message.
+  await screen.findByText('Gespeichert. Nächster Schritt: Projektdaten');
+  expect(screen.getAllByText('Es fehlt:').length).toBe(1);
+  screen.getByText(/^Kunde/);
   screen.getByRole('button', { name: /^Georg Huber/ });
 });
 
 test('a project in preparation is started after a question that names what is missing', async () => {
   file(15).entry.phase = 'hazirlik';
   await open('selin', 15);
+  await retype('Projektname', 'Neu');
   await press('Projekt starten');
+  await screen.findByText('Nicht gespeicherte Änderungen verwerfen?');
+  await press('Abbrechen');
+  expect(screen.getByLabelText('Projektname')).toHaveDisplayValue('Neu');
+  await press('Projekt starten');
+  await press('Ja');
   await screen.findByText(/^Noch fehlt: Projektdaten/);
   await press('Projekt starten');
-  await screen.findByText('Das Projekt läuft.');
+  await screen.findByText(/^Das Projekt läuft\. Arbeit wird unter/);
   expect(file(15).entry.phase).toBe('imalat');
   expect(screen.queryByRole('button', { name: 'Projekt starten' })).toBeNull();
 });

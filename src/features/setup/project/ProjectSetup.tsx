@@ -2,8 +2,9 @@ import { asSeen } from '@/core/asSeen';
 import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { confirm } from '@/core/dialogs';
+import { useLeaveScreen } from '@/core/leaving';
 import { useWebDict, wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { ReadOnlyNote } from '@/kit/ReadOnlyNote';
@@ -40,12 +41,16 @@ function Setup({ pid, step }: { pid: number; step: string }) {
   const [news, tell] = useNews();
   const shown = dict.ready ? query.data : null;
   const isInfo = step !== 'resp';
+  const leave = useLeaveScreen();
 
   const host = usePageHost(query, {
     tell,
     async post(action, body) {
       const reply = await saveSetup<PersonReply>(pid, action, body).finally(() => refreshMenus(pid));
-      tell(wt(DONE[action] ?? 'kur.saved'));
+      const next = readSetup(reply).remaining[0];
+      // The list of steps is out of view by then.
+      const more = next && action !== 'start' && t('Sıradaki adım: {name}', { name: wt(`kur.s.${next}`) });
+      tell([wt(DONE[action] ?? 'kur.saved'), more].filter(Boolean).join(' '));
       return reply;
     },
     // A new account's password is shown once and kept nowhere.
@@ -76,7 +81,7 @@ function Setup({ pid, step }: { pid: number; step: string }) {
       >
         {setup => (
           <>
-            <Phase setup={setup} onStart={start} />
+            <Phase setup={setup} onStart={() => leave(start)} />
             {setup.perm.setup !== 'w' && setup.perm.steps !== 'w' && <ReadOnlyNote />}
             <StepList pid={pid} step={step} setup={setup} />
             {hasOwnPage(step, setup) ? (

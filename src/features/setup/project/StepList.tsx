@@ -7,6 +7,7 @@ import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { Tag } from '@/kit/Tag';
 import { LinkList } from '@/shared/rich/LinkList';
+import { openHref } from '@/shell/links/openHref';
 import type { SetupRecord, SetupStep } from '../base/records';
 
 /** Steps that are pages of other areas. */
@@ -69,7 +70,9 @@ export function StepList({ pid, step, setup }: Props) {
             key,
             badge,
             title: wt(`kur.s.${key}`),
-            ...(HERE.includes(key) ? { onPress: () => show(key) } : { href: hrefOf(pid, key) }),
+            href: hrefOf(pid, key),
+            onPress: () =>
+              HERE.includes(key) ? show(key) : leave(() => openHref(hrefOf(pid, key), wt(`kur.s.${key}`))),
             right: <StepState {...state} />,
           }))}
       />

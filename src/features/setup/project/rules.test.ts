@@ -27,6 +27,12 @@ test('the people of a client who was chosen by mistake go with him, but for thos
   expect(names(selectCustomer({ ...wrong, contacts: touched }, NEW_CLIENT, customers))).toEqual(['Ada']);
 });
 
+test('back at the stored client, whoever was removed on purpose stays away', () => {
+  const stored = info('Falsch', copied([contact(1, 'Ada')]));
+  const back = selectCustomer(selectCustomer(stored, 'Richtig', customers, stored), 'Falsch', customers, stored);
+  expect(back.contacts).toEqual(stored.contacts);
+});
+
 test('on offer is whom the project lacks, however his name is written', () => {
   const own = copied([contact(9, 'Ingrid')]);
   expect(remainingContacts(info('Richtig', own), customers).map(({ name }) => name)).toEqual(['Cem']);

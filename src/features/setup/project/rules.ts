@@ -59,11 +59,21 @@ const isLike = ({ key: _, ...row }: ContactRow) => {
 
 /**
  * Another client. The people of the last one whom nobody has touched go with him, as they would get his reports; where
- * none is left, the new one brings his own.
+ * none is left, the new one brings his own. Back at the stored client, his stored contacts return: some of his people may
+ * have been removed on purpose.
  */
-export function selectCustomer(info: ProjectInfo, client: string, customers: readonly SetupCustomer[]): ProjectInfo {
+export function selectCustomer(
+  info: ProjectInfo,
+  client: string,
+  customers: readonly SetupCustomer[],
+  stored?: ProjectInfo,
+): ProjectInfo {
   const last = contactsOf(customers, info.client);
   const own = client === info.client ? info.contacts : info.contacts.filter(row => !last.some(isLike(row)));
+  if (client && client === stored?.client && client !== info.client) {
+    const added = own.filter(({ key }) => !stored.contacts.some(row => row.key === key));
+    return { ...info, client, contacts: [...stored.contacts, ...added] };
+  }
   return { ...info, client, contacts: own.length ? own : copied(contactsOf(customers, client)) };
 }
 

@@ -1,4 +1,5 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
+import { unsaved } from '@/core/leaving';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
@@ -46,6 +47,20 @@ test('who only erects buys no material; when the workshop is back, all counts as
 
 test('the steps of a project make a scope that can be saved, also where some have no weight', () => {
   expect(scopeStatus(scopeOf(server.state, PLAIN))).toMatchObject({ shareBad: false, sumBad: false });
+});
+
+test('an area that counts in the project needs a step', async () => {
+  await open();
+  const before = steps();
+  await press('Leer beginnen');
+  await pressAll('Ja', 'Speichern');
+  expect(
+    (await screen.findAllByText('Werkstatt: hat einen Anteil, aber keinen Arbeitsschritt.')).length,
+  ).toBeGreaterThan(0);
+  expect(steps()).toBe(before);
+  act(() => {
+    for (const { forget } of unsaved.read()) forget?.();
+  });
 });
 
 test('a new step counts on the board as soon as it is saved', async () => {

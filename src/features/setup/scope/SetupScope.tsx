@@ -11,12 +11,12 @@ import { SetupPage } from '../base/SetupPage';
 import { ScopeWeights } from '../payWeights/ScopeWeights';
 import { AreaCard } from './AreaCard';
 import { Areas } from './Areas';
-import { isSumBad, scopeActive, scopeStatus, scopeTotal } from './model';
+import { isSumBad, scopeActive, scopeIdle, scopeStatus, scopeTotal } from './model';
 import { Preview } from './Preview';
 import { ScopeHead } from './ScopeHead';
 import { Shipping } from './Shipping';
 import { Templates } from './Templates';
-import { useScope } from './useScope';
+import { idleText, useScope } from './useScope';
 
 /** What a project covers: its areas, the steps of work in them, and what each counts. */
 export default function SetupScope() {
@@ -53,6 +53,8 @@ function Scope({ pid }: { pid: number }) {
   function barText() {
     if (shareBad) return wt('kur.st.bar_share');
     if (wrong) return `${wt('kur.st.bar_sum')} ${nameIn(wrong)}: ${percentText(scopeTotal(model, wrong.key), 1)}`;
+    const idle = scopeIdle(model);
+    if (idle) return idleText(idle);
     if (newer !== undefined) return t('Bu arada başkası kaydetti');
     return wt(record.durum === 'hazirlik' ? 'kur.st.bar_recalc' : 'kur.st.bar_running');
   }

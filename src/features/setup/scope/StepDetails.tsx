@@ -158,6 +158,7 @@ export function StepDetails({ pid, step, uses, isFirst, isLast, mayEdit, edit }:
         />
       )}
       <ColourSheet
+        free
         visible={sheet === 'colour'}
         colours={SCOPE_COLORS}
         value={color}

@@ -50,8 +50,13 @@ export const scopeTotal = (model: ScopeModel, area: string) =>
 /** Weights are rounded: a third may be 33,3. */
 export const isWhole = (weight: number) => Math.abs(weight - 100) <= 0.5;
 
-export const isSumBad = (model: ScopeModel, area: string) =>
-  stepsIn(model, area).some(isActive) && !isWhole(scopeTotal(model, area));
+const hasSteps = (model: ScopeModel, area: string) => stepsIn(model, area).some(isActive);
+
+export const isSumBad = (model: ScopeModel, area: string) => hasSteps(model, area) && !isWhole(scopeTotal(model, area));
+
+/** An area that counts in the project, but has no step by which it could get on. */
+export const scopeIdle = (model: ScopeModel) =>
+  scopeActive(model).find(({ key }) => scopeShare(model, key) > 0 && !hasSteps(model, key));
 
 export function scopeStatus(model: ScopeModel) {
   const active = scopeActive(model);

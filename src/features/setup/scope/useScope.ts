@@ -12,6 +12,7 @@ import { loadSetup, saveSetup } from '../base/requests';
 import {
   overruled,
   scopeDifferences,
+  scopeIdle,
   scopeKeepUsed,
   scopeModel,
   scopeNormalize,
@@ -20,7 +21,7 @@ import {
   scopeStatus,
   usesOf,
 } from './model';
-import { readScope, type ScopeModel, type ScopeRecord, type ScopeUses } from './records';
+import { readScope, type ScopeArea, type ScopeModel, type ScopeRecord, type ScopeUses } from './records';
 
 export type EditScope = (change: (model: ScopeModel) => ScopeModel) => void;
 
@@ -59,6 +60,8 @@ export function useScope(pid: number) {
     numCheck(typed, text => Math.abs(decimalParse(text) ?? 0));
     const { shareBad, sumBad } = scopeStatus(scope);
     if (shareBad || sumBad) throw new Error(wt(shareBad ? 'kur.st.bar_share' : 'kur.st.bar_sum'));
+    const idle = scopeIdle(scope);
+    if (idle) throw new Error(idleText(idle));
   }
 
   /** Undefined when the user thinks better of it. */
@@ -106,6 +109,8 @@ export function useScope(pid: number) {
     adopt,
   };
 }
+
+export const idleText = (area: ScopeArea) => t('{n}: payı var, ama hiç adımı yok.', { n: nameIn(area) });
 
 const labelOf = (row: ReturnType<typeof scopeDifferences>[number]) => {
   const percent = 'w' in row ? row.w : 'share' in row ? row.share : null;

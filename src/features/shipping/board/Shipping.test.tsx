@@ -4,6 +4,7 @@ import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { HALL } from '../../../../standin/sample/projects';
+import { piecesOn } from '../../../../standin/shipping/content';
 import { nameOf, put, trucks } from '../../../../standin/shipping/planning';
 import { shipments } from '../../../../standin/shipping/shipments';
 import { unitsOf } from '../../../../standin/steel/figures';
@@ -134,7 +135,10 @@ test('a package is made of what is ticked, unless a colleague was faster', async
 
 test('a package takes what stands there ticked and nothing else, however many parts a truck has', async () => {
   const [, van] = plans();
-  for (const { record } of unitsOf(server.state.steel(HALL)).slice(0, 20)) if (van) put(van, `group:${record.id}`, 1);
+  const planned = shipments(server.state, HALL).plans.flatMap(({ pieces }) => [...pieces.keys()]);
+  const taken = new Set([...piecesOn(server.state.steel(HALL)).keys(), ...planned]);
+  const keys = unitsOf(server.state.steel(HALL)).map(({ kind, record }) => `${kind}:${record.id}`);
+  for (const key of keys.filter(each => !taken.has(each)).slice(0, 20)) if (van) put(van, key, 1);
   await open();
   await screen.findByText('SP-002');
   const parts = shipments(server.state, HALL).plans.flatMap(({ pieces }) => [...pieces]).length;

@@ -37,10 +37,12 @@ export function PlanPicker({ pid, request, onAssign, onClose, onDone }: Props) {
   }, [pid, JSON.stringify(request)]);
   const { data } = query;
   const [chosen, choose] = useState('');
-  const { values, edit, drop, leave } = useDraft(`load ${pid}`, shippingPlanDraft(data ?? UNKNOWN), { proposed: true });
+  const { values, edit, drop, leave, sending } = useDraft(`load ${pid}`, shippingPlanDraft(data ?? UNKNOWN), {
+    proposed: true,
+  });
 
   const add = toNumber(data?.sel.kg);
-  const choice = chosen || firstFitting(data?.plans ?? [], add);
+  const choice = chosen || firstFitting(data?.plans ?? [], add, data?.today ?? '');
   const plan =
     choice === 'new'
       ? { no: wt('shp.new'), kg: 0, cap_t: toNumber(shippingTon(values.cap_t)) }
@@ -70,7 +72,15 @@ export function PlanPicker({ pid, request, onAssign, onClose, onDone }: Props) {
       onClose={() => leave(onClose)}
       foot={hasParts && plan && <LoadAfter plan={plan} add={add} isTooMuch={isTooMuch} />}
       actions={
-        hasParts ? [{ label: wt(isTooMuch ? 'shp.assign_any' : 'shp.assign'), primary: true, onPress: assign }] : []
+        hasParts
+          ? [
+              {
+                label: wt(isTooMuch ? 'shp.assign_any' : 'shp.assign'),
+                primary: true,
+                onPress: () => sending(assign()),
+              },
+            ]
+          : []
       }
     >
       <Gate q={query}>

@@ -9,9 +9,16 @@ type Plan = ShippingPlansReply['plans'][number];
 /** Whether this weight in kg is more than so many tonnes. */
 export const isOver = (kg: number, cap: number) => kg > cap * 1000 + 0.05;
 
-/** The first plan that can still take so much; else a new one. */
-export const firstFitting = (plans: readonly Pick<Plan, 'id' | 'kg' | 'cap_t'>[], kg: number): string =>
-  String(plans.find(plan => !isOver(toNumber(plan.kg) + kg, toNumber(plan.cap_t)))?.id ?? 'new');
+/** The first plan that can still take so much, and whose day isn't past; else a new one. */
+export function firstFitting(
+  plans: readonly Pick<Plan, 'id' | 'kg' | 'cap_t' | 'date'>[],
+  kg: number,
+  today: string,
+): string {
+  const fits = ({ date, ...plan }: (typeof plans)[number]) =>
+    !(date && date < today) && !isOver(toNumber(plan.kg) + kg, toNumber(plan.cap_t));
+  return String(plans.find(fits)?.id ?? 'new');
+}
 
 /** Which truck, when and where to. */
 export const tripText = ({ vehicle, date, dest }: Plan) =>

@@ -1,9 +1,11 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import type { ReactTestInstance } from 'react-test-renderer';
+import { stamp } from '@/core/dates';
 import { flush, offline } from '@/core/offline/queue';
+import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press } from '@/shell/frame/testing/press';
+import { choose, press } from '@/shell/frame/testing/press';
 import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pressAll } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
@@ -117,8 +119,46 @@ test('whoever is second learns what a colleague has done, and keeps what he type
   expect(await screen.findByRole('alert')).toHaveTextContent('Auf der Baustelle übernommen');
   await waitFor(() => expect(screen.getAllByText(/02\.05\.2030 09:10/).length).toBeGreaterThan(0));
   expect(screen.getByLabelText('Notiz (optional)')).toHaveDisplayValue('Kran kam spät');
+  await screen.findByText(/^Inzwischen angenommen · Emre Çağlayan · 02\.05\.2030 09:10/);
+  await press('Fehlteil melden');
+  await screen.findByRole('tab', { name: /^Angekommen/, selected: true });
+  act(() => router.back());
   await press('Schließen');
   await screen.findByText('Änderungen noch nicht gespeichert.');
+});
+
+test('a receipt is given up only after a question that names it, from the card and from the form', async () => {
+  const { list, no } = listIn('teslim');
+  Object.assign(list, { received_at: '2030-05-02 09:10', received_by: 'Emre Çağlayan', receipt_note: 'Kran' });
+  await open('markus');
+  await card(no);
+  const isHeldBack = async () => {
+    await screen.findByText(/Emre Çağlayan · 02\.05\.2030 09:10/);
+    await press('Abbrechen');
+    expect(list).toMatchObject({ status: 'teslim', receipt_note: 'Kran' });
+  };
+  await press('Verladen');
+  await isHeldBack();
+  await press('Bearbeiten');
+  await choose(/^Status/, 'Verladen');
+  await press('Speichern');
+  await isHeldBack();
+  await press('Speichern');
+  await press('Annahme zurücknehmen');
+  await waitFor(() => expect(list).toMatchObject({ status: 'yuklendi', received_at: null }));
+});
+
+test('a delivery of the evening has not arrived the next morning', async () => {
+  const { list, no } = listIn('sevk');
+  await open('emre');
+  await card(no);
+  await press('Wareneingang');
+  await userEvent.type(screen.getByLabelText('Notiz (optional)'), 'Kran');
+  const begun = stamp('');
+  await nextMorning();
+  await press('Wareneingang speichern');
+  await waitFor(() => expect(list.status).toBe('teslim'));
+  expect(list.received_at).toBe(begun);
 });
 
 test('whoever comes back sees what has arrived meanwhile', async () => {

@@ -83,7 +83,6 @@ export function StatusPart({ context, task, host }: Props) {
           {toNumber(post) > 0 && wt('meet.late_box_pm', { n: toNumber(post) + 1 })}
         </AlertBox>
       )}
-      {late && form}
       <Row>
         {!late && status !== 'prog' && <Button title={wt('meet.prog_btn')} onPress={() => setStatus('prog')} />}
         <Button
@@ -103,7 +102,7 @@ export function StatusPart({ context, task, host }: Props) {
           onPress={() => setPostponing(!isPostponing)}
         />
       )}
-      {!late && isPostponing && form}
+      {(late || isPostponing) && form}
     </Section>
   );
 }

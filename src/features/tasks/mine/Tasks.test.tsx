@@ -1,4 +1,5 @@
-import { screen } from '@testing-library/react-native';
+import { screen, userEvent } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
@@ -60,6 +61,27 @@ test('of two quick ticks none undoes the other, and what a colleague has added s
     ['Traglasten für die Binder prüfen', true],
     ['Zufahrt sperren', false],
   ]);
+});
+
+test('subtasks of the same name are ticked and added one by one', async () => {
+  task('A-112').subs = ['Foto', 'Schrauben', 'Foto'].map(text => [text, false]);
+  await open('markus');
+  await press(/Montagefolge/);
+  const second = async () => (await screen.findAllByRole('checkbox', { name: 'Foto' }))[1] as ReactTestInstance;
+  await userEvent.press(await second());
+  await pause();
+  expect(task('A-112').subs?.map(([, isDone]) => isDone)).toEqual([false, false, true]);
+
+  await type('Neue Teilaufgabe', 'Foto');
+  server.fail('/api/meetings.php?a=task&', 'lostReply');
+  await pressAll('Hinzufügen', 'OK', 'Hinzufügen');
+  expect(task('A-112').subs).toHaveLength(4);
+
+  // It shows at once, and is taken back when it fails.
+  server.fail('/api/meetings.php?a=task&', 'lostRequest');
+  await userEvent.press(await second());
+  await pressAll('OK');
+  expect(await second()).toBeChecked();
 });
 
 test('a comment is not dropped unasked, and after a lost answer it is there once', async () => {

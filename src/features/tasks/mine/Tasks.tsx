@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
@@ -18,7 +18,9 @@ import { InboxTabs } from '@/shell/frame/InboxTabs';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openHref } from '@/shell/links/openHref';
 import { loadInbox } from '@/shell/nav/inbox';
+import type { SideData } from '@/shell/nav/records';
 import { useRoute } from '@/shell/nav/route';
+import { useSideData } from '@/shell/nav/side';
 import { TrText } from '@/ui/TrText';
 import { isLate } from '../base/dates';
 import type { MeetingRef, MeetingTask } from '../base/records';
@@ -27,6 +29,7 @@ import { TaskDrawer } from '../drawer/TaskDrawer';
 import {
   byProject,
   FILTERS,
+  hasMeetings,
   lastDone,
   type MyTask,
   type MyTasksReply,
@@ -41,11 +44,21 @@ const openActions = (pid: number, id = '') =>
 
 /** What the user has to do in all his projects. */
 export default function Tasks() {
-  const { f } = useRoute().params;
+  const { f, task: linked } = useRoute().params;
   const [filter, setFilter] = useState<TaskFilter>(FILTERS.find(each => each === f) ?? 'open');
   const dict = useWebDict('meet.', 'nav.', 'ibx.', 'common.');
   const query = useData(() => api('/api/meetings.php?a=mine').then(readMyTasks), [], { focus: true, offline: 'tasks' });
   const [task, open, close] = useSheet<MyTask>();
+  const side = useSideData(0);
+  const isLinkDue = useRef(!!linked);
+
+  // What a link asks for opens once.
+  useEffect(() => {
+    const found = isLinkDue.current && query.data?.tasks.find(({ id }) => id === linked);
+    if (!found) return;
+    isLinkDue.current = false;
+    open(found);
+  }, [query.data]);
 
   // The same functions each time: a press then draws one row again, not all.
   const openTask = useCallback((pressed: MeetingTask) => open(pressed as MyTask), []);
@@ -66,7 +79,14 @@ export default function Tasks() {
             />
             <TrText style={WT.note}>{wt('ibx.tasks_lead') || wt('meet.mine_lead')}</TrText>
             <InboxTabs value="tasks" />
-            <TaskList reply={reply} filter={filter} openId={task?.id} onPress={openTask} onMeeting={showMeeting} />
+            <TaskList
+              reply={reply}
+              side={side}
+              filter={filter}
+              openId={task?.id}
+              onPress={openTask}
+              onMeeting={showMeeting}
+            />
             {filter !== 'done' && <DoneList reply={reply} onPress={open} />}
           </>
         )}
@@ -85,10 +105,14 @@ export default function Tasks() {
             close();
             openMeeting(task.pid, meeting);
           }}
-          onProject={() => {
-            close();
-            openActions(task.pid, task.id);
-          }}
+          onProject={
+            hasMeetings(side, task.pid)
+              ? () => {
+                  close();
+                  openActions(task.pid, task.id);
+                }
+              : undefined
+          }
           onClose={close}
         />
       )}
@@ -98,13 +122,14 @@ export default function Tasks() {
 
 type ListProps = {
   reply: MyTasksReply;
+  side: SideData | null;
   filter: TaskFilter;
   openId?: string;
   onPress: (task: MeetingTask) => void;
   onMeeting: (meeting: MeetingRef, task: MeetingTask) => void;
 };
 
-function TaskList({ reply, filter, openId, onPress, onMeeting }: ListProps) {
+function TaskList({ reply, side, filter, openId, onPress, onMeeting }: ListProps) {
   const groups = byProject(reply, filter);
   if (!groups.length) {
     return (
@@ -128,14 +153,16 @@ function TaskList({ reply, filter, openId, onPress, onMeeting }: ListProps) {
         title={dotted(project.number, project.name)}
         lead={dotted(wt('meet.n_tasks', { n: tasks.length }), late > 0 && wt('meet.n_late', { n: late }))}
         extra={
-          <Button
-            sm
-            kind="ghost"
-            iconRight
-            icon="next"
-            title={wt('meet.project_actions')}
-            onPress={() => openActions(project.id)}
-          />
+          hasMeetings(side, project.id) && (
+            <Button
+              sm
+              kind="ghost"
+              iconRight
+              icon="next"
+              title={wt('meet.project_actions')}
+              onPress={() => openActions(project.id)}
+            />
+          )
         }
       >
         {tasks.map((task, i) => (

@@ -1,4 +1,5 @@
 import { reader } from '@/core/data/reader';
+import type { SideData } from '@/shell/nav/records';
 import { isLate, urgency } from '../base/dates';
 import { type MeetingRef, type MeetingTask, readTask } from '../base/records';
 
@@ -15,6 +16,12 @@ export type MyTasksReply = {
 };
 
 export const readMyTasks = reader<MyTasksReply>({ tasks: [readTask as never], projects: [], meetings: {} });
+
+/** Whether the project's menu leads to its meetings; as long as nobody knows, it does. */
+export function hasMeetings(side: SideData | null, pid: number) {
+  const groups = side?.projects.find(({ id }) => id === pid)?.groups;
+  return !groups || groups.some(({ items }) => items.some(({ href }) => href?.startsWith('/meetings.php')));
+}
 
 export const FILTERS = ['open', 'late', 'done'] as const;
 export type TaskFilter = (typeof FILTERS)[number];

@@ -7,7 +7,9 @@ import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { crewOf, people } from '../../../../standin/people/people';
+import { inspections } from '../../../../standin/quality/inspections';
 import { crews } from '../../../../standin/work/board/crews';
+import { reports } from '../../../../standin/work/board/reports';
 import Board from './Board';
 import type { AwDatesBody, AwPeopleBody } from './records';
 
@@ -62,6 +64,16 @@ test('the share of samples is read as typed, and reports and parts are found', a
   await press('Schließen');
   await press('Alle Teile');
   expect(screen.getByPlaceholderText('Teilenummer suchen')).toHaveDisplayValue('gr-4');
+});
+
+test('parts that nobody has touched are not called in order', async () => {
+  server.state.steel(HALL).marks = { group: {}, pos: {} };
+  reports(server.state, HALL).clear();
+  inspections(server.state, HALL).splice(0);
+  await open('ingrid');
+  await press('Teile');
+  await screen.findAllByText('Noch nichts geprüft');
+  expect(screen.queryByText('Prüfungen der Werkstatt in Ordnung')).toBeNull();
 });
 
 test('whoever did the work is named once, for all pieces, and lacks a certificate', async () => {

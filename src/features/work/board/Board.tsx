@@ -13,8 +13,8 @@ import { sayNoDocument } from '@/shell/links/printHtml';
 import { useHere } from '@/shell/nav/route';
 import { BoardView } from './BoardView';
 import { openAwReport } from './check/openAwReport';
-import type { BoardActions, BoardForm } from './host';
 import { Forms } from './Forms';
+import type { BoardActions, BoardForm } from './host';
 import { PartPage } from './parts/PartPage';
 import { useBoard } from './useBoard';
 

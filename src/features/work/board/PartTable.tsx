@@ -1,13 +1,13 @@
 import { memo, useMemo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { EmptyList } from '@/kit/EmptyList';
 import { FirstRows } from '@/kit/FirstRows';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { AwBoard } from './records';
-import { type AwFilter, type AwShownPart, awMissing, awStages } from './rules';
+import { type AwFilter, type AwShownPart, awMissing, awPassed, awStages } from './rules';
 
 type Props = { board: AwBoard; filter: AwFilter; onPart: (key: string) => void };
 
@@ -56,7 +56,12 @@ function PartCard({ part, onPart }: { part: AwShownPart; onPart: Props['onPart']
             {wt(`hg.aw_${kind}_n`, { n: count })}
           </TrText>
         ))}
-        {!found.length && <TrText style={[WT.text, { color: W.ok }]}>{wt('hg.aw_ok')}</TrText>}
+        {!found.length &&
+          (awPassed(part) ? (
+            <TrText style={[WT.text, { color: W.ok }]}>{wt('hg.aw_ok')}</TrText>
+          ) : (
+            <TrText style={WT.text}>{t('Henüz kontrol edilmedi')}</TrText>
+          ))}
       </View>
     </Pressable>
   );

@@ -63,6 +63,10 @@ export const awMissing = ({ rows }: Pick<AwPart, 'rows'>) => ({
   ret: sum(rows, piece => Number(awHasRet(piece))),
 });
 
+/** Whether any check of the part has passed. */
+export const awPassed = ({ rows }: Pick<AwPart, 'rows'>) =>
+  rows.some(({ q }) => Object.values(q).some(check => check && check.res === 'ok'));
+
 /** Where a piece is; empty while it hasn't left. */
 export function awShip(ship: AwPiece['ship'], writeDate: (day: string) => string = fmtD): string {
   if (!ship?.st) return '';

@@ -31,7 +31,7 @@ export function useBoard(pid: number) {
         },
       ),
     [pid],
-    { focus, offline: `board|${pid}` },
+    { focus },
   );
   const lists = useData(
     async () => {

@@ -8,6 +8,7 @@ import { Panel } from '@/kit/Panel';
 import { half, Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { firstNames } from '../names';
 import type { Setting } from './setting';
 import type { Work } from './useWork';
 
@@ -28,7 +29,7 @@ export function ManualShares({ work, setting, onEnter }: { work: Work; setting: 
     <Panel bodyStyle={styles.body}>
       <TrText style={WT.text}>{wt('hg.man_t', { n })}</TrText>
       <TrText style={WT.note}>
-        {dotted(manual.missing.join(', '), wt(manual.counted ? 'hg.man_counted' : 'hg.man_not'))}
+        {dotted(firstNames(manual.missing), wt(manual.counted ? 'hg.man_counted' : 'hg.man_not'))}
       </TrText>
       <Row>
         <Button title={wt('hg.man_fill')} disabled={work.isSaving} onPress={fill} style={half} />

@@ -3,6 +3,7 @@ import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { CONTROL, W, WT } from '@/kit/tables';
+import { MoreLink } from '@/shell/links/MoreLink';
 import { TrText } from '@/ui/TrText';
 import type { Work } from './useWork';
 
@@ -21,6 +22,7 @@ export const SaveLine = ({ work, note }: { work: Work; note: string }) => (
         <Button kind="pri" title={t('Tekrar dene')} onPress={work.retry} />
       </>
     )}
+    {work.next && !work.isSaving && <MoreLink title={t('Sevkiyat')} href={work.next} />}
     {work.canUndo && <Button icon="undo" title={wt('hg.undo')} onPress={work.undo} />}
   </View>
 );

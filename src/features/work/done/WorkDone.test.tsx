@@ -1,5 +1,8 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
+import { dayDate, fmtD, today } from '@/core/dates';
+import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
@@ -26,7 +29,7 @@ const open = async (user: string, query = '') => {
   return app;
 };
 const find = async (text: string) => {
-  const field = screen.getByPlaceholderText(/Teilenummer/);
+  const field = screen.getByLabelText(/Teilenummer/);
   await userEvent.clear(field);
   await userEvent.type(field, text);
 };
@@ -77,6 +80,44 @@ test('the site hears which of the chosen parts it has no work on yet', async () 
   await press('Arbeitsschritt');
   await press('100 %');
   await screen.findByText(/^Nicht gespeicherte Schritte: \d+\.$/);
+});
+
+/** The phone comes out of the pocket. */
+const backInFront = () =>
+  act(async () => {
+    jest.setSystemTime(Date.now() + 61_000);
+    for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener('active');
+  });
+
+test('a step that a revision has taken away while it lay open is not called saved', async () => {
+  jest.useFakeTimers({ advanceTimers: true });
+  jest.spyOn(AppState, 'addEventListener');
+  await open('emre', '&area=site');
+  await find('st-8');
+  await press(/^ST-8 · Verschrauben: 0 %/);
+  const { groups, steps } = server.state.steel(HALL);
+  const erection = steps.find(({ step_key }) => step_key === 'mon_civ')?.parent_key;
+  Object.assign(groups.find(({ code }) => code === 'ST-8') ?? {}, { steps_off_json: JSON.stringify([erection]) });
+  await backInFront();
+  await screen.findAllByText('entfällt');
+  await press('100 %');
+  await screen.findByText('Nicht gespeicherte Schritte: 1.');
+  expect(screen.queryByText('Gespeichert.')).toBeNull();
+  expect(saves()).toHaveLength(0);
+});
+
+test('in the morning without signal, ticks of the day before say so, and today can be chosen', async () => {
+  jest.useFakeTimers({ advanceTimers: true });
+  jest.spyOn(AppState, 'addEventListener');
+  await open('emre', '&area=site');
+  const evening = today();
+  await screen.findByRole('button', { name: `Heute, ${fmtD(evening)}` });
+  server.isOffline = true;
+  nextMorning();
+  await backInFront();
+  await screen.findByText(new RegExp(`^Was Sie eingeben, zählt für den ${fmtD(evening)}`));
+  await press(`Rückwirkend: ${fmtD(evening)}`);
+  expect(await screen.findByRole('button', { name: `${dayDate(today())}, heute` })).toBeEnabled();
 });
 
 test('the workshop finishes a step of several parts, and a colleague is not overwritten', async () => {
@@ -156,6 +197,22 @@ test('a whole stage: parts without one are named, and what was finished already 
   }
 });
 
+test('all steps of a stage are finished with one question, and taken back with one press', async () => {
+  await open('emre', '&area=site');
+  await find('st-8');
+  const { steps } = server.state.steel(HALL);
+  const done = () => steps.filter(({ step_key, phase }) => phase === 'saha' && pctOf(step_key) === 100).length;
+  const before = done();
+  await choose(/^Ganzer Abschnitt/, 'Alle Schritte fertig');
+  await screen.findByText('Alle Schritte fertig? Betroffene Teile: 1');
+  await pressAll('Alle Schritte fertig');
+  await screen.findByText(/^Zur Prüfung gemeldet/);
+  expect(done()).toBeGreaterThan(before + 3);
+  await press('Rückgängig');
+  await screen.findByText('Rückgängig gemacht.');
+  expect(done()).toBe(before);
+});
+
 test('ticks that wait for a connection are known everywhere, also after a restart, and lead to their page', async () => {
   // Nobody else's: what waits stays with him in the run of the app that was closed.
   await open('selin', '&area=site');
@@ -169,7 +226,9 @@ test('ticks that wait for a connection are known everywhere, also after a restar
   server.isOffline = false;
   const screens = () => ({ workdone: require('./WorkDone').default });
   await reopenApp('selin', '/', screens, async () => {
-    await press(/^1 Eintrag wartet auf Versand/);
+    await screen.findByText(/^1 Eintrag wartet auf Versand/);
+    await press('Nicht gesendete Einträge anzeigen');
+    await press('Seite öffnen');
     await press('Erneut versuchen');
     await screen.findByText(/^(Gespeichert|Zur Prüfung)/);
     expect(screen.queryByText(/wartet auf Versand/)).toBeNull();
@@ -186,7 +245,7 @@ test('whoever leaves while a step is being saved loses nothing and is not asked'
   await press(/^Start$/, 'tab');
   expect(screen.queryByText('Ihre Eingaben verwerfen?')).toBeNull();
   await act(() => jest.advanceTimersByTimeAsync(4000));
-  await waitFor(() => expect(screen.queryByPlaceholderText(/Teilenummer/)).toBeNull());
+  await waitFor(() => expect(screen.queryByLabelText(/Teilenummer/)).toBeNull());
   expect(pctOf('mon_civ')).toBe(50);
   expect(screen.queryByText(/Versand/)).toBeNull();
 });

@@ -1,7 +1,6 @@
 import { type ReactNode, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { fmtD } from '@/core/dates';
-import { say } from '@/core/dialogs';
+import { fmtD, today } from '@/core/dates';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { AlertBox } from '@/kit/notices';
@@ -13,10 +12,9 @@ import { openHref } from '@/shell/links/openHref';
 import { useBackKey } from '@/shell/nav/useBackKey';
 import type { WorkUnit } from '@/steel/workRecords';
 import { TrText } from '@/ui/TrText';
-import { firstNames } from '../names';
 import { stateOf } from '../units/changes';
 import { setLotSelection } from '../units/lotSelection';
-import { canWork, workShipKey } from '../units/model';
+import { workShipKey } from '../units/model';
 import { BulkSheet } from './BulkSheet';
 import { CellSheet } from './CellSheet';
 import { Forms } from './Forms';
@@ -56,12 +54,7 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
   function saveSelected(sk: string, v: number) {
     setBulk([]);
     setSelected(new Set());
-    if (!data) return;
-    const others = bulk.filter(unit => !canWork(data, unit, sk));
-    work.save(
-      bulk.filter(unit => !others.includes(unit)).map(unit => ({ key: unit.key, sk, v, seen: stateOf(unit, sk) })),
-    );
-    if (others.length) say(wt('hg.skip_t', { n: others.length }), firstNames(others.map(({ no }) => no)));
+    work.save(bulk.map(unit => ({ key: unit.key, sk, v, seen: stateOf(unit, sk) })));
   }
 
   function inspectSelected() {
@@ -96,7 +89,7 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
             <TrText style={[WT.bodyB, styles.count]}>{wt('hg.bulk_n', { n: selected.size })}</TrText>
             <Button kind="ghost" title={wt('hg.bulk_clear')} onPress={() => setSelected(new Set())} />
             <Button
-              kind="dark"
+              kind="pri"
               title={wt('hg.step')}
               onPress={() => setBulk(data?.units.filter(({ key }) => selected.has(key)) ?? [])}
             />
@@ -105,7 +98,9 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
       </View>
     ),
   };
-  const warning = date !== data?.today && <AlertBox>{wt('hg.past_warn', { d: fmtD(date) })}</AlertBox>;
+  // Without signal the server's day is still that of yesterday.
+  const now = [data?.today ?? '', today()].sort().at(-1);
+  const warning = date !== now && <AlertBox>{wt('hg.past_warn', { d: fmtD(date) })}</AlertBox>;
 
   return (
     <View style={styles.screen}>
@@ -117,7 +112,7 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
             data && (
               <Button
                 icon="cal"
-                title={wt(date === data.today ? 'hg.today_d' : 'hg.past_d', { d: fmtD(date) })}
+                title={wt(date === now ? 'hg.today_d' : 'hg.past_d', { d: fmtD(date) })}
                 disabled={work.isSaving}
                 onPress={() => setCalendarOpen(true)}
               />
@@ -158,7 +153,7 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
             title={wt('hg.pick_date')}
             value={date}
             min={data.floor}
-            max={data.today}
+            max={now}
             onPick={day => {
               setCalendarOpen(false);
               goTo({ area: data.area, date: day });
@@ -186,8 +181,9 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
               form={cards.form}
               onClose={cards.closeForm}
               onDone={message => {
+                const isPlanned = cards.form?.name === 'ship';
                 cards.closeForm();
-                work.setMessage(message);
+                work.tell(message, isPlanned ? `/sevkiyat.php?pid=${pid}` : undefined);
                 work.refresh();
               }}
             />

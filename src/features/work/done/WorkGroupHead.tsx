@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import type { Option } from '@/kit/choices';
 import { Select } from '@/kit/Select';
 import { CONTROL, WT } from '@/kit/tables';
@@ -16,15 +16,20 @@ type Props = {
   byAssembly: boolean;
   isClosed: boolean;
   onFold: () => void;
-  /** Finishes a step of the whole stage. */
-  onStage: (step: string) => void;
+  /** Finishes steps of the whole stage. */
+  onStage: (steps: readonly string[], name: string) => void;
 };
+
+const ALL = 'all steps';
 
 /** Stands over the parts of a stage or an assembly. */
 export function WorkGroupHead({ setting, group, byAssembly, isClosed, onFold, onStage }: Props) {
   const { key, rows, mean } = group;
   const title = byAssembly ? key || wt('hg.d1_no_asm') : stageTitle(setting, key);
-  const steps = openSteps(setting).map(([step, name]): Option => [step, wt('hg.step_done', { s: name })]);
+  const steps = openSteps(setting);
+  const choices = steps.length > 1 ? [[ALL, t('Tüm adımlar')] as const, ...steps] : steps;
+  const finish = (chosen: string) =>
+    onStage(chosen === ALL ? steps.map(([step]) => step) : [chosen], new Map(choices).get(chosen) ?? '');
   return (
     <View style={styles.head}>
       <Pressable role="button" aria-expanded={!isClosed} onPress={onFold} style={styles.fold}>
@@ -41,8 +46,8 @@ export function WorkGroupHead({ setting, group, byAssembly, isClosed, onFold, on
           label={wt('hg.stage_all')}
           placeholder={wt('hg.pick_step')}
           value=""
-          options={steps}
-          onChange={onStage}
+          options={choices.map(([step, name]) => [step, wt('hg.step_done', { s: name })] as const)}
+          onChange={finish}
         />
       )}
     </View>

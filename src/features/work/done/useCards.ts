@@ -57,12 +57,12 @@ export function useCards(work: Work, { reopened, setReopened, setFilter }: Chose
       if (!(await confirm(wt('hg.scope_in_q', { p: unit.no, s: name }), '', yes))) return;
       await api(`/api/work.php?a=scope_in&pid=${pid}`, { key: unit.key, step: top || key });
       dropBase(pid);
-      work.setMessage(wt('hg.scope_in_ok'));
+      work.tell(wt('hg.scope_in_ok'));
       await work.refresh();
     },
     async onUnplan(unit, piece) {
       await unplan(unit, piece);
-      work.setMessage(wt('hg.ship_unplanned', { p: pieceNo(unit, piece) }));
+      work.tell(wt('hg.ship_unplanned', { p: pieceNo(unit, piece) }));
     },
     async onReopen(unit) {
       const n = unit.ship.filter(place => place?.st === 'plan').length;
@@ -70,7 +70,7 @@ export function useCards(work: Work, { reopened, setReopened, setFilter }: Chose
         const title = t('{p}: {n} adet sevkiyat planından çıkacak', { p: unit.no, n });
         if (!(await confirm(title, t('Adımlar kapatılınca plana geri dönmez.'), wt('hg.reopen')))) return;
         await unplan(unit);
-        work.setMessage(wt('hg.ship_unplanned', { p: unit.no }));
+        work.tell(wt('hg.ship_unplanned', { p: unit.no }));
       }
       setReopened(now => new Set([...now, unit.key]));
     },

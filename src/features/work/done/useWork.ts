@@ -6,9 +6,11 @@ import { useLive } from '@/core/liveStore';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import type { SiteHref } from '@/shell/nav/records';
 import { loadPieces } from '@/steel/pieces';
 import { refusalNotes } from '@/steel/progress';
-import { type StepSave, savedState, type WorkChange, workChanges, workRestoreBatch } from '../units/changes';
+import { firstNames } from '../names';
+import { barredIn, type StepSave, savedState, type WorkChange, workChanges, workRestoreBatch } from '../units/changes';
 import { readWorkDone } from '../units/records';
 import { inListOrder } from '../units/rows';
 import { createWorkQueue, type WorkOutcome, withJobs } from '../units/saveQueue';
@@ -29,6 +31,8 @@ export function useWork(pid: number, area: string, date: string) {
     { focus: true, offline: `work|${pid}|${area}|${date}` },
   );
   const [message, setMessage] = useState('');
+  /** The shipping that the message is about. */
+  const [next, setNext] = useState<SiteHref>();
   const [undoable, setUndoable] = useState<readonly StepSave[]>([]);
   /** Another number: whoever shows more of a part than its card reads it again. */
   const [version, setVersion] = useState(0);
@@ -41,7 +45,7 @@ export function useWork(pid: number, area: string, date: string) {
         pid,
         get: () => latest.current.data,
         change: (request, take) => latest.current.change(request, take),
-        onDone: tell,
+        onDone: report,
       }),
     [pid],
   );
@@ -53,7 +57,7 @@ export function useWork(pid: number, area: string, date: string) {
   );
   const leaveScreen = useLeaveGuard(isSaving, { isSaved: queue.isSaved });
 
-  function tell({ job, refused, refusal, pending }: WorkOutcome) {
+  function report({ job, refused, refusal, pending }: WorkOutcome) {
     const isWhole = !refusal && !refused.n;
     setVersion(count => count + 1);
     setUndoable(isWhole && !job.isUndo ? job.saves : []);
@@ -64,8 +68,15 @@ export function useWork(pid: number, area: string, date: string) {
     else if (refused.n) say(wt('hg.skip_t', { n: refused.n }), refusalNotes(refused).join('\n\n'));
   }
 
+  /** Meanwhile somebody has cancelled these parts, or put them on a truck. */
+  function tellBarred(steps: readonly Pick<WorkChange, 'key'>[]) {
+    const names = new Map(query.data?.units.map(({ key, no }) => [key, no]));
+    say(wt('hg.skip_t', { n: steps.length }), firstNames([...new Set(steps.map(({ key }) => names.get(key) ?? key))]));
+  }
+
   function begin() {
     setMessage('');
+    setNext(undefined);
     setUndoable([]);
   }
 
@@ -86,7 +97,11 @@ export function useWork(pid: number, area: string, date: string) {
       : isSaving
         ? wt('hg.wl_saving')
         : message,
-    setMessage,
+    next,
+    tell(text: string, href?: SiteHref) {
+      setMessage(text);
+      setNext(href);
+    },
     version,
     isSaving,
     hasFailed: !!error,
@@ -99,13 +114,16 @@ export function useWork(pid: number, area: string, date: string) {
       begin();
       const seen = changes.flatMap(change => change.seen ?? []);
       const isNews = queue.enqueue(date, data => workChanges(data, changes, date), seen);
-      // It stands there already.
-      if (!isNews && changes.length) setMessage(wt('common.saved'));
+      const barred = query.data ? barredIn(query.data, changes) : [];
+      if (barred.length) tellBarred(barred);
+      // The others stand there already.
+      if (!isNews && changes.length > barred.length) setMessage(wt('common.saved'));
     },
     undo() {
       begin();
       const before = undoable.map(({ undo }) => undo);
-      queue.enqueue(date, data => workRestoreBatch(data, before, date), undoable.map(savedState), true);
+      const isNews = queue.enqueue(date, data => workRestoreBatch(data, before, date), undoable.map(savedState), true);
+      if (!isNews) tellBarred(before);
     },
   };
 }

@@ -126,6 +126,7 @@ test('a piece goes on a new truck once, however often it is sent', async () => {
   await screen.findByText(/Keine Verbindung/);
   await press('Einplanen');
   await screen.findByText(/^In SP-\d+ eingeplant/);
+  screen.getByRole('link', { name: 'Versand' });
   const plans = trucks(shipments(server.state, HALL));
   expect(plans).toHaveLength(before + 1);
   expect([...(plans.at(-1)?.pieces ?? [])]).toEqual([[key, 1]]);
@@ -154,5 +155,7 @@ test.each([
   [[[10, 2000]], 8000, '1'],
 ])('of trucks with %j (t, kg) one for %i kg more is %s', (trucks, add, chosen) => {
   const plans = trucks.map(([cap_t = 0, kg = 0], i) => ({ id: i + 1, no: '', cap_t, kg, parts: 1, pcs: 1 }));
-  expect(firstFitting(plans, add)).toBe(chosen);
+  expect(firstFitting(plans, add, '2030-05-03')).toBe(chosen);
+  const gone = { ...plans[0], id: 9, cap_t: 99, kg: 0, date: '2030-05-02' };
+  expect(firstFitting([gone, ...plans], add, '2030-05-03')).toBe(chosen);
 });

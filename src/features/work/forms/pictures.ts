@@ -37,6 +37,15 @@ export const pictures: Picture[] = [
     steps: page => press(page, SHIP),
   },
   {
+    name: 'workform-load-done',
+    path: '/workdone?pid=7&area=shop&part=PF-14',
+    async steps(page) {
+      await press(page, SHIP);
+      await press(page, called('shp.assign'));
+      await page.getByRole('link', { name: called('Sevkiyat') }).waitFor();
+    },
+  },
+  {
     name: 'workform-load',
     path: '/workdone?pid=7&area=shop&part=PF-14',
     async steps(page) {

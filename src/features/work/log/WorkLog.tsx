@@ -23,7 +23,10 @@ function WorkLogPage({ pid }: { pid: number }) {
   const dict = useWebDict('hg.', 'common.');
   const [{ filters, page }, setAsked] = useState(() => ({ filters: readFilters(), page: 1 }));
   const path = workLogQuery(pid, filters, page);
-  const query = useData(async () => ({ path, log: readWorkLog(await api(path)) }), [path], { focus: true, offline: path });
+  const query = useData(async () => ({ path, log: readWorkLog(await api(path)) }), [path], {
+    focus: true,
+    offline: path,
+  });
 
   function ask(next: WorkLogFilters, nextPage = 1) {
     keepFilters(next);

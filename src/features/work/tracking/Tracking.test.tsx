@@ -6,6 +6,7 @@ import { flush } from '@/core/offline/queue';
 import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { loadBase } from '@/steel/base';
 import { standinInTest } from '../../../../standin/inTests';
 import { record } from '../../../../standin/steel/marks';
@@ -166,10 +167,19 @@ test('a position and a group are made once, though the answer was lost', async (
   server.fail('/api.php?action=steel_save_group&', 'lostReply');
   await press('Speichern');
   await screen.findByText(/Keine Verbindung/);
-  await press('Speichern');
-  await waitFor(() => expect(screen.queryByLabelText('Code')).toBeNull());
+  await reopenApp(
+    'markus',
+    `/tracking?pid=${HALL}`,
+    () => ({ tracking: require('./Tracking').default }),
+    async () => {
+      await press('Neu');
+      await press(/^Neue Verfolgungsgruppe/);
+      expect(typedIn('Code')).toBe('G-1');
+      await press('Speichern');
+      await waitFor(() => expect(screen.queryByLabelText('Code')).toBeNull());
+    },
+  );
   expect(groups.filter(({ code }) => code === 'G-1')).toHaveLength(1);
-  await find('G-1');
 });
 
 test('who enters no progress is led to the part', async () => {

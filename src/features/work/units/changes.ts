@@ -112,6 +112,24 @@ export function isStored(unit: WorkUnit | undefined, { item, pieces, undo: { sk 
   return !!unit && isSamePct && isSameList(pieceList(unit, sk), pieces?.pcts ?? null);
 }
 
+const mayEnter = ({ can, lock }: WorkDoneData, unit: WorkUnit, sk: string) =>
+  can.write && !unit.cancelled && !unit.off.includes(sk) && !lock.includes(sk);
+
+/** The pieces that a change is for, without those that the area has no work on. */
+function piecesFor({ area }: WorkDoneData, unit: WorkUnit, { ks }: Pick<WorkChange, 'ks'>): number[] {
+  const isOpen = (piece: number) => area === 'shop' || workSiteOpen(unit, piece);
+  return workUnits(unit).filter(piece => isOpen(piece) && (!workMany(unit) || !ks || ks.includes(piece)));
+}
+
+/** The changes that can't be entered any more: since the user saw the parts they were cancelled or put on a truck. */
+export function barredIn(data: WorkDoneData, changes: readonly WorkChange[]): WorkChange[] {
+  const units = new Map(data.units.map(unit => [unit.key, unit]));
+  return changes.filter(change => {
+    const unit = units.get(change.key);
+    return !unit || !mayEnter(data, unit, change.sk) || !piecesFor(data, unit, change).length;
+  });
+}
+
 /** Goes through the wanted changes of parts, each seeing the effect of those before it. */
 function collect<Wanted extends { key: string; sk: string }>(
   data: WorkDoneData,
@@ -123,7 +141,7 @@ function collect<Wanted extends { key: string; sk: string }>(
   return wanted.flatMap(change => {
     const unit = units.get(change.key);
     const { sk } = change;
-    if (!unit || !data.can.write || unit.cancelled || unit.off.includes(sk) || data.lock.includes(sk)) return [];
+    if (!unit || !mayEnter(data, unit, sk)) return [];
     const save = saveOf(unit, change);
     if (!save) return [];
     units.set(unit.key, withState(unit, savedState(save)));
@@ -133,11 +151,11 @@ function collect<Wanted extends { key: string; sk: string }>(
 
 /** What has to be saved for these changes. Pieces that the area has no work on keep their values. */
 export function workChanges(data: WorkDoneData, changes: readonly WorkChange[], date: string): StepSave[] {
-  return collect(data, changes, (unit, { sk, ks, v }) => {
+  return collect(data, changes, (unit, change) => {
+    const { sk, v } = change;
     if (!data.cols.some(({ key }) => key === sk) || !(v >= 0 && v <= 100)) return null;
     const pieces = workUnits(unit);
-    const isOpen = (piece: number) => data.area === 'shop' || workSiteOpen(unit, piece);
-    const chosen = pieces.filter(piece => isOpen(piece) && (!workMany(unit) || !ks || ks.includes(piece)));
+    const chosen = piecesFor(data, unit, change);
     if (!chosen.length) return null;
 
     const before = pieceList(unit, sk);

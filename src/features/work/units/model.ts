@@ -43,6 +43,10 @@ const AWAY = ['pk', 'yolda', 'miss'];
 export const workSiteOpen = (unit: WorkUnit, piece: number) =>
   !unit.has_shop || (shopPct(unit, piece) >= DONE && !AWAY.includes(workShip(unit, piece).st));
 
+/** How many pieces the site can't work on yet. */
+export const awayN = (unit: WorkUnit) =>
+  workUnits(unit).filter(piece => !workSiteOpen(unit, piece)).length * (workMany(unit) ? 1 : unit.n);
+
 /** Whether the area has work on this step of the part now. */
 export const canWork = ({ area }: Pick<WorkDoneData, 'area'>, unit: WorkUnit, step: string) =>
   !unit.cancelled &&

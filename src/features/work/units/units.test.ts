@@ -4,7 +4,7 @@ import type { ShippingState, WorkUnit } from '@/steel/workRecords';
 import { workBanner } from './banner';
 import { withSaves, workChanges, workRestoreBatch } from './changes';
 import { clearLotSelection, getLotSelection, setLotSelection } from './lotSelection';
-import { workAreaPct, workDoneN, workPct, workShipKey } from './model';
+import { awayN, workAreaPct, workDoneN, workPct, workShipKey } from './model';
 import { rememberWorkQuick, workPercent, workQuick, workSheetLanguage } from './prefs';
 import type { WorkDoneData } from './records';
 import { inListOrder, NO_FILTER, type WorkFilter, workRows, workVisibleGroups } from './rows';
@@ -202,4 +202,12 @@ test('a selection is handed over once, to its own project', () => {
   expect(getLotSelection(7)).toEqual({ pid: 7, parts: ['pos:1', 'group:2'], area: 'site' });
   clearLotSelection(7);
   expect(getLotSelection(7)).toBeNull();
+});
+
+test.each<[what: string, fields: Partial<WorkUnit>, away: number]>([
+  ['two of four', { ship: [at('site'), at('yolda'), at('pk'), at('site')] }, 2],
+  ['a crate that is followed as a whole', { n: 40, many: true, ship: [at('yolda')] }, 40],
+  ['none that the workshop has no part in', { has_shop: false, ship: [at('yolda')] }, 0],
+])('pieces that the site has to wait for: %s', (_what, fields, away) => {
+  expect(awayN(unit({ has_shop: true, ...fields }))).toBe(away);
 });

@@ -1,4 +1,4 @@
-import { momentAt, stepTime, timeCheck, timeParse } from './when';
+import { momentAt, momentOf, shownMoment, stepTime, timeCheck, timeParse } from './when';
 
 test.each([
   ['10:07', 15, '10:15'],
@@ -9,6 +9,15 @@ test.each([
   ['00:20', -60, '00:00'],
 ])('%s moved by %i minutes is %s', (time, minutes, expected) => {
   expect(stepTime(time, minutes)).toBe(expected);
+});
+
+test('an entry counts from when it was begun: that is "now" for an hour, and in sight the next morning', () => {
+  const begun = '2030-05-14 17:50';
+  const shown = (when: string, at: string) => shownMoment({ when, begun }, new Date(at));
+  expect(shown('', '2030-05-14T18:40')).toBe('');
+  expect(shown('', '2030-05-15T07:00')).toBe(begun);
+  expect(shown('2030-05-14 16:00', '2030-05-15T07:00')).toBe('2030-05-14 16:00');
+  expect(momentOf({ when: '', begun })).toBe(begun);
 });
 
 test('nothing lies later than now', () => {

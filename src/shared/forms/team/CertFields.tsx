@@ -35,7 +35,11 @@ export function CertFields({ draft, months, today }: Props) {
           style={half}
           label={wt('pl.c_from')}
           value={from}
-          onChange={next => edit({ from: next })}
+          onChange={next => {
+            // An end that followed from the last day of issue follows from the new one.
+            const isFollowing = values.until === untilOf({ from, until: null }, months);
+            edit({ from: next, ...(isFollowing && { until: null }) });
+          }}
         />
         <DateField
           {...certDays()}

@@ -5,6 +5,7 @@ import { Row } from '@/kit/Row';
 import { shortHours } from '../../day/dayForm';
 import { previousWorkday } from '../timesheetModel';
 import type { Sheet } from '../useTimesheet';
+import { presentOn } from './assignment';
 
 type Props = { sheet: Sheet; say: (text: string) => void };
 
@@ -12,6 +13,7 @@ type Props = { sheet: Sheet; say: (text: string) => void };
 export function Actions({ sheet, say }: Props) {
   const { month, day: date, act } = sheet;
   const { can_approve, today, std_hours, days } = month;
+  const isEmpty = !days[date] && !presentOn(month, date).length;
   const isApproved = days[date]?.status === 'approved';
 
   async function fill(name: 'fill8' | 'copy_prev', done: string) {
@@ -39,12 +41,8 @@ export function Actions({ sheet, say }: Props) {
           />
         </>
       )}
-      {can_approve && date <= today && (
-        <Button
-          kind={isApproved ? undefined : 'pri'}
-          title={wt(isApproved ? 'hg.pj_unapprove' : 'hg.pj_approve')}
-          onPress={approve}
-        />
+      {can_approve && date <= today && !isEmpty && (
+        <Button title={wt(isApproved ? 'hg.pj_unapprove' : 'hg.pj_approve')} onPress={approve} />
       )}
     </Row>
   );

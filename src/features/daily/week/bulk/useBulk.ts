@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { DataQuery } from '@/core/data/useData';
 import { ask, confirm, say } from '@/core/dialogs';
 import { useLeaveGuard } from '@/core/leaving';
+import { useLive } from '@/core/liveStore';
 import { numCheck } from '@/core/numbers';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -25,6 +26,9 @@ import {
 
 const hoursOf = ownWork<Hours>({}, 'hours');
 
+/** Chosen for these hours, or for those that are stored without one; null until then. */
+const stageOf = ownWork<string | null>(null, 'stage');
+
 type Options = {
   pid: number;
   query: DataQuery<DailyWeek>;
@@ -37,12 +41,25 @@ type Options = {
 export function useBulk({ pid, query, load, tell }: Options) {
   const week = query.data;
   const [chosen, choose] = useState<Partial<Place>>({});
-  const [stage, setStage] = useState('');
+  /** Of the last save: the next hours are mostly of the same. */
+  const [lastStage, setLastStage] = useState('');
   const place = week && placeIn(week, chosen);
 
-  const typed = hoursOf(`bulk ${pid} ${week?.mon} ${place?.area} ${place?.site}`);
-  const isTyped = useIsTyped(typed);
-  const drop = () => typed.write({});
+  const table = `bulk ${pid} ${week?.mon} ${place?.area} ${place?.site}`;
+  const typed = hoursOf(table);
+  const hasHours = useIsTyped(typed);
+  const ownStage = stageOf(table);
+  const stage = useLive(ownStage) ?? lastStage;
+  const isStageNew = stage !== '' && stage !== lastStage;
+  const isTyped = hasHours || isStageNew;
+  // It outlives the app together with the hours.
+  useEffect(() => {
+    if (hasHours && lastStage && ownStage.read() === null) ownStage.write(lastStage);
+  }, [hasHours]);
+  function drop() {
+    typed.write({});
+    ownStage.write(null);
+  }
   const leave = useLeaveGuard(isTyped, { forget: drop });
 
   /** Leaves out what isn't to be sent. */
@@ -94,7 +111,7 @@ export function useBulk({ pid, query, load, tell }: Options) {
     if (!(await settle(newest, place))) return;
 
     const sent = typed.read();
-    if (!Object.keys(sent).length) return;
+    if (!Object.keys(sent).length && !isStageNew) return;
     const hours = gridOf(newest, place, sent);
     const away = Object.entries(hours).flatMap(([worker, days]) =>
       Object.keys(days).flatMap(date => (days[date] && absenceAt(newest, worker, date) ? { worker, date } : [])),
@@ -105,6 +122,8 @@ export function useBulk({ pid, query, load, tell }: Options) {
     const body: WeekBulkBody = { ...place, mon: newest.mon, hours, stage };
     const reply = await query.change(() => api<WeekBulkReply>(`/api/daily.php?a=week_bulk&pid=${pid}`, body));
     typed.write(leftAfter(typed.read(), sent));
+    setLastStage(stage);
+    if (ownStage.read() === stage) ownStage.write(null);
     const saved = wt('day.bulk_saved', { n: reply?.rows ?? 0 });
     if (reply?.warning) say(saved, reply.warning);
     else tell(saved);
@@ -114,7 +133,8 @@ export function useBulk({ pid, query, load, tell }: Options) {
     place,
     choose: (next: Partial<Place>) => leave(() => choose({ ...place, ...next })),
     stage,
-    setStage,
+    setStage: ownStage.write,
+    isStageNew,
     typed,
     isTyped,
     drop,

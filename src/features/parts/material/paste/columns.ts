@@ -1,5 +1,5 @@
-import { t } from '@/core/texts';
 import { foldTr } from '@/core/order';
+import { t } from '@/core/texts';
 
 export const NUMBER_FIELDS = ['qty', 'length_mm', 'area_m2', 'weight_unit_kg', 'weight_total_kg'] as const;
 
@@ -7,15 +7,15 @@ export type NumberField = (typeof NUMBER_FIELDS)[number];
 
 /** What a column can be, with the keys of their names. */
 export const PASTE_FIELDS = {
-  pos_no: () => t("Poz No"),
-  assembly: () => t("Montaj (grup)"),
-  profile: () => t("Profil"),
-  material: () => t("Malzeme"),
-  qty: () => t("Adet (sütun)"),
-  length_mm: () => t("Boy (mm)"),
-  area_m2: () => t("Alan m²"),
-  weight_unit_kg: () => t("kg/adet"),
-  weight_total_kg: () => t("Toplam kg"),
+  pos_no: () => t('Poz No'),
+  assembly: () => t('Montaj (grup)'),
+  profile: () => t('Profil'),
+  material: () => t('Malzeme'),
+  qty: () => t('Adet (sütun)'),
+  length_mm: () => t('Boy (mm)'),
+  area_m2: () => t('Alan m²'),
+  weight_unit_kg: () => t('kg/adet'),
+  weight_total_kg: () => t('Toplam kg'),
 } as const;
 
 /** Empty for a column that isn't imported. */

@@ -124,8 +124,9 @@ test.each([
   ['comma', '6.000', '73,9', 6000],
   ['point', '6,000', '73.9', 6000],
   ['comma', '0.125', '73,9', 0.125],
-  // Nothing tells the marks apart, or each cell something else.
-  ['unknown', '6.000', '73', 6],
+  // Nothing tells the marks apart, or each cell something else: then it is the language's own.
+  ['unknown', '6.000', '73', 6000],
+  ['unknown', '6,125', '73', 6.125],
   ['mixed', '1200.5', '73,9', 1200.5],
 ])('decimals (%s): a length of %s beside %s kg is %p', (_decimals, length, kg, length_mm) => {
   const [row] = previewOf(analyse(tabs('Poz|Uzunluk|kg', `P1|${length}|${kg}`)));

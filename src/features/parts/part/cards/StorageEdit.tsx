@@ -48,7 +48,6 @@ export function StorageEdit() {
       <Chips items={places.map(place => [place, place])} onChange={area => edit({ area })} />
       <Button
         sm
-        kind="pri"
         title={t('Kaydet')}
         a11y={`${t('Kaydet')}: ${label}`}
         disabled={!isDirty}

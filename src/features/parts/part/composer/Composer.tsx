@@ -91,7 +91,6 @@ export function Composer({ at }: { at: ComposerPlace }) {
         <View style={styles.buttons}>
           <Button title={t('Vazgeç')} disabled={isSending} onPress={() => leave(close)} />
           <Button
-            kind="pri"
             title={n ? t('Kaydet ({n} fotoğraf)', { n }) : t('Kaydet')}
             busy={isSending}
             onPress={send}

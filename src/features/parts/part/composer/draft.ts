@@ -1,5 +1,5 @@
 import { newKey } from '@/core/newKey';
-import { decimalParse } from '@/core/numbers';
+import { amountParse } from '@/core/numbers';
 import { afterPhotos } from '@/core/offline/afterPhotos';
 import type { OfflineOp, WriteRequest } from '@/core/offline/records';
 import { t } from '@/core/texts';
@@ -81,20 +81,28 @@ export const writeOf = (part: Part, draft: Draft): WriteRequest => ({
 function noteOps({ base, kind, id }: Part, { area, check, body, photos }: Draft): OfflineOp[] {
   const note = { kind, id, area, check, body: body.trim(), photos: [] };
   const client_key = newKey(base, [note, photos]);
-  return afterPhotos(photos, `${base}&a=upload`, { path: `${base}&a=comment`, body: { ...note, client_key } });
+  return afterPhotos(photos, `${base}&a=upload`, {
+    path: `${base}&a=comment`,
+    body: { ...note, client_key },
+    dated: 'body',
+  });
 }
 
 function defectOps({ base, pid, kind, id, data: detail }: Part, draft: Draft): OfflineOp[] {
   const { cat: category, photos, prNew } = draft;
   const body = draft.body.trim();
   const isMissing = category === 'missing';
-  const typed = isMissing ? decimalParse(draft.qty) : null;
+  const typed = isMissing ? amountParse(draft.qty) : null;
   const qty = Number.isNaN(typed) ? null : typed;
   const pr_ref = isMissing && !prNew ? draft.pr.trim() : '';
   const page = `/api/app_modules.php?pid=${pid}`;
   const defect = { kind, id, category, qty, pr_ref, body, photos: [] };
   const client_key = newKey(base, [defect, photos]);
-  const ops = afterPhotos(photos, `${page}&a=fp_upload`, { path: `${page}&a=defect`, body: { ...defect, client_key } });
+  const ops = afterPhotos(photos, `${page}&a=fp_upload`, {
+    path: `${page}&a=defect`,
+    body: { ...defect, client_key },
+    dated: 'body',
+  });
   if (!isMissing || !prNew) return ops;
 
   const title = [detail.unit.label, body || t('Eksik malzeme')].filter(Boolean).join(': ');

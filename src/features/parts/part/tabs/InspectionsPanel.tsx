@@ -53,7 +53,7 @@ export function InspectionsPanel() {
     <Panel title={t('Denetimler')} bodyStyle={styles.body}>
       {qual?.can_inspect && (
         <View style={styles.buttons}>
-          <Button kind="dark" icon="list" title={t('Denetim yap')} onPress={inspect} />
+          <Button icon="list" title={t('Denetim yap')} onPress={inspect} />
           {failed && (
             <Button
               icon="undo"

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { toNumber } from '@/core/figures';
-import { hoursText } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { EmptyList } from '@/kit/EmptyList';
 import { Panel, Sec } from '@/kit/Panel';
@@ -54,7 +54,7 @@ const Projects = ({ host, person }: Props) => (
 
 const aboutProject = ({ hours, active, done, removed_at }: PersonProject) =>
   dotted(
-    wt('pl.hours', { n: hoursText(toNumber(hours)) }),
+    wt('pl.hours', { n: numberText(toNumber(hours), 1) }),
     !active && wt('pl.passive_out', { d: fmtD(removed_at) }),
     done && wt('kur.durum.tamamlandi'),
   );

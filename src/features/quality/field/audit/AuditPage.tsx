@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { stamp } from '@/core/dates';
 import { useLeaveGuard } from '@/core/leaving';
 import { useLive } from '@/core/liveStore';
 import { ownWork } from '@/core/session/ownWork';
@@ -41,13 +42,17 @@ export function AuditPage({ lists: loaded, pid }: { lists: AuditLists; pid: numb
   if (!form.type) {
     return <TypeStep types={types} stale={lists.stale} onChoose={type => store.write(withType(form, type, lists))} />;
   }
+  function edit(change: (form: AuditForm) => AuditForm) {
+    const now = store.read() ?? form;
+    store.write(change(isWritten(now) ? now : { ...now, begun: stamp('') }));
+  }
   return (
     <AuditFields
       type={form.type}
       form={form}
       lists={lists}
       pid={pid}
-      edit={change => store.write(change(store.read() ?? form))}
+      edit={edit}
       // By now he may be at another one.
       onSaved={() => store.read()?.key === form.key && forget()}
     />

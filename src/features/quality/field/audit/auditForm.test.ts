@@ -29,7 +29,7 @@ test('completed projects are left out but for the one that the user comes from; 
     { id: 8, name: 'B', phase: 'tamamlandi' },
     { id: 9, name: 'C', phase: 'tamamlandi' },
   ];
-  const lists = readInspectionList({ projects_all, self_types: ['quality', 'workshop_audit'] });
+  const lists = readInspectionList({ today: '2030-05-03', projects_all, self_types: ['quality', 'workshop_audit'] });
   expect(offeredProjects(lists, 9).map(({ id }) => id)).toEqual([7, 9]);
   expect(offeredTypes(lists)).toEqual(['workshop_audit', 'quality']);
   expect(offeredTypes({ ...lists, can_self: false })).toEqual([]);

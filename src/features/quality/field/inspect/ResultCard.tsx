@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
 import { WhenRow } from '@/shared/forms/calendar/WhenRow';
+import { chosenMoment, shownMoment } from '@/shared/forms/calendar/when';
 import { Btn } from '@/ui/Btn';
 import { Card } from '@/ui/Card';
 import { Chip } from '@/ui/Chip';
@@ -25,7 +26,7 @@ type Props = {
 
 /** What the inspector says of the whole, and the button that saves it. */
 export function ResultCard({ isArea, form, edit, today, error, disabled, onSave }: Props) {
-  const { result, failure_type, responsible, note, when } = form;
+  const { result, failure_type, responsible, note } = form;
   const hasFailed = result === 'failed';
   return (
     <Card title={isArea ? undefined : t('Sonuç')}>
@@ -65,8 +66,8 @@ export function ResultCard({ isArea, form, edit, today, error, disabled, onSave 
         label={t('Denetim ne zaman yapıldı?')}
         hint={t('Sonradan giriliyor — denetim bu tarihe yazılır, giriş anı ayrıca saklanır.')}
         base={today}
-        value={when}
-        onChange={moment => edit({ when: moment })}
+        value={shownMoment(form)}
+        onChange={when => edit(chosenMoment(when))}
       />
       <Input
         multiline

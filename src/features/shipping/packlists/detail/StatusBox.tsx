@@ -11,6 +11,7 @@ import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
 import { pkStatus } from '@/steel/packing';
 import { TrText } from '@/ui/TrText';
+import { givesUpReceipt } from '../givesUpReceipt';
 import type { PackHost } from '../host';
 import { chainOf, isShipment, lastStep, type stepsFor } from '../steps';
 import { type KnownList, shippingOp } from '../waiting';
@@ -39,7 +40,8 @@ export function StatusBox({ host, known, steps, kg, count, error, setError }: Pr
     if (isShipment(list) && next === last) return host.openSheet({ at: 'receipt', list, state });
     const st = pkStatus(next);
     const question = t('{no} durumu “{st}” olsun mu?', { no: list.no || t('Paket'), st });
-    if (!(await confirm(question, dotted(list.name, `${numberText(kg, 1)} kg`), t('Kaydet')))) return;
+    const text = dotted(list.name, `${numberText(kg, 1)} kg`);
+    if (!(list.received_at ? await givesUpReceipt(list) : await confirm(question, text, t('Kaydet')))) return;
     setBusy(true);
     try {
       if (!(await host.isAsKnown(known))) return;
@@ -77,10 +79,10 @@ export function StatusBox({ host, known, steps, kg, count, error, setError }: Pr
       )}
       {(steps.next || steps.canReceive) && (
         <Row>
-          {steps.next && <Button kind="ind" title={pkStatus(steps.next)} onPress={() => move(steps.next ?? '')} />}
+          {steps.next && <Button kind="pri" title={pkStatus(steps.next)} onPress={() => move(steps.next ?? '')} />}
           {steps.canReceive && (
             <Button
-              kind="ind"
+              kind="pri"
               icon="check"
               title={isShipment(list) ? t('Teslim al') : pkStatus(last)}
               disabled={isBusy}

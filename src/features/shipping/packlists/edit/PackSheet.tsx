@@ -9,6 +9,7 @@ import { Sheet } from '@/kit/Sheet';
 import { dropBase, loadBase } from '@/steel/base';
 import type { SteelBase } from '@/steel/model';
 import { posIndex, stageChecker } from '@/steel/packing';
+import { givesUpReceipt } from '../givesUpReceipt';
 import { hasSameItems, type PackDraft, packDraft } from './draft';
 import { packForm, typedItems, typedList } from './form';
 import { PackFields } from './PackFields';
@@ -92,16 +93,18 @@ export function PackSheet({ pid, base, draft: asked, onClose, onSaved }: Props) 
       const { pos_no, profile } = steel.positions.get(wrong.position_id) ?? {};
       throw new Error(t('{label}: adet okunamadı — yalnız sayı yazın.', { label: dotted(pos_no, profile) }));
     }
-    const reply = await form.save(async () => {
+    const received = reply.packlists?.find(each => each.id === id && each.received_at);
+    if (received && list.status !== draft.status && !(await givesUpReceipt(received))) return;
+    const saved = await form.save(async () => {
       const { items: wanted, ...fields } = list;
       const packlist = { ...fields, id: await readAgain() };
       sent.current = list;
       const path = `/api.php?action=steel_save_packlist&pid=${pid}`;
       return api<{ id: string }>(path, { packlist, items: wanted }).finally(() => dropBase(pid));
     });
-    if (!reply) return;
+    if (!saved) return;
     forgetChosen();
-    onSaved(String(reply.id ?? ''));
+    onSaved(String(saved.id ?? ''));
   }
 
   const close = () => leave(() => (hasRead.current ? onSaved('') : onClose()));

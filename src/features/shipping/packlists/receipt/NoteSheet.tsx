@@ -1,5 +1,5 @@
-import { useLive } from '@/core/liveStore';
 import { stamp } from '@/core/dates';
+import { useLive } from '@/core/liveStore';
 import { forgetKey, newKey } from '@/core/newKey';
 import { afterPhotos } from '@/core/offline/afterPhotos';
 import { t } from '@/core/texts';
@@ -44,11 +44,7 @@ export function NoteSheet({ host: { pid, send }, onClose }: Props) {
         { label: t('İrsaliyeyi kaydet'), primary: true, disabled: isPreparing, onPress: store },
       ]}
     >
-      <WhenRow
-        label={t('Ne zaman geldi?')}
-        value={shownMoment(values)}
-        onChange={when => edit(chosenMoment(when))}
-      />
+      <WhenRow label={t('Ne zaman geldi?')} value={shownMoment(values)} onChange={when => edit(chosenMoment(when))} />
       <TextField
         label={t('İrsaliye no')}
         maxLength={80}

@@ -1,4 +1,5 @@
-import { stamp } from '@/core/dates';
+import { useIsFocused } from 'expo-router';
+import { fmtDT, stamp } from '@/core/dates';
 import { confirm, say } from '@/core/dialogs';
 import { useLive } from '@/core/liveStore';
 import { afterPhotos } from '@/core/offline/afterPhotos';
@@ -11,6 +12,7 @@ import { W, WT } from '@/kit/tables';
 import { useStable } from '@/kit/useStable';
 import { WhenRow } from '@/shared/forms/calendar/WhenRow';
 import { chosenMoment, shownMoment } from '@/shared/forms/calendar/when';
+import { push } from '@/shell/links/go';
 import { AM } from '@/steel/packRights';
 import type { PackList } from '@/steel/records';
 import { preparing } from '@/ui/photos';
@@ -35,6 +37,7 @@ export function Receive({ host, list, state, onClose }: Props) {
     { proposed: ['begun'] },
   );
   const isPreparing = useLive(preparing) > 0;
+  const isInFront = useIsFocused();
   // Of hundreds of units only the marked one is drawn again.
   const markUnit = useStable((key: string, change: Partial<Mark>) =>
     edit({ marks: { ...values.marks, [key]: { ...ARRIVED, ...values.marks[key], ...change } } }),
@@ -58,14 +61,18 @@ export function Receive({ host, list, state, onClose }: Props) {
 
   return (
     <Sheet
-      visible
+      // There again on the way back from the received packages.
+      visible={isInFront}
       title={t('Şantiye teslimi')}
       sub={dotted(no, name)}
       onClose={() => leave(onClose)}
       actions={[
         { label: t('Vazgeç'), onPress: () => leave(onClose) },
-        { label: t('Teslimi kaydet'), primary: true, disabled: isPreparing || !!list.received_at, onPress: receive },
+        list.received_at
+          ? { label: t('Eksik bildir'), primary: true, onPress: () => push(receivedPackages(pid)) }
+          : { label: t('Teslimi kaydet'), primary: true, disabled: isPreparing, onPress: receive },
       ]}
+      foot={!!list.received_at && <TakenNote list={list} />}
     >
       <ReceiptSummary {...{ host, list, state }} />
       <WhenRow
@@ -110,6 +117,18 @@ export function Receive({ host, list, state, onClose }: Props) {
     </Sheet>
   );
 }
+
+const receivedPackages = (pid: number) => ({
+  pathname: '/shipping' as const,
+  params: { pid: String(pid), view: 'in', tab: 'got' },
+});
+
+/** A colleague was faster. What the user has marked stays in view: he reports it on the package. */
+const TakenNote = ({ list: { received_by, received_at } }: Pick<Props, 'list'>) => (
+  <TrText style={WT.text}>
+    {`${dotted(t('Bu arada teslim alındı'), received_by, fmtDT(received_at))}. ${t('Eksikleri artık paketin kendisinde bildirin; işaretledikleriniz burada kalır.')}`}
+  </TrText>
+);
 
 function tellResult({ result }: ShippingModulesReply) {
   if (!result) return;

@@ -1,6 +1,6 @@
-import { stamp } from '@/core/dates';
 import { decimalParse } from '@/core/numbers';
 import { dotted, t } from '@/core/texts';
+import { type Moment, momentOf } from '@/shared/forms/calendar/when';
 import type { PickedPhoto } from '@/ui/photos';
 import type { DeliveryNoteBody, LoadingUnit, PackListState, PackReceiptBody } from '../../records';
 

@@ -44,7 +44,9 @@ export function PeopleForm({ pid, part, piece, group, look, onClose, onDone }: G
           const path = `/api/awform.php?a=${isSet ? 'people' : 'dates'}_save&pid=${pid}`;
           warned.push(...readAwPeopleSaved(await api(path, isSet ? { ...body, people } : body)).cert_warn);
         }
-        return warned.filter((each, i) => warned.findIndex(({ pid }) => pid === each.pid) === i);
+        return warned.filter(
+          (each, i) => warned.findIndex(({ pid, code }) => pid === each.pid && code === each.code) === i,
+        );
       },
       merge: {
         // Each tick counts by itself: whoever a colleague has named meanwhile stays.

@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react';
-import { mayBeDone } from '@/core/offline/rules';
+import { useState } from 'react';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { TEXTS } from '@/features/parts/material/posForm';
@@ -40,8 +40,8 @@ export function NewSheet({ kind, base, pid, stage, type: givenType, onClose, onS
     proposed: true,
   });
   const [id] = useState(() => idOfForm(name, isDirty));
-  /** A group gets its id from the server: the code of one that may have got there, though the answer was lost. */
-  const unsure = useRef<string | null>(null);
+  /** A group gets its id from the server. */
+  const createOnce = useCreateOnce<string, unknown>(name, isDirty);
   const type = base.types.get(values.type);
   const numbers = numberNames(type);
 
@@ -61,14 +61,17 @@ export function NewSheet({ kind, base, pid, stage, type: givenType, onClose, onS
 
   function groupRequest() {
     const group = groupFrom(values, type);
-    const isThere = ({ raw }: SteelBase) => raw.groups?.some(({ code }) => code === group.code);
-    return async () => {
-      if (unsure.current === group.code && isThere(await loadBase(pid, true))) return;
-      await saveGroup(pid, group).catch(error => {
-        if (mayBeDone(error) && !isThere(base)) unsure.current = group.code ?? null;
-        throw error;
+    const groupsIn = ({ raw }: SteelBase) => raw.groups ?? [];
+    return () =>
+      createOnce({
+        known: groupsIn(base).map(each => each.id),
+        body: group,
+        send: () => saveGroup(pid, group),
+        async find(isMine) {
+          const found = groupsIn(await loadBase(pid, true)).find(each => isMine(each.id, each.code));
+          return found && { reply: found, amend: () => saveGroup(pid, { ...group, id: found.id }) };
+        },
       });
-    };
   }
 
   const text = (name: TextName, label: string, more?: object) => (

@@ -15,6 +15,7 @@ test.each([
   ['m', { count: '4', total: '10', kg: '80' }, { qty: 4, length_mm: 2500, weight_total_kg: 80, weight_unit_kg: 20 }],
   ['m2', { count: '2', total: '7' }, { qty: 2, area_m2: 3.5, weight_total_kg: 0 }],
   ['kg', { count: '2,5', total: '1.234,5', kg: '9' }, { qty: 2.5, weight_total_kg: 1234.5, weight_unit_kg: 493.8 }],
+  ['kg', { total: '1.250' }, { weight_total_kg: 1250 }],
   ['kg', { count: '0' }, { qty: 1 }],
   ['kg', { count: '' }, { qty: 1 }],
   ['kg', { count: '0,5' }, { qty: 1 }],

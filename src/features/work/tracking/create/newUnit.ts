@@ -1,7 +1,7 @@
 import { isOff } from '@/core/figures';
+import { amountParse } from '@/core/numbers';
 import { unitLabel } from '@/core/quantities';
 import { t } from '@/core/texts';
-import { typedNumber } from '@/features/parts/material/numbers';
 import type { SteelBase } from '@/steel/model';
 import { posPayload } from '@/steel/position';
 import type { GroupForm, PositionForm, ProductType } from '@/steel/records';
@@ -100,7 +100,7 @@ export function positionFrom(id: string, typed: NewUnit, type: ProductType | und
   const unit = unitOf(type);
   const names = numberNames(type);
   const read = (field: keyof typeof names) => {
-    const number = typedNumber(typed[field]) ?? 0;
+    const number = amountParse(typed[field]) ?? 0;
     if (!(number >= 0)) throw new Error(t('Geçerli bir sayı yazın: {f}', { f: names[field] }));
     return number;
   };

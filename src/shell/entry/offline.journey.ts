@@ -1,0 +1,46 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Browser } from 'playwright-core';
+import { type App, startApp, userOf } from '../../../e2e/app';
+import { openBrowser, until } from '../../../e2e/browser';
+import { appBuild } from '../../../e2e/build';
+import { messages } from '../../../standin/chat/messages';
+
+let browser: Browser;
+let app: App;
+before(async () => {
+  browser = await openBrowser();
+  app = await startApp(appBuild(), browser);
+});
+after(async () => {
+  await app.stop();
+  await browser.close();
+});
+
+test('a day without a line: the app was closed, and goes on by itself in the evening with all that waits', async () => {
+  const { context, page, open, press, type, reads, faults } = await userOf(app, 'emre');
+  await open('/chat?pid=7');
+  await reads('Sehr gut. Wer nimmt morgen früh an?');
+
+  const isServer = ({ pathname }: URL) => pathname.endsWith('.php');
+  await context.route(isServer, route => route.abort());
+  await type('Nachricht schreiben …', 'Achse D steht');
+  await press('Senden');
+  await press('OK');
+  await reads('wartet');
+
+  await page.reload();
+  await reads('Server nicht erreichbar');
+  await page.getByText(/^1 Eintrag wartet auf diesem Telefon/).waitFor();
+  await press('Abmelden');
+  await press('Abbrechen');
+
+  await context.unroute(isServer);
+  // He takes the phone out of his pocket.
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await reads('Sehr gut. Wer nimmt morgen früh an?');
+  await until(() => messages(app.standin.state, 7).some(({ body }) => body === 'Achse D steht'));
+  await reads('Achse D steht');
+  assert.equal(messages(app.standin.state, 7).filter(({ body }) => body === 'Achse D steht').length, 1);
+  assert.deepEqual(faults, []);
+});

@@ -1,0 +1,41 @@
+import { type Context, Hono } from 'hono';
+import { html } from 'hono/html';
+import { docPage, page } from '../pages';
+import type { Env } from '../protocol';
+import { openedBy } from '../setup/portalLinks';
+import { stageTable } from '../steel/pages';
+import { clientDocs, docList } from './docs';
+
+type Opened = { pid: number; lang?: string; key?: string };
+
+/** What the customer sees of a project. */
+export function portalPage(c: Context<Env>, { pid, lang, key }: Opened) {
+  const { state } = c.var;
+  const steel = state.steel(pid);
+  const { note, contact, contact_name } = steel.portal;
+  const docs = docList(state, pid, lang, key);
+  return page(c, 'client', html`${stageTable(steel)}<p>${note}</p><p>${contact && contact_name}</p>${docs}`, lang);
+}
+
+/** One document, as somebody's phone or page has published it. */
+export function portalDoc(c: Context<Env>, pid: number) {
+  const found = clientDocs(c.var.state, pid).find(({ id }) => id === Number(c.req.query('id')));
+  return found ? docPage(c, found.doc, { isForeign: true }) : c.notFound();
+}
+
+/** Opens a page with the key of a customer's link; other requests need a session. */
+const withKey =
+  (show: (c: Context<Env>, opened: Opened) => Response | Promise<Response>) =>
+  async (c: Context<Env>, next: () => Promise<void>) => {
+    const key = c.req.query('k');
+    if (!key) return next();
+    const opened = openedBy(c.var.state, key);
+    if (opened) return show(c, { ...opened, key });
+    c.status(410);
+    return page(c, 'client_over');
+  };
+
+export const customerPages = new Hono<Env>().get('/client.php', withKey(portalPage)).get(
+  '/client_doc.php',
+  withKey((c, { pid }) => portalDoc(c, pid)),
+);

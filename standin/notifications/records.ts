@@ -1,0 +1,26 @@
+import type { Words } from '../words';
+
+export type NotificationType =
+  'chat' | 'insp' | 'task' | 'task_due' | 'daily' | 'purchase' | 'defect' | 'hse' | 'reminder' | 'other';
+
+export type Notification = {
+  id: number;
+  /** Whom it tells. */
+  user: number;
+  type: NotificationType;
+  title: string;
+  body: string;
+  /** 0 when it belongs to no project. */
+  pid: number;
+  /** A link of the platform. */
+  route: string;
+  read: boolean;
+  created_at: string;
+};
+
+/** What users have typed is a text, what the platform says are words. */
+export type Text = string | Words;
+
+export type News = Pick<Notification, 'type'> & { title: Text; body?: Text } & Partial<
+    Pick<Notification, 'pid' | 'route'>
+  >;
