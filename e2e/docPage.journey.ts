@@ -39,13 +39,13 @@ test('a phone’s browser shares a document as a PDF, at a tap of its own', asyn
   assert.deepEqual(faults, []);
 });
 
-test('in the app the same page asks how to print it', async () => {
-  const { page, open, faults } = await userOf(app, 'markus');
+test('in the app the same page has the bar of documents made in the app', async () => {
+  const { page, button, open, faults } = await userOf(app, 'markus');
   await open(`/web?pid=7&href=${encodeURIComponent(SUMMARY)}`);
   const web = page.frameLocator('iframe[title=web]');
-  await web.getByRole('button', { name: 'PDF' }).click();
-  await page.getByRole('alert').getByRole('button', { name: 'Drucken' }).click();
+  await button('Drucken').click();
   await page.frameLocator('iframe[srcdoc]').getByText('Projektleiter').waitFor({ state: 'attached' });
+  assert.equal(await web.getByRole('button').count(), 0);
 
   // A document that a page would show over itself goes the same way.
   await open(`/web?pid=7&href=${encodeURIComponent('/abnahme.php?pid=7')}`);

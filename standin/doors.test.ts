@@ -4,12 +4,49 @@ import { pagesOf } from './menus';
 import { HALL } from './sample/projects';
 import { setRole } from './users/roles';
 
-/** What a page of a project loads, by its row in the menu. */
-const REQUESTS = {
+/** What the pages of a project load, by their rows in the menu. What many pages share isn't here. */
+const REQUESTS: Record<string, string[]> = {
+  overview: ['/api/overview.php?a=get', '/api/overview.php?a=summary'],
+  progrep: ['/api/progrep.php?a=get'],
+  photos: ['/api/fotograflar.php?a=get'],
+  files: ['/api.php?action=get_project_files'],
+  history: ['/history.php?json=1'],
+  bom: ['/api/kurulum.php?a=get', '/api/setup.php?a=get'],
+  portal: ['/api/setup.php?a=get'],
+  stages: ['/api/asamalar.php?a=get', '/api/asamalar.php?a=parts', '/api/lookahead.php?a=get'],
+  schedule: ['/api/planfiles.php?a=list'],
+  lookahead: ['/api/lookahead.php?a=get'],
+  speed: ['/api/speed.php?a=compare', '/api/speed.php?a=get'],
   meetings: ['/api/meetings.php?a=boot', '/meetings_print.php?'],
   risks: ['/api/risks.php?a=get'],
+  proddash: ['/api/speed.php?a=get'],
+  productivity: ['/api.php?action=steel_productivity', '/api.php?action=steel_progress_history'],
+  partrev: ['/api/partrev.php?a=list&v=2'],
+  atolye_takip: ['/api/awform.php?a=get', '/api/awform.php?a=list&v=all'],
+  puantaj: ['/api/daily.php?a=puantaj&ym=2027-01&area=shop'],
+  shipping: ['/api/ship.php?a=boot'],
+  daily: ['/api/daily.php?a=puantaj&ym=2027-01&area=shop'],
+  sr: ['/api/diary.php?a=week'],
   hind_int: ['/api/claims.php?a=hind_int_list'],
+  demontaj: ['/api/demontaj.php?a=get'],
+  hourssum: ['/api/hours.php?a=summary'],
+  kalite: ['/api/quality_context.php?'],
+  inspect: ['/api/inspections.php?a=list', '/api/qual_dossier_context.php?', '/qual_dossier.php?fmt=json'],
+  ncr: ['/api/ncr.php?a=list'],
+  checklists: ['/api/checklist.php?a=get'],
+  dossier: ['/api/qual_dossier_context.php?', '/qual_dossier.php?fmt=json'],
+  hse: ['/api/hse.php?a=list'],
+  purchase: ['/api/buy.php?a=boot', '/api/ncr.php?a=missing_list', '/api/buy.php?a=list'],
+  recv: ['/api/buy.php?a=list'],
+  stdreq: ['/api/stdreq.php?a=boot'],
   nt: ['/api/claims.php?a=get'],
+  budget: ['/api.php?action=budget_get'],
+  cost: ['/api/cost.php?a=get'],
+  pnl: ['/api.php?action=pnl_load'],
+  team: ['/api/team.php?a=get'],
+  chat: ['/api.php?action=field_chat_get'],
+  restpunkte: ['/api/restpunkte.php?a=get'],
+  finish: ['/api/kapanis.php?a=checks'],
 };
 
 test.each([
@@ -28,14 +65,17 @@ test.each([
   const user = state.users.find(({ username }) => username === 'mehmet') as (typeof state.users)[number];
   setRole(state, user, role);
   await signIn('mehmet');
-  const pages = pagesOf(user, HALL, state);
-  for (const [row, paths] of Object.entries(REQUESTS)) {
-    for (const path of paths) {
-      const { status } = await fetch(`${path}&pid=${HALL}`);
-      // Who reports hindrances finds his own.
-      const isOpen = pages.includes(row) || (row === 'hind_int' && role === 'field_worker');
-      expect([path, status]).toEqual([path, isOpen ? 200 : 403]);
-    }
+  const open = pagesOf(user, HALL, state).flatMap(row => REQUESTS[row] ?? []);
+  // Who reports hindrances finds his own.
+  if (role === 'field_worker') open.push('/api/claims.php?a=hind_int_list');
+  const wrong: string[] = [];
+  for (const path of new Set(Object.values(REQUESTS).flat())) {
+    const { status } = await fetch(
+      `${path}&pid=${HALL}`,
+      path.startsWith('/api.php') ? { method: 'POST', body: '{}' } : {},
+    );
+    if (status !== (open.includes(path) ? 200 : 403)) wrong.push(`${path} ${status}`);
   }
+  expect(wrong).toEqual([]);
   await api('/api/meetings.php?a=mine');
 });

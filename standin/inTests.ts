@@ -12,6 +12,7 @@ const ALONE = [
   // His own picture, his own words.
   'account avatar_del',
   'part comment_delete',
+  'app delete_request',
   // Files, photos and templates are never changed, and a part leaves a truck by its own number.
   'ncr part_photo_remove',
   'api project_file_delete',

@@ -51,11 +51,11 @@ function menuOf(user: Account, id: number, state?: State) {
 export const pagesOf = (user: Account, id: number, state?: State) =>
   menuOf(user, id, state).flatMap(({ rows }) => rows.map(({ k }) => k));
 
-/** The project of a request that belongs to a page: refused to whoever doesn't find that in his menu. */
-export function pageId(c: Context<Env>, page: string) {
+/** The project of a request that belongs to a page, or to several: refused to whoever finds none of them in his menu. */
+export function pageId(c: Context<Env>, ...rows: string[]) {
   const { state, user } = c.var;
   const pid = projectId(c);
-  if (!pagesOf(user, pid, state).includes(page)) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!pagesOf(user, pid, state).some(k => rows.includes(k))) refuse('Bu işlem için yetkiniz yok.', 403);
   return pid;
 }
 

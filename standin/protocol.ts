@@ -22,7 +22,8 @@ const PARAMETERS: Record<string, string> = {
 };
 
 /** What changes something comes by POST: by GET, any link could do it in the name of whoever follows it. */
-const DEEDS = /(^|_)(apply|auto|close|create|del|delete|fill|logout|reopen|reset|send|start|undo)(_(?!check)|$)/;
+const DEEDS =
+  /(^|_)(apply|ask|auto|close|create|del|delete|fill|logout|reopen|reset|send|start|test|undo)(_(?!check)|$)/;
 
 /** Lets the owners of pages answer. Two that want to answer the same request are a mistake, reported at the start. */
 export function answers(owners: Record<string, Pages>): MiddlewareHandler<Env> {

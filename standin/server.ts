@@ -3,6 +3,7 @@ import { app } from './app';
 import { areas } from './areas';
 import { SESSION, signedIn, signIn } from './auth';
 import { customerPages } from './clientDocs/portal';
+import { doors } from './doors';
 import { FAULTS, type Fault } from './faults';
 import { acceptance, assets } from './files';
 import { inbox } from './inbox';
@@ -84,6 +85,7 @@ const platformOf = (state: State) =>
     .route('/', customerPages)
     .route('/', weather)
     .use(signedIn)
+    .use(doors)
     .use(answers({ shell: SHELL, ...areas() }))
     .route('/', pages);
 

@@ -1,8 +1,35 @@
-import { createContext } from 'react';
+import { createContext, useContext } from 'react';
+import { loadedStore } from './data/cache';
+import { ScreenCtx } from './leaving';
 import { liveStore } from './liveStore';
 
 /** The link of the page in front, told by the shell: what waits there leads back to it. */
 export const frontPage = liveStore('');
 
+/** The key of its screen, as `ScreenCtx` has it. */
+export const frontScreen = liveStore('');
+
 /** For a part of a page that its address doesn't name, such as a day that the user has turned to: the link that does. */
 export const PlaceCtx = createContext('');
+
+/** A sheet that can be opened again: a name that finds it, and what it is about. */
+export type PageSheet = { name: string; subject: object };
+
+/** Those that are open, the topmost last. */
+export const pageSheets = liveStore<readonly (PageSheet & { screen: string })[]>([]);
+
+/** One that its user wants to see again: it opens once its page is in front. */
+export const wantedSheet = loadedStore<PageSheet | null>(null);
+
+/** Where something waits for its user. */
+export type Place = { href: string; sheet?: PageSheet };
+
+/** Tells where the part around it is found again. */
+export function usePlace(): () => Place {
+  const href = useContext(PlaceCtx);
+  const screen = useContext(ScreenCtx);
+  return () => {
+    const open = pageSheets.read().findLast(sheet => sheet.screen === screen);
+    return { href: href || frontPage.read(), ...(open && { sheet: { name: open.name, subject: open.subject } }) };
+  };
+}

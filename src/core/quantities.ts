@@ -37,8 +37,8 @@ export function sizeText(size: unknown): string {
   return bytes >= 1024 ? `${numberText(bytes / 1024)} KB` : `${numberText(bytes)} B`;
 }
 
-/** Pieces, kilograms or metres of a delivery, as typed: only what is a plain number counts as one. */
+/** Pieces, kilograms or metres of a delivery, as typed: digits and their marks, nothing else. */
 export function quantityParse(text: string): number | null {
   const typed = text.trim();
-  return !typed || /^\d+([.,]\d+)?$/.test(typed) ? amountParse(typed) : Number.NaN;
+  return !typed || /^\d+([.,]\d+)*$/.test(typed) ? amountParse(typed) : Number.NaN;
 }

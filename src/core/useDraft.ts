@@ -1,6 +1,6 @@
-import { useContext, useEffect, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { underWay as compared } from './asSeen';
-import { frontPage, PlaceCtx } from './frontPage';
+import { type Place, usePlace } from './frontPage';
 import { isSame } from './isSame';
 import { type LeaveQuestion, type Unsaved, useLeaveGuard } from './leaving';
 import { liveStore, useLive } from './liveStore';
@@ -59,9 +59,9 @@ type Merge<Value> = (known: Value[], mine: Value, now: Value) => { value: Value;
 
 /**
  * What was typed, and the stored values that are no news to the user: the one he began with, and what he sent. `seen` has
- * stopped a save. After one that nobody has answered, `waits` is the page where he sends it again.
+ * stopped a save. After one that nobody has answered, `waits` tells where he sends it again.
  */
-type Edit = { value: unknown; known: unknown[]; at?: number; seen?: unknown; waits?: string };
+type Edit = { value: unknown; known: unknown[]; at?: number; seen?: unknown; waits?: Place };
 type Edits = Record<string, Edit>;
 
 type Values = Record<string, unknown>;
@@ -77,8 +77,10 @@ type Options<T> = {
 };
 
 const drafts = ownWork<Edits>({}, 'form', undefined, edits => {
-  const href = Object.values(edits).find(({ waits }) => waits)?.waits;
-  return href ? { n: 1, href } : null;
+  const waiting = Object.values(edits).filter(({ waits }) => waits);
+  // Codes and dates are one word.
+  const texts = waiting.flatMap(({ value }) => (typeof value === 'string' && /\S\s+\S/.test(value) ? value : []));
+  return waiting[0]?.waits ? { n: 1, ...waiting[0].waits, text: texts[0] } : null;
 });
 
 /** Tells of every edit in a form: what stands there about the one before it is over. */
@@ -102,21 +104,26 @@ export function useDraft<T extends object>(
   const draft = drafts(key);
   const isProposed = (name: string) => (Array.isArray(proposed) ? proposed.includes(name) : !!proposed);
   const begun = (edits: Edits, now: object) => begunWith(edits, now as Values, isProposed);
-  const stored = begun(useLive(draft), record);
-  const changed = changesIn(draft.read(), stored);
+  const edits = useLive(draft);
+  const stored = begun(edits, record);
+  const changed = changesIn(edits, stored);
   const isDirty = changed.length > 0;
   const saving = useRef<Promise<unknown>>(null);
-  const place = useContext(PlaceCtx);
+  const placeNow = usePlace();
 
+  const put = (changed: (string | Edit)[][]) => draft.write({ ...draft.read(), ...Object.fromEntries(changed) });
+
+  const isWaiting = Object.values(edits).some(({ waits }) => waits);
   // The answer was lost, but not what he had sent.
   useEffect(() => {
-    if (!isDirty && Object.values(draft.read()).some(({ waits }) => waits)) waitOn();
-  }, [draft, isDirty]);
+    if (isWaiting && !isDirty) waitAt();
+  }, [isWaiting, isDirty]);
 
-  /** The shell counts it from now on, and leads to that page; without one it no longer does. */
-  function waitOn(waits?: string) {
-    const edits = Object.entries(draft.read()).map(([name, edit]) => [name, { ...edit, waits }]);
-    if (edits.length) draft.write(Object.fromEntries(edits));
+  /** From now on the shell counts what is changed, if anything is, and leads there. */
+  function waitAt(place?: Place) {
+    const edits = draft.read();
+    const changing = Object.fromEntries(changesIn(edits, stored));
+    put(Object.entries(edits).map(([name, edit]) => [name, { ...edit, waits: changing[name] && place }]));
   }
 
   function edit(change: Partial<T>) {
@@ -129,15 +136,14 @@ export function useDraft<T extends object>(
     const changes = Object.entries(change).map(([name, value]) => {
       return [name, { at: Date.now(), known: [before[name]], ...changing[name], value }];
     });
-    draft.write({ ...edits, ...Object.fromEntries([...kept, ...changes]) });
+    put([...kept, ...changes]);
     edited.write(change);
   }
 
   async function save<R>(send: (changes: Partial<T>) => Promise<R>, fields?: readonly (keyof T)[]) {
     const sent = changesIn(draft.read(), stored).filter(([name]) => !fields || fields.includes(name as keyof T));
     const changes = valuesOf(sent);
-    const known = sent.map(([name, edit]) => [name, { ...edit, known: [...edit.known, edit.value] }]);
-    draft.write({ ...draft.read(), ...Object.fromEntries(known) });
+    put(sent.map(([name, edit]) => [name, { ...edit, known: [...edit.known, edit.value] }]));
 
     const reply = await send(changes as Partial<T>);
     if (reply === undefined) return reply;
@@ -165,8 +171,7 @@ export function useDraft<T extends object>(
     });
     const clashes = merged.filter(({ isClash }) => isClash);
     if (clashes.length) {
-      const seen = clashes.map(({ name, edit }) => [name, { ...edit, seen: now[name] }]);
-      draft.write({ ...draft.read(), ...Object.fromEntries(seen) });
+      put(clashes.map(({ name, edit }) => [name, { ...edit, seen: now[name] }]));
       throw new Error(t('Bu arada başkası kaydetti'));
     }
     const changes = Object.fromEntries(merged.map(({ name, value }) => [name, value])) as Partial<T>;
@@ -176,13 +181,13 @@ export function useDraft<T extends object>(
 
   /** Whoever leaves meanwhile hears first what became of it. */
   function underWay<R>(run: Promise<R>) {
-    const here = place || frontPage.read();
+    const here = placeNow();
     const over = () => {
       if (saving.current === running) saving.current = null;
     };
     const running = run.then(over, error => {
       over();
-      if (failureOf(error).kind === 'net') waitOn(here);
+      if (failureOf(error).kind !== 'reject') waitAt(here);
     });
     saving.current = running;
     return run;

@@ -1,6 +1,15 @@
 import type { Dictionary } from './format';
 
 export const SHELL_DICT: Dictionary = {
+  'Bildirimler, {n} okunmamış': { de: 'Benachrichtigungen, {n} ungelesen', en: 'Notifications, {n} unread' },
+  'iPhone’da bildirim için: Safari’de Paylaş, Ana Ekrana Ekle; sonra uygulamayı ana ekrandan açın.': {
+    de: 'Für Benachrichtigungen auf dem iPhone: in Safari „Teilen“ und „Zum Home-Bildschirm“ wählen, dann die App von dort öffnen.',
+    en: 'For notifications on an iPhone: in Safari choose Share, Add to Home Screen, then open the app from there.',
+  },
+  'Bu tarayıcı bildirim desteklemiyor — başka bir tarayıcı deneyin.': {
+    de: 'Dieser Browser kann keine Benachrichtigungen anzeigen — bitte einen anderen versuchen.',
+    en: 'This browser does not support notifications — please try another one.',
+  },
   // Header and menus
   'Giriş (menü)': { de: 'Start', en: 'Home', tr: 'Giriş' },
   'H{w}': { de: 'KW {w}', en: 'W{w}' },

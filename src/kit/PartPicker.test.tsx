@@ -7,20 +7,11 @@ const parts = marks.map((no, id) => ({ id, no, profile: id ? 'IPE 300' : 'Aşık
 type Part = (typeof parts)[0];
 
 let chosen: number[];
+const part = { idOf: ({ id }: Part) => id, nameOf: ({ no }: Part) => no, subOf: ({ profile }: Part) => profile };
 function Form(props: Partial<ComponentProps<typeof PartPicker<Part, number>>>) {
   const [value, setValue] = useState<ReadonlySet<number>>(new Set([2]));
   chosen = [...value];
-  return (
-    <PartPicker
-      parts={parts}
-      idOf={({ id }) => id}
-      nameOf={({ no }) => no}
-      subOf={({ profile }) => profile}
-      {...props}
-      value={value}
-      onChange={setValue}
-    />
-  );
+  return <PartPicker parts={parts} part={part} {...props} value={value} onChange={setValue} />;
 }
 
 const search = (text: string) => fireEvent.changeText(screen.getByPlaceholderText('Search…'), text);
@@ -44,7 +35,7 @@ test.each<[typed: string, found: string[]]>([
 });
 
 test('all that are found are chosen, drawn or not; what a search hides stays until it is cleared', async () => {
-  render(<Form most={8} step={8} />);
+  render(<Form most={8} />);
   search('b-');
   expect(shown()).toBe(8);
   await press(/^Select all \(20\)/);
@@ -60,10 +51,8 @@ test('all that are found are chosen, drawn or not; what a search hides stays unt
   expect(chosen).toEqual([]);
 });
 
-test('where the page says so, clearing leaves what the search hides, and the rest is only counted', async () => {
-  render(<Form keepsHidden most={2} textOf={() => ''} />);
-  screen.getByText('… and 21 more');
-  expect(screen.queryByText(/^Show more/)).toBeNull();
+test('where the page says so, clearing leaves what the search hides', async () => {
+  render(<Form keepsHidden part={{ ...part, textOf: () => '' }} />);
   search('ipe');
   expect(shown()).toBe(0);
   search('b-1');

@@ -16,22 +16,27 @@ import { useStable } from './useStable';
 
 type PartId = string | number;
 
+/** How a part reads. */
+type Reads<Part, Id extends PartId> = {
+  idOf: (part: Part) => Id;
+  nameOf: (part: Part) => string;
+  /** What stands under the name. */
+  subOf?: (part: Part) => string;
+  /** What it is found by besides its name; without it that is `subOf`. */
+  textOf?: (part: Part) => string;
+  /** What stands under its row, such as a warning. */
+  more?: (part: Part) => ReactNode;
+};
+
 type Props<Part, Id extends PartId> = {
   /**
    * In the order in which they stand, filtered as the page likes: what it leaves out stays chosen. The same list each time,
    * so that thousands aren't made ready for the search again.
    */
   parts: readonly Part[];
-  idOf: (part: Part) => Id;
-  nameOf: (part: Part) => string;
-  /** What stands under the name. */
-  subOf?: (part: Part) => string;
-  /** What a part is found by besides its name; without it that is `subOf`. */
-  textOf?: (part: Part) => string;
+  part: Reads<Part, Id>;
   /** How many there are, where `parts` are only some of them. */
   total?: number;
-  /** What stands under a row, such as a warning. */
-  more?: (part: Part) => ReactNode;
 
   /** The chosen ones. What has left the project is for the page to take out. */
   value: ReadonlySet<Id>;
@@ -42,18 +47,17 @@ type Props<Part, Id extends PartId> = {
   keepsHidden?: boolean;
   disabled?: boolean;
 
-  /** So many rows are drawn, and the others counted; all without it. */
+  /** So many rows are drawn, and as many more at each press; all without it. */
   most?: number;
-  /** The others come at a press, so many at a time. */
-  step?: number;
   /** Of the search. */
   placeholder?: string;
 };
 
 /** One or several of up to 20,000 parts. It scrolls with the sheet or page that it stands in. */
 export function PartPicker<Part, Id extends PartId = string>(props: Props<Part, Id>) {
-  const { parts, idOf, nameOf, subOf, textOf = subOf, more, value, onChange, one, keepsHidden, disabled } = props;
-  const { total = parts.length, most = Number.POSITIVE_INFINITY, step = 0, placeholder = t('Ara…') } = props;
+  const { parts, part, total = parts.length, value, onChange, one, keepsHidden, disabled } = props;
+  const { most = Number.POSITIVE_INFINITY, placeholder = t('Ara…') } = props;
+  const { idOf, nameOf, subOf, textOf = subOf, more } = part;
   const [typed, setTyped] = useState('');
   const found = useFound(parts, typed, { nameOf, textOf });
   // Until then the rows are those of an earlier search.
@@ -122,16 +126,13 @@ export function PartPicker<Part, Id extends PartId = string>(props: Props<Part, 
       {!found.length && (
         <EmptyList none={t('Henüz parça yok.')} noMatch={t('Bulunamadı.')} done={null} hasAny={parts.length > 0} />
       )}
-      {hidden > 0 &&
-        (step ? (
-          <Button
-            kind="ghost"
-            title={t('Daha fazla göster ({n})', { n: numberText(hidden) })}
-            onPress={() => setGrown({ found, by: by + step })}
-          />
-        ) : (
-          <TrText style={WT.note}>{t('… ve {n} parça daha', { n: numberText(hidden) })}</TrText>
-        ))}
+      {hidden > 0 && (
+        <Button
+          kind="ghost"
+          title={t('Daha fazla göster ({n})', { n: numberText(hidden) })}
+          onPress={() => setGrown({ found, by: by + most })}
+        />
+      )}
     </View>
   );
 }

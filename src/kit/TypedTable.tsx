@@ -19,9 +19,9 @@ export const cellKey = (row: string | number, column: string) => `${row} ${colum
 export const changeCount = (stored: Cells, typed: Cells) =>
   Object.keys(typed).filter(key => !isSame(typed[key], stored[key] ?? '')).length;
 
-export type TypedRow = { key: string | number; title: string; sub?: string; isMarked?: boolean };
+type TypedRow = { key: string | number; title: string; sub?: string; isMarked?: boolean };
 
-export type TypedColumn<Row> = {
+type TypedColumn<Row> = {
   key: string;
   title: string;
   isReadOnly?: boolean;

@@ -1,4 +1,7 @@
-import { useState } from 'react';
+import { useContext, useEffect, useState } from 'react';
+import { frontScreen, pageSheets, wantedSheet } from '@/core/frontPage';
+import { ScreenCtx } from '@/core/leaving';
+import { useLive } from '@/core/liveStore';
 
 /**
  * What a sheet is about; null while it is closed. Its own `close` leaves a sheet alone that was opened since: a reply
@@ -8,4 +11,31 @@ export function useSheet<T extends object>() {
   const [subject, open] = useState<T | null>(null);
   const close = () => open(now => (now === subject ? null : now));
   return [subject, open as (subject: T) => void, close] as const;
+}
+
+/**
+ * The same for a page's forms: the shell opens the sheet again for what was entered there and still waits. The name holds
+ * what the page is about, such as the project; the subject outlives the app, so it is plain data.
+ */
+export function usePageSheet<T extends object>(name: string) {
+  const sheet = useSheet<T>();
+  const [subject, open] = sheet;
+  const screen = useContext(ScreenCtx);
+  const wanted = useLive(wantedSheet);
+  const isInFront = useLive(frontScreen) === screen;
+
+  useEffect(() => {
+    if (!subject) return;
+    const own = { name, subject, screen };
+    pageSheets.write([...pageSheets.read(), own]);
+    return () => pageSheets.write(pageSheets.read().filter(other => other !== own));
+  }, [name, subject, screen]);
+
+  useEffect(() => {
+    if (!isInFront || wanted?.name !== name) return;
+    wantedSheet.write(null);
+    open(wanted.subject as T);
+  }, [isInFront, wanted, name]);
+
+  return sheet;
 }

@@ -9,6 +9,8 @@ export type WebViewHandle = {
   retry(url: string): void;
   /** Leads the page that stands to an address. For its own it loads anew, unless that would lose what was filled in. */
   goTo(url: string): void;
+  /** Has the page print itself: it posts what is to be printed. */
+  print(): void;
 };
 
 export type WebViewProps = {
@@ -52,6 +54,7 @@ export function WebView({ ref, url, script, takesBackKey, mayLoad, onOpen, onBus
       view.current?.reload();
     },
     goTo: next => view.current?.injectJavaScript(`__goTo(${JSON.stringify(next)})`),
+    print: () => view.current?.injectJavaScript('print()'),
   }));
 
   useEffect(() => {

@@ -23,7 +23,7 @@ export const WebView: typeof PhoneView = ({ ref, url, script, mayLoad, onOpen, o
     setLoad(({ n }) => ({ n: n + 1, url: next }));
   }
 
-  useImperativeHandle(ref, () => ({ retry: open, goTo: open }));
+  useImperativeHandle(ref, () => ({ retry: open, goTo: open, print: () => frame.current?.contentWindow?.print() }));
 
   function receive() {
     const view = frame.current?.contentWindow as (Window & typeof globalThis) | null;

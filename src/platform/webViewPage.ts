@@ -18,10 +18,14 @@ export const PAGE_SCRIPT = `
     else if (!isFilledIn()) location.reload();
   };
 
-  // The phone offers its camera for a file only where the app may use it.
-  addEventListener('touchstart', ({ target }) => {
-    const field = target.closest('label')?.control ?? target;
-    if (field.type === 'file') window.ReactNativeWebView?.postMessage('__camera');
+  // The phone offers its camera for a file only where the app may use it by then, and a page's own button may open the
+  // field, which is hidden. So the first touch of such a page asks.
+  const PICTURES = 'input[type=file]:is(:not([accept]), [accept=""], [accept*=image], [accept*=".jp"], [accept*=".png"])';
+  let isAsked = false;
+  addEventListener('touchstart', () => {
+    if (isAsked || !document.querySelector(PICTURES)) return;
+    isAsked = true;
+    window.ReactNativeWebView?.postMessage('__camera');
   }, { passive: true });
 
   const touchOn = element => getComputedStyle(element).touchAction;

@@ -22,12 +22,15 @@ type ById<T> = ReadonlyMap<string, T>;
 
 const indexes = new WeakMap<object, ReadonlyMap<string, unknown>>();
 
-/** Made once for a reply: its lists are replaced, never changed, and may be long. */
-function byId<T extends { id: string }>(records: readonly T[] = [], read = (record: T) => record): ById<T> {
-  const index = indexes.get(records) ?? new Map(records.map(record => [String(record.id), read(record)]));
-  indexes.set(records, index);
-  return index as ById<T>;
+/** Made once for a reply or one of its lists: they are replaced, never changed, and may be long. */
+function onceFor<T>(source: object, make: () => ReadonlyMap<string, T>) {
+  const index = indexes.get(source) ?? make();
+  indexes.set(source, index);
+  return index as ReadonlyMap<string, T>;
 }
+
+const byId = <T extends { id: string }>(records: readonly T[] = [], read = (record: T) => record): ById<T> =>
+  onceFor(records, () => new Map(records.map(record => [String(record.id), read(record)])));
 
 /**
  * The positions by id. Where only the weight of all pieces is known, each has its share: a full truck must not weigh
@@ -82,7 +85,7 @@ export const packStageCheck = (reply: SteelBaseReply, items: Items, kind: string
 
 /** The same for items that change with every key: what the project needs and other lists hold is added up once. */
 export function stageChecker(reply: SteelBaseReply, kind: string, listId: string) {
-  let stages: ReturnType<typeof stageWeights> | undefined;
+  let others: ReturnType<typeof otherWeights> | undefined;
   return (items: Items): PackStageRow[] => {
     const packed = new Map<string, number>();
     for (const { position, qty } of known(items, posIndex(reply))) {
@@ -91,8 +94,9 @@ export function stageChecker(reply: SteelBaseReply, kind: string, listId: string
     }
     return [...packed]
       .map(([k, pk]) => {
-        stages ??= stageWeights(reply, kind, listId);
-        const { tot, oth } = stages.get(k) ?? { tot: 0, oth: 0 };
+        others ??= otherWeights(reply, kind, listId);
+        const tot = neededWeights(reply).get(k) ?? 0;
+        const oth = others.get(k) ?? 0;
         const gap = tot - oth - pk;
         return { k, tot, oth, pk, gap, bad: Math.abs(gap) > Math.max(1, 0.005 * tot) };
       })
@@ -100,19 +104,23 @@ export function stageChecker(reply: SteelBaseReply, kind: string, listId: string
   };
 }
 
-function stageWeights(reply: SteelBaseReply, kind: string, listId: string) {
-  const others = packedQtyOther(reply, kind, listId);
-  const stages = new Map<string, Pick<PackStageRow, 'tot' | 'oth'>>();
-  for (const position of posIndex(reply).values()) {
+/** What each stage weighs, by what is counted of its positions. */
+function stageWeights(positions: Iterable<Position>, countOf: (position: Position) => number) {
+  const stages = new Map<string, number>();
+  for (const position of positions) {
     const k = stageOf(position);
-    const { tot, oth } = stages.get(k) ?? { tot: 0, oth: 0 };
-    const kg = toNumber(position.weight_unit_kg);
-    stages.set(k, {
-      tot: tot + posTotalQty(reply, position) * kg,
-      oth: oth + (others.get(String(position.id)) ?? 0) * kg,
-    });
+    stages.set(k, (stages.get(k) ?? 0) + countOf(position) * toNumber(position.weight_unit_kg));
   }
   return stages;
+}
+
+const neededWeights = (reply: SteelBaseReply) =>
+  onceFor(reply, () => stageWeights(posIndex(reply).values(), position => posTotalQty(reply, position)));
+
+function otherWeights(reply: SteelBaseReply, kind: string, listId: string) {
+  const others = packedQtyOther(reply, kind, listId);
+  const positions = [...others.keys()].flatMap(id => posIndex(reply).get(id) ?? []);
+  return stageWeights(positions, ({ id }) => others.get(String(id)) ?? 0);
 }
 
 /** `n` counts the items, `noArea` those of them without a surface to coat. */
@@ -153,7 +161,7 @@ export type PackUnit = {
 
 /** The units of a list, in the order of their first items. */
 export function packUnits(reply: SteelBaseReply, units: readonly TrackingUnit[], listId: string): PackUnit[] {
-  const unitOf = new Map(units.flatMap(unit => unit.members.map(member => [String(member.id), unit])));
+  const unitOf = onceFor(units, () => new Map(units.flatMap(unit => unit.members.map(({ id }) => [String(id), unit]))));
   const rows = new Map<string, PackUnit>();
   for (const { item, position, qty } of known(packItems(reply, listId), posIndex(reply))) {
     const unit = unitOf.get(String(position.id));

@@ -8,7 +8,7 @@ import type { ProgressBody, ProgressItem, ProgressSaveReply } from './records';
 import { writeSteel } from './save';
 import type { TrackingUnit } from './units';
 import { readWorkUnit } from './workRecords';
-import { FINISHED_PCT } from './workSteps';
+import { FINISHED_PCT, PHASES } from './workSteps';
 
 // Progress is entered on many screens. They all build their items here, send them here, and tell what was refused.
 
@@ -73,8 +73,16 @@ export async function saveProgress(
   const action = unit.kind === 'group' ? 'steel_save_group_progress' : 'steel_save_progress';
   const reply = await api<ProgressSaveReply>(`/api.php?action=${action}&pid=${pid}`, { items, source });
   const stored = refusedBy([reply]).n ? await storedOf(pid, unit, items) : items;
-  if (stored) patchBase(pid, base => withProgress(base, unit, stored));
-  else dropBase(pid);
+  let hasBegun = false;
+  if (stored) {
+    patchBase(pid, base => {
+      const before = base.units.find(({ key }) => key === `${unit.kind}:${unit.id}`);
+      hasBegun = PHASES.some(phase => before?.ph[phase]);
+      return withProgress(base, unit, stored);
+    });
+  }
+  // With a part's first step the server finishes its buying, too.
+  if (!hasBegun) dropBase(pid);
   const taken = items.filter(item => stored?.includes(item)).map(item => item.step_key);
   // Sent again after a lost answer, the user's own value comes back as a conflict.
   return taken.length === items.length ? { taken } : { ...reply, taken };

@@ -30,7 +30,7 @@ export function unitRatio(steel: SteelBaseReply, key: string, from: string, to: 
 export function inOtherUnit(steel: SteelBaseReply, stored: ProductType, unit: string): Partial<ProductType> {
   const { norm_hours, norm_hours_shop, norm_hours_site } = stored;
   const before = stored.unit || 'kg';
-  if (unit === before) return { unit, norm_hours, norm_hours_shop, norm_hours_site };
+  if (unit === before) return { unit: stored.unit, norm_hours, norm_hours_shop, norm_hours_site };
   const ratio = unitRatio(steel, stored.type_key, before, unit);
   const [shop, site] = [normShop, normSite].map(norm => (ratio ? norm(stored) / ratio : 0)) as [number, number];
   return { unit, norm_hours: shop + site, norm_hours_shop: shop, norm_hours_site: site };

@@ -1,8 +1,6 @@
 import { Children, isValidElement, type ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Icon } from './Icon';
-import { Muted, Txt } from './Txt';
-import { C, RAD, S } from './theme';
+import { StyleSheet, View } from 'react-native';
+import { C } from './theme';
 
 /** Rows with a thin line between them. For the few rows of a card: a long list is a FlashList. */
 export const List = ({ children }: { children?: ReactNode }) => (
@@ -17,57 +15,4 @@ export const List = ({ children }: { children?: ReactNode }) => (
   </View>
 );
 
-type RowProps = {
-  title?: string;
-  /** The mark of a thing, before its title. */
-  id?: string;
-  sub?: ReactNode;
-  left?: ReactNode;
-  right?: ReactNode;
-  onPress?: () => void;
-  /** By default a row that can be pressed has one. */
-  chevron?: boolean;
-  selected?: boolean;
-  /** Below the row's line. */
-  children?: ReactNode;
-  style?: StyleProp<ViewStyle>;
-};
-
-export function ListRow({ title, id, sub, left, right, onPress, selected, children, style, ...props }: RowProps) {
-  const { chevron = !!onPress } = props;
-  const rowStyle = [styles.row, selected && styles.selected, style];
-  const content = (
-    <>
-      <View style={styles.content}>
-        {left}
-        <View style={styles.texts}>
-          {(id || title) && (
-            <Txt v="bodyB" numberOfLines={2}>
-              {id && <Txt v="id">{title ? `${id}  ` : id}</Txt>}
-              {title}
-            </Txt>
-          )}
-          {typeof sub === 'string' ? sub && <Muted numberOfLines={2}>{sub}</Muted> : sub}
-        </View>
-        {right}
-        {chevron && <Icon name="chevron-right" color={C.mut} />}
-      </View>
-      {children}
-    </>
-  );
-  if (!onPress) return <View style={rowStyle}>{content}</View>;
-  return (
-    <Pressable role="button" onPress={onPress} style={({ pressed }) => [rowStyle, pressed && styles.pressed]}>
-      {content}
-    </Pressable>
-  );
-}
-
-const styles = StyleSheet.create({
-  line: { borderTopWidth: 1, borderColor: C.ln2 },
-  row: { minHeight: 56, paddingVertical: S.cy, justifyContent: 'center' },
-  selected: { marginHorizontal: -8, paddingHorizontal: 8, backgroundColor: C.sel, borderRadius: RAD.ctl },
-  pressed: { backgroundColor: C.press },
-  content: { flexDirection: 'row', alignItems: 'center', gap: S.md },
-  texts: { flex: 1, gap: 2 },
-});
+const styles = StyleSheet.create({ line: { borderTopWidth: 1, borderColor: C.ln2 } });

@@ -12,7 +12,7 @@ import type {
 import { clientOf } from '../customers/customers';
 import { days } from '../daily/days';
 import { daysBetween, stamp, today } from '../days';
-import { finances } from '../finance/finances';
+import { finances, siteRateOf } from '../finance/finances';
 import { seesMoney } from '../finance/rights';
 import { notify } from '../notifications/notifications';
 import { personWith } from '../people/people';
@@ -30,9 +30,6 @@ import { changeOrders, extraWork, isPaid } from './changeOrders';
 import { approvedOf, CLIENT_SIDE, isForClient, notices } from './notices';
 import { otherClaims } from './otherClaims';
 import type { ChangeOrder, Notice } from './records';
-
-/** What an hour costs the client; the others are on the house's usual rate. */
-const RATES: Record<string, number> = { welder: 52, fitter: 48, painter: 46, erector: 50, crane: 68 };
 
 export function rightsIn(state: State, user: Account, pid: number): ClaimsData['can'] {
   const levels = levelsOf(state, user);
@@ -82,8 +79,9 @@ export const totalOf = ({ hrs, mat }: { hrs: CostHourLine[]; mat: CostMaterialLi
 /** Days after which a client may say that he has heard of it too late. */
 const IN_TIME = 3;
 
-function lateText({ letter_date, date_from }: Notice, lang?: string) {
-  const n = letter_date ? daysBetween(date_from, letter_date) : 0;
+function lateText({ letter_date, notice_sent_on, date_from }: Notice, lang?: string) {
+  const written = letter_date || notice_sent_on;
+  const n = written ? daysBetween(date_from, written) : 0;
   return n > IN_TIME
     ? say(lang, [`başlangıçtan ${n} gün sonra`, `${n} Tg. nach dem Beginn`, `${n} d after the start`])
     : '';
@@ -205,7 +203,7 @@ export function claimsOf(c: Context<Env>): ClaimsData {
       tr: tradeIn('tr', code),
       de: tradeIn('de', code),
       en: tradeIn('en', code),
-      rate: RATES[code] ?? 48,
+      rate: siteRateOf(state, pid),
     })),
     subs: extraWork(state, pid).map(({ code, name }) => {
       const booked = bookedOn(state, pid, code);

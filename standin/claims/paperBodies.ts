@@ -24,7 +24,7 @@ export function pen(lang: string) {
   };
 }
 
-export type Pen = ReturnType<typeof pen>;
+type Pen = ReturnType<typeof pen>;
 
 const linesOf = (text: string): Content => (text ? { html: esc(text).replaceAll('\n', '<br>') } : '');
 
@@ -33,7 +33,7 @@ const factTable = (facts: Content[][]) =>
   reportTable({ columns: [{ width: '30%' }, {}], rows: facts.filter(([, value]) => value) });
 
 /** Below the table: a row is never divided, and a long text would move to the next page as a whole. */
-const textsOf = (texts: [title: string, text: string][]) =>
+export const textsOf = (texts: [title: string, text: string][]) =>
   texts
     .filter(([, text]) => text)
     .map(([title, text]) => `<h3>${esc(title)}</h3><p>${esc(breakable(text)).replaceAll('\n', '<br>')}</p>`)

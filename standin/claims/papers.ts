@@ -2,6 +2,7 @@ import type { Context } from 'hono';
 import type { Lang } from '@/core/texts';
 import type { NtClaimForm } from '@/features/claims/claimForm/records';
 import { reportTable } from '@/shared/report/reportBody';
+import { docLangOf } from '../customers/customers';
 import { docPage } from '../pages';
 import { type Env, projectId, refuse } from '../protocol';
 import { changeOrders } from './changeOrders';
@@ -21,10 +22,15 @@ fetch('/api/claims.php?a=paper&pid=${Number(projectId(c))}&of=' + encodeURICompo
   .then(page => { document.open(); document.write(page); document.close(); });
 </script>`);
 
+const LONGEST = 400;
+
+/** In a list: the whole text stands on the record's own paper. */
+const brief = (text: string) => (text.length > LONGEST ? `${text.slice(0, LONGEST).trimEnd()} …` : text);
+
 /** "letter-3", "nt-5", "nr:nr-1", or a list: "h-pdf", "nt-pdf". */
 export function paper(c: Context<Env>, of = c.req.query('of') ?? '') {
   const data = claimsOf(c);
-  const { state, user } = c.var;
+  const { state } = c.var;
   const pid = projectId(c);
   const [kind, id] = of.split('-');
   const notice =
@@ -32,7 +38,7 @@ export function paper(c: Context<Env>, of = c.req.query('of') ?? '') {
   const order = kind === 'nt' && data.can.nt_read && changeOrders(state, pid).find(each => each.id === Number(id));
   const claim = data.can.nt_read ? otherClaims(state, pid).find(row => `${row.src}:${row.id}` === of) : undefined;
   const own = notice ? notice.doc_lang : order ? order.sheet.lang : '';
-  const words = pen(own || data.recipients?.lang || user.lang || 'tr');
+  const words = pen(own || docLangOf(state, pid));
   const { lang, text, date, euros } = words;
   const sub = [data.project.number, data.project.client].filter(Boolean).join(' · ');
   const page = (title: string, html: string) => docPage(c, { lang: lang as Lang, title, sub, html });
@@ -46,7 +52,7 @@ export function paper(c: Context<Env>, of = c.req.query('of') ?? '') {
     const columns = [{ width: '12%' }, { head: text('eg.f.from') }, { head: text('eg.f.desc'), width: '50%' }, {}];
     const rows = data.hind.filter(isForClient).map(each => {
       const { what } = wordsOf(each as Notice, lang);
-      return [each.no, date(each.date_from), what, text(`cl.hs.${each.status}`)];
+      return [each.no, date(each.date_from), brief(what), text(`cl.hs.${each.status}`)];
     });
     return page(text('cl.h.title'), reportTable({ columns, rows }));
   }
@@ -62,7 +68,7 @@ export function paper(c: Context<Env>, of = c.req.query('of') ?? '') {
       ],
       rows: data.nachtrag.map(({ no, title, date: day, amount, currency, status }) => [
         no,
-        title?.replace(`${no} — `, ''),
+        brief(title?.replace(`${no} — `, '') ?? ''),
         date(day ?? ''),
         currency === 'EUR' ? euros(amount) : euros(amount).replace('€', currency ?? ''),
         text(`cl.st.${status}`),

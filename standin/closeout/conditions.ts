@@ -11,6 +11,7 @@ import { isUnderWay, purchases } from '../purchasing/purchases';
 import { openDefects } from '../quality/punch/defects';
 import { openPoints } from '../quality/punch/points';
 import type { Account, State } from '../state';
+import { openTasks } from '../tasks/tasks';
 import { speech, type Words } from '../words';
 import { countDue } from '../work/board/desk';
 
@@ -33,11 +34,11 @@ const MUST: Key[] = ['data', 'progress', 'ncr'];
 
 const count = (issues: Issues['tasks']) => Number(issues?.open ?? 0);
 
-/** What remains to be done. */
-export const followUps = (state: State, user: Account, pid: number) => ({
+/** What remains to be done, whoever asks. */
+export const followUps = (state: State, pid: number) => ({
   rest: openPoints(state, pid),
   defect: openDefects(state, pid),
-  tasks: count(issuesOf(state, user, pid, new Set()).tasks),
+  tasks: openTasks(state, pid).length,
 });
 
 /** Who isn't named yet. */
@@ -55,7 +56,7 @@ const NAMES = {
 function openOf(state: State, user: Account, pid: number): Partial<Record<Key, number>> {
   const isSteel = state.projects.some(({ id, type }) => id === pid && type === 'steel');
   const { insp, ncr } = issuesOf(state, user, pid, new Set(['inspect', 'ncr']));
-  const { rest, tasks } = followUps(state, user, pid);
+  const { rest, tasks } = followUps(state, pid);
   return {
     data: missingIn(state, pid).length,
     ...(isSteel && { progress: 100 - progressOf(state, pid).pct }),
@@ -88,7 +89,7 @@ function checkOf({ lang }: Account, key: Key, n: number, url?: string): CloseChe
       ? percent(100 - n)
       : n
         ? say(`${n} açık`, `${n} offen`, `${n} open`)
-        : say('tamam', 'erledigt', 'done');
+        : say('açık yok', 'nichts offen', 'nothing open');
   return { key, label: say(...CONDITIONS[key]), detail, ok: n <= 0, url };
 }
 

@@ -50,7 +50,7 @@ function checks(c: Context<Env>): CloseOutData {
     open_warn: warn.filter(({ ok }) => !ok).length,
     sh: shopOf(state, pid, file.shop_kept),
     cm: file.memo && shownMemo(user, file.memo),
-    fu: followUps(state, user, pid),
+    fu: followUps(state, pid),
     found: recordsOf(state, pid, user.lang),
   };
 }

@@ -62,7 +62,7 @@ export function summaryCard(state: State, user: Account, pid: number, wantsMoney
     ],
     title: `${number} · ${name}`,
     rows: facts.flatMap(([k, v, red]) => (v ? { k, v, red } : [])),
-    fu: followUps(state, user, pid),
+    fu: followUps(state, pid),
     rest_read: pages.includes('restpunkte'),
     notes: file.notes,
     money: Boolean(costs),

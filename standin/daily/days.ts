@@ -3,6 +3,7 @@ import { tell } from '../notifications/deeds';
 import type { Account, State } from '../state';
 import { store } from '../store';
 import { sum } from '../sum';
+import { date } from '../words';
 import type { Day, DayKey } from './records';
 import { bookedDays } from './sample';
 
@@ -10,6 +11,18 @@ import { bookedDays } from './sample';
 export const days = store((state, pid: number) => bookedDays(state, pid));
 
 export const hoursOf = ({ worker_hours }: Day) => sum(Object.values(worker_hours), hours => hours);
+
+/** Each worker's hours by day, whatever record they stand in. */
+export function workedIn(all: Day[]) {
+  const worked: Record<string, Record<string, number>> = {};
+  for (const { work_date, worker_hours } of all) {
+    for (const [worker, hours] of Object.entries(worker_hours)) {
+      worked[worker] ??= {};
+      worked[worker][work_date] = (worked[worker][work_date] ?? 0) + hours;
+    }
+  }
+  return worked;
+}
 
 /** What isn't split over any work. */
 export const unsplitOf = (day: Day) => hoursOf(day) - sum(day.entries, ({ hours }) => hours);
@@ -56,7 +69,7 @@ function tellManager(state: State, pid: number, by: Account, { work_date, area }
     posts: ['pm'],
     type: 'daily',
     title: ['Gün onay bekliyor', 'Ein Tag wartet auf Freigabe', 'A day waits for approval'],
-    body: work_date.split('-').reverse().join('.'),
+    body: [date('tr', work_date), date('de', work_date), date('en', work_date)],
     pid,
     route: `/daily_work.php?pid=${pid}&area=${area}&date=${work_date}`,
   });

@@ -95,6 +95,14 @@ test('whoever has worked on extra work today is neither filled in nor copied', a
   expect(site).not.toHaveProperty('w103');
 });
 
+test('whoever has worked in the other area today gets no second whole day there', async () => {
+  book({ area: 'shop', site: 'tavik_de', hours: { w103: 8 } });
+  await change('fill8');
+  expect(booked().site).toMatchObject({ w107: '8' });
+  expect(booked().site).not.toHaveProperty('w103');
+  expect(readWeek(await daily('week')).worked.w103).toMatchObject({ [TODAY]: 8 });
+});
+
 test('a usual day is booked on the only kind of work that it has brought', async () => {
   const { groups, changes } = server.state.steel(HALL);
   const column = groups.find(({ code }) => code === 'ST-9');

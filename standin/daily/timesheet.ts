@@ -6,6 +6,7 @@ import { kgByDay } from '../dismantling/entries';
 import { pagesOf } from '../menus';
 import { absencesOf } from '../people/absences';
 import type { Person } from '../people/records';
+import { isOver } from '../projects/over';
 import type { Env } from '../protocol';
 import { PLAIN } from '../sample/projects';
 import type { State } from '../state';
@@ -69,7 +70,7 @@ export function timesheet(c: Context<Env>): TimesheetMonth {
       work: pages.includes('yapilan_is'),
       hours: pages.includes('hourssum'),
       detail: pages.includes('daily'),
-      team: pages.includes('team'),
+      team: pages.includes('team') && !isOver(state, pid),
     },
     can_write: writes(area, site),
     can_approve: approves,

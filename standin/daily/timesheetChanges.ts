@@ -9,7 +9,7 @@ import type { State } from '../state';
 import { sum } from '../sum';
 import { teamOf } from './crews';
 import { keyOf } from './day';
-import { changeDay, days, findDay } from './days';
+import { changeDay, days, findDay, workedIn } from './days';
 import type { Day } from './records';
 import { checkChange, visit } from './rights';
 import { assign, setHours, shareOut } from './split';
@@ -64,10 +64,14 @@ export const timesheetChanges: Record<Change, (c: Context<Env>) => Promise<Times
     setAbsence(state, person.person_id, key.work_date, body.kind);
     return {};
   },
-  /** Where the day has brought one kind of work only, that is what they did. */
+  /**
+   * A whole day, for whoever has no hours in the other area or company either. Where it has brought one kind of work only,
+   * that is what they did.
+   */
   async fill8(c) {
     const { state, user, pid, key, change, free } = await changing<'fill8'>(c);
-    const crew = free();
+    const worked = workedIn(days(state, pid).filter(({ work_date }) => work_date === key.work_date));
+    const crew = free().filter(({ worker_id }) => !worked[worker_id]);
     if (!crew.length) return { n: 0 };
     const [type, ...others] = workedOn(state, pid, key);
     const nameOf = typeNamer(state, pid, key.area, user.lang);

@@ -10,7 +10,7 @@ import { AREAS } from '../steel/figures';
 import { sum } from '../sum';
 import { bulkOf } from './bulk';
 import { absentIn } from './crews';
-import { days, hoursOf } from './days';
+import { days, hoursOf, workedIn } from './days';
 import { coverIn, manualHours, manualIn, manualTotal } from './manual';
 import { typeNames } from './partList';
 import type { Day } from './records';
@@ -60,6 +60,7 @@ export function week(c: Context<Env>): DailyWeek {
       site: person.employer === 'sub' ? '' : person.employer,
     })),
     ...bulkOf(state, sites, ofWeek),
+    worked: workedIn(ofWeek),
     erp_cover: texts(area => coverIn(state, pid, area, lang, mon, addDays(mon, 6))),
     absent: absentIn(state, crew, mon, addDays(mon, 6)),
     dup: doubleBookings(state, pid, mon),

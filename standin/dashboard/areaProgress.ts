@@ -2,7 +2,8 @@ import type { Area } from '@/steel/records';
 import type { AreaProgress, SummaryCurves } from '../../src/features/dashboard/summaryRecords';
 import { workNow } from '../daily/days';
 import { addDays, daysBetween, mondayOf, today, weekOf } from '../days';
-import { paceOf, paceUntil, progressOf } from '../projects/progress';
+import { isOver } from '../projects/over';
+import { notPast, paceOf, paceUntil, progressOf } from '../projects/progress';
 import { shippingNow } from '../shipping/delivery';
 import type { State } from '../state';
 import { doneIn, type Unit, unitsOf } from '../steel/figures';
@@ -22,8 +23,8 @@ function only(area: Area, units: Unit[]): Unit[] {
   const kg = sum(own, unit => unit.kg);
   return own.map(unit => {
     const all = sum(unit.leaves, leaf => leaf.weight);
-    const leaves = unit.leaves.map(leaf => ({ ...leaf, weight: leaf.weight / all }));
-    return { ...unit, leaves, points: (100 * unit.kg) / kg };
+    const leaves = unit.leaves.map(leaf => ({ ...leaf, weight: leaf.weight / (all || 1) }));
+    return { ...unit, leaves, points: (100 * unit.kg) / (kg || 1) };
   });
 }
 
@@ -57,7 +58,8 @@ export function areasOf(state: State, pid: number) {
     rk: Object.fromEntries(
       spans.map(([area, span]) => {
         const { hours } = workNow(state, pid, area);
-        return [area, standing(steel, units, { area, span, project, sums: sums[area], hours, ship })];
+        const own = standing(steel, units, { area, span, project, sums: sums[area], hours, ship });
+        return [area, isOver(state, pid) ? { ...own, fc: 'done' } : own];
       }),
     ),
   };
@@ -100,7 +102,7 @@ function standing(
   const [start, last] = spanOf(sums, project.end);
   const slip = Math.round(((plan - pct) / 100) * daysBetween(start, last));
   // The project is finished when its last area is.
-  const forecast = last === project.end ? project.forecast : addDays(last, slip);
+  const forecast = last === project.end ? project.forecast : addDays(notPast(last), slip);
   const week = weeksOf(steel, units).find(({ monday }) => monday === now);
   return {
     pct,
@@ -126,5 +128,5 @@ const agreed = ({ dates }: Steel, area: Area) => (dates[area]?.every(Boolean) ? 
 /** As the parts are planned. */
 function spanOf(sums: Sums, projectEnd: string): Span {
   const lastWeek = sums.at(-1)?.monday ?? '';
-  return [sums[0]?.monday ?? '', mondayOf(projectEnd) === lastWeek ? projectEnd : addDays(lastWeek, 4)];
+  return [sums[0]?.monday ?? '', projectEnd && mondayOf(projectEnd) === lastWeek ? projectEnd : addDays(lastWeek, 4)];
 }

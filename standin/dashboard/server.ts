@@ -7,6 +7,7 @@ import { pagesOf } from '../menus';
 import { isOpen, isOwn, ncrs } from '../ncr/ncrs';
 import { waitingIn } from '../ncr/shown';
 import { filesOf } from '../projects/office';
+import { isOver } from '../projects/over';
 import { paceOf, paceUntil, progressOf } from '../projects/progress';
 import { type Actions, type Pages, projectId, refuse } from '../protocol';
 import { openRisks } from '../risks/risks';
@@ -94,6 +95,7 @@ function keyFigures(state: State, pid: number): Partial<OverviewKpi> {
   const { pct, plan, shop, site, end, slip, forecast } = progressOf(state, pid);
   const { curves } = overviewOf(state, pid);
   const steel = state.steel(pid);
+  const isDone = pct >= 100 || isOver(state, pid);
   const now = curves.today_idx ?? -1;
   const hours = { shop: workNow(state, pid, 'shop').hours, site: workNow(state, pid, 'site').hours };
   const planned = (curves.hours.plan[now] ?? 0) - (curves.hours.plan[now - 1] ?? 0);
@@ -103,9 +105,9 @@ function keyFigures(state: State, pid: number): Partial<OverviewKpi> {
     site_pct: site,
     plan_end: end || null,
     forecast: {
-      state: !end ? 'short' : pct >= 100 ? 'done' : 'ok',
+      state: isDone ? 'done' : end ? 'ok' : 'short',
       date: forecast,
-      late: slip > 0,
+      late: !isDone && slip > 0,
       days_late: Math.max(0, slip),
       days_early: Math.max(0, -slip),
       pace_week: paceOf(steel, unitsOf(steel)),

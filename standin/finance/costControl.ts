@@ -118,9 +118,8 @@ function revenueOf(state: State, pid: number): Revenue {
 function forecastOf(state: State, pid: number, costs: ReturnType<typeof costsOf>, planned: number): Forecast {
   const { pct, end } = progressOf(state, pid);
   const rate = rateOf(state, pid);
-  const rate_fallback = rate ? 0 : USUAL_RATE;
   // Costs so far leave out work that nobody has priced.
-  const unpriced = rate_fallback * (rate ? 0 : hoursSinceBooks(state, pid));
+  const unpriced = rate ? 0 : USUAL_RATE * hoursSinceBooks(state, pid);
   // Of a completed project only what is still expected will come.
   const over = isOver(state, pid);
   const assumed_other = !costs.budget_total && !over;
@@ -131,7 +130,7 @@ function forecastOf(state: State, pid: number, costs: ReturnType<typeof costsOf>
       if (over) return [code, done + expected];
       const hours = code === 'labour' ? (planned * (100 - pct)) / 100 : 0;
       const left = code === 'labour' ? 0 : Math.max(0, (budget ?? 0) - used);
-      return [code, done + hours * (rate || rate_fallback) + Math.max(expected, left)];
+      return [code, done + hours * (rate || USUAL_RATE) + Math.max(expected, left)];
     }),
   );
   if (assumed_other) {
@@ -143,7 +142,7 @@ function forecastOf(state: State, pid: number, costs: ReturnType<typeof costsOf>
     te: costs.total + left,
     assumed_other,
     assumed_pct: assumed_other ? USUAL_OTHER : 0,
-    rate_fallback: over && !unpriced ? 0 : rate_fallback,
+    rate_fallback: rate || (over && !unpriced) ? 0 : USUAL_RATE,
     months,
     per_month: Object.fromEntries(Object.entries(rest).map(([code, left]) => [code, left / (months.length || 1)])),
   };

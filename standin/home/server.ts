@@ -166,10 +166,10 @@ function runningRow(state: State, file: ProjectFile, role: RoleKey, words: Speec
   const progress = progressOf(state, file.entry.id);
   const { end, slip, forecast } = progress;
   const row = { ...rowOf(file, role), steel: true, phase: PHASES.findIndex(([code]) => code === file.entry.phase) };
-  // Without a plan there is nothing to compare it with.
-  if (!end) return row;
   const lens = LENS[role];
   const own = lens ? areasOf(state, file.entry.id).rk[lens] : progress;
+  // Without a plan there is nothing to compare it with, and without parts nothing to tell.
+  if (!end) return state.steel(file.entry.id).positions.length && own ? { ...row, val: percent(own.pct ?? 0) } : row;
   const ends = {
     end: `${say('Bitiş', 'Ende', 'End')} ${date(end)}`,
     fc: `${say('Tahmin', 'Prognose', 'Forecast')} ${date(forecast)}`,

@@ -72,7 +72,7 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
     },
     {
       for: ['project_manager'],
-      n: followUps(state, user, pid).rest,
+      n: followUps(state, pid).rest,
       t: say('Açık kalan iş', 'Offene Restpunkte', 'Open punch items'),
       href: `/restpunkte.php?pid=${pid}`,
     },

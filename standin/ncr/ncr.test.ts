@@ -138,7 +138,17 @@ test('a repair that is reported done is checked again by the same inspector, onc
   expect(repeats()).toMatchObject([{ status: 'open', assigned_to: failed?.assigned_to }]);
 });
 
-test('a part whose non-conformance is verified by hand has passed what it was checked for meanwhile', async () => {
+test.each<[string, (key: string) => Promise<unknown>]>([
+  ['is verified by hand', async key => ncr('save', { ...body(await get(key)), status: 'verified' })],
+  [
+    'has accepted it, but not all of its parts',
+    async key => {
+      await ncr('parts_add', { key, units: [{ kind: 'group', id: 'g18' }], force: 1 });
+      const ids = (await get(key)).multi?.parts.flatMap(({ id, uid }) => (uid === 'g17' ? id : []));
+      expect((await ncr('parts_review', { key, ids, ok: 1, note: '' })).item?.status).toBe('in_fix');
+    },
+  ],
+])('a part whose non-conformance %s has passed what it was checked for meanwhile', async (_, release) => {
   const shop = stagesOf(server.state, HALL).filter(({ area }) => area === 'shop');
   const { key = '' } = (await ncr('create', finding())).item ?? {};
   const { group } = server.state.steel(HALL).marks;
@@ -150,7 +160,7 @@ test('a part whose non-conformance is verified by hand has passed what it was ch
     await api('/api/inspections.php?a=lot', lot);
   }
   expect(passed()).toBe(0);
-  await ncr('save', { ...body(await get(key)), status: 'verified' });
+  await release(key);
   expect(passed()).toBe(100);
 });
 
@@ -190,4 +200,14 @@ test.each<[user: string, action: string, more: object, so: string]>([
   expect(server.received.at(-1)?.status).toBeLessThan(500);
   await server.signIn('ingrid');
   expect(JSON.stringify(await get(key))).toBe(before);
+});
+
+test('its photos go to whoever reads the documents that show them', async () => {
+  const key = await keyOf('NCR-041');
+  disk.set('file:///seam', Buffer.from('seam'));
+  const { item } = await upload<NcrReply>(`/api/ncr.php?a=upload&key=${key}`, [{ uri: 'file:///seam' }]);
+  const name = Buffer.from(item?.photo_list.at(-1)?.id ?? '', 'hex').toString();
+  await server.signIn('markus');
+  const { status } = await fetch(`/api/awform.php?a=photo&pid=${HALL}&id=${name}`);
+  expect([name, status]).toEqual([expect.stringMatching(/^up-/), 200]);
 });

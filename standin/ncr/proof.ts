@@ -1,9 +1,10 @@
+import { isOver } from '../projects/over';
 import { checkAgain } from '../quality/followUp';
 import { inspections } from '../quality/inspections';
 import { passQuality } from '../quality/qualityStep';
 import type { Inspection } from '../quality/records';
 import type { Account, State } from '../state';
-import { isAbout, isOpen, ncrs } from './ncrs';
+import { holds, isOpen, ncrs } from './ncrs';
 import { moveTo } from './states';
 import { note, rightsOn, type Visit } from './visit';
 
@@ -13,17 +14,23 @@ export function askForProof({ state, user, pid, ncr }: Visit) {
   const repeatOf = (id?: number) => checks.findLast(each => each.reinspect_of === id && each.status !== 'cancelled');
   let failed = checks.find(({ id }) => id === ncr.insp?.id);
   for (let next = failed; next; next = repeatOf(next.id)) failed = next;
-  if (failed?.status !== 'failed' || ncr.parts.length) return;
+  if (failed?.status !== 'failed' || ncr.parts.length || isOver(state, pid)) return;
   const { assigned_to, assigned_to_name } = failed;
   checkAgain(state, pid, user, failed, { assigned_to, assigned_to_name });
 }
 
-/** What no longer holds a part back lets its quality step count the checks that it has passed meanwhile. */
-export function release({ state, user, pid, ncr }: Visit) {
-  for (const check of inspections(state, pid)) {
-    if (check.status === 'passed' && isAbout(ncr, check.target_kind, check.target_id)) {
-      passQuality(state, user, pid, check);
-    }
+/** The parts that a record keeps back. */
+export const heldBy = ({ ncr }: Visit) => {
+  const units = [{ kind: ncr.unit_kind, uid: ncr.unit_id }, ...ncr.parts];
+  return units.filter(({ kind, uid }) => holds(ncr, kind, uid));
+};
+
+/** Parts that a record no longer holds back let their quality step count the checks that they have passed meanwhile. */
+export function release({ state, user, pid, ncr }: Visit, before: ReturnType<typeof heldBy>) {
+  const free = before.filter(({ kind, uid }) => !holds(ncr, kind, uid));
+  for (const check of free.length ? inspections(state, pid) : []) {
+    const isFree = free.some(({ kind, uid }) => check.target_kind === kind && check.target_id === uid);
+    if (isFree && check.status === 'passed') passQuality(state, user, pid, check);
   }
 }
 

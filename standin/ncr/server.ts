@@ -15,7 +15,7 @@ import { create, unit } from './create';
 import { isOpen, isOwn, type Ncr, ncrs } from './ncrs';
 import { addParts, moveParts, partIn, removeParts } from './parts';
 import { addPartPhotos, addPhotos, dropPhoto, photo } from './photos';
-import { askForProof, release } from './proof';
+import { askForProof, heldBy, release } from './proof';
 import { REPAIRS } from './records';
 import { reviewParts, saveStages, stageParts, uncheckParts } from './repair';
 import { itemOf, rowsOf, waitingIn } from './shown';
@@ -56,9 +56,9 @@ const change =
   async c => {
     const body = await c.req.json();
     const visitor = visit(c, body.key, right);
-    const wasOpen = isOpen(visitor.ncr);
+    const held = heldBy(visitor);
     const more = does(visitor, body);
-    if (wasOpen && !isOpen(visitor.ncr)) release(visitor);
+    release(visitor, held);
     return { item: itemOf(visitor), ...(more as object | undefined) };
   };
 

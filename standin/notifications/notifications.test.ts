@@ -39,6 +39,14 @@ test('an inspector is told of nothing that he may not open', () => {
   const state = freshState();
   const petra = state.users.find(({ username }) => username === 'petra') as Account;
   expect(notificationsOf(state, petra).map(({ type }) => type)).toEqual(['insp']);
+  for (const page of ['meetings', 'inspections']) {
+    notify(state, [petra], { type: 'other', title: page, pid: HALL, route: `/${page}.php?pid=${HALL}` });
+  }
+  expect(notificationsOf(state, petra).map(({ route }) => route)).toEqual([
+    `/inspections.php?pid=${HALL}`,
+    '',
+    expect.any(String),
+  ]);
 });
 
 test.each([

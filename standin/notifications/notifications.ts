@@ -1,8 +1,10 @@
 import { addDays, stamp, today } from '../days';
+import { projectMenu } from '../sample/projectMenu';
 import type { Account, State } from '../state';
 import { store } from '../store';
 import { levelOf } from '../users/access';
 import { isMuted, isQuietFor } from '../users/muting';
+import { seesRow } from '../users/roles';
 import { phonesOf } from '../users/sessions';
 import { say, type Words } from '../words';
 import type { News, Notification, NotificationType, Text } from './records';
@@ -45,14 +47,23 @@ const notifications = store((state): Notification[] =>
 
 export const pushes = store((): Push[] => []);
 
+/** Whoever doesn't find the page in his menu reads the message, without a link that ends at a closed door. */
+function routeFor(user: Account, pid: number, route: string) {
+  const [page] = route.split('?');
+  const rows = projectMenu(pid).flatMap(group => group.rows.filter(({ href }) => href?.startsWith(`${page}?`)));
+  const isOpen = !rows.length || levelOf(user, pid) === 'w' || rows.some(({ k }) => seesRow(user, k));
+  return isOpen ? route : '';
+}
+
 /** `isOneOfMany`: what comes at the same time is added to the first message, which then leads to the page of them all. */
 export function notify(state: State, users: Account[], news: News & { isOneOfMany?: boolean }) {
-  const { type, title, body = '', pid = 0, route = '', isOneOfMany } = news;
+  const { type, title, body = '', pid = 0, isOneOfMany } = news;
   const all = notifications(state);
   for (const user of new Set(users)) {
     if (user.status || (pid && !levelOf(user, pid))) continue;
     const inHis = (text: Text) => (typeof text === 'string' ? text : say(user.lang, text));
     const texts = { title: inHis(title), body: inHis(body) };
+    const route = routeFor(user, pid, news.route ?? '');
     const created_at = `${stamp()}:00`;
     const first = isOneOfMany && all.findLast(each => each.user === user.id);
     if (

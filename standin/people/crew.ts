@@ -20,7 +20,7 @@ import { requirements, standingOf } from './requirements';
 export function crewReply(c: Context<Env>): CrewReply {
   const { state, user } = c.var;
   const pid = projectId(c);
-  const { read, assign } = poolRights(state, user);
+  const { read } = poolRights(state, user);
   if (!read) refuse('Bu işlem için yetkiniz yok.', 403);
   const asked = requirements(state, pid).map(requirement => ({
     ...requirement,
@@ -63,7 +63,7 @@ export function crewReply(c: Context<Env>): CrewReply {
       ok: isMet,
     })),
     gaps: asked.filter(({ isMet }) => !isMet).map(({ cert_code, area }) => ({ cert_code, area })),
-    can_write: areasOf(c.var, pid).length > 0 || !!assign,
+    can_write: areasOf(c.var, pid).length > 0,
     can_pool: read,
   };
 }

@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
-import type { AbsenceList, PeopleList, PeoplePerson, PersonCert, TeamReply } from '@/features/people/older/records';
-import type { PersonForm } from '@/features/people/older/rules';
+import type { AbsenceList, PeopleList, PeoplePerson, PersonCert, TeamReply } from '@/parked/people/records';
+import type { PersonForm } from '@/parked/people/rules';
 import type { Area } from '@/steel/records';
 import { today } from '../days';
 import { type Actions, type Env, projectId, refuse } from '../protocol';

@@ -119,17 +119,24 @@ function teamOf(c: Context<Env>): TeamData {
 }
 
 /** Changes the team, where the user leads all areas concerned. */
-async function changing(c: Context<Env>, areas: (area?: string | null) => readonly string[] = () => []) {
+async function changing(
+  c: Context<Env>,
+  areas: (area: string | null | undefined, sent: { area?: string }) => readonly string[],
+) {
   const pid = projectId(c);
   const sent = await c.req.json();
   const person = sent.worker_id ? personWith(c.var.state, sent.worker_id) : undefined;
   const before = person?.teams.find(each => each.pid === pid)?.area;
   const own: readonly string[] = areasOf(c.var, pid);
-  if (!own.length || !areas(before).every(area => own.includes(area))) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!own.length || !areas(before, sent).every(area => own.includes(area))) refuse('Bu işlem için yetkiniz yok.', 403);
   return { state: c.var.state, user: c.var.user, pid, sent, person: person as Person };
 }
 
-const wholeArea = (area?: string | null) => (area ? [area] : BOTH);
+const wholeArea = (area?: string | null) => (area && area !== 'both' ? [area] : BOTH);
+
+/** The areas that somebody leaves when he is moved. */
+const leftBehind = (before: string | null | undefined, { area }: { area?: string }) =>
+  wholeArea(before).filter(each => !wholeArea(area).includes(each));
 
 export const team: Actions = {
   get: teamOf,
@@ -165,7 +172,7 @@ export const team: Actions = {
     return { ...teamOf(c), ...done };
   },
   async set_area(c) {
-    const { pid, sent, person } = await changing(c);
+    const { pid, sent, person } = await changing(c, leftBehind);
     join(person, pid, sent.area === 'both' ? '' : sent.area);
     return teamOf(c);
   },

@@ -1,4 +1,4 @@
-import type { Area } from '@/steel/records';
+import type { Area, ProductType } from '@/steel/records';
 import { hoursPerUnit } from '../steel/figures';
 import type { Steel } from '../steel/records';
 
@@ -10,11 +10,15 @@ import type { Steel } from '../steel/records';
 
 const typeOf = ({ types }: Steel, key: string) => types.find(({ type_key }) => type_key === key);
 
+/** The workshop's speed waits while a type isn't made there. */
+const isUsed = (type: ProductType | undefined, area: Area) => area === 'site' || type?.scope_area !== 'saha';
+
 export function speedOf(steel: Steel, key: string, area: Area) {
-  const hours = hoursPerUnit(typeOf(steel, key), area);
+  const type = typeOf(steel, key);
+  const hours = hoursPerUnit(type, area);
   const typed = steel.speeds[`${key}:${area}`];
-  // The board's settings may have changed the hours since.
-  if (typed?.hours === hours) return typed.speed;
+  // The board's settings may have changed the hours since, or where it is made.
+  if (typed?.hours === hours && (hours || !isUsed(type, area))) return typed.speed;
   if (!hours) return '';
   const speed = 1 / hours;
   // A staircase takes days.
@@ -24,9 +28,7 @@ export function speedOf(steel: Steel, key: string, area: Area) {
 export function setSpeed(steel: Steel, key: string, area: Area, speed: string) {
   const type = typeOf(steel, key);
   if (!type) return;
-  // The workshop's speed waits while a type isn't made there.
-  const isUsed = area === 'site' || type.scope_area !== 'saha';
-  const hours = isUsed && Number(speed) > 0 ? 1 / Number(speed) : 0;
+  const hours = isUsed(type, area) && Number(speed) > 0 ? 1 / Number(speed) : 0;
   steel.speeds[`${key}:${area}`] = { speed, hours };
   type[`norm_hours_${area}`] = hours;
   type.norm_hours = hoursPerUnit(type, 'shop') + hoursPerUnit(type, 'site');

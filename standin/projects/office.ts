@@ -129,13 +129,15 @@ export const filesOf = store((state): ProjectFile[] => {
   return files;
 });
 
+/** Once: sent again, it would forget the phase and the memo of the first time. */
 export function complete(file: ProjectFile, on: string, memo?: Memo) {
+  if (file.entry.completed) return;
   Object.assign(file, { before: file.entry.phase, completed_on: on, memo });
   Object.assign(file.entry, { completed: true, phase: 'tamamlandi' });
 }
 
 export function reopen({ entry, before }: ProjectFile) {
-  Object.assign(entry, { completed: false, phase: before });
+  if (entry.completed) Object.assign(entry, { completed: false, phase: before });
 }
 
 /** Brings the menus in line after a project was put away or taken out again. */

@@ -1,4 +1,3 @@
-import type { HistoryEntry } from '@/steel/records';
 import { addDays, daysBetween, today } from '../days';
 import type { State } from '../state';
 import type { Unit } from '../steel/figures';
@@ -40,7 +39,7 @@ export function progressOf(state: State, pid: number) {
   const lag = plan === null ? 0 : Math.round(((plan - kpi.pct) / 100) * daysBetween(start, end));
   // An end that was agreed later doesn't move the work.
   const last = kpi.pct < 100 ? spanOf({ ...steel, dates: {} }).end || end : end;
-  const forecast = end && addDays(last, lag);
+  const forecast = end && (kpi.pct < 100 ? addDays(notPast(last), lag) : lastWork(steel) || end);
   return {
     pct: kpi.pct,
     plan,
@@ -53,15 +52,32 @@ export function progressOf(state: State, pid: number) {
   };
 }
 
-/** What was done each week lately, in %: in the last four, or since work began. */
-export function paceOf({ marks }: Steel, units: Unit[]) {
-  const steps = units.flatMap(({ kind, record, points, leaves }) =>
-    leaves.map(({ key, weight }) => ({ share: points * weight, hist: marks[kind][record.id]?.[key]?.hist ?? [] })),
+/** From when on the time for what is missing counts: once the plan has ended, from today. */
+export const notPast = (end: string) => (end > today() ? end : today());
+
+/** When a finished project became so: that day doesn't move any more. */
+const lastWork = ({ marks }: Steel) =>
+  Object.values(marks)
+    .flatMap(parts => Object.values(parts))
+    .flatMap(steps => Object.values(steps))
+    .reduce((latest, { hist }) => [latest, hist?.at(-1)?.[0] ?? ''].sort()[1] ?? '', '');
+
+/** How far a project was when a day began, in %. */
+export const pctBefore = ({ marks }: Steel, units: Unit[], day: string) =>
+  sum(units, ({ kind, record, points, leaves }) =>
+    sum(leaves, ({ key, weight }) => {
+      const hist = marks[kind][record.id]?.[key]?.hist.filter(([done]) => (done ?? '') < day) ?? [];
+      return (points * weight * Number(hist.at(-1)?.[1] ?? 0)) / 100;
+    }),
   );
-  const begun = steps.flatMap(({ hist }) => hist[0]?.[0] ?? []).sort()[0] ?? today();
-  const from = [begun, addDays(today(), -28)].sort()[1] ?? '';
-  const at = (hist: HistoryEntry[]) => Number(hist.at(-1)?.[1] ?? 0) / 100;
-  const done = sum(steps, ({ share, hist }) => share * (at(hist) - at(hist.filter(([day]) => (day ?? '') < from))));
+
+/** What was done each week lately, in %: in the last four, or since work began. */
+export function paceOf(steel: Steel, units: Unit[]) {
+  const begun = units.flatMap(({ kind, record, leaves }) =>
+    leaves.flatMap(({ key }) => steel.marks[kind][record.id]?.[key]?.hist[0]?.[0] ?? []),
+  );
+  const from = [begun.sort()[0] ?? today(), addDays(today(), -28)].sort()[1] ?? '';
+  const done = pctBefore(steel, units, addDays(today(), 1)) - pctBefore(steel, units, from);
   return (done * 7) / Math.max(7, daysBetween(from, today()) + 1);
 }
 

@@ -67,15 +67,18 @@ export function projectList(state: State, user: Account): ProjectListData {
       })),
     done: own
       .filter(({ entry }) => entry.completed)
-      .map(file => ({
-        ...common(file),
-        type: typeOf(file),
-        tur: file.tur,
-        completed: `${phaseOf('tamamlandi')} ${date(file.completed_on ?? '')}`,
-        price: priceOf(file.entry.id),
-        prog: { pct: 100, txt: percent(100) },
-        can_life: isBoss(user),
-      })),
+      .map(file => {
+        const { pct } = progressOf(state, file.entry.id);
+        return {
+          ...common(file),
+          type: typeOf(file),
+          tur: file.tur,
+          completed: `${phaseOf('tamamlandi')} ${date(file.completed_on ?? '')}`,
+          price: priceOf(file.entry.id),
+          prog: { pct, txt: percent(pct) },
+          can_life: isBoss(user),
+        };
+      }),
     archive: (canManage ? files : []).flatMap(file =>
       file.archived_on && !file.deleted
         ? {
@@ -132,7 +135,7 @@ const editOf = (state: State, { entry, ...file }: ProjectFile, price_edit: boole
   price_edit,
 });
 
-/** How far an active project is. One without a plan has nothing to be compared with. */
+/** How far an active project is; without a plan it has nothing to be compared with. */
 function standing(
   state: State,
   { lang, say, figure, percent, date }: Speech,
@@ -141,17 +144,21 @@ function standing(
   const steel = state.steel(id);
   const scope = textIn(lang, `kur.scope.${steel.scope}`);
   const { pct, plan, end, slip, forecast } = progressOf(state, id);
-  if (plan === null) return { scope, qty: [], chip: null };
-
+  const hasParts = steel.positions.length > 0;
   const tonnes = sum(steel.positions, part => part.weight_total_kg) / 1000;
   const assemblies = figure(steel.groups.length);
   const isLate = slip > 0;
+  const qty = [
+    `${figure(tonnes, 1)} t`,
+    say(`${assemblies} montaj grubu`, `Baugruppen: ${assemblies}`, `Assemblies: ${assemblies}`),
+  ];
+  if (plan === null) {
+    const prog = hasParts ? { pct, plan, behind: false, txt: percent(pct) } : null;
+    return { scope, qty: hasParts ? qty : [], prog, chip: null };
+  }
   return {
     scope,
-    qty: [
-      `${figure(tonnes, 1)} t`,
-      say(`${assemblies} montaj grubu`, `Baugruppen: ${assemblies}`, `Assemblies: ${assemblies}`),
-    ],
+    qty,
     prog: {
       pct,
       plan,

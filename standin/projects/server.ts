@@ -6,10 +6,12 @@ import { stamp, today } from '../days';
 import { finances } from '../finance/finances';
 import { seesMoney } from '../finance/rights';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
-import { openProject } from '../users/access';
+import { entrust, openProject } from '../users/access';
+import { POSTS, userNamed } from '../users/names';
 import { ROLES, roleOf } from '../users/roles';
 import { readFigure, speech } from '../words';
 import { complete, fileOf, filesOf, type ProjectFile, reopen, updateMenus } from './office';
+import { needRunning } from './over';
 import { isManager, projectList } from './projectList';
 
 export const pages: Pages = {
@@ -55,6 +57,7 @@ const CHANGES: Record<string, Change> = {
   update(c, fields) {
     const file = fileIn(c, fields);
     const { id, phase } = file.entry;
+    needRunning(c.var.state, id);
     write(c.var, file, fields);
     if (fields.phase !== 'tamamlandi') {
       file.entry.phase = fields.phase || phase;
@@ -132,8 +135,11 @@ function write({ state, user }: Env['Variables'], file: ProjectFile, fields: Rec
     refuse(say('Bedel bir sayı değil.', 'Die Auftragssumme ist keine Zahl.', 'The contract price is no number.'));
   }
   Object.assign(file.entry, { name: name.trim(), number });
-  for (const key of ['location', 'company', 'pm_name', 'site_chief_name', 'shop_chief_name'] as const) {
-    file[key] = fields[key] ?? file[key];
+  const named = new Set(POSTS.map(post => file[post]));
+  for (const key of ['location', 'company', ...POSTS] as const) file[key] = fields[key] ?? file[key];
+  for (const post of POSTS) {
+    const chief = named.has(file[post]) ? undefined : userNamed(state, file[post]);
+    if (chief) entrust(state, user, chief, file.entry, post === 'pm_name');
   }
   const [client, customerWith] =
     client_sel === '__new' ? [client_new, addCustomer] : [client_sel ?? '', chosenCustomer];

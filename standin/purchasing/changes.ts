@@ -52,6 +52,9 @@ const toDecide = (visit: Visit) =>
     'Purchase to approve',
   );
 
+export const tellBuyers = (visit: Parameters<typeof pass>[0]) =>
+  pass(visit, { posts: ['sa'] }, 'Sipariş verilebilir', 'Kann bestellt werden', 'Ready to order');
+
 const reasonIn = ({ reason }: { reason?: string }) => reason?.trim() || refuse('p5.buy.err.why');
 
 const UNDECIDED = { pick: undefined, approved_at: undefined, own_yes: undefined, via: undefined };
@@ -164,7 +167,7 @@ export const changes: Actions = {
     }
     Object.assign(row, { via: approvalBy(state, user, row)?.via, st: 'appr', pick: id, approved_at: today() });
     note(row, user.name, `Teklif onaylandı: ${sup}`, `Angebot freigegeben: ${sup}`, `Quote approved: ${sup}`);
-    pass(visit, { posts: ['sa'] }, 'Sipariş verilebilir', 'Kann bestellt werden', 'Ready to order');
+    tellBuyers(visit);
   }),
   order: change('order', order),
   order_edit: change<OrderCorrection>('edit', (visit, { ptype, order_no, why, eta, price }) => {

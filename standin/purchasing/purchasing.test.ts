@@ -251,7 +251,7 @@ test('the spend is the same as a summary, by supplier and as a spreadsheet', asy
 });
 
 test('goods receipt shows each order where it arrives, with its certificates', async () => {
-  await server.signIn('petra');
+  await server.signIn('ingrid');
   const list = async () => readIncoming(await buy('list'));
   const { orders, can_cert, can_write, log } = await list();
   expect([can_cert, can_write]).toEqual([true, false]);
@@ -260,7 +260,7 @@ test('goods receipt shows each order where it arrives, with its certificates', a
   const sheet = orders.flatMap(({ lines }) => lines).find(({ id }) => id === 413);
   expect(sheet).toMatchObject({ cert_need: true, cert: true, partial: true, dlv: { heat: '51 902' } });
   await buy('cert_check', { id: 413, delivery: sheet?.dlv?.id, on: 1 });
-  expect((await get(413)).deliveries[0]).toMatchObject({ cert_checked_by: 'Petra Schönfelder' });
+  expect((await get(413)).deliveries[0]).toMatchObject({ cert_checked_by: 'Ingrid Löwenstein' });
 });
 
 test('what is missing on site is tied to the request that brings it', async () => {

@@ -2,6 +2,7 @@ import type { Context } from 'hono';
 import type { HourRow } from '@/features/serial/base/records';
 import { today } from '../days';
 import { type Env, refuse } from '../protocol';
+import { sum } from '../sum';
 import { visitTo } from './visit';
 
 const isDay = (date: unknown) => typeof date === 'string' && /^\d{4}-\d\d-\d\d$/.test(date) && date <= today();
@@ -26,7 +27,8 @@ export async function saveDay(c: Context<Env>) {
 export async function saveHours(c: Context<Env>) {
   const { series, text } = visitTo(c, 'puantaj');
   const { date, rows, done } = await c.req.json<{ date: string; rows: HourRow[]; done: boolean }>();
-  if (!isDay(date) || rows.some(({ hours }) => !(Number(hours) >= 0 && Number(hours) <= 24))) {
+  const dayOf = (person: number) => sum(rows, row => row.person_id === person && Number(row.hours));
+  if (!isDay(date) || rows.some(row => !(Number(row.hours) >= 0 && dayOf(row.person_id) <= 24))) {
     refuse(text('p5.ser.err.day'));
   }
   const others = series.hours.filter(row => row.date !== date);

@@ -2,6 +2,7 @@ import type { Context } from 'hono';
 import type { PackList } from '@/steel/records';
 import { today, workday } from '../days';
 import { isHeld } from '../ncr/ncrs';
+import { tell } from '../notifications/deeds';
 import { type Env, refuse } from '../protocol';
 import { stockProducts } from '../serial/series';
 import { piecesOf, unitsOf } from '../steel/figures';
@@ -110,6 +111,19 @@ export async function createPackage(c: Context<Env>) {
 
 const idIn = async (c: Context<Env>) => (await c.req.json<{ id: string }>()).id;
 
+/** The site gets ready for it. */
+export function tellSite({ state, user, pid }: Visitor, { no }: PackList) {
+  tell(state, {
+    by: user.name,
+    posts: ['site'],
+    type: 'other',
+    title: ['Sevkiyat yolda', 'Lieferung unterwegs', 'Delivery on its way'],
+    body: no ?? '',
+    pid,
+    route: `/sevkiyat.php?pid=${pid}&tab=sent`,
+  });
+}
+
 /** `a=send` */
 export async function sendPackage(c: Context<Env>) {
   const visitor = visitTo(c, 'pack');
@@ -123,6 +137,7 @@ export async function sendPackage(c: Context<Env>) {
   const load = loadOf(state, pid, list.id);
   load.eta ??= workday(today(), 1);
   note('send', line.sent(list.no ?? '', load.eta));
+  tellSite(visitor, list);
   return boardOf(visitor);
 }
 

@@ -15,7 +15,7 @@ import { describer } from './describe';
 import { line, pieces } from './lines';
 import { loadingListOf } from './loadingListLink';
 import { reportFault } from './missing';
-import { dissolve, takeOffPlans } from './packageChanges';
+import { dissolve, takeOffPlans, tellSite } from './packageChanges';
 import { forgetReceipt } from './receipt';
 import { loadOf, shipments } from './shipments';
 import { visitTo } from './visit';
@@ -128,6 +128,7 @@ export const packlistModules: Actions = {
     if (!may) refuse('Bu işlem için yetkiniz yok.', 403);
     list.status = status;
     if (status === 'sevk' || status === 'gonderildi') list.ship_date ||= stamp().slice(0, 10);
+    if (status === 'sevk') tellSite(visitor, list);
     if (list.received_at) forgetReceipt(visitor, list);
     return statesOf(c);
   },

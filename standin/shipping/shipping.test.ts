@@ -227,11 +227,11 @@ test('what a list takes leaves its truck, and nothing is packed twice', async ()
   await api(`/api.php?action=steel_delete_packlist&pid=${HALL}`, { id });
 });
 
-test('what was sent without a package is offered no more', async () => {
+test.each([SHIPPED, 'mon_civ'])('what was sent without a package is offered no more: %s', async step => {
   const [first] = (await board()).ready;
   const [kind, id = ''] = first?.key.split(':') ?? [];
   const marks = server.state.steel(HALL).marks[kind as 'pos' | 'group'];
-  marks[id] = { ...marks[id], [SHIPPED]: { pct: 100, done_at: today(), hist: [] } };
+  marks[id] = { ...marks[id], [step]: { pct: 100, done_at: today(), hist: [] } };
   expect((await board()).ready.map(({ key }) => key)).not.toContain(first?.key);
 });
 

@@ -24,14 +24,15 @@ export type InYard = {
 export function yardOf(looker: Looker, keys?: string[]): InYard[] {
   const { state, pid, steel } = looker;
   const wanted = keys && new Set(keys.map(key => key.replace(/^group:/, 'g:').replace(/^pos:/, 'p:')));
-  return workUnits(looker, 'site', wanted).flatMap(({ kind, id, n: pieces, shop, ship, has_shop, cancelled }) => {
-    // Some were sent without a package: only their step tells.
+  return workUnits(looker, 'site', wanted).flatMap(({ kind, id, n: pieces, pct, shop, ship, has_shop, cancelled }) => {
+    // Some were sent without a package: only their step tells, or that they are being erected.
     const sent = Math.round((pieces * (steel.marks[kind][id]?.[SHIPPED]?.pct ?? 0)) / 100);
+    const erected = Math.ceil((pieces * Math.max(0, ...Object.values(pct).map(Number))) / 100);
     const known = ship.filter(place => place && !/^(plan|pk)$/.test(place.st)).length;
-    const away = ship.length + Math.max(0, sent - known);
+    const away = ship.length + Math.max(0, sent - known, erected - known);
     const left = Array.from({ length: pieces }, (_, piece) => Number(shop[piece]?.p ?? 100)).slice(away);
     if (!left.length || cancelled || isHeld(state, pid, kind, id)) return [];
-    const made = left.filter(pct => pct >= FINISHED).length;
+    const made = left.filter(each => each >= FINISHED).length;
     return { key: `${kind}:${id}`, n: left.length, made, isBought: !has_shop, shop: Math.min(...left) };
   });
 }

@@ -1,3 +1,4 @@
+import { days, hoursOf } from '../daily/days';
 import { lastWorkday, stamp } from '../days';
 import { photos } from '../photoBrowser/photos';
 import type { Account, State } from '../state';
@@ -20,8 +21,14 @@ export function entryOf(state: State, pid: number, date: string): Entry {
   return entry;
 }
 
-export const isDiaryDue = (state: State, pid: number) =>
-  diary(state, pid).size > 0 && !entryOf(state, pid, lastWorkday()).notes.length;
+/** Not before the site has begun: a day that somebody has only looked at is no diary. */
+export function isDiaryDue(state: State, pid: number) {
+  const yesterday = lastWorkday();
+  const hasBegun =
+    [...diary(state, pid)].some(([day, { notes }]) => day < yesterday && notes.length) ||
+    days(state, pid).some(day => day.area === 'site' && day.work_date === yesterday && hoursOf(day));
+  return hasBegun && !diary(state, pid).get(yesterday)?.notes.length;
+}
 
 export const noteWith = (state: State, pid: number, id: number) =>
   [...diary(state, pid).values()].flatMap(({ notes }) => notes).find(note => note.id === id);

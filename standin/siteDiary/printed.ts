@@ -1,8 +1,8 @@
 import type { Context } from 'hono';
 import type { DiaryDay, DiaryNote } from '@/features/siteDiary/records';
-import { esc } from '@/shared/report/esc';
 import { reportPhotos, reportTable } from '@/shared/report/reportBody';
 import { isForClient, notices, wordsOf } from '../claims/notices';
+import { textsOf } from '../claims/paperBodies';
 import { addDays } from '../days';
 import { docPage } from '../pages';
 import { type Env, projectId } from '../protocol';
@@ -48,18 +48,14 @@ export function printed(c: Context<Env>, mon = mondayAsked(c)) {
     html:
       reportTable({
         columns: [
-          { head: text('p_day'), width: '20%' },
+          { head: text('p_day'), width: '24%' },
+          { head: text('wx_h'), width: '36%' },
           { head: text('c_pers'), look: 'n' },
           { head: text('c_fin'), look: 'n' },
-          { head: text('notes'), width: '55%' },
         ],
-        rows: days.map(day => [
-          { html: [date(day.date), skyOn(day)].filter(Boolean).map(esc).join('<br>') },
-          day.n ?? 0,
-          `${figure(Number(day.kg[2] ?? 0))} kg`,
-          { html: linesOf(day).map(esc).join('<br>') },
-        ]),
+        rows: days.map(day => [date(day.date), skyOn(day), day.n ?? 0, `${figure(Number(day.kg[2] ?? 0))} kg`]),
       }) +
+      textsOf(days.map(day => [date(day.date), linesOf(day).join('\n')])) +
       reportPhotos(
         photos.map(({ url, caption, day, at }) => ({
           src: url,

@@ -137,20 +137,22 @@ export const isByHand = ({ record }: Unit) => (record.weight_pct_manual ?? '') !
 function share(steel: Steel, units: Unit[]) {
   if (steel.variant === 'manual') return shareByHand(units);
   const cap = capOf(steel);
-  const byHand = sum(steel.types, type => type.is_active && type.project_weight_pct);
+  const active = steel.types.filter(({ is_active }) => is_active);
+  const byHand = sum(active, type => type.project_weight_pct);
   const hours = ({ qty, type }: Unit) => qty * (hoursPerUnit(type, 'shop') + hoursPerUnit(type, 'site'));
   const allKg = sum(units, unit => unit.kg);
-  const allHours = sum(
-    units.filter(({ type }) => type?.is_active),
-    hours,
-  );
-  for (const type of steel.types.filter(({ is_active }) => is_active)) {
+  const counted = units.filter(({ type, qty }) => type?.is_active && qty > 0);
+  const allHours = sum(counted, hours);
+  const inUse = new Set(counted.map(({ type }) => type)).size;
+  for (const type of active) {
     const own = units.filter(unit => unit.type === type);
-    const allQty = sum(own, unit => unit.qty);
+    const allQty = sum(own, unit => unit.qty) || 1;
     for (const unit of own) {
       if (steel.variant === 'rozuve') unit.points = (cap * unit.kg) / (allKg || 1);
-      else if (byHand) unit.points = (n(type.project_weight_pct) * unit.qty) / (allQty || 1);
-      else unit.points = (100 * hours(unit)) / (allHours || 1);
+      else if (byHand) unit.points = (n(type.project_weight_pct) * unit.qty) / allQty;
+      else if (allHours) unit.points = (100 * hours(unit)) / allHours;
+      // Without planned hours the types count the same.
+      else unit.points = (100 * unit.qty) / allQty / (inUse || 1);
     }
   }
 }

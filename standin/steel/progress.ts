@@ -6,6 +6,7 @@ import { stamp } from '../days';
 import { isHeld } from '../ncr/ncrs';
 import { type Env, projectId, refuse } from '../protocol';
 import { sendToCheck } from '../quality/followUp';
+import type { State } from '../state';
 import { sum } from '../sum';
 import { nameIn } from '../words';
 import { FINISHED } from '../work/figures';
@@ -57,6 +58,7 @@ export const saveProgress = (kind: Kind) => async (c: Context<Env>) => {
           record(steel, kind, id, { step_key: key, pct: 100, work_date, done_at: work_date, ...who });
         }
       record(steel, kind, id, { step_key, pct, work_date, done_at, ...who, ...dateOf(item) });
+      if (pct > 0 && phaseOf(steel, step_key) === 'saha') toSite(state, projectId(c));
       // Whichever screen it comes from, a finished step goes to its check.
       if (part && now < FINISHED && pct >= FINISHED) sendToCheck(state, projectId(c), { kind, record: part }, step_key);
       // What this sheet has entered is no news to it when it comes in again.
@@ -66,6 +68,14 @@ export const saveProgress = (kind: Kind) => async (c: Context<Env>) => {
   }
   return reply;
 };
+
+const phaseOf = ({ steps }: Steel, key: string) => steps.find(({ step_key }) => step_key === key)?.phase || 'imalat';
+
+/** With its first erected part a project has left fabrication. Its start stays with whoever sets it up. */
+function toSite({ projects }: State, pid: number) {
+  const project = projects.find(({ id }) => id === pid);
+  if (project && /^(imalat|kaplama)$/.test(project.phase)) project.phase = 'montaj';
+}
 
 /** Nobody saws steel that isn't there: with its first later step a part's material is bought. Gives what isn't yet. */
 function buyer(steel: Steel, kind: Kind) {
@@ -84,7 +94,7 @@ function buyer(steel: Steel, kind: Kind) {
 /** Why the user can't record a step of a part, as the field of the reply that says so; empty when he can. */
 export function reasonAgainst(c: Context<Env>, kind: Kind, id: string, step_key: string, pct: number) {
   const { progress, quality } = rightsOf(c.var.state, c.var.user, projectId(c));
-  const phase = steelOf(c).steps.find(step => step.step_key === step_key)?.phase || 'imalat';
+  const phase = phaseOf(steelOf(c), step_key);
   if (progress !== true && !progress?.includes(phase)) return 'skipped';
   if (step_key !== PASSED) return '';
   if (!quality) return 'skipped_lock';

@@ -33,12 +33,14 @@ function colleague(id: string, step_key: string, pct: number) {
 type Overview = ReturnType<typeof overviewOf>;
 
 test('the app and the platform come to the same figures, whatever decides the shares of the types', async () => {
-  for (const pid of [HALL, TOWER]) {
+  for (const pid of [HALL, TOWER, HALL]) {
     const { kpi, curves } = await api<Overview>(`/api/overview.php?a=get&pid=${pid}`);
     const { progress, units } = await load(pid);
     expect(kpi.units_total).toBe(units.length);
     expect(kpi.pct).toBeCloseTo(progress, 1);
     expect(curves.progress.actual[curves.today_idx ?? -1]).toBeCloseTo(progress, 1);
+    // The second time, no type has planned hours.
+    for (const type of server.state.steel(HALL).types) Object.assign(type, { norm_hours_shop: 0, norm_hours_site: 0 });
   }
 });
 

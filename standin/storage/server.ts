@@ -52,15 +52,16 @@ function change(all: ReturnType<typeof disk>, { act, quota_mb, client_id, client
 }
 
 /** Where the consent to a drive is given. There is no provider here who would ask for it: a press is enough. */
-function consent(c: Context<Env>) {
+async function consent(c: Context<Env>) {
   const all = disk(c.var.state);
-  const chosen = c.req.query('connect');
+  const chosen = c.req.method === 'POST' && (await c.req.parseBody()).connect;
   if (chosen === 'gd' || chosen === 'od') {
     Object.assign(all[chosen], { ready: true, account: 'platform.tavik@example.com', connected_at: stamp() });
     return page(c, 'storage_done');
   }
   const due = (['gd', 'od'] as const).filter(key => !all[key].ready && all[key].client_id && all[key].has_secret);
-  return page(c, 'storage', html`${due.map(key => html`<a href="/storage.php?connect=${key}">${NAMES[key]}</a>`)}`);
+  const buttons = due.map(key => html`<button name="connect" value="${key}">${NAMES[key]}</button>`);
+  return page(c, 'storage', html`<form method="post">${buttons}</form>`);
 }
 
 /** A ZIP archive with nothing in it. */

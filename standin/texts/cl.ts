@@ -10,6 +10,7 @@ export const cl: Texts = {
   ],
   'cl.h.empty': ['Bu projede engel bildirilmedi.', 'Keine Behinderung angezeigt.', 'No hindrance reported.'],
   'cl.old_t': ['Müşteri eski metni okur', 'Der Kunde liest noch den alten Text', 'The client still reads the old text'],
+  'cl.old_new': ['Yeni metniniz', 'Ihr neuer Text', 'Your new text'],
   'cl.old_l': ['Müşteri için metin ({l})', 'Text für den Kunden ({l})', 'Text for the client ({l})'],
   'cl.old_h': [
     'Düzeltin ya da olduğu gibi bırakın',

@@ -36,7 +36,7 @@ export const hm: Texts = {
   'hm.wx_fog': ['Sis', 'Nebel', 'Fog'],
   'hm.wx_cloud': ['Bulutlu', 'Bewölkt', 'Cloudy'],
   'hm.wx_clear': ['Açık', 'Klar', 'Clear'],
-  'hm.wx_rain_p': ['yağış olasılığı\u00a0%{p}', 'Regenrisiko {p}\u00a0%', 'chance of rain {p}\u00a0%'],
+  'hm.wx_rain_p': ['yağış olasılığı\u00a0%{p}', 'Regenrisiko {p}\u00a0%', 'chance of rain {p}%'],
   'hm.wx_wind': ['rüzgâr {w}\u00a0km/sa', 'Wind {w}\u00a0km/h', 'wind {w}\u00a0km/h'],
   'hm.wx_crane': [
     'Kuvvetli rüzgâr bekleniyor: vinç çalışmalarını gözden geçirin.',

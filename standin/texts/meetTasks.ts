@@ -35,6 +35,7 @@ export const meetTasks: Texts = {
   'meet.no_due': ['Tarihi yok', 'Ohne Termin', 'No due date'],
   'meet.today': ['bugün', 'heute', 'today'],
   'meet.days': ['{n} gün kaldı', 'noch {n} Tg.', '{n} d left'],
+  'meet.days.one': ['1 gün kaldı', 'noch 1 Tag', '1 day left'],
   'meet.days_late': ['{n} gün geçti', 'seit {n} Tg.', '{n} d ago'],
   'meet.days_late.one': ['1 gün geçti', 'seit 1 Tag', '1 day ago'],
   'meet.subtasks': ['Alt görevler', 'Teilaufgaben', 'Subtasks'],

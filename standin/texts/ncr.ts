@@ -80,6 +80,7 @@ export const ncrRegister: Texts = {
   'ncr.no_part': ['Parçasız', 'Ohne Teil', 'No part'],
   'ncr.fix_wait': ['Doğrulama bekliyor', 'Zu verifizieren', 'To be verified'],
   'ncr.days_late': ['{n} gün gecikti', '{n} Tg. überfällig', '{n} d overdue'],
+  'ncr.days_late.one': ['1 gün gecikti', '1 Tag überfällig', '1 day overdue'],
   'ncr.photos': ['Fotoğraflar', 'Fotos', 'Photos'],
   'ncr.pin': ['Üste sabitle', 'Oben anheften', 'Pin to the top'],
   'ncr.pin_s': ['Sabitle', 'Anheften', 'Pin'],

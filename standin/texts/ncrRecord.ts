@@ -5,6 +5,7 @@ export const ncrRecord: Texts = {
   'ncr.tab.sum': ['Özet', 'Übersicht', 'Summary'],
   'ncr.history': ['Geçmiş', 'Verlauf', 'History'],
   'ncr.tag_parts': ['{n} parçadan {d} tamam', '{d} von {n} Teilen in Ordnung', '{d} of {n} parts accepted'],
+  'ncr.tag_parts.one': ['1 parçadan {d} tamam', '{d} von 1 Teil in Ordnung', '{d} of 1 part accepted'],
   'ncr.pdf_one': ['Rapor', 'Bericht', 'Report'],
   'ncr.d1_save_code': ['{c} kaydet', '{c} speichern', 'Save {c}'],
   'ncr.saved': ['{c} kaydedildi.', '{c} ist gespeichert.', '{c} has been saved.'],

@@ -38,9 +38,9 @@ export const steps: Texts = {
     'Repair and coating of an existing structure.',
   ],
   'steps.no_purchase': [
-    'Satın alma adımları burada değişmez.',
-    'Die Einkaufsschritte bleiben hier unverändert.',
-    'Purchasing steps are not changed here.',
+    'Satın alma adımları bu listede yer almaz.',
+    'Die Einkaufsschritte stehen nicht in dieser Liste.',
+    'Purchasing steps are not in this list.',
   ],
   'steps.kg': ['Parçaları ağırlığına göre say', 'Teile nach Gewicht zählen', 'Count parts by weight'],
   'steps.kg_hint': [

@@ -125,6 +125,7 @@ export const tm2Team: Texts = {
   'tm2.req_del_q': ['{c} şartı silinsin mi?', '{c} nicht mehr fordern?', 'Delete the requirement {c}?'],
   'tm2.br_all': ['Eksiklerin hepsi için iste', 'Für alle anfordern', 'Request for all'],
   'tm2.br_some': ['Birkaç kişi için iste', 'Für mehrere anfordern', 'Request for several'],
+  'tm2.cands': ['Alabilecek kişiler: {n}', 'Infrage kommen: {n}', 'Could get it: {n}'],
   'tm2.br_h': [
     'Her kişi için ayrı bir satın alma talebi açılır.',
     'Für jeden entsteht eine eigene Anforderung an den Einkauf.',

@@ -1,4 +1,6 @@
+import type { ProjectEntry } from '@/core/session/records';
 import { log } from '../history/changes';
+import { tell } from '../notifications/deeds';
 import { filesOf } from '../projects/office';
 import type { Account, State } from '../state';
 
@@ -7,6 +9,7 @@ import type { Account, State } from '../state';
 // setLevel(state, by, user, pid, level)           changes that for one project, and the history tells of it
 // setProjects(state, user, { all, projects }, by) changes them all; who keeps a project keeps his level in it
 // openProject(state, pid, by)                     lets people into a new project
+// entrust(state, by, user, project, isLead)       he answers for something in it: he may open it, and hears of it
 
 export type Level = '' | 'r' | 'w';
 
@@ -49,4 +52,23 @@ export function setProjects(state: State, user: Account, { all, projects }: Acce
 
 export function openProject(state: State, pid: number, by: Account) {
   for (const each of state.users) if ((each === by || each.all) && !levelOf(each, pid)) each.projects.push(pid);
+}
+
+export function entrust(
+  state: State,
+  by: Account,
+  user: Account,
+  { id: pid, number, name }: Pick<ProjectEntry, 'id' | 'number' | 'name'>,
+  isLead: boolean,
+) {
+  if (!levelOf(user, pid)) setLevel(state, by, user, pid, isLead ? 'w' : 'r');
+  tell(state, {
+    by: by.name,
+    people: [user.id],
+    type: 'other',
+    title: ['Projede sorumluluk aldınız', 'Sie sind in einem Projekt verantwortlich', 'You are in charge in a project'],
+    body: `${number} · ${name}`,
+    pid,
+    route: `/project_overview.php?pid=${pid}`,
+  });
 }

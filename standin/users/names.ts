@@ -7,7 +7,8 @@ import type { Account, State } from '../state';
 
 type Name = string | null | undefined;
 
-const POSTS = ['pm_name', 'shop_chief_name', 'site_chief_name'] as const;
+/** Where a project's file names people. */
+export const POSTS = ['pm_name', 'shop_chief_name', 'site_chief_name'] as const;
 
 export function rename(state: State, user: Account, name: string) {
   if (name === user.name) return;

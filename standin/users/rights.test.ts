@@ -8,6 +8,7 @@ const WRITES: [section: string, address: string, body: object][] = [
   ['files', '/api.php?action=project_file_save', { file: {} }],
   ['meetings', '/api/meetings.php?a=meeting_close', { id: 0 }],
   ['ncr', '/api/ncr.php?a=create', { project_id: HALL, kind: 'group', id: 'none' }],
+  ['planning', '/api/asamalar.php?a=assign', { keys: [], code: 'none' }],
 ];
 
 test.each(Object.keys(ROLES))('whoever may write by the table of rights is let in, and nobody else: %s', async role => {

@@ -54,7 +54,7 @@ export const SECTIONS: { key: string; group: keyof typeof GROUPS; name: Words; l
     name: ['Proje kurulumu', 'Projekteinrichtung', 'Project setup'],
     levels: 'rw--------',
   },
-  { key: 'planning', group: 'project', name: ['Zaman planı', 'Terminplan', 'Schedule'], levels: 'rwwwr--rr-' },
+  { key: 'planning', group: 'project', name: ['Zaman planı', 'Terminplan', 'Schedule'], levels: 'rwrrr--rr-' },
   {
     key: 'meetings',
     group: 'project',

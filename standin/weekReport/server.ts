@@ -14,13 +14,12 @@ import { isOpen, ncrs } from '../ncr/ncrs';
 import { photos } from '../photoBrowser/photos';
 import { filesOf } from '../projects/office';
 import { isOver } from '../projects/over';
-import { progressOf } from '../projects/progress';
+import { pctBefore, progressOf } from '../projects/progress';
 import { isManager } from '../projects/projectList';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
 import { HALL } from '../sample/projects';
 import type { Account, State } from '../state';
 import { unitsOf } from '../steel/figures';
-import { overviewOf } from '../steel/overview';
 import { weeksOf } from '../steel/weeks';
 import { store } from '../store';
 import { sum } from '../sum';
@@ -102,7 +101,7 @@ function weeksIn(state: State, pid: number) {
 }
 
 /** All of a report, for the app and for the printed page. */
-export function reportOf(c: Context<Env>): ProgressReportData {
+function reportOf(c: Context<Env>): ProgressReportData {
   const { state, user, pid, own } = reported(c);
   const { int, hrs } = c.req.query();
   const k = weekKey(c.req.query());
@@ -119,7 +118,9 @@ export function reportOf(c: Context<Env>): ProgressReportData {
     customer: addressesOf(state, pid),
     weeks: weeks.reverse().map(({ yr, kw, monday }) => ({ yr, kw, mon: monday })),
     texts: own.texts[k] ?? noTexts(),
-    auto_sum: Object.fromEntries((['de', 'tr', 'en'] as const).map(lang => [lang, summaryOf(state, pid, k, lang)])),
+    auto_sum: Object.fromEntries(
+      (['de', 'tr', 'en'] as const).map(lang => [lang, week ? summaryOf(state, pid, week.monday, lang) : '']),
+    ),
     auto: own.auto,
     sign: own.sign,
     party: company ? { name: company } : null,
@@ -147,20 +148,21 @@ function weekPhotos(state: State, pid: number, monday: string): ProgressReportDa
   return [...scenes.values()].sort((a, b) => (a.d < b.d ? -1 : 1));
 }
 
-/** What the platform writes by itself: how far the project came in a week. */
-function summaryOf(state: State, pid: number, k: string, lang: ReportLang): string {
-  const { weeks, progress } = overviewOf(state, pid).curves;
-  const i = weeks.findIndex(week => week.k === k);
-  const actual = progress.actual[i];
-  if (actual == null) return '';
+/** What the platform writes by itself: how far the project came in a week, also in one that the plan doesn't reach. */
+function summaryOf(state: State, pid: number, monday: string, lang: ReportLang): string {
+  const steel = state.steel(pid);
+  const units = unitsOf(steel);
+  if (!units.length) return '';
+  const [before, after] = [monday, addDays(monday, 7)].map(day => pctBefore(steel, units, day)) as [number, number];
   const { figure, percent } = speech(lang);
-  const kw = weeks[i]?.kw;
-  const gain = figure(actual - (progress.actual[i - 1] ?? 0), 1);
-  const [now, plan] = [percent(actual), percent(progress.plan[i] ?? 0)];
+  const { kw } = weekOf(monday);
+  const [gain, now] = [figure(after - before, 1), percent(after)];
+  const planned = weeksOf(steel, units).filter(week => week.monday <= monday);
+  const plan = progressOf(state, pid).end && `, Plan ${percent(sum(planned, week => week.plan.points))}`;
   return say(lang, [
-    `${kw}. haftada proje ${gain} puan ilerledi. Toplam ilerleme ${now}, plan ${plan}.`,
-    `In KW ${kw} ist das Projekt um ${gain} Prozentpunkte vorangekommen. Gesamtfortschritt ${now}, Plan ${plan}.`,
-    `In week ${kw} the project moved on by ${gain} percentage points. Overall progress ${now}, plan ${plan}.`,
+    `${kw}. haftada proje ${gain} puan ilerledi. Toplam ilerleme ${now}${plan.toLowerCase()}.`,
+    `In KW ${kw} ist das Projekt um ${gain} Prozentpunkte vorangekommen. Gesamtfortschritt ${now}${plan}.`,
+    `In week ${kw} the project moved on by ${gain} percentage points. Overall progress ${now}${plan.toLowerCase()}.`,
   ]);
 }
 

@@ -142,20 +142,20 @@ export function useData<T>(
     put({ ...settled(old.data), asOf: old.at });
   }
 
-  /** Who may no longer read it has nothing left of what he has read before. */
+  /** Who may no longer read it has nothing left of what he has read before; who is out of reach reads just that. */
   function fail(error: unknown) {
     const { status, kind } = failureOf(error);
-    const isOut = kind === 'net' || kind === 'server';
-    if (isOut) showOld();
-    let { data, asOf } = own.state;
-    if (isOut && own.arrivedAt && isOld(own.arrivedAt)) asOf ??= own.arrivedAt;
+    const failure = { err: messageOf(error), status, loading: false, refreshing: false };
     if (status === 403) {
       cacheSet(cacheKey, undefined);
       own.shownKey = null;
-      data = null;
-      asOf = undefined;
+      return put({ data: null, ...failure });
     }
-    put({ data, asOf, err: messageOf(error), status, loading: false, refreshing: false });
+    const isOut = kind === 'net' || kind === 'server';
+    if (isOut) showOld();
+    const { data, asOf } = own.state;
+    const isOldByNow = isOut && own.arrivedAt > 0 && isOld(own.arrivedAt);
+    put({ data, asOf: asOf ?? (isOldByNow ? own.arrivedAt : undefined), ...failure });
   }
 
   function show(data: T, err = own.state.err) {

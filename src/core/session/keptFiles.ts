@@ -32,6 +32,8 @@ export async function hasCopy(uri: string): Promise<boolean> {
 
 /** Deletes those that no form needs any more. `text` names all others. */
 export async function sweepCopies(text: string): Promise<void> {
+  // Picked again, a file needs a new one.
+  for (const [uri, place] of copies) if (!text.includes(place)) copies.delete(uri);
   for (const name of await namesIn('documents', FOLDER)) {
     if (!text.includes(name)) await remove(fileIn('documents', FOLDER, name));
   }

@@ -1,5 +1,6 @@
 import { AppState } from 'react-native';
 import { fileIn, move, readText, writeText } from '@/platform/files';
+import type { Place } from '../frontPage';
 import { liveStore } from '../liveStore';
 import { oneByOne } from '../oneByOne';
 import { copyOf, filesIn, hasCopy, isFile, sweepCopies } from './keptFiles';
@@ -12,8 +13,8 @@ const NEXT = fileIn('documents', 'tavik-unsaved.next.json');
 const LASTS_MS = 7 * 24 * 3_600_000;
 const PAUSE_MS = 500;
 
-/** Entries that are done and wait for their user to send them: how many, and the page where he does. */
-export type Waiting = { n: number; href: string; user: number };
+/** Entries that are done and wait for their user to send them: how many, where he does, and what he wrote. */
+export type Waiting = Place & { n: number; text?: string; user: number };
 
 /** By the name of their work. The shell counts them, whatever area they are of. */
 export const waitingWork = liveStore<Readonly<Record<string, Waiting>>>({});

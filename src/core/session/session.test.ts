@@ -5,7 +5,7 @@ import { cacheGet, cacheSet } from '../data/cache';
 import { api } from '../server/client';
 import { loadWebDict, wt } from '../server/webDict';
 import { lang } from '../texts';
-import { login, logout, refresh, retry, session, setLang, setPid } from './session';
+import { keepLang, login, logout, refresh, retry, session, setLang, setPid } from './session';
 
 const { values } = jest.requireMock<typeof import('@/platform/__mocks__/keyValue')>('@/platform/keyValue');
 
@@ -136,13 +136,20 @@ test("the server's language wins, on the phone and for its texts", async () => {
   ]);
 });
 
-test.each(['/user_settings.php', '/api/app.php?a=i18n'])('without an answer of %s all stays as it was', async path => {
+test.each([
+  ['/user_settings.php', 'lostRequest'],
+  ['/user_settings.php', 'lostReply'],
+  ['/api/app.php?a=i18n', 'lostRequest'],
+] as const)('without an answer of %s (%s) all stays as it was', async (path, how) => {
   await server.signIn('markus');
   await loadWebDict(['settings.']);
   cacheSet('parts', ['B-204']);
-  server.fail(path, 'lostRequest');
+  server.fail(path, how);
   await expect(setLang('en')).rejects.toMatchObject({ net: true });
   expect([lang(), wt('settings.pw_btn'), cacheGet('parts')]).toEqual(['tr', 'Şifreyi değiştir', ['B-204']]);
+  // Once there is a line, the server hears of it.
+  await keepLang();
+  expect(server.state.users.find(({ username }) => username === 'markus')?.lang).toBe('tr');
   await setLang('en');
   expect([lang(), wt('settings.pw_btn'), cacheGet('parts')]).toEqual(['en', 'Change password', undefined]);
 });

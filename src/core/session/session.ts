@@ -16,6 +16,8 @@ export type SessionState = {
   /** The chosen project. */
   pid: number | null;
   lang: Lang;
+  /** A change of it has failed halfway: the server may speak another one. */
+  isLangOpen: boolean;
   /** Why the start failed for want of the server; empty otherwise. */
   offline: string;
   /** The server ended the session while a user was signed in. */
@@ -27,7 +29,15 @@ export type SessionState = {
 const PID = 'tavik_pid';
 const LANG = 'tavik_lang';
 
-const SIGNED_OUT = { ready: true, me: null, pid: null, offline: '', expired: false, mustPw: false };
+const SIGNED_OUT = {
+  ready: true,
+  me: null,
+  pid: null,
+  isLangOpen: false,
+  offline: '',
+  expired: false,
+  mustPw: false,
+};
 
 export const session = liveStore<SessionState>({ ...SIGNED_OUT, ready: false, lang: lang() });
 
@@ -112,12 +122,28 @@ export async function setPid(id: number): Promise<void> {
   change({ pid: id });
 }
 
+const tellLang = (code: Lang) => api('/user_settings.php', { lang: code });
+
+/** After a change that has failed halfway: the server is to speak as the app does. Never fails, and is called until it does. */
+export async function keepLang(): Promise<void> {
+  if (!session.read().isLangOpen) return;
+  await tellLang(lang()).then(
+    () => change({ isLangOpen: false }),
+    () => {},
+  );
+}
+
 /** Fails, and changes nothing, unless the server knows of it and its texts in that language are there. */
 export async function setLang(code: Lang): Promise<void> {
   const isSignedIn = session.read().me !== null;
   if (isSignedIn) {
-    await api('/user_settings.php', { lang: code });
-    await loadTextsIn(code);
+    try {
+      await tellLang(code);
+      await loadTextsIn(code);
+    } catch (error) {
+      change({ isLangOpen: true });
+      throw error;
+    }
     clearDataCache();
   }
   await store.set(LANG, code);

@@ -131,9 +131,12 @@ twoPeople("the user's own absence", {
   hasOther: () => markus()?.away?.to === '2030-05-17',
 });
 
-test('an absence shows while it lasts, and is deleted at the second try', async () => {
+test('an absence shows while it lasts, with a deputy who is locked out, and is deleted at the second try', async () => {
+  userOf('ingrid').status = 'disabled';
   await open('friederike');
   await screen.findByText(/^Zurzeit abwesend .* → Ingrid Löwenstein$/);
+  await screen.findByText('Ingrid Löwenstein');
+  await screen.findByText(/^Sein Konto ist gesperrt/);
   server.fail('/api/account.php?a=away', 'lostRequest');
   await press('Abwesenheit löschen');
   await press('OK');

@@ -5,7 +5,7 @@ import { press, retype, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../standin/inTests';
 import { ncrs } from '../../../standin/ncr/ncrs';
-import { complete, filesOf, type ProjectFile } from '../../../standin/projects/office';
+import { complete, filesOf, type ProjectFile, reopen } from '../../../standin/projects/office';
 import { punchPoints } from '../../../standin/quality/punch/points';
 import Finish from './Finish';
 import Ozet from './Ozet';
@@ -97,6 +97,7 @@ twoPeople('the completion of a project', {
   save: () => pressAll('Schließen', 'Projekt abschließen', 'Projekt abschließen'),
   fail: failing('complete'),
   rival() {
+    reopen(hall());
     complete(hall(), '2030-01-01', { at: '2030-01-01', by: 'Selin', open: { ncr: 1 }, reason: 'Winterpause' });
     hall().notes = 'Halle ist leer';
   },
@@ -158,10 +159,12 @@ test('a project without records can be deleted, one with records cannot', async 
   expect(screen.queryByText(/^Projekt in den Papierkorb verschieben/)).toBeNull();
 });
 
-test('who may not complete a project sees what is open', async () => {
-  await open('emre', '/finish?pid=7');
+// The quality manager has no tasks of his own there.
+test.each(['emre', 'ingrid'])('who may not complete a project sees what is open: %s', async user => {
+  await open(user, '/finish?pid=7');
   await screen.findByText(/^Nur zur Ansicht/);
   screen.getByText('14 offen');
+  screen.getByText('11 offen');
   expect(screen.queryByLabelText('Notizen')).toBeNull();
 });
 

@@ -153,7 +153,12 @@ test('what fails can be repeated, and what was there stays', async () => {
   expect(screen.queryByText(/HTTP 500/)).toBeNull();
 });
 
-test('a completed project says so', async () => {
-  await open('selin', 3);
+test('a project that was completed before its end has no forecast any more', async () => {
+  const app = await open('selin');
+  await screen.findByText(/^Prognose /);
+  app.unmount();
+  Object.assign(server.state.projects.find(({ id }) => id === 7) ?? {}, { completed: true });
+  await open('selin');
   await screen.findByText(/Projekt archiviert, nur Ansicht/);
+  expect(screen.queryByText(/^Prognose /)).toBeNull();
 });

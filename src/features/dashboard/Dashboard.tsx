@@ -2,6 +2,7 @@ import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { readCertGaps } from '@/features/people/model/gaps';
+import { AccountLinks } from '@/shell/frame/AccountLinks';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
@@ -14,7 +15,16 @@ import { readSummary } from './summaryRecords';
 
 /** How a project stands: what a user sees when he opens it. */
 export default function Dashboard() {
-  const { pid } = useHere();
+  return <ProjectView pid={useHere().pid} />;
+}
+
+type Props = {
+  pid: number;
+  /** The account's links stand below it, as on the home screen. */
+  root?: boolean;
+};
+
+export function ProjectView({ pid, root }: Props) {
   const dict = useWebDict('ov.', 'cg.', 'hg.', 'common.', 'gn.');
   const path = (action: string) => `/api/overview.php?a=${action}&pid=${pid}`;
   const overview = useData(() => api(path('get')).then(readOverview), [pid], { focus: true, key: `ov|${pid}` });
@@ -45,13 +55,16 @@ export default function Dashboard() {
       head={<PageHead title={wt('ov.title') || ' '} />}
     >
       {shown => (
-        <Overview
-          pid={pid}
-          overview={shown}
-          summary={summary.data}
-          gaps={gaps.err ? null : gaps.data}
-          speeds={{ look: overview.look, save: saveSpeed }}
-        />
+        <>
+          <Overview
+            pid={pid}
+            overview={shown}
+            summary={summary.data}
+            gaps={gaps.err ? null : gaps.data}
+            speeds={{ look: overview.look, save: saveSpeed }}
+          />
+          {root && <AccountLinks />}
+        </>
       )}
     </DataPage>
   );

@@ -9,6 +9,8 @@ import { type Entry, entries, kgByDay } from '../../../standin/dismantling/entri
 import { standinInTest } from '../../../standin/inTests';
 import { allPhotos } from '../../../standin/photoBrowser/photos';
 import { HALL, PLAIN } from '../../../standin/sample/projects';
+import type { Account } from '../../../standin/state';
+import { setRole } from '../../../standin/users/roles';
 import Demontaj from './Demontaj';
 
 const SAVE = '/api/demontaj.php?a=save';
@@ -33,6 +35,7 @@ async function pickPhoto() {
 }
 
 test('a crew books piece after piece, each once, and a photo that fails waits with its entry', async () => {
+  setRole(server.state, server.state.users.find(({ username }) => username === 'emre') as Account, 'field_worker');
   await open('emre', '&new=1');
   await press('Speichern');
   expect(await screen.findByRole('alert')).toHaveTextContent('Bitte das Profil eintragen.');

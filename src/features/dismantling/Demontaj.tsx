@@ -4,7 +4,7 @@ import { useWebDict, wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { useNews } from '@/kit/useNews';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { useStable } from '@/kit/useStable';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -31,9 +31,12 @@ export default function Demontaj() {
 
 function LogPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean> }) {
   const dict = useWebDict('dm.', 'common.');
-  const query = useData(() => askLog<DismantlingLog>(pid, 'get'), [pid], { focus: true, offline: `dismantling|${pid}` });
+  const query = useData(() => askLog<DismantlingLog>(pid, 'get'), [pid], {
+    focus: true,
+    offline: `dismantling|${pid}`,
+  });
   const photos = useDraft(`dismantling photos ${pid}`, NO_PHOTOS, { question: null });
-  const [open, show, close] = useSheet<Open>();
+  const [open, show, close] = usePageSheet<Open>(`dismantling ${pid}`);
   const [banner, tell] = useNews();
   const log = dict.ready ? query.data : null;
 

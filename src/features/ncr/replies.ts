@@ -7,7 +7,7 @@ import { type NcrReply, type NcrUnit, readNcr } from './records';
 // What else `/api/ncr.php` answers, beside the records themselves.
 
 /** Who may be responsible or follow, and who gets responsible by himself. GET `users` */
-export type NcrUsers = {
+type NcrUsers = {
   users: { id: number; name: string; role_name?: string | null; role?: string | null }[];
   default?: { shop?: string | null; site?: string | null } | null;
 };

@@ -16,6 +16,7 @@ import { type NcrReply, type NcrScope, readNcrReply } from './records';
 export function useNcr(key: string, { pid, area }: NcrScope, onChange?: () => unknown) {
   const query = useData(() => loadComplete({ pid, area }, key), [key, pid, area], {
     focus: true,
+    offline: `ncr|${pid}|${area}|${key}`,
   });
   // The register of all projects has no project of its own.
   const scope = { pid: query.data?.project_id ?? pid, area };

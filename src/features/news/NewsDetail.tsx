@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { asSeen } from '@/core/asSeen';
 import { type DataQuery, useData } from '@/core/data/useData';
 import { fmtD, fmtDT } from '@/core/dates';
+import { decide } from '@/core/decide';
 import { confirm, say } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { sendOnce } from '@/core/offline/sendOnce';
@@ -44,11 +44,13 @@ export function NewsDetail({ item, list, query, onBack }: Props) {
 
   async function remove() {
     if (!(await confirm(wt('news.delete_q'), '', wt('news.delete'), true))) return;
-    await asSeen({
+    await decide({
       shown: list,
       look: query.look,
-      read: ({ rows }) => ({ title: rows.find(row => row.id === id)?.title ?? '' }),
-      wanted: { title: '' },
+      find: ({ rows }) => rows.find(row => row.id === id),
+      wanted: null,
+      // Who has opened it.
+      besides: ['read_n', 'of', 'unread'],
       send: () => query.change(() => api('/api/news.php?a=delete', { id })),
     });
     onBack();

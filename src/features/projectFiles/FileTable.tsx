@@ -106,7 +106,7 @@ function columnsOf(download: Act, remove?: Act): DataColumn<ProjectFile>[] {
       key: 'delete',
       title: '',
       width: 56,
-      render: file => <Button sm kind="danger" icon="x" a11y={t('Sil')} onPress={() => remove(file)} />,
+      render: file => <Button sm kind="ghost" icon="x" a11y={t('Sil')} onPress={() => remove(file)} />,
     });
   }
   return columns;

@@ -1,4 +1,5 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../standin/inTests';
@@ -73,6 +74,10 @@ test('a photo that did not get through stays until it has, and is stored once', 
   await press('OK');
   await press('Verwerfen');
   await press('Abbrechen');
+  // On other pages the shell tells of it.
+  act(() => router.push('/'));
+  await press('Ansehen');
+  await press('Seite öffnen');
   server.fail('/api.php?action=project_file_save', 'lostReply');
   for (let tries = 0; tries < 2; tries++) {
     await press('Erneut versuchen');

@@ -13,8 +13,8 @@ import { loadFiles } from './upload';
 /** The documents of a project. */
 export default function Files() {
   const { pid } = useHere();
-  const list = useData(() => loadFiles(pid), [pid], { focus: true });
-  const rights = useData(() => loadCan(pid), [pid]);
+  const list = useData(() => loadFiles(pid), [pid], { focus: true, offline: `files|${pid}` });
+  const rights = useData(() => loadCan(pid), [pid], { offline: `files can|${pid}` });
 
   const count = list.data && <TrText style={WT.note}>{t('{n} dosya', { n: list.data.items.length })}</TrText>;
   return (

@@ -37,7 +37,7 @@ export function UploadPanel({ pid, known, canUpload, onSent }: Props) {
     // Until they have arrived they are kept: a photo may be nowhere else.
     draft.edit({ unsent: files });
     try {
-      const { sent, left } = await sendFiles(pid, known, files, setProgress);
+      const { sent, left } = await sendFiles(pid, known, files, setProgress, draft.sending);
       draft.edit({ unsent: left });
       if (sent) say(t('Proje Dosyaları'), t('{n} dosya yüklendi', { n: sent }));
     } finally {

@@ -20,7 +20,13 @@ test('files that are still to be sent at the sign-out are not sent for the next 
     });
   });
   const picked = ['a', 'b', 'c'].map(name => unsentFile({ uri: `file:///${name}`, name }, { kind: 'cizim', note: '' }));
-  const sending = sendFiles(7, [], picked, () => {});
+  const sending = sendFiles(
+    7,
+    [],
+    picked,
+    () => {},
+    run => run,
+  );
 
   await isReading;
   await logout();

@@ -28,13 +28,15 @@ export const unsentFile = (file: Picked, chosen: Pick<FileUpload, 'kind' | 'note
 
 /**
  * Sends one file after the other: each is large, and only one is held at a time. `known` are those that the server has
- * already, `onProgress` gets "2/3 · Plan.pdf". Answers how many have arrived, and which may be sent again.
+ * already, `onProgress` gets "2/3 · Plan.pdf". Answers how many have arrived, and which may be sent again. `sending` is that of
+ * their draft.
  */
 export async function sendFiles(
   pid: number,
   known: readonly number[],
   files: readonly Unsent[],
   onProgress: (text: string) => void,
+  sending: <R>(run: Promise<R>) => Promise<R>,
 ) {
   const left: Unsent[] = [];
   let sent = 0;
@@ -57,7 +59,7 @@ export async function sendFiles(
         break;
       }
       const size_bytes = size || Math.round(content_b64.length * 0.75);
-      await createOnce(`file ${pid} ${uri}`, {
+      const stored = createOnce(`file ${pid} ${uri}`, {
         known,
         body: record,
         send: () => api(filesPath('project_file_save', pid), { file: { ...record, size_bytes, content_b64 } }),
@@ -69,6 +71,7 @@ export async function sendFiles(
           return isThere ? { reply: {} } : undefined;
         },
       });
+      await sending(stored);
       sent++;
     } catch (error) {
       left.push(file);

@@ -31,7 +31,10 @@ type Act = (action: string, body: object) => Promise<Reply | undefined>;
 /** What the user is reminded of today and next, and what he has asked to be reminded of. */
 export function MyReminders({ highlighted }: { highlighted: number }) {
   const dict = useWebDict('rem.', 'role.', 'sh.', 'common.');
-  const query = useData(() => api('/api/reminders.php?a=mine').then(readMine), [], { focus: true });
+  const query = useData(() => api('/api/reminders.php?a=mine').then(readMine), [], {
+    focus: true,
+    offline: 'reminders',
+  });
   const [editing, edit, closeEditor] = useSheet<Editing>();
   const mine = dict.ready ? query.data : null;
 

@@ -26,7 +26,10 @@ import { roleNames, when } from './words';
 /** `first` is the one that a link names. */
 export function ProjectReminders({ pid, first }: { pid: number; first: string }) {
   const dict = useWebDict('rem.', 'role.', 'common.');
-  const query = useData(() => api(`/api/reminders.php?a=list&pid=${pid}`).then(readList), [pid], { focus: true });
+  const query = useData(() => api(`/api/reminders.php?a=list&pid=${pid}`).then(readList), [pid], {
+    focus: true,
+    offline: `reminders|${pid}`,
+  });
   const [editing, edit, closeEditor] = useSheet<Editing>();
   const [openId, setOpenId] = useState(first);
   const list = dict.ready ? query.data : null;

@@ -15,6 +15,9 @@ test.each([
   ['once, this evening', { freq: 'once', once_date: '2030-05-03', at_time: '18:00' }, undefined],
   ['once, after its period', { freq: 'once', once_date: '2030-06-01', end_date: '2030-05-31' }, 'rem.e_range'],
   ['a period that ends before it begins', { start_date: '2030-06-02', end_date: '2030-06-01' }, 'rem.e_range'],
+  ['a period without its day', { start_date: '2030-05-07', end_date: '2030-05-12' }, 'rem.e_range'],
+  ['a period with its day', { start_date: '2030-05-07', end_date: '2030-05-13' }, undefined],
+  ['a month whose last day is meant', { freq: 'monthly', month_day: 31, end_date: '2030-05-31' }, undefined],
   ['a period that is over', { start_date: '2030-04-01', end_date: '2030-05-02' }, 'rem.e_past'],
 ] as const)('%s', (_, change, fault) => {
   expect(reminderFault({ ...form, ...change } as typeof form, '2030-05-03 15:00')?.[0]).toBe(fault);

@@ -1,4 +1,4 @@
-import { nowHM, today } from '@/core/dates';
+import { addDays, dayOfWeek, nowHM, today } from '@/core/dates';
 import { toNumber } from '@/core/figures';
 import type { Fault } from '@/core/server/webDict';
 import type { Reminder } from './records';
@@ -79,12 +79,25 @@ export function clockIn(timeZone: string, now = new Date()) {
   return `${today(now)} ${nowHM(now)}`;
 }
 
+/** In a month without its day it comes on the last one. */
+function comesOn({ freq, weekdays, month_day }: ReminderForm, day: string) {
+  if (freq === 'weekly') return weekdays.includes(dayOfWeek(day) || 7);
+  const isLast = addDays(day, 1).endsWith('-01');
+  return freq !== 'monthly' || Number(day.slice(8)) === month_day || (isLast && month_day > Number(day.slice(8)));
+}
+
 /** Why it would never come. */
-function scheduleFault({ freq, once_date, at_time, start_date, end_date }: ReminderForm, now: string): Fault | null {
+function scheduleFault(form: ReminderForm, now: string): Fault | null {
+  const { freq, once_date, at_time, start_date, end_date } = form;
   const first = freq === 'once' ? once_date : start_date;
   const last = freq === 'once' ? once_date : end_date;
   if ((end_date && first > end_date) || (last && last < start_date)) return ['rem.e_range'];
-  return last && at_time && `${last} ${at_time}` <= now ? ['rem.e_past'] : null;
+  if (!last) return null;
+  const isOver = (day: string) => !!at_time && `${day} ${at_time}` <= now;
+  if (isOver(last)) return ['rem.e_past'];
+  // Whatever comes at all comes within a month.
+  const next = Array.from({ length: LAST_DAY }, (_, i) => addDays(first > now ? first : now.slice(0, 10), i));
+  return next.some(day => day <= last && !isOver(day) && comesOn(form, day)) ? null : ['rem.e_range'];
 }
 
 /** Why it can't be sent; null when it can. `now` is left out where nobody has touched the schedule. */

@@ -5,6 +5,7 @@ import { phone } from '@/platform/__mocks__/images';
 import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { addDays, today } from '../../../standin/days';
@@ -246,6 +247,30 @@ test('a hazard reported without a line says the next morning when it was seen, a
   expect(server.received.findLast(each => each.path.startsWith(path('report')))?.body).toMatchObject({
     description: expect.stringMatching(new RegExp(`^${seen} \\d\\d:\\d\\d — Netz gerissen$`)),
   });
+});
+
+test('what finds no line waits in its form, to which the shell leads, also after the app was closed', async () => {
+  await open('mehmet');
+  await press('Gefahr melden');
+  await type('Was haben Sie gesehen? *', 'Netz gerissen');
+  server.fail(path('report'), 'lostRequest');
+  await press('Melden');
+  await screen.findByRole('alert');
+  expect(screen.queryByText(/wartet auf Versand/)).toBeNull();
+  await reopenApp(
+    'mehmet',
+    '/',
+    () => ({ hse: require('./Safety').default }),
+    async () => {
+      await press('Ansehen');
+      await screen.findByText('Netz gerissen');
+      await press('Seite öffnen');
+      await press('Melden');
+      await screen.findByText(/^K-\d\d-\d+ · Gefahrenstelle$/);
+      expect(screen.queryByText(/wartet auf Versand/)).toBeNull();
+    },
+  );
+  expect(stored('Netz gerissen')).toHaveLength(1);
 });
 
 const bohle = () => incidents(server.state).find(({ description }) => description.startsWith('Bohle'));

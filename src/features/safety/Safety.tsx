@@ -9,7 +9,7 @@ import { useWebDict, wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { Tabs } from '@/kit/Tabs';
 import { WT } from '@/kit/tables';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openHref } from '@/shell/links/openHref';
@@ -35,7 +35,7 @@ export default function Safety() {
   const [tab, setTab] = useState<Tab>(TABS[params.tab ?? ''] ?? 'inc');
   const [view, setView] = useState<View>({ pid, scope: 0, year: 0 });
   const [filters, setFilters] = useState(NO_FILTERS);
-  const [sheet, open, close] = useSheet<Open>();
+  const [sheet, open, close] = usePageSheet<Open>(`safety ${pid}`);
   const dict = useWebDict('hse.', 'gn.', 'common.');
   const query = useData(() => askSafety(view, 'list'), [pid, view.scope, view.year], {
     focus: true,

@@ -20,7 +20,10 @@ const FIRST_VIEWS: Record<string, string> = { mgr: 'cost', shop: 'req' };
 /** All series that the user may see. */
 export function SeriesRegister({ isNew }: { isNew: boolean }) {
   const dict = useWebDict('p5.', 'common.', 'err.');
-  const query = useData(() => api('/api/serial.php?a=list').then(readSeriesList), [], { focus: true });
+  const query = useData(() => api('/api/serial.php?a=list').then(readSeriesList), [], {
+    focus: true,
+    offline: 'series',
+  });
   const [isOpen, setOpen] = useState(isNew);
   const canOpen = !!query.data?.can_open;
   return (

@@ -129,10 +129,9 @@ test('a hindrance that found no line waits for its user, also when the app was c
     () => ({ bautagebuch: require('./DiaryScreen').default }),
     async () => {
       await screen.findByText(/^1 Eintrag wartet auf Versand — zum Senden antippen/);
-      await press('Nicht gesendete Einträge anzeigen');
+      await press('Ansehen');
       await screen.findByText(`Bautagebuch · ${fmtD(date)}`);
       await press('Seite öffnen');
-      await press('Behinderung melden');
       await screen.findByDisplayValue('Kran fehlt');
       await pressAll('Behinderung melden');
       await screen.findByText('Kran fehlt');
@@ -149,6 +148,9 @@ test('for a client who reads Turkish the notice keeps the letter and the words o
   await press('Behinderung melden');
   await type('Was ist passiert *', 'Kran steht');
   await type('Was ist passiert (Türkisch)', 'Vinç duruyor');
+  await retype('Von', '22:00');
+  await type('Bis', '02:00');
+  screen.getByText('Am nächsten Tag');
   await pressAll('Behinderung melden');
   await screen.findByText('Kran steht');
   expect(notices(server.state, 12).at(-1)).toMatchObject({ description: 'Vinç duruyor', letter_desc: 'Kran steht' });

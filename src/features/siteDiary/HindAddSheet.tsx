@@ -114,7 +114,7 @@ export function HindAddSheet({ onClose }: { onClose: () => void }) {
         <TimeField
           style={half}
           label={wt('dy.h_to')}
-          hint={wt('dy.h_to_ph')}
+          hint={wt(values.to && values.to < values.from ? 'dy.h_to_next' : 'dy.h_to_ph')}
           placeholder="16:30"
           value={values.to}
           onChange={to => edit({ to })}

@@ -7,7 +7,7 @@ import { NoteBox } from '@/kit/notices';
 import { Panel, Sec } from '@/kit/Panel';
 import { PdfButton } from '@/kit/PdfButton';
 import { WT } from '@/kit/tables';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { openSite } from '@/shell/links/openHref';
 import { useKb } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
@@ -44,7 +44,7 @@ type Props = Omit<DiaryHost, 'day' | 'open'> & {
 /** A week of the diary: one of its days, and all of them in short. */
 export function WeekView({ wanted, weather, ...props }: Props) {
   const { pid, data: week } = props;
-  const [opened, open, close] = useSheet<Opened>();
+  const [opened, open, close] = usePageSheet<Opened>(`diary ${pid} ${week.yr} ${week.kw}`);
   const [date, setDate] = useDay(week, wanted || dayInHand(pid, week), !!opened || unsaved.read().length > 0);
   const days = useMemo(() => withWeather(week.days, weather.wx ?? {}), [week.days, weather.wx]);
   const day = days.find(each => each.date === date) as DiaryDay;

@@ -188,7 +188,7 @@ export const readWeek = reader<DiaryWeek>({
 });
 
 /** The same with `wx=1`: what the weather service says, by day. */
-export type WeatherReply = { wx: Record<string, DiaryWeather> };
+type WeatherReply = { wx: Record<string, DiaryWeather> };
 
 export const readWeatherReply = reader<WeatherReply>({ wx: { each: readWeather } });
 

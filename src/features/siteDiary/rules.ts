@@ -79,7 +79,7 @@ export function foreignLang({ client }: Pick<DiaryWeek, 'client'>) {
 
 const normal = (text: string) => foldTr(text.trim());
 
-export type KnownPart = DiaryPart & { p: string; folded: string };
+type KnownPart = DiaryPart & { p: string; folded: string };
 
 /** The parts that have a number, each number once: there may be 20,000 of them, so their texts are folded here alone. */
 export const knownParts = (parts: readonly DiaryPart[]): KnownPart[] =>

@@ -253,3 +253,15 @@ test('a partner is added once, for one of the own companies', async () => {
     { sub_of: 'tavik_de' },
   ]);
 });
+
+test('whoever loses the right has nothing left on his page: no form, no names, no button', async () => {
+  await openMarkus();
+  await retype('E-Mail', 'mine@tavik.example');
+  setRole(server.state, userOf('selin'), 'viewer');
+  await press('Speichern');
+  await press('OK');
+  await screen.findByText('Kein Zugriff auf diese Seite');
+  for (const gone of ['E-Mail', 'Passwort zurücksetzen', 'Benutzer anlegen', /Brandstätter/]) {
+    expect([gone, screen.queryByText(gone)]).toEqual([gone, null]);
+  }
+});

@@ -7,7 +7,7 @@ import { Panel } from '@/kit/Panel';
 import { Tabs } from '@/kit/Tabs';
 import { WT } from '@/kit/tables';
 import { useFlash } from '@/kit/useFlash';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useRoute } from '@/shell/nav/route';
@@ -28,7 +28,7 @@ export default function Users() {
   const { person, name = '', company = '' } = useRoute().params;
   const dict = useWebDict('usr.', 'users.', 'settings.', 'deputy.', 'perm.', 'acc.', 'common.');
   const query = useData(() => askUsers('list'), [], { focus: true });
-  const [sheet, open, close] = useSheet<Open>();
+  const [sheet, open, close] = usePageSheet<Open>('users');
   const [flash, tell] = useFlash();
   /** The company whose people are shown. */
   const [chosen, choose] = useState('');

@@ -27,7 +27,8 @@ export function useReport(pid: number, { yr, kw }: ReportWeek, kind: ReportKind)
     query.change(
       () => api(`/api/progrep.php?a=${action}&pid=${pid}`, body),
       (report, reply) => {
-        const answer = readReport(reply);
+        // Without its texts it would be none.
+        const answer = readReport({ texts: {}, ...reply });
         const parts = ANSWERS[action].filter(part => part in reply);
         return {
           ...report,

@@ -2,6 +2,7 @@ import type { Dictionary } from '../format';
 
 export const daily: Dictionary = {
   'Kayıtlı: {value}': { de: 'Gespeichert ist {value}', en: 'Stored: {value}' },
+  'Henüz iş eklenmedi.': { de: 'Noch keine Arbeit erfasst.', en: 'No work added yet.' },
   'Günlük kaydı aç': { de: 'Tageserfassung öffnen', en: 'Open daily log' },
   // The server refuses a change
   'Bu gün henüz gelmedi.': { de: 'Dieser Tag kommt noch.', en: 'This day is still to come.' },

@@ -21,7 +21,6 @@ export const EMPTY_LISTS_DICT: Dictionary = {
   'Açık risk yok.': { de: 'Kein offenes Risiko.', en: 'No open risk.' },
 
   'Ekipte henüz kimse yok.': { de: 'Im Team ist noch niemand.', en: 'Nobody is in the team yet.' },
-  'Henüz istenen belge yok.': { de: 'Noch keine Nachweise gefordert.', en: 'No certificates required yet.' },
   'Süresi dolmuş ya da yakında dolacak belge yok.': {
     de: 'Kein Nachweis ist abgelaufen oder läuft bald ab.',
     en: 'No certificate has run out or soon will.',

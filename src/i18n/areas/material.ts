@@ -93,6 +93,10 @@ export const material: Dictionary = {
     de: 'Noch keine Stückliste importiert. PDF in das Feld oben ziehen.',
     en: 'No bill of materials imported yet. Drag a PDF into the area above.',
   },
+  'Henüz Stückliste aktarılmamış.': {
+    de: 'Noch keine Stückliste importiert.',
+    en: 'No bill of materials imported yet.',
+  },
   'Pozları gör': { de: 'Positionen zeigen', en: 'Show items' },
   'Sevkiyat ve Kaplama Listeleri': { de: 'Versand- und Beschichtungslisten', en: 'Shipping and Coating Lists' },
   '{n} paket': { de: { one: '1 Packstück', other: '{n} Packstücke' }, en: { one: '1 package', other: '{n} packages' } },

@@ -81,10 +81,10 @@ export const steel: Dictionary = {
   'Aktarım yarım kaldı.': { de: 'Der Import ist nicht vollständig.', en: 'The import is incomplete.' },
   'Kalanı gönder': { de: 'Rest senden', en: 'Send the rest' },
   // Productivity
-  'Her iş türü, alanının bütün saatlerine bölünür. Üretim panosu yalnız o türün saatlerini sayar; oradaki hızlar bu yüzden farklıdır.':
+  'Ağırlıktan yalnız alanın payı sayılır ve alanın bütün saatlerine bölünür. Öteki sayfalar bütün ağırlığı sayar; oradaki hızlar bu yüzden daha yüksektir.':
     {
-      de: 'Jedes Gewerk wird durch alle Stunden seines Bereichs geteilt. Das Produktions-Dashboard zählt nur die Stunden des Gewerks; dort steht deshalb eine andere Leistung je Stunde.',
-      en: 'Each work type is divided by all hours of its area. The production dashboard counts only the hours of the type, so its speeds differ.',
+      de: 'Vom Gewicht zählt nur der Anteil des Bereichs, geteilt durch alle seine Stunden. Andere Seiten zählen das ganze Gewicht; dort steht deshalb eine höhere Leistung je Stunde.',
+      en: 'Only the area’s share of the weight counts, divided by all of its hours. Other pages count the whole weight, so their speeds are higher.',
     },
   'Miktarlar bütün projenindir; üretkenlik bu yüzden yalnız “Tüm proje” için gösterilir.': {
     de: 'Die Mengen gelten für das ganze Projekt; die Produktivität steht deshalb nur bei „Ganzes Projekt“.',

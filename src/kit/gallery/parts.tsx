@@ -15,7 +15,7 @@ const parts = Array.from({ length: 20_000 }, (_, id) => ({
 
 type Part = (typeof parts)[0];
 
-const common = {
+const part = {
   idOf: ({ id }: Part) => id,
   nameOf: ({ no }: Part) => no,
   subOf: ({ profile, stage }: Part) => dotted(profile, stage),
@@ -28,17 +28,15 @@ export default function Parts() {
   return (
     <>
       <Panel title="ST-7">
-        <PartPicker one {...common} parts={parts.slice(0, 4)} value={one} onChange={setOne} />
+        <PartPicker one part={part} parts={parts.slice(0, 4)} value={one} onChange={setOne} />
       </Panel>
       <Panel title="BA 1">
         <PartPicker
-          {...common}
+          part={{ ...part, more: ({ id }) => id === 3 && <Tag tone="bad" text="NCR" /> }}
           most={200}
-          step={200}
           parts={parts}
           value={chosen}
           onChange={setChosen}
-          more={({ id }) => id === 3 && <Tag tone="bad" text="NCR" />}
         />
       </Panel>
     </>

@@ -154,7 +154,7 @@ const styles = StyleSheet.create({
   side: { width: CONTROL, alignItems: 'center', gap: 4 },
   swatch: { width: 26, height: 26, marginTop: 5, borderRadius: W.r.ctl },
   branch: { ...WT.h2, height: 31 },
-  fields: { flex: 1, gap: 2 },
+  fields: { flex: 1, gap: 6 },
   names: { borderWidth: 1, borderColor: W.fld, borderRadius: W.r.ctl, backgroundColor: W.pan },
   named: { flexDirection: 'row', alignItems: 'center', paddingLeft: 8 },
   line: { borderTopWidth: 1, borderTopColor: W.ln2 },

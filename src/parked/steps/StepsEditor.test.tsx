@@ -1,4 +1,4 @@
-import { fireEvent, screen, userEvent } from '@testing-library/react-native';
+import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { Button } from '@/kit/Button';
@@ -108,7 +108,9 @@ test('the sheet closes over changes only after a question, and then they are gon
   await screen.findByDisplayValue('Schweißen');
 });
 
-test('another scope asks for what would be lost, and for what is in use', async () => {
+test('another scope asks for what would be lost, and for what is in use; back again, all is as before', async () => {
+  const passive = () => stored().flatMap(step => (step.is_active ? [] : step.step_key));
+  const before = passive();
   await open();
   await retype('DE: Schweißen', 'Schweißnähte');
   await press('Werkstatt');
@@ -133,6 +135,11 @@ test('another scope asks for what would be lost, and for what is in use', async 
   expect(await screen.findByText('Gespeichert.')).toBeVisible();
   expect(server.state.steel(HALL).scope).toBe('shop');
   expect(onSaved).toHaveBeenLastCalledWith(expect.objectContaining({ scope: 'shop' }));
+  expect(screen.getByText('Summe: 100 % · sollte 100 ergeben')).toBeVisible();
+
+  await press('Komplett');
+  await press('Speichern');
+  await waitFor(() => expect(passive()).toEqual(before));
 });
 
 test('an area that counts in the project keeps a step', async () => {
@@ -189,7 +196,8 @@ twoPeople('the work steps of a project', {
     await screen.findByLabelText('DE: Schweißen');
   },
   change: () => retype('DE: Schweißen', 'Heften'),
-  save: () => pressAll('Speichern', 'Speichern', 'OK'),
+  // Names alone recount nothing: there is no question.
+  save: () => pressAll('Speichern', 'OK'),
   fail: how => server.fail(SAVE, how),
   rival: () => Object.assign(stored().find(({ step_key }) => step_key === 'kay') ?? {}, { name_de: 'Nähte' }),
   other: () => Object.assign(server.state.steel(HALL), { kg_weighted: false }),

@@ -107,6 +107,13 @@ export function moveStep(steps: Steps, place: number, by: -1 | 1): Steps {
   return [...steps.slice(0, start).filter(isOutside), ...pair, ...steps.slice(start).filter(isOutside)];
 }
 
+/** What the progress of a project depends on, wherever the steps stand and whatever they are called. */
+export const countedIn = (steps: Steps) =>
+  steps
+    .map(step => JSON.stringify([step.step_key, step.parent_key, weightOf(step), isActive(step)]))
+    .sort()
+    .join();
+
 const contentOf = (step: WorkStep) =>
   JSON.stringify([
     ...[step.name_tr, step.name_de, step.name_en, step.color].map(text => text || ''),

@@ -12,7 +12,7 @@ import { useDraft } from '@/core/useDraft';
 import { dropBase } from '@/steel/base';
 import type { WorkStep } from '@/steel/records';
 import { type ProjectScope, readSteps, type ScopeQuestion, type StepsReply } from '@/steel/stepRecords';
-import { readingOf, type Uses, weightOf } from './stepList';
+import { countedIn, readingOf, type Uses, weightOf } from './stepList';
 
 export type StepsEditorProps = {
   pid: number;
@@ -88,7 +88,9 @@ export function useSteps(
   }
 
   async function save() {
-    if (!(await mayRecount())) return;
+    const isRecounted =
+      values.kg_weighted !== stored.kg_weighted || countedIn(values.steps) !== countedIn(stored.steps);
+    if (isRecounted && !(await mayRecount())) return;
     // As the server will give it back: a lost answer is known by it.
     edit(({ steps }) => ({ steps: steps.map(step => ({ ...step, weight_pct: weightOf(step) })) }));
     const answer = await draft.saveOver({

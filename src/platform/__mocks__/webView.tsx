@@ -5,7 +5,7 @@ import type { WebViewProps } from '../webView';
 export const webView = { props: null as WebViewProps | null };
 
 export function WebView(props: WebViewProps) {
-  useImperativeHandle(props.ref, () => ({ retry() {}, goTo() {} }));
+  useImperativeHandle(props.ref, () => ({ retry() {}, goTo() {}, print() {} }));
   webView.props = props;
   return null;
 }

@@ -37,7 +37,7 @@ export function nice(lo: number, hi: number, isWhole = false): AxisScale {
   };
 }
 
-export type AxisOptions = ValueFormat & {
+type AxisOptions = ValueFormat & {
   labels?: readonly (string | number)[] | null;
   /** A second row under the labels, written where it changes: years under weeks. */
   sub?: readonly (string | number | null)[] | null;
@@ -83,7 +83,7 @@ export function plotBox(scale: AxisScale, edges: { left: number; right: number; 
   return { ...edges, yOf, base, yBase: yOf(base) };
 }
 
-export type PlotBox = ReturnType<typeof plotBox>;
+type PlotBox = ReturnType<typeof plotBox>;
 
 export function grid({ ticks }: AxisScale, texts: readonly string[], { left, right, yOf, base }: PlotBox): string {
   return ticks

@@ -13,7 +13,7 @@ export type Attachment = {
 const MB = 1024 * 1024;
 
 /** What the server takes. */
-export type FileLimits = { count?: number; megabytes?: number };
+type FileLimits = { count?: number; megabytes?: number };
 
 export const attachmentName = ({ name, fileName }: Attachment) => name || fileName || t('Fotoğraf');
 

@@ -2,17 +2,14 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
-import type { WIconName } from '@/kit/WIcon';
-import type { PrintChoice } from '@/shell/links/printHtml';
 import { Screen } from '@/ui/Screen';
 import { Txt } from '@/ui/Txt';
-import { C, S } from '@/ui/theme';
+import { S } from '@/ui/theme';
 import { closeScreen } from './closeScreen';
+import { CloseButton, DocBar } from './DocBar';
 import { DocFrame } from './DocFrame';
-import { DOC_OUT, docDone, docNow, docOut } from './openReport';
+import { docDone, docNow, docOut } from './openReport';
 import type { HtmlDoc } from './records';
-
-const ICONS: Record<PrintChoice, WIconName> = { print: 'doc', share: 'send' };
 
 /** A report on screen: to print, to share, or to go back and edit. */
 export default function DocView() {
@@ -46,39 +43,13 @@ function Bar({ doc }: { doc: HtmlDoc }) {
   }
 
   return (
-    <View style={styles.bar}>
-      <Txt v="title" numberOfLines={2} accessibilityRole="header">
-        {doc.title || t('Belge')}
-      </Txt>
-      <View style={styles.buttons}>
-        {DOC_OUT.map(([choice, label]) => (
-          <Button
-            key={choice}
-            title={t(label)}
-            icon={ICONS[choice]}
-            kind={choice === 'print' ? 'pri' : undefined}
-            onPress={() => docOut(doc, choice)}
-          />
-        ))}
-        {edit && <Button title={edit.label || t('Düzenle')} icon="edit" onPress={openEditor} />}
-        <CloseButton />
-      </View>
-    </View>
+    <DocBar title={doc.title} onOut={choice => docOut(doc, choice)}>
+      {edit && <Button title={edit.label || t('Düzenle')} icon="edit" onPress={openEditor} />}
+    </DocBar>
   );
 }
-
-const CloseButton = () => <Button title={t('Kapat')} icon="x" onPress={closeScreen} />;
 
 const styles = StyleSheet.create({
   closed: { alignItems: 'center', gap: S.lg, paddingVertical: S.xxl },
   message: { textAlign: 'center' },
-  bar: {
-    gap: S.sm,
-    paddingHorizontal: S.md,
-    paddingVertical: S.cy,
-    backgroundColor: C.pan,
-    borderBottomWidth: 1,
-    borderColor: C.ln,
-  },
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: S.sm },
 });

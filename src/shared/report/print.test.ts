@@ -70,6 +70,46 @@ onPaper('on paper', print => {
     },
   );
 
+  describe('what follows stands below all that came before it, wherever the page ends', () => {
+    const lines = (count: number) => ({
+      html: range(count)
+        .map(i => `Zeile ${i}`)
+        .join('<br>'),
+    });
+    const photos = (shapes: string) =>
+      reportPhotos([...shapes].map(shape => ({ src: samplePhoto(shape === 'I'), caption: 'Foto' })));
+    const LONG_SIGN = `${SIGN} und örtliche Bauüberwachung des Auftraggebers`;
+    const SIGNATURE = `<div class="tkdoc-sign"><div>${LONG_SIGN}</div></div>`;
+    const ROOM_TO_SIGN = 9;
+    const before: Record<string, string> = {
+      'a long label': `<table class="t"><tr><th>${lines(4).html}</th><td>Wert</td></tr></table>`,
+      'a cell over several rows': `<table class="t"><tr><td rowspan="3">${lines(7).html}</td><td>1</td></tr>
+        <tr><td>2</td></tr><tr><td>3</td></tr></table>`,
+      'a row of many lines': reportTable({ columns: [{ head: HEAD }, {}], rows: [['1', lines(9)]] }),
+    };
+    for (const shapes of ['I', 'I-', 'I--', '-I-', '---I-']) before[`photos ${shapes}`] = photos(shapes);
+
+    test.each(
+      Object.keys(before).flatMap(name => [
+        [name, SIGNATURE, ROOM_TO_SIGN] as const,
+        ...(name.startsWith('photos') ? [] : [[name, `<p>${SIGN}</p>`, 0] as const]),
+      ]),
+    )('%s, then %s', async (name, end, room) => {
+      const sections = range(34).map(
+        i => `<div style="break-before:page;height:${i * 30}px"></div>${before[name]}${end}`,
+      );
+      const pages = await print('covered', { title: 'Bericht', html: sections.join('') });
+      const spaces = pages.flatMap(({ lines, photos }) => {
+        const last = lines.find(({ text }) => text.startsWith(SIGN));
+        if (!last) return [];
+        const others = [...lines.filter(({ top, text }) => top < last.top && !text.startsWith('TAVIK')), ...photos];
+        return last.top - Math.max(...others.map(({ bottom }) => bottom));
+      });
+      expect(spaces).toHaveLength(sections.length);
+      expect(spaces.filter(space => space < room || space === Infinity)).toEqual([]);
+    });
+  });
+
   test('every page has its foot, and the head of a table that goes on', async () => {
     const pages = await print('long', sampleReport({ lang: 'de', parts: 60, photos: 4 }));
     for (const { lines, height } of pages) {
@@ -105,6 +145,14 @@ onPaper('on paper', print => {
         columns: [{ head: HEAD }, ...days.map(head => ({ head, look: 'c' as const })), { head: 'Σ', look: 'n' }],
         rows: range(60).map(i => [names[i % 3], ...days.map(() => '10,5'), '325,75']),
         total: [SUM, ...days.map(() => '437,75'), '19.545,25'],
+      }),
+    },
+    thirtyColumnsOfMoney: {
+      land: true,
+      html: reportTable({
+        columns: [{ head: HEAD }, ...range(30).map(i => ({ head: `KW ${i}`, look: 'n' as const }))],
+        rows: [[names[0], ...range(30).map(() => '12.345,67')]],
+        total: [SUM, ...range(30).map(() => '24.691,34')],
       }),
     },
     sixteenColumns: { html: wide },

@@ -44,9 +44,6 @@ const head = `
 .tkdoc-meta span{display:block;font-size:7.5pt;color:${MUTED};text-transform:uppercase;letter-spacing:.04em}
 `;
 
-// A browser keeps the signatures with a table or a paragraph before them, but leaves them alone behind rows of photos
-// that began on an earlier page: the last row holds room for them, into which they move up. So does that of a table, also
-// for the first line of a paragraph: held by a rule for breaks, it would take a whole table along to the next page.
 const body = `
 .tkdoc{overflow-wrap:break-word;--c-plan:#B9B2DE;--c-ist:${ACCENT};--accent:${ACCENT};--mut:${MUTED};--ok:#2E7D4F;--red:${RED}}
 .tkdoc h2{margin:16px 0 8px;border-bottom:1.5px solid ${ACCENT};padding-bottom:3px;font:700 13pt/1.2 ${HEAD_FACE};
@@ -71,10 +68,7 @@ const body = `
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) th{font-size:.93em}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) :is(th,td):not(.n,.c){min-width:4.5em;overflow-wrap:anywhere;hyphens:auto}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(24)) :is(.n,.c){padding:2px 1px}
-.tkdoc :is(.t,.tkdoc-t):has(th:nth-child(24)) tfoot tr:last-child :is(.n,.c){font-size:6.5pt}
-.tkdoc :is(.t,.tkdoc-t):has(+p)>:last-child>:last-child>td{padding-bottom:27px}
-.tkdoc :is(.t,.tkdoc-t)+p{position:relative;box-sizing:border-box;min-height:26px;margin:-24px -1px 4px;
-  border-top:1px solid ${LINE};padding:4px 1px 0;background:#fff;orphans:1;widows:1}
+.tkdoc :is(.t,.tkdoc-t):has(th:nth-child(24)) tfoot tr:last-child :is(.n,.c){font-size:.87em}
 .tkdoc .grp{break-after:avoid}
 .tkdoc .grp :is(th,td){background:${GROUP_TINT};font-weight:700;color:${ACCENT}}
 .tkdoc .ck{width:24px}
@@ -100,19 +94,29 @@ const body = `
 .tkdoc-land .tkdoc-photos img{max-height:50mm}
 .tkdoc-photos .missing{display:grid;place-items:center;aspect-ratio:4/3;border:1px dashed ${LINE};border-radius:3px;
   text-align:center}
-.tkdoc-photos:has(+.tkdoc-sign){--sign:17mm;margin-bottom:calc(-1*var(--sign))}
-.tkdoc-photos:has(+.tkdoc-sign>:nth-child(4)){--sign:34mm}
-.tkdoc-photos>:last-child{margin-bottom:calc(8px + var(--sign,0px))}
 .tkdoc-fig{break-inside:avoid}
 .tkdoc-figs.two{display:grid;grid-template-columns:repeat(2,minmax(0,1fr));gap:18px}
 .tkdoc svg{max-width:100%;height:auto}
 .tkdoc-sign{display:grid;grid-template-columns:repeat(3,minmax(0,1fr));gap:36px 24px;margin-top:36px;
   break-inside:avoid;break-before:avoid}
-.tkdoc .t:has(+.tkdoc-sign)>:last-child>:last-child>td{padding-bottom:calc(3px + var(--sign,17mm))}
-.tkdoc .t:has(+.tkdoc-sign>:nth-child(4)),.t+.tkdoc-sign:has(>:nth-child(4)){--sign:34mm}
-.tkdoc .t+.tkdoc-sign{position:relative;box-sizing:border-box;min-height:calc(var(--sign,17mm) + 2px);
-  margin:calc(-1*var(--sign,17mm)) -1px 0;border-top:1px solid ${LINE};padding:36px 1px 0;background:#fff}
 .tkdoc-sign>div{border-top:1px solid ${INK};padding:4px;font-size:9pt}
+`;
+
+// A browser leaves the signatures alone on a page behind a table or rows of photos that began on an earlier one, and a
+// rule for breaks would take the whole table along. So the last row of both has room below it, into which they move up: an
+// empty row that stays with it, or the margin of all its photos. So does the first line of a paragraph behind a table.
+const together = `
+@media print{
+  .tkdoc :is(.t,.tkdoc-t,.tkdoc-photos){--room:0px;margin-bottom:calc(-1*var(--room))}
+  .tkdoc :is(.t,.tkdoc-t):has(+p){--room:24px}
+  .tkdoc :is(.t,.tkdoc-t,.tkdoc-photos):has(+.tkdoc-sign){--room:21mm}
+  .tkdoc :is(.t,.tkdoc-t,.tkdoc-photos):has(+.tkdoc-sign>:nth-child(4)){--room:42mm}
+  .tkdoc :is(.t,.tkdoc-t)>:last-child::after{content:'';display:table-row;height:var(--room);break-before:avoid;
+    break-inside:avoid}
+  .tkdoc :is(.t,.tkdoc-t)+p{orphans:1;widows:1}
+  .tkdoc-photos>:nth-child(3n+1):nth-last-child(-n+3),
+  .tkdoc-photos>:nth-child(3n+1):nth-last-child(-n+3)~*{margin-bottom:calc(8px + var(--room))}
+}
 `;
 
 /** Reports of the platform's older pages, in the same look. */
@@ -144,6 +148,8 @@ const screen = `
   .tkdoc-print-bar{display:none}
   .tkdoc-foot{position:fixed;left:14mm;right:14mm;bottom:0}
   .tkdoc-sheet:not(.tkdoc-land) :is(.t,.tkdoc-t):has(th:nth-child(14)){font-size:5.8pt}
+  .tkdoc-land :is(.t,.tkdoc-t):has(.n:nth-child(21)+.n){font-size:6.6pt}
+  .tkdoc-land :is(.t,.tkdoc-t):has(.n:nth-child(26)+.n){font-size:5.6pt}
 }
 @media screen{
   .tkdoc-body,html:has(>.tkdoc-body){background:${BACKDROP}}
@@ -168,4 +174,4 @@ const screen = `
 `;
 
 /** The look of every document, on paper and on screen. Its fonts are not in it. */
-export const printCss = page + head + body + older + screen;
+export const printCss = page + head + body + together + older + screen;

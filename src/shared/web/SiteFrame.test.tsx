@@ -20,6 +20,8 @@ jest.mock('react-native-webview', () => {
   return { WebView: ({ ref }: { ref: never }) => useImperativeHandle(ref, () => mockView) };
 });
 
+const { printed } = jest.requireMock<typeof import('@/platform/__mocks__/print')>('@/platform/print');
+
 const PAGE = `${BASE}/foo.php`;
 const LOGIN = `${BASE}/login.php`;
 
@@ -162,6 +164,24 @@ test('only pages of the server are heard', async () => {
   await posts(BASE);
   expect(said).toEqual(['Plan']);
   unbind();
+});
+
+test('a document has the same bar as those of the app, and nobody is asked twice what to do with it', async () => {
+  const posts = (message: object) =>
+    act(async () => view().onMessage({ nativeEvent: { url: BASE, data: JSON.stringify(message) } }));
+  const said: string[] = [];
+  const unbind = bindDialogs(request => request && said.push(request.title));
+  await comes(PAGE);
+  await posts({ tavikDoc: 'Kısa özet' });
+  expect(screen.getByRole('header')).toHaveTextContent('Kısa özet');
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Yazdır' })));
+  expect(mockView.injectJavaScript).toHaveBeenCalledWith('print()');
+  await posts({ tavikPrint: 1, html: '<p>Kiriş</p>', title: 'Kısa özet' });
+  expect([printed.map(({ html }) => html), said]).toEqual([['<p>Kiriş</p>'], []]);
+  unbind();
+
+  await posts({ tavikDoc: '' });
+  expect(screen.queryByRole('button', { name: 'Yazdır' })).toBeNull();
 });
 
 test('a foreign page that came unasked is thrown out', async () => {

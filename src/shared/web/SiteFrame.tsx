@@ -7,10 +7,12 @@ import { isSiteUrl } from '@/core/server/site';
 import { t } from '@/core/texts';
 import { WebView, type WebViewHandle } from '@/platform/webView';
 import { closeScreen } from '@/shared/report/closeScreen';
+import { DocBar } from '@/shared/report/DocBar';
 import { isHarmless, mayOpen } from '@/shell/links/deeds';
 import { isOutside } from '@/shell/links/documents';
 import { onFrameMessage } from '@/shell/links/frameMessages';
 import { push, replace } from '@/shell/links/go';
+import type { PrintChoice } from '@/shell/links/printHtml';
 import { parseHref } from '@/shell/links/resolve';
 import type { SiteHref } from '@/shell/nav/records';
 import { Err } from '@/ui/Err';
@@ -50,6 +52,9 @@ function Frame({ url }: { url: string }) {
   const [isLoading, setLoading] = useState(true);
   /** Why no page has come. */
   const [failure, setFailure] = useState('');
+  /** The title of the document that the page is; empty for other pages. */
+  const [doc, setDoc] = useState('');
+  const choice = useRef<PrintChoice>(undefined);
   const isFocused = useIsFocused();
 
   function fail(text: string) {
@@ -121,8 +126,20 @@ function Frame({ url }: { url: string }) {
     open();
   }
 
+  function print(wanted: PrintChoice) {
+    choice.current = wanted;
+    view.current?.print();
+  }
+
+  function hear(text: string, from: string) {
+    if (!isSiteUrl(from)) return;
+    onFrameMessage(text, { choice: choice.current, onDoc: setDoc });
+    choice.current = undefined;
+  }
+
   return (
     <View style={styles.frame}>
+      {!!doc && <DocBar title={doc} onOut={print} />}
       <WebView
         ref={view}
         url={url}
@@ -132,7 +149,7 @@ function Frame({ url }: { url: string }) {
         onOpen={onOpen}
         onBusy={setLoading}
         onFail={onFail}
-        onMessage={(text, from) => void (isSiteUrl(from) && onFrameMessage(text))}
+        onMessage={hear}
       />
       {failure !== '' && (
         <View style={[styles.over, styles.failure]}>

@@ -30,6 +30,9 @@ test.each([
   // Opens where it belongs.
   [`${BASE}/ncr.php?pid=7&open=12`, 'stop', '/ncr', { pid: '7', open: '12' }],
   [`${BASE}/report_print.php?id=3`, 'stop', '/web', { href: '/report_print.php?id=3' }],
+  // Asks first, or doesn't open.
+  [`${BASE}/saha_auth.php?op=logout`, 'stop', '/web', { href: '/saha_auth.php?op=logout' }],
+  [`${BASE}/ILERLEME_RAPORU.php?to=x#sendnow`, 'stop', '/web', { href: '/ILERLEME_RAPORU.php?to=x#sendnow' }],
   [`${BASE}/logout.php`, 'stop', '/', {}],
   [`${BASE}/login.php?next=1`, 'login', '/', {}],
   ['market://details?id=x', 'stop', '/', {}],

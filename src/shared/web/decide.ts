@@ -1,12 +1,12 @@
 import { isSiteUrl } from '@/core/server/site';
-import { isPage } from '@/shell/links/deeds';
+import { deedOf, isPage } from '@/shell/links/deeds';
 import { isOutside, openOutside } from '@/shell/links/documents';
 import { push } from '@/shell/links/go';
 import { isDocument, openSite } from '@/shell/links/openHref';
 import { type ParsedLink, parseHref, resolveHref } from '@/shell/links/resolve';
 
 /** What a web view does with an address: load it, stay where it is, or sign in again first. */
-export type Verdict = 'load' | 'stop' | 'login';
+type Verdict = 'load' | 'stop' | 'login';
 
 const isSamePage = (a: ParsedLink, b: ParsedLink) =>
   a.path === b.path && JSON.stringify(Object.entries(a.q)) === JSON.stringify(Object.entries(b.q));
@@ -31,8 +31,10 @@ export function decide(url: string, current: string, open = push): Verdict {
   const isStorage = [link, parseHref(current)].every(({ file }) => file === 'storage.php');
   // The address of a screen is one word; whatever else is no page is a file.
   const isShown = screen.pathname === '/web' ? isPage(link) : /^\/\w*$/.test(screen.pathname);
+  // A page may show what others have written: a link in it asks like any other.
+  const isHarmless = screen.pathname === '/web' && deedOf(url) === undefined;
   if (isDocument(link) || (isStorage && 'export' in link.q) || !isShown) openSite(url);
-  else if (isStorage || screen.pathname === '/web') return 'load';
+  else if (isStorage || isHarmless) return 'load';
   else open(screen);
   return 'stop';
 }

@@ -35,10 +35,20 @@ try {
 } catch {}
 `;
 
+/** A document gets the app's own bar in place of its button, so that all documents are printed and shared alike. */
+const TELL_DOC = js`
+(() => {
+  const bar = document.querySelector('.tkdoc-print-bar');
+  if (bar) bar.style.display = 'none';
+  const title = bar ? document.title || ' ' : '';
+  window.ReactNativeWebView?.postMessage(JSON.stringify({ tavikDoc: title }));
+})();
+`;
+
 let script = '';
 
 /** What runs in every page of the platform, before its content and once more when it has loaded. */
 export function pageScript(): string {
-  script ||= (themePref() && keepTheme(themePref())) + style + PRINT_HOOK;
+  script ||= (themePref() && keepTheme(themePref())) + style + PRINT_HOOK + TELL_DOC;
   return script;
 }

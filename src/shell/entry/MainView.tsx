@@ -1,5 +1,7 @@
 import { Stack } from 'expo-router';
 import { View } from 'react-native';
+import { keepLang } from '@/core/session/session';
+import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
 import { C } from '@/ui/theme';
 import { AppHeader } from '../frame/AppHeader';
@@ -9,6 +11,7 @@ import { RouteCtx } from '../nav/route';
 import { OfflineBar } from './OfflineBar';
 import { ScreenFrame } from './ScreenFrame';
 import { UpdateBar } from './UpdateBar';
+import { useRetries } from './useRetries';
 
 /** The screens that name themselves to the system; all others are in the stack too. */
 const TITLES = {
@@ -21,6 +24,7 @@ const TITLES = {
 };
 
 export function MainView({ userId }: { userId: number }) {
+  useRetries(keepLang, useSession().isLangOpen);
   return (
     <View style={{ flex: 1 }}>
       <Stack

@@ -9,7 +9,7 @@ import { Icon } from '@/ui/Icon';
 import { Txt } from '@/ui/Txt';
 import { C, F, S } from '@/ui/theme';
 import { useFrontPage } from '../nav/useFrontPage';
-import { countOf, useWaiting } from '../nav/useWaiting';
+import { countOf, openWaiting, useWaiting } from '../nav/useWaiting';
 import { OfflineList } from './OfflineList';
 import { useRetries } from './useRetries';
 
@@ -21,7 +21,8 @@ export function OfflineBar({ userId }: { userId: number }) {
   const { pending, failed, notices, busy } = useLive(offline);
   const [isOpen, setOpen] = useState(false);
   const insets = useSafeAreaInsets();
-  const own = countOf(useWaiting());
+  const ownPages = useWaiting();
+  const own = countOf(ownPages);
   useFrontPage();
 
   useEffect(() => {
@@ -34,6 +35,9 @@ export function OfflineBar({ userId }: { userId: number }) {
   const waiting = pending.length + own;
   // What to do about it stands there only where it doesn't fill the phone.
   const isAlone = [waiting, failed.length, notices.length].filter(Boolean).length === 1;
+  // A single page needs no list.
+  const page = isAlone && waiting === own && ownPages.length === 1 ? ownPages[0] : undefined;
+
   function goesOut() {
     if (!own) return t('bağlantı gelince otomatik gönderilecek');
     return pending.length ? t('{n} tanesini siz gönderirsiniz', { n: own }) : t('göndermek için dokunun');
@@ -51,8 +55,8 @@ export function OfflineBar({ userId }: { userId: number }) {
         >
           <Pressable
             role="button"
-            aria-label={t('Gönderilmeyen kayıtları göster')}
-            onPress={() => setOpen(true)}
+            aria-label={page ? undefined : t('Gönderilmeyen kayıtları göster')}
+            onPress={() => (page ? openWaiting(page) : setOpen(true))}
             style={styles.main}
           >
             <Icon

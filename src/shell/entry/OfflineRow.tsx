@@ -16,7 +16,7 @@ import { feedbackPage } from '../frame/feedbackPage';
 import { openHref } from '../links/openHref';
 import { resolveHref } from '../links/resolve';
 import { sideRecord } from '../nav/side';
-import type { OwnWaiting } from '../nav/useWaiting';
+import { type OwnWaiting, openWaiting } from '../nav/useWaiting';
 
 const ICONS: Record<string, IconName> = {
   daily: 'edit-3',
@@ -52,7 +52,7 @@ export function OfflineRow({ item, onClose }: Props) {
       sub={dotted(timeOf(at), steps)}
       buttons={
         <>
-          {!!href && <OpenPage href={href} onClose={onClose} />}
+          {!!href && <OpenPage open={() => openHref(href)} onClose={onClose} />}
           {isFailed && <Btn small icon="refresh-cw" title={t('Tekrar dene')} onPress={() => retryItem(id)} />}
           {state === 'notice' ? (
             <Btn small icon="check" title={t('Tamam')} onPress={() => removeItem(id)} />
@@ -80,7 +80,8 @@ export function OfflineRow({ item, onClose }: Props) {
 type OwnProps = { waiting: OwnWaiting; onClose: () => void };
 
 /** What its user sends himself, named by its page. */
-export function OwnRow({ waiting: { name, href }, onClose }: OwnProps) {
+export function OwnRow({ waiting, onClose }: OwnProps) {
+  const { name, href, text } = waiting;
   const { me } = useSession();
   const { pathname, params } = resolveHref(href);
   const { pid, d = '', date = d } = params as Record<string, string>;
@@ -93,11 +94,17 @@ export function OwnRow({ waiting: { name, href }, onClose }: OwnProps) {
       sub={dotted(project?.number, project?.name)}
       buttons={
         <>
-          <OpenPage href={href} onClose={onClose} />
+          <OpenPage open={() => openWaiting(waiting)} onClose={onClose} />
           <Remove loss={t('Bu kayıt henüz gönderilmedi; silinirse geri gelmez.')} remove={() => forgetWaiting(name)} />
         </>
       }
-    />
+    >
+      {!!text && (
+        <Muted numberOfLines={2} style={styles.read}>
+          {text}
+        </Muted>
+      )}
+    </Row>
   );
 }
 
@@ -117,12 +124,12 @@ const Row = ({ icon, label, sub, buttons, children }: RowProps) => (
   </View>
 );
 
-function OpenPage({ href, onClose }: { href: string; onClose: () => void }) {
-  function open() {
+function OpenPage({ open, onClose }: { open: () => unknown; onClose: () => void }) {
+  function leave() {
     onClose();
-    return openHref(href);
+    return open();
   }
-  return <Btn small icon="arrow-right" title={t('Sayfayı aç')} onPress={open} />;
+  return <Btn small icon="arrow-right" title={t('Sayfayı aç')} onPress={leave} />;
 }
 
 function Remove({ loss, remove }: { loss: string; remove: () => unknown }) {

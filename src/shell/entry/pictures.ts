@@ -99,7 +99,7 @@ async function leaveUnsent(page: Page) {
   const typed = {
     value: { what: {} },
     at: Date.now(),
-    waits: { n: 1, user: 2, href: '/diary.php?pid=7&d=2030-05-04' },
+    waits: { n: 1, user: 2, href: '/diary.php?pid=7&d=2030-05-04', text: 'Kran steht seit 10 Uhr, Sturm in Achse D' },
   };
   await page.route('**/api/feedback.php?a=send', route => route.abort());
   await page.evaluate(

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { confirm, say } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
@@ -14,23 +14,37 @@ export const AccountLinks = ({ noLang }: { noLang?: boolean }) => (
   <View style={styles.links}>
     {!noLang && <LangPick />}
     <View style={styles.row}>
-      <Link text={t('Gizlilik')} onPress={() => openPage('/gizlilik.php')} />
-      <Link text={t('Destek')} onPress={() => openPage('/destek.php')} />
-      <Link isRed text={t('Hesabımı sil')} onPress={requestDeletion} />
+      <PageLinks />
+      <Link look={styles.red} text={t('Hesabımı sil')} onPress={requestDeletion} />
     </View>
   </View>
 );
 
-export function LangPick() {
+type Light = { /** In white, for a dark ground. */ light?: boolean };
+
+export const PageLinks = ({ light }: Light) => (
+  <>
+    <Link look={light && styles.pale} text={t('Gizlilik')} onPress={() => openPage('/gizlilik.php')} />
+    <Link look={light && styles.pale} text={t('Destek')} onPress={() => openPage('/destek.php')} />
+  </>
+);
+
+export function LangPick({ light }: Light) {
   const { lang, pending, choose } = useLangSwitch();
   return (
-    <View role="radiogroup" aria-label={t('Dil')} style={styles.row}>
-      <TrText style={styles.word}>{t('Dil')}</TrText>
+    <View role="radiogroup" aria-label={t('Dil')} style={[styles.row, light && styles.middle]}>
+      <TrText style={[styles.word, light && styles.white]}>{t('Dil')}</TrText>
       {LANGS.map(([code, name]) => {
         const isOn = code === lang;
         return (
           <Pressable key={code} role="radio" aria-checked={isOn} hitSlop={LINK_MARGIN} onPress={() => choose(code)}>
-            <TrText style={[isOn ? styles.current : styles.link, pending && pending !== code && !isOn && styles.dim]}>
+            <TrText
+              style={[
+                isOn ? styles.current : styles.link,
+                light && styles.white,
+                pending && pending !== code && !isOn && styles.dim,
+              ]}
+            >
               {name}
             </TrText>
           </Pressable>
@@ -64,9 +78,11 @@ async function requestDeletion() {
   }
 }
 
-const Link = ({ text, isRed, onPress }: { text: string; isRed?: boolean; onPress: () => void }) => (
+type LinkProps = { text: string; look?: StyleProp<TextStyle>; onPress: () => void };
+
+const Link = ({ text, look, onPress }: LinkProps) => (
   <Pressable role="link" hitSlop={LINK_MARGIN} onPress={onPress}>
-    <TrText style={[styles.link, isRed && styles.red]}>{text}</TrText>
+    <TrText style={[styles.link, look]}>{text}</TrText>
   </Pressable>
 );
 
@@ -79,5 +95,8 @@ const styles = StyleSheet.create({
   link: { ...word, textDecorationLine: 'underline' },
   current: { ...word, fontFamily: F.b, color: C.indT },
   red: { color: C.red },
+  middle: { justifyContent: 'center' },
+  white: { color: C.onInd },
+  pale: { color: C.onInd, opacity: 0.8 },
   dim: { opacity: 0.5 },
 });

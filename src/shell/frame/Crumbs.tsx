@@ -4,24 +4,30 @@ import { W } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { openHref } from '../links/openHref';
+import type { SiteHref } from '../nav/records';
 import { useHere } from '../nav/route';
 import { useSideData } from '../nav/side';
 import { crumbsOf } from './crumbs';
 import { GroupTabs } from './GroupTabs';
 
-type Props = { title?: string; pid?: number | null };
+type Props = {
+  title?: string;
+  pid?: number | null;
+  /** The link of its row in the menu, where the address doesn't tell. */
+  href?: SiteHref;
+};
 
 /**
  * The way to a page, whose own title stands right below, and the other pages of its menu row. A press on the page leaves
  * it alone: finding the place among all rows of the menu takes a while.
  */
-export const Crumbs = memo(function Crumbs({ title, pid }: Props) {
+export const Crumbs = memo(function Crumbs({ title, pid, href: own }: Props) {
   const here = useHere(pid);
   const side = useSideData(here.pid);
   if (here.name === 'index') return null;
   // Holds the place, so that the page doesn't jump when the record arrives.
   if (!side) return <View style={styles.trail} />;
-  const { crumbs, tabs } = crumbsOf(side, here, title);
+  const { crumbs, tabs } = crumbsOf(side, here, title, own);
   const way = crumbs.slice(0, Math.max(1, crumbs.length - 1));
   return (
     <>

@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { W, WT } from '@/kit/tables';
+import { usePageSheet } from '@/kit/useSheet';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { FeedbackSheet } from './FeedbackSheet';
@@ -10,14 +10,14 @@ import { FeedbackSheet } from './FeedbackSheet';
 /** Stands at the foot of every page. */
 export function FeedbackLink() {
   const { ready } = useWebDict('fb.');
-  const [isOpen, setOpen] = useState(false);
+  const [isOpen, open, close] = usePageSheet('feedback');
   return (
     <View style={styles.foot}>
-      <Pressable role="button" onPress={() => setOpen(true)} style={styles.link}>
+      <Pressable role="button" onPress={() => open({})} style={styles.link}>
         <TrText style={styles.text}>{wt('fb.link') || t('Geri bildirim')}</TrText>
       </Pressable>
       {ready && <TrText style={styles.hint}>{wt('fb.link_hint')}</TrText>}
-      {isOpen && <FeedbackSheet onClose={() => setOpen(false)} />}
+      {isOpen && <FeedbackSheet onClose={close} />}
     </View>
   );
 }

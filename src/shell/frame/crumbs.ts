@@ -6,10 +6,18 @@ import type { Here } from '../nav/route';
 
 export type Crumb = { label: string; href?: SiteHref };
 
-/** The way to a page: home, its project, the menu's group, row and tab, and its own title; and the row's tabs. */
-export function crumbsOf(side: SideData, here: Here, title = ''): { crumbs: Crumb[]; tabs: GroupTabsRecord | null } {
-  const hit = menuHit(side, here, here.pid);
-  const tabs = groupOf(hit, here, here.pid);
+/**
+ * The way to a page: home, its project, the menu's group, row and tab, and its own title; and the row's tabs. A page may
+ * name its row by a link.
+ */
+export function crumbsOf(
+  side: SideData,
+  here: Here,
+  title = '',
+  href?: SiteHref,
+): { crumbs: Crumb[]; tabs: GroupTabsRecord | null } {
+  const hit = menuHit(side, here, here.pid, href);
+  const tabs = groupOf(href ? menuHit(side, here, here.pid) : hit, here, here.pid);
 
   const crumbs: Crumb[] = [{ label: t('Giriş (menü)'), href: '/home.php' }];
   const project = side.projects.find(({ id }) => id === here.pid);
@@ -22,7 +30,7 @@ export function crumbsOf(side: SideData, here: Here, title = ''): { crumbs: Crum
   const inMenu: Crumb[] = [];
   if (hit) {
     const { area, row } = hit;
-    const tab = tabs?.tabs[tabs.cur];
+    const tab = tabs?.row === row ? tabs.tabs[tabs.cur] : undefined;
     if (area) inMenu.push({ label: area });
     if (row.label !== area) inMenu.push({ label: row.label, href: row.href });
     if (tab && tab.label !== row.label) inMenu.push(tab);

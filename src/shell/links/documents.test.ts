@@ -58,6 +58,17 @@ const shared = () =>
   sheet.files.map(({ uri, type }) => `${uri.replace(/^file:\/\/\/cache\/tavik-docs\/\d+\//, '')} ${type}`);
 const contents = () => sheet.files.map(({ uri }) => Buffer.from(disk.get(uri) ?? []).toString());
 
+test('a phone without room for a file says so, and does not blame the line', async () => {
+  server['/api/x.php?a=pdf'] = () => sends('%PDF');
+  const { set } = disk;
+  disk.set = () => {
+    throw new Error('No space left');
+  };
+  await openFile('/api/x.php?a=pdf');
+  disk.set = set;
+  expect(said).toEqual(['Dosya alınamadı — tekrar deneyin. | No space left']);
+});
+
 test.each<[string, Sent, string]>([
   ['/api/x.php?a=pdf', { name: 'Plan A.pdf' }, 'Plan A.pdf application/pdf'],
   ['/api/x.php?a=pdf', { name: '../../../documents/queue.json' }, '_.._.._documents_queue.json application/pdf'],

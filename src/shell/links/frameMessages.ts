@@ -1,14 +1,27 @@
 import { saveB64, sayNoFile } from './handOver';
-import { printHtml, sayNoDocument } from './printHtml';
+import { type PrintChoice, printHtml, sayNoDocument } from './printHtml';
 
-/** Reads the text that a page of the platform posts to the app; true when it is a document to print or to hand over. */
-export function onFrameMessage(text: string): boolean {
+type Frame = {
+  /** What the user wants with the document, where he has said so already. */
+  choice?: PrintChoice;
+  /** The page that has come is a document with this title; it is empty for any other page. */
+  onDoc?: (title: string) => void;
+};
+
+/** Reads the text that a page of the platform posts to the app; true when the app knows what it says. */
+export function onFrameMessage(text: string, { choice, onDoc }: Frame = {}): boolean {
   const message = read(text);
   const field = (name: string) => String(message[name] ?? '');
 
   if (message.tavikPrint) {
     if (message.error) sayNoDocument(field('error'));
-    else if (message.html) printHtml({ html: field('html'), title: field('title'), land: Boolean(message.land) });
+    else if (message.html) {
+      printHtml({ html: field('html'), title: field('title'), land: Boolean(message.land) }, choice);
+    }
+    return true;
+  }
+  if ('tavikDoc' in message) {
+    onDoc?.(field('tavikDoc'));
     return true;
   }
   if (message.tavikFile) {

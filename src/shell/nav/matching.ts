@@ -14,10 +14,10 @@ export const linkedRows = (groups?: MenuGroup[] | null): { area: string; row: Li
 
 const isLinked = (row: MenuItem): row is LinkedItem => Boolean(row.href) && row.sec !== '_sub';
 
-/** The log of the work is a tab of the screen that the menu leads to. */
-const PATHS: Record<string, string> = { index: '/', worklog: '/workdone' };
+const pathOf = (name: string) => (name === 'index' ? '/' : `/${name}`);
 
-const pathOf = (name: string) => PATHS[name] ?? `/${name}`;
+/** The log of the work is a tab of another screen, to which most menus lead. */
+const isTabOf = (pathname: string, name: string) => pathname === '/workdone' && name === 'worklog';
 
 const beforeHash = (href: unknown) => String(href ?? '').split('#')[0];
 
@@ -25,9 +25,10 @@ const beforeHash = (href: unknown) => String(href ?? '').split('#')[0];
 export function hrefScore(href: SiteHref | undefined, route: Route | null, pid: number): number {
   if (!href || !route) return -1;
   const { pathname, params } = resolveHref(href);
-  if (pathname !== pathOf(route.name)) return -1;
+  const isTab = isTabOf(pathname, route.name);
+  if (pathname !== pathOf(route.name) && !isTab) return -1;
   if (pathname === '/web') return beforeHash(params.href) === beforeHash(route.params.href) ? 2 : -1;
-  let score = 2;
+  let score = isTab ? 1 : 2;
   for (const [name, value] of Object.entries(params)) {
     if (name === 'hash' || name === 'title') continue;
     if (name === 'pid') {
@@ -48,14 +49,14 @@ export const rowScore = (row: MenuItem, route: Route | null, pid: number) =>
 
 export type MenuHit = { project: SideProject | null; area: string; row: MenuItem; best: number };
 
-/** The first of the rows that match the screen best. */
-export function menuHit(side: SideData | null, route: Route | null, pid: number): MenuHit | null {
+/** The first of the rows that match the screen best; with `href` the one that leads there. */
+export function menuHit(side: SideData | null, route: Route | null, pid: number, href?: SiteHref): MenuHit | null {
   if (!side || !route) return null;
   const project = side.projects.find(({ id }) => id === pid) ?? null;
   const rows = project ? linkedRows(project.groups) : companyRows(side).map(row => ({ area: '', row }));
   let hit: MenuHit | null = null;
   for (const { area, row } of rows) {
-    const best = rowScore(row, route, pid);
+    const best = href ? (beforeHash(row.href) === beforeHash(href) ? 2 : -1) : rowScore(row, route, pid);
     if (best > (hit?.best ?? -1)) hit = { project, area, row, best };
   }
   return hit;
@@ -102,7 +103,7 @@ export function menuLabelFor(side: SideData | null, { name, params }: Route): st
   const isHere = ({ href }: MenuItem) => {
     if (!href) return false;
     const target = resolveHref(href);
-    if (target.pathname !== pathOf(name)) return false;
+    if (target.pathname !== pathOf(name) && !isTabOf(target.pathname, name)) return false;
     if (name === 'web') return beforeHash(target.params.href) === beforeHash(params.href);
     return !target.params.pid || Number(target.params.pid) === Number(params.pid);
   };

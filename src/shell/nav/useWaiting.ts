@@ -1,16 +1,25 @@
+import { pageSheets, wantedSheet } from '@/core/frontPage';
 import { useLive } from '@/core/liveStore';
 import { type Waiting, waitingWork } from '@/core/session/keptWork';
 import { useSession } from '@/core/session/useSession';
+import { openHref } from '../links/openHref';
 import { resolveHref } from '../links/resolve';
 import { contextPid, useFrontRoute } from './route';
 
-export type OwnWaiting = Waiting & { name: string };
+export type OwnWaiting = Waiting & { name: string; isInFront: boolean };
 
 /** How many entries that is. */
 export const countOf = (waiting: readonly { n: number }[]) => waiting.reduce((sum, { n }) => sum + n, 0);
 
-/** What waits for the user to send it, on other pages than the one in front. */
+/** Shows what waits: its page, and on it the sheet in which it was entered. */
+export function openWaiting({ href, sheet, isInFront }: OwnWaiting) {
+  wantedSheet.write(sheet ?? null);
+  if (!isInFront) openHref(href);
+}
+
+/** What waits for the user to send it and isn't before his eyes: on other pages, or in a sheet that is closed. */
 export function useWaiting(): OwnWaiting[] {
+  const open = useLive(pageSheets);
   const route = useFrontRoute();
   const { me, pid } = useSession();
   return Object.entries(useLive(waitingWork)).flatMap(([name, waiting]) => {
@@ -20,6 +29,7 @@ export function useWaiting(): OwnWaiting[] {
       pathname === (route.name === 'index' ? '/' : `/${route.name}`) &&
       Number(own) === contextPid(route, pid) &&
       Object.entries(others).every(([param, value]) => route.params[param] === value);
-    return waiting.user === me?.user.id && !isInFront ? { name, ...waiting } : [];
+    const isSeen = isInFront && (!waiting.sheet || open.some(sheet => sheet.name === waiting.sheet?.name));
+    return waiting.user === me?.user.id && !isSeen ? { name, isInFront, ...waiting } : [];
   });
 }

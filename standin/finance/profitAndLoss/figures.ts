@@ -1,4 +1,5 @@
 import type { CostBlock, PnlMeta, PnlReply } from '@/features/finance/profitAndLoss/records';
+import { today } from '../../days';
 import { HALL } from '../../sample/projects';
 import type { State } from '../../state';
 import { store } from '../../store';
@@ -32,7 +33,7 @@ function costBlock(state: State, pid: number): CostBlock {
     return { code, erp, centre: { parts: partsOf(spent), ...books, budget, expected: cats[code]?.expected } };
   });
   const isBooked = ({ category, date }: CostItem) =>
-    centres.some(({ code, erp }) => code === category && erp && date && date <= erp.as_of);
+    centres.some(({ code, erp }) => code === category && erp && (date || today()) <= erp.as_of);
   return {
     ...costs,
     cats: Object.fromEntries(centres.map(({ code, centre }) => [code, centre])),

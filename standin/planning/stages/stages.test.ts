@@ -19,7 +19,7 @@ async function ask<T>(action: string, body?: object, pid = HALL): Promise<T> {
 }
 
 test.each([HALL, PLAIN])('project %i: its stages have the figures of the stage plan and of the hours', async pid => {
-  await server.signIn('ayse');
+  await server.signIn('selin');
   const { api } = await import('@/core/server/client');
   const base = buildBase(readSteel(await api<SteelBaseReply>(`/api.php?action=steel_get_all&pid=${pid}`)));
   const { stages, none, total } = await ask<StageOverview>('get', undefined, pid);

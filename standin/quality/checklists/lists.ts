@@ -5,7 +5,7 @@ import { store } from '../../store';
 import type { Words } from '../../words';
 import { STANDARD } from './sample';
 
-export type StoredItem = { id: number; label: Words; hint?: string; std: boolean };
+type StoredItem = { id: number; label: Words; hint?: string; std: boolean };
 
 type Tick = Omit<CheckTick, 'photos'> & { photos: string[] };
 

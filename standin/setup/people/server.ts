@@ -12,7 +12,7 @@ import { type Env, type Pages, projectId, refuse } from '../../protocol';
 import type { Account, State } from '../../state';
 import { roleRights } from '../../steel/rights';
 import { textIn } from '../../texts/serverTexts';
-import { levelOf, setLevel } from '../../users/access';
+import { entrust, levelOf, setLevel } from '../../users/access';
 import { openAccount } from '../../users/accounts';
 import { COMPANIES, companies, employerOf } from '../../users/companies';
 import { roleName } from '../../users/roles';
@@ -206,7 +206,9 @@ export const pages: Pages = {
       const body = await c.req.json<PersonBody>();
       const { role, area } = body;
       const { user, created } = accountFor(c, body);
-      if (!levelOf(user, pid)) setLevel(state, by, user, pid, role === 'pm' ? 'w' : 'r');
+      const entry = filesOf(state).find(file => file.entry.id === pid)?.entry;
+      const isKnown = responsible(state, pid).some(post => post.user === user && post.role === role);
+      if (entry && !isKnown) entrust(state, by, user, entry, role === 'pm');
       for (const each of area === 'both' ? (['shop', 'site'] as const) : [area]) {
         addPost(state, pid, { role, area: each, user });
         logPost(c, 'create', { role, area: each, user });

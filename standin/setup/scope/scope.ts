@@ -20,6 +20,10 @@ type Saved = { model: ScopeModel; steps: WorkStep[] };
 
 const saved = store((_, __: number): { last?: Saved } => ({}));
 
+/** Whoever only erects buys no steel. */
+export const isInScope = ({ phase }: WorkStep, scope: ProjectScope) =>
+  scope === 'shop' ? phase !== 'saha' : scope !== 'site' || phase === 'saha';
+
 const round = (value: number) => Math.round(value * 100) / 100;
 
 const AREAS: ScopeArea[] = [
@@ -157,9 +161,8 @@ export function saveScope(state: State, pid: number, model: ScopeModel) {
 export function setProjectScope(state: State, pid: number, scope: ProjectScope) {
   const model = scopeOf(state, pid);
   const steel = state.steel(pid);
-  // Who only erects buys no steel.
   if ((scope === 'site') !== (steel.scope === 'site')) {
-    for (const step of steel.steps) if (isBuying(step)) step.is_active = scope === 'site' ? 0 : 1;
+    for (const step of steel.steps) if (isBuying(step)) step.is_active = isInScope(step, scope) ? 1 : 0;
   }
   steel.scope = scope;
   const areas = model.areas.map(area => {

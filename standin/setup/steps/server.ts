@@ -5,17 +5,10 @@ import { type Env, type Pages, projectId, refuse } from '../../protocol';
 import { areaOf } from '../../steel/figures';
 import { steelOf, steelToEdit } from '../../steel/request';
 import { rightsOf } from '../../steel/rights';
+import { sum } from '../../sum';
 import { textIn } from '../../texts/serverTexts';
 import { keepInclusion } from '../partInclusion/inclusion';
-import { scopeOf, usesOf } from '../scope/scope';
-
-/** What a project of each scope works on. */
-const IN_SCOPE: Record<ProjectScope, (step: WorkStep) => boolean> = {
-  full: () => true,
-  shop: ({ phase }) => phase !== 'saha',
-  site: ({ phase }) => phase === 'saha',
-  repair: ({ phase }) => phase === 'kaplama' || phase === 'saha',
-};
+import { isInScope, scopeOf, setProjectScope, usesOf } from '../scope/scope';
 
 function reply(c: Context<Env>): StepsReply {
   const steel = steelOf(c);
@@ -60,11 +53,10 @@ export const pages: Pages = {
       const steel = steelToEdit(c);
       const { scope, force } = await c.req.json<{ scope: ProjectScope; force?: 1 }>();
       const uses = usesOf(steel);
-      const leaves = steel.steps.filter(step => step.is_active === 1 && !IN_SCOPE[scope](step));
-      const used = leaves.reduce((all, { step_key }) => all + (uses.get(step_key) ?? 0), 0);
+      const leaves = steel.steps.filter(step => step.is_active === 1 && !isInScope(step, scope));
+      const used = sum(leaves, ({ step_key }) => uses.get(step_key));
       if (used && !force) return { needs_confirm: true, used };
-      steel.scope = scope;
-      steel.steps = steel.steps.map(step => ({ ...step, is_active: IN_SCOPE[scope](step) ? 1 : 0 }));
+      setProjectScope(c.var.state, projectId(c), scope);
       return reply(c);
     },
     async save(c) {

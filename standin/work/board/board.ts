@@ -1,6 +1,7 @@
 import type { Context } from 'hono';
 import type { AwBoard } from '@/features/work/board/records';
 import { ncrs } from '../../ncr/ncrs';
+import { photos } from '../../photoBrowser/photos';
 import { sendPhoto } from '../../photoBrowser/uploads';
 import { type Actions, type Env, projectId, refuse } from '../../protocol';
 import { checkedSteps } from '../../quality/stages';
@@ -44,7 +45,11 @@ export const board: Actions = {
   },
   photo(c) {
     const { state, pid } = visit(c);
-    return sendPhoto(c, c.req.query('id'), () => [[...reports(state, pid).values()], ncrs(state, pid)]);
+    return sendPhoto(c, c.req.query('id'), () => [
+      [...reports(state, pid).values()],
+      ncrs(state, pid),
+      photos(state, pid),
+    ]);
   },
   team: teamOf,
   people_save: savePeople,

@@ -121,7 +121,7 @@ test('what goes back needs a word', async () => {
 test('the approved amount of a claim from elsewhere is stored as it is typed', async () => {
   await open();
   await press(/^NT-001/);
-  expect(screen.queryByText(/^Kam per Mail/)).toBeNull();
+  expect(screen.queryByText(/^Kam per E-Mail/)).toBeNull();
   await choose(/^Entscheidung des Kunden: /, 'Teilweise beauftragt');
   await retype('Beauftragter Betrag', '1.250,50');
   await pressAll('Speichern');

@@ -15,7 +15,7 @@ import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { WT } from '@/kit/tables';
 import { useNews } from '@/kit/useNews';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openSite } from '@/shell/links/openHref';
@@ -40,7 +40,7 @@ export default function Nachtrag() {
   const query = useData(() => askClaims(pid), [pid], { focus: true, offline: `claims|${pid}` });
   const [filter, setFilter] = useState<OrderStatus | ''>('');
   const [typed, type] = useState('');
-  const [open, show, close] = useSheet<Open>();
+  const [open, show, close] = usePageSheet<Open>(`change orders ${pid}`);
   const [banner, tell] = useNews();
   const data = dict.ready ? query.data : null;
   const host = useClaimsHost(pid, query, tell);

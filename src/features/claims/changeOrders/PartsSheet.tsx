@@ -46,10 +46,12 @@ export function PartsSheet({ pid, isOpen, onPick, onClose }: Props) {
           all.length ? (
             <PartPicker
               parts={all}
-              idOf={({ k }) => k}
-              nameOf={({ no }) => no}
-              subOf={({ name, kg: each }) => dotted(name, `${shortNumber(each, 1)} kg`)}
-              textOf={({ name }) => name ?? ''}
+              part={{
+                idOf: ({ k }) => k,
+                nameOf: ({ no }) => no,
+                subOf: ({ name, kg: each }) => dotted(name, `${shortNumber(each, 1)} kg`),
+                textOf: ({ name }) => name ?? '',
+              }}
               most={200}
               placeholder={wt('ek.f.parts_q')}
               value={chosen}

@@ -14,7 +14,7 @@ import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
 import { useNews } from '@/kit/useNews';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openHref } from '@/shell/links/openHref';
@@ -33,7 +33,7 @@ export default function Engel() {
   const area = params.area === 'shop' || params.area === 'site' ? params.area : '';
   const dict = useWebDict('hi.', 'common.');
   const query = useData(() => askInternal(pid), [pid], { focus: true, offline: `hindrances|${pid}` });
-  const [open, show, close] = useSheet<Open>();
+  const [open, show, close] = usePageSheet<Open>(`hindrances ${pid}`);
   const [banner, tell] = useNews();
   const { me } = useSession();
   const isNewDue = useRef(!!params.new);

@@ -2,7 +2,7 @@ import { Fragment, useRef, useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { NoteBox } from '@/kit/notices';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
+import { Field, TextField } from '@/kit/TextField';
 
 /** A text of ours, and the field with the same in the client's language: filled, that one is printed. */
 export type TextPair<Name extends string> = readonly [own: Name, client: Name];
@@ -50,7 +50,9 @@ export function OldTexts<Name extends string>({ question, values, edit, l }: Pro
     >
       {old.map(([own, client]) => (
         <Fragment key={client}>
-          <NoteBox>{values[own]}</NoteBox>
+          <Field label={wt('cl.old_new')}>
+            <NoteBox>{values[own]}</NoteBox>
+          </Field>
           <TextField
             multiline
             label={wt('cl.old_l', { l })}

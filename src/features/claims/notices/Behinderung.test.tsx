@@ -1,4 +1,5 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
@@ -40,6 +41,20 @@ test('looking at the letter of a notice that a link names changes nothing', asyn
   expect(stored()).toEqual(before);
 });
 
+test('a notice newer than the list on the phone opens once there is a line', async () => {
+  await open();
+  await screen.findByText('Kranstellfläche nicht frei');
+  stored().push({ ...first(), id: 5, no: 'BA-05', description: 'Zufahrt gesperrt' });
+  server.isOffline = true;
+  act(() => router.push('/behinderung?pid=7&hash=hind/5'));
+  await screen.findByText(/^Server nicht erreichbar/);
+  expect(screen.queryByText(/nicht mehr/)).toBeNull();
+  server.isOffline = false;
+  act(() => router.push('/finish'));
+  act(() => router.back());
+  await screen.findByDisplayValue('Zufahrt gesperrt');
+});
+
 test('whoever changes what happened sees the old text that the client reads, and can correct it', async () => {
   Object.assign(first(), { letter_desc: 'Der Kran steht still' });
   await open();
@@ -54,6 +69,18 @@ test('whoever changes what happened sees the old text that the client reads, and
     description: 'Kranstellfläche seit 07:30 Uhr belegt',
     letter_desc: 'Die Fläche ist belegt',
   });
+});
+
+test('the answer of the client is about the costs that the user has seen', async () => {
+  await open();
+  await press(/^BA-04/);
+  await choose(/^Antwort: /, 'Anerkannt');
+  first().cost_eur = 9_000;
+  await pressAll('Speichern');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  expect(first().client_ok).toBe('sent');
+  await pressAll('Speichern');
+  expect(first().client_ok).toBe('approved');
 });
 
 test('who may only report hindrances of our own reads the notices, and gets a form for his', async () => {

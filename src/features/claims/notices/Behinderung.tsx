@@ -12,7 +12,7 @@ import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { PdfButton } from '@/kit/PdfButton';
 import { useNews } from '@/kit/useNews';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openSite } from '@/shell/links/openHref';
@@ -34,13 +34,15 @@ export default function Behinderung() {
   const { pid } = useHere();
   const dict = useWebDict('eg.', 'cl.', 'ek.', 'rk.', 'hi.', 'rp.', 'common.');
   const query = useData(() => askClaims(pid), [pid], { focus: true, offline: `claims|${pid}` });
-  const [open, show, close] = useSheet<Open>();
+  const [open, show, close] = usePageSheet<Open>(`notices ${pid}`);
   const [banner, tell] = useNews();
   const data = dict.ready ? query.data : null;
   const host = useClaimsHost(pid, query, tell);
   useLinked(data, (id, { hind }) => {
     const notice = hind.find(each => each.id === id);
-    return notice ? show({ sheet: 'notice', notice }) : say(t('Bu kayıt artık yok.'));
+    if (notice) return show({ sheet: 'notice', notice });
+    // Without a line the list is an old one.
+    return !query.asOf && say(t('Bu kayıt artık yok.'));
   });
   const page = `/project_reports.php?pid=${pid}`;
 

@@ -158,11 +158,10 @@ export function noticeForm(data: ClaimsData, notice: Partial<Obstruction> = {}):
   };
 }
 
-/** A day that has come ends it, and without one it goes on. */
-export const stateWithEnd = (form: NoticeForm, date_to: string, today: string): Partial<NoticeForm> => ({
+/** A day that has come ends it. Without one, or with one that is planned, it goes on. */
+export const stateWithEnd = ({ state }: NoticeForm, date_to: string, today: string): Partial<NoticeForm> => ({
   date_to,
-  ...(form.state === 'run' && date_to && date_to <= today && { state: 'ended' }),
-  ...(form.state === 'ended' && !date_to && { state: 'run' }),
+  state: state === 'void' ? state : date_to && date_to <= today ? 'ended' : 'run',
 });
 
 /** A planned end stays while it goes on. */

@@ -68,7 +68,7 @@ test('what nobody has touched goes back as it is stored, and no amount that the 
 test('the state follows the end, and the end the state', () => {
   const form = noticeForm(data(), notice());
   expect(stateWithEnd(form, '2030-05-06', TODAY)).toEqual({ date_to: '2030-05-06', state: 'ended' });
-  expect(stateWithEnd(form, '2030-05-07', TODAY)).toEqual({ date_to: '2030-05-07' });
+  expect(stateWithEnd(form, '2030-05-07', TODAY)).toEqual({ date_to: '2030-05-07', state: 'run' });
   expect(endWithState(form, 'ended', TODAY)).toEqual({ date_to: TODAY, state: 'ended' });
   // Ended by mistake.
   const record = notice({ status: 'ended', ended_on: '2030-05-03' });
@@ -77,6 +77,8 @@ test('the state follows the end, and the end the state', () => {
     const sent = noticeBody(data(), { ...ended, ...change }, record);
     expect(sent).toMatchObject({ date_to: '', ended_on: '', status: 'open' });
   }
+  const planned = noticeBody(data(), { ...ended, ...stateWithEnd(ended, '2030-05-07', TODAY) }, record);
+  expect(planned).toMatchObject({ date_to: '2030-05-07', ended_on: '', status: 'open' });
   expect(endWithState({ ...ended, date_to: '2030-05-07' }, 'run', TODAY)).toEqual({ state: 'run' });
 });
 

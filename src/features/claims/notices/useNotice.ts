@@ -1,4 +1,4 @@
-import { decide } from '@/core/decide';
+import { checkSeen, decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
@@ -53,7 +53,14 @@ export function useNotice({ pid, data, look, send, tell, notice: opened }: Notic
         return latest && noticeForm(now, latest);
       },
       merge: { photos: mergeChosen },
-      send: (form, _, now) => post(now, form, findIn(now)),
+      send(form, changes, now) {
+        const latest = findIn(now);
+        // The client's answer is about what was sent to him.
+        if ('client_ok' in changes) {
+          checkSeen(noticeForm(data, notice), noticeForm(now, latest), Object.keys(changes) as (keyof NoticeForm)[]);
+        }
+        return post(now, form, latest);
+      },
     });
 
   /** Gives its id, with what was typed saved. */

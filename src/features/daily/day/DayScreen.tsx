@@ -9,7 +9,7 @@ import { addItem, crewOf } from './dayForm';
 import { DayCtx, type DayHost } from './host';
 import { ItemsPanel } from './items/ItemsPanel';
 import { NotePanel } from './NotePanel';
-import { Notices } from './Notices';
+import { Notices, Remarks } from './Notices';
 import type { DayBase, ShownDay } from './ownDay';
 import { RecordChoice } from './RecordChoice';
 import type { DayRecord } from './records';
@@ -138,6 +138,7 @@ function Day({ base, shown, open, saving, hasTimesheet, onManual, given }: DayPr
           })
         }
       />
+      <Remarks {...{ record, canEdit, hasTimesheet }} />
     </DayCtx>
   );
 }

@@ -22,9 +22,7 @@ type Props = {
 /** What the user should know before he fills in the day. */
 export function Notices({ open, record, canEdit, hasTimesheet, onManual, droppedNote }: Props) {
   const { pid, asked, shown, refused } = open;
-  const { date, area, site, today, day, approver, erp_cover, can_write, my_site } = record;
-  const resp = canEdit && record.on_behalf;
-  const me = useSession().me?.user.name || t('siz');
+  const { date, area, site, today, day, erp_cover, can_write } = record;
   const elsewhere = round2(toNumber(record.day_total?.[area]) - sum(Object.values(record.worker_hours), toNumber));
   const timesheet = `/puantaj.php?pid=${pid}&gun=1&date=${date}&area=${area}` as const;
 
@@ -34,11 +32,7 @@ export function Notices({ open, record, canEdit, hasTimesheet, onManual, dropped
   }
 
   const notes = [
-    hasTimesheet && `${wt('day.kayit_t')} ${wt('day.kayit_s')}`,
     !canEdit && whyClosed(),
-    approver?.text,
-    site && wt(site === my_site ? 'day.site_rec' : 'day.site_rec_other', { s: groupCompany(site) }),
-    resp && t('Bu alanın sorumlusu {resp}. Kaydınız “{resp} adına {me}” olarak işaretlenir.', { resp, me }),
     !site && !asked.sub && elsewhere > 0.01 && wt('day.other_sub', { h: shortHours(elsewhere) }),
     erp_cover?.msg,
   ].filter(Boolean);
@@ -70,6 +64,20 @@ export function Notices({ open, record, canEdit, hasTimesheet, onManual, dropped
       )}
     </View>
   );
+}
+
+/** Whose day it is, and who approves it: nobody has to scroll past that to the work. */
+export function Remarks({ record, canEdit, hasTimesheet }: Pick<Props, 'record' | 'canEdit' | 'hasTimesheet'>) {
+  const { site, my_site, approver } = record;
+  const resp = canEdit && record.on_behalf;
+  const me = useSession().me?.user.name || t('siz');
+  const notes = [
+    resp && t('Bu alanın sorumlusu {resp}. Kaydınız “{resp} adına {me}” olarak işaretlenir.', { resp, me }),
+    approver?.text,
+    site && wt(site === my_site ? 'day.site_rec' : 'day.site_rec_other', { s: groupCompany(site) }),
+    hasTimesheet && `${wt('day.kayit_t')} ${wt('day.kayit_s')}`,
+  ].filter(Boolean);
+  return notes.length > 0 && <NoteBox>{notes.join('\n')}</NoteBox>;
 }
 
 const styles = StyleSheet.create({ list: { gap: 8 } });

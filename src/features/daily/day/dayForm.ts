@@ -44,18 +44,18 @@ export const partsByKey = (list: DayPartList | null | undefined) =>
 export const searchText = ({ label, descr, type_key }: DayPart, typeNames: DayPartList['type_names']) =>
   foldTr([label, descr, typeNames[type_key ?? '']].join(' '));
 
-/** In %: the mean of the steps that the part has. */
-export function completion({ pct, off }: DayPart, steps: DayPartList['steps']): number {
+/** In %: the mean of the steps that the part has; null without any. */
+export function completion({ pct, off }: DayPart, steps: DayPartList['steps']): number | null {
   let [all, own] = [0, 0];
   for (const { key } of steps) {
     if (off.includes(key)) continue;
     all += toNumber(pct[key]);
     own++;
   }
-  return own ? all / own : 0;
+  return own ? all / own : null;
 }
 
-export const isFinished = (part: DayPart, steps: DayPartList['steps']) => completion(part, steps) >= 99.95;
+export const isFinished = (part: DayPart, steps: DayPartList['steps']) => toNumber(completion(part, steps)) >= 99.95;
 
 /** Hours as all records of days write them: 8, 7,5 and 7,25. */
 export function shortHours(hours: number): string {

@@ -86,7 +86,7 @@ export type DayEntry = {
   hours: number;
 };
 
-export type ProgressedPart = {
+type ProgressedPart = {
   kind: 'pos' | 'group';
   id: string;
   label: string;

@@ -1,5 +1,6 @@
 import { type RefObject, useRef } from 'react';
 import { type DataQuery, useData } from '@/core/data/useData';
+import { FETCHED } from '@/core/server/download';
 import { failureOf } from '@/core/server/failure';
 import { userId } from '@/core/session/ownWork';
 import { fileIn, readText, writeText } from '@/platform/files';
@@ -7,8 +8,8 @@ import { fileIn, readText, writeText } from '@/platform/files';
 /** The server may take its time before the copy on the phone shows. */
 const PATIENCE_MS = 1_500;
 
-/** The system empties this folder when the phone gets full. */
-const fileOf = (name: string) => fileIn('cache', 'tavik-kept', `${userId()}-${name.replace(/[^\w-]/g, '_')}.json`);
+/** The system empties this folder when the phone gets full, and the app when its user signs out. */
+const fileOf = (name: string) => fileIn('cache', FETCHED, `kept-${userId()}-${name.replace(/[^\w-]/g, '_')}.json`);
 
 /** `at`: when it was asked for. */
 type Answer = { reply: unknown; at: number };
@@ -27,7 +28,7 @@ async function kept(name: string): Promise<Answer | null> {
 }
 
 /** `latest` has an answer already when `reload` ends, before the screen shows it. */
-export type KeptQuery<T> = DataQuery<T> & { latest: RefObject<T | null> };
+type KeptQuery<T> = DataQuery<T> & { latest: RefObject<T | null> };
 
 export type KeptData = {
   /** The name that it was asked for by: until the first answer the data is still that of the last one. */

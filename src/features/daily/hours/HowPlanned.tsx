@@ -5,6 +5,7 @@ import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { numberText } from '@/core/written';
 import { Panel } from '@/kit/Panel';
+import { SegLine } from '@/kit/ProgBar';
 import { CONTROL, W, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
 import type { Area } from '@/steel/records';
@@ -78,10 +79,15 @@ function Norm({ norm }: { norm: HoursNorm }) {
 }
 
 const Line = ({ area, children }: { area: Area; children: string }) => (
-  <TrText style={WT.text}>
-    <TrText style={[styles.area, { color: GROUP_COLORS[area] }]}>{`${areaText(area)}: `}</TrText>
-    {children}
-  </TrText>
+  <View style={styles.line}>
+    <View style={styles.mark}>
+      <SegLine color={GROUP_COLORS[area]} w={8} h={14} />
+    </View>
+    <TrText style={[WT.text, styles.text]}>
+      <TrText style={styles.area}>{`${areaText(area)}: `}</TrText>
+      {children}
+    </TrText>
+  </View>
 );
 
 const styles = StyleSheet.create({
@@ -96,5 +102,8 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: W.press },
   title: { flex: 1 },
   body: { gap: 12, paddingHorizontal: 16, paddingTop: 4, paddingBottom: 14 },
+  line: { flexDirection: 'row', gap: 6 },
+  mark: { height: WT.text.lineHeight, justifyContent: 'center' },
+  text: { flex: 1 },
   area: { fontFamily: F.sb },
 });

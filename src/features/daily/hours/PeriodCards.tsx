@@ -4,6 +4,7 @@ import { wt } from '@/core/server/webDict';
 import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
+import { SegLine } from '@/kit/ProgBar';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
@@ -69,7 +70,10 @@ function HourCard({ title, periods, groups, isTotal }: CardProps) {
         const text = (hours: number) => (plan || real || isTotal ? numberText(hours) : '—');
         return (
           <View key={group} style={styles.line}>
-            <TrText style={[WT.cond, styles.name, { color: GROUP_COLORS[group] }]}>{groupText(group)}</TrText>
+            <View style={[styles.name, styles.group]}>
+              <SegLine color={GROUP_COLORS[group]} w={8} h={14} />
+              <TrText style={[WT.cond, styles.word]}>{groupText(group)}</TrText>
+            </View>
             <TrText style={[WT.text, styles.figure]}>{text(plan)}</TrText>
             <TrText style={[WT.text, styles.figure]}>{text(real)}</TrText>
             <TrText style={[WT.text, styles.figure, styles.diff, { color: diffColor(real, plan) }]}>
@@ -89,6 +93,8 @@ const styles = StyleSheet.create({
   total: { backgroundColor: W.quiet },
   line: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
   name: { flex: 3 },
+  group: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  word: { flexShrink: 1 },
   figure: { flex: 2, textAlign: 'right' },
   diff: { fontFamily: F.sb },
 });

@@ -7,7 +7,7 @@ import { Panel } from '@/kit/Panel';
 import { CONTROL, W, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
 import { groupCompany } from '@/shared/rich/companies';
-import { LARGE_LETTERS, letterScale } from '@/ui/letterScale';
+import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { recordName, shortHours } from '../day/dayForm';
 import type { TabProps } from '../tab';
@@ -34,7 +34,7 @@ export function Matrix({ week, openDay }: Props) {
     <Panel flush>
       {line('', ({ area, site }) => (
         <>
-          <TrText maxFontSizeMultiplier={LARGE_LETTERS} style={WT.cond}>
+          <TrText maxFontSizeMultiplier={1} style={WT.cond}>
             {wt(`common.${area}`)}
           </TrText>
           {site !== '' && <TrText style={[WT.cap, styles.company]}>{groupCompany(site)}</TrText>}

@@ -1,6 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { addDays, fmtDM, mondayOf, today } from '@/core/dates';
+import { api } from '@/core/server/client';
 import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose } from '@/shell/frame/testing/press';
@@ -153,6 +154,24 @@ test('a foreman enters the hours of a week; those of others stay', async () => {
     ['w107', 4, '1'],
     ['w108', 5, '1'],
   ]);
+  if (day) day.worker_hours.w103 = 3;
+  await choose(/^Abschnitt/, '1 · Haupttragwerk');
+  await press('Speichern');
+  await waitFor(() =>
+    expect(ofToday()?.entries).toContainEqual(expect.objectContaining({ worker_id: 'w103', hours: 3 })),
+  );
+});
+
+test('what a colleague enters while a question is open stays', async () => {
+  await open('emre');
+  await enter(RADU, '4');
+  await enter(RADU.replace('Radu Ionescu', 'Lukas Hinterhuber'), '2');
+  await press('Speichern');
+  await screen.findByText(/abwesend gemeldet: Lukas Hinterhuber/);
+  const theirs = { area: 'site', site: '', mon: mondayOf(today()), stage: '', hours: { w108: { [today()]: 6 } } };
+  await api('/api/daily.php?a=week_bulk&pid=7', theirs);
+  await press('Trotzdem speichern');
+  await waitFor(() => expect(ofToday()?.worker_hours).toMatchObject({ w107: 4, w108: 6 }));
 });
 
 test('whoever may only read goes from week to week and into a day', async () => {

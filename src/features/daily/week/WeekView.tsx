@@ -31,7 +31,7 @@ import { WeekTiles } from './WeekTiles';
 /** A week of a project: who worked how long, how far the parts are, and what waits for approval. */
 export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabProps) {
   const load = () => api(`/api/daily.php?a=week&pid=${pid}&date=${date}`).then(readWeek);
-  const query = useData(load, [pid, date], { focus: true });
+  const query = useData(load, [pid, date], { focus: true, offline: `week|${pid}|${date}` });
   const [news, tell] = useNews();
   const progress = useProgress(pid, query.data, tell);
   const bulk = useBulk({ pid, query, load, tell });

@@ -25,7 +25,9 @@ export type DailyWeek = {
   team: WeekWorker[];
   /** Hours entered that way, by area, worker and day. */
   bulk: Record<string, Record<string, Record<string, number>>>;
-  /** Days that can't be, by area, and in the workshop by company. */
+  /** All hours of the project by worker and day, also of extra work and in another area or company. */
+  worked: Record<string, Record<string, number>>;
+  /** Days that can't be entered so, by area, and in the workshop by company. */
   bulk_locked: Record<string, string[]>;
   bulk_locked_site: Record<string, string[]>;
   /** By area. */
@@ -134,6 +136,7 @@ export const readWeek = reader<DailyWeek>({
   by_site: { each: {} },
   team: [],
   bulk: { each: { each: {} } },
+  worked: { each: {} },
   bulk_locked: { each: [] },
   bulk_locked_site: { each: [] },
   erp_cover: {},
@@ -179,7 +182,7 @@ export type DailyMonths = {
   phases: MonthsRow[];
 };
 
-export type MonthsPerson = {
+type MonthsPerson = {
   name?: string | null;
   trade?: string | null;
   /** By month. */
@@ -246,7 +249,7 @@ export type ReportItem = {
 };
 
 /** Hours by day. */
-export type ReportPerson = { name: string; trade?: string | null; days: Record<string, number>; total: number };
+type ReportPerson = { name: string; trade?: string | null; days: Record<string, number>; total: number };
 
 export const readWeekReport = reader<WeekReportData>({
   days: [

@@ -89,8 +89,8 @@ test('finished parts are left out, unless they were changed', () => {
   const find = partFinder({ parts, steps, type_names: {} });
   const found = (change: object, edits = {}) =>
     find({ search: '', type: '', stage: '', isOpen: true, ...change }, edits).map(({ id }) => id);
-  expect(found({})).toEqual(['2', '3']);
-  expect(found({}, { x: { part: 'group:1', step: 'cut', pct: 5 } })).toEqual(['1', '2', '3']);
+  expect(found({})).toEqual(['2']);
+  expect(found({}, { x: { part: 'group:1', step: 'cut', pct: 5 } })).toEqual(['1', '2']);
   expect(found({ isOpen: false })).toEqual(['1', '2', '3']);
   expect(found({ search: ' IZGARA', stage: '2' })).toEqual(['2']);
 });
@@ -120,6 +120,8 @@ describe('the hours of a crew', () => {
       { worker_id: 'w2', name: 'B', area: 'site' },
     ],
     bulk: { site: { w1: { [MON]: 0, [TUE]: 4 } } },
+    // On Thursday one of them works in the workshop.
+    worked: { w1: { [TUE]: 4, '2030-05-02': 6 } },
     bulk_locked: { site: [WED] },
     absent: { w2: [{ kind: 'sick', from: TUE, to: TUE }] },
     today: SAT,
@@ -128,7 +130,7 @@ describe('the hours of a crew', () => {
   test('are filled in on open working days without any', () => {
     const typed = filled({}, week, SITE);
     expect(gridOf(week, SITE, typed)).toEqual({
-      w1: { [MON]: 8, [TUE]: 4, '2030-05-02': 8, '2030-05-03': 8, [SAT]: 0 },
+      w1: { [MON]: 8, [TUE]: 4, '2030-05-02': 0, '2030-05-03': 8, [SAT]: 0 },
       w2: { [MON]: 8, [TUE]: 0, '2030-05-02': 8, '2030-05-03': 8, [SAT]: 0 },
     });
     expect(filled(typed, week, SITE)).toEqual(typed);

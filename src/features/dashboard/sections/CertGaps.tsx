@@ -41,12 +41,15 @@ export function CertGaps({ gaps, pid }: { gaps: CertGapsReply; pid: number }) {
           style={styles.toggle}
         />
       )}
-      {!rows.length && (
-        <View style={styles.none}>
-          <WIcon name="check" color={W.ok} />
-          <TrText style={[WT.text, styles.fine]}>{requirements ? wt('cg.ok') : wt('cg.none_req')}</TrText>
-        </View>
-      )}
+      {!rows.length &&
+        (requirements ? (
+          <View style={styles.none}>
+            <WIcon name="check" color={W.ok} />
+            <TrText style={[WT.text, styles.fine]}>{wt('cg.ok')}</TrText>
+          </View>
+        ) : (
+          <TrText style={WT.note}>{wt('cg.none_req')}</TrText>
+        ))}
     </Panel>
   );
 }

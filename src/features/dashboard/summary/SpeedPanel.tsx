@@ -41,7 +41,7 @@ export function SpeedPanel({ context: { overview, summary }, areas, onSettings }
     >
       {areas.map(area => (
         <View key={area} style={styles.area}>
-          {hasNames && <TrText style={[WT.bodyB, { color: AREA_COLORS[area] }]}>{areaName(area)}</TrText>}
+          {hasNames && <TrText style={WT.bodyB}>{areaName(area)}</TrText>}
           {speed[area].length ? (
             speed[area].map((row, i) => <SpeedRow key={i} row={row} color={AREA_COLORS[area]} />)
           ) : (

@@ -12,7 +12,7 @@ after(() => app.stop());
 
 test('a cost that is entered shows in cost control, on the dashboard, in profit and loss and in the portfolio alike', async () => {
   const { faults, open, page, press, type, reads } = await userOf(app, 'selin');
-  const total = (currency = '€') => `${figure('de', Math.round(costsOf(app.standin.state, 7).total))} ${currency}`;
+  const total = () => `${figure('de', Math.round(costsOf(app.standin.state, 7).total))} €`;
   const before = total();
 
   await open('/maliyet?pid=7&hash=items');
@@ -28,7 +28,7 @@ test('a cost that is entered shows in cost control, on the dashboard, in profit 
   await reads(total());
 
   await open('/pnl?pid=7');
-  await reads(total('EUR'));
+  await reads(total());
 
   await open('/management?tab=prj&co=tavik_de');
   await reads(total());

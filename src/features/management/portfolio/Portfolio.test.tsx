@@ -9,6 +9,7 @@ import { press } from '@/shell/frame/testing/press';
 import { finances } from '../../../../standin/finance/finances';
 import { standinInTest } from '../../../../standin/inTests';
 import { projectFigures } from '../../../../standin/management/projects';
+import { isLate, ncrs } from '../../../../standin/ncr/ncrs';
 import { filesOf } from '../../../../standin/projects/office';
 import { Portfolio } from './Portfolio';
 import type { PortfolioData } from './records';
@@ -30,14 +31,15 @@ const cards = () => screen.getAllByRole('link', { name: /^\d{4} · / });
 const costOf = (pid: number) => money(projectFigures(server.state, pid).cost, 'whole');
 
 test('every project shows what its own pages say, in the order that was chosen last', async () => {
+  ncrs(server.state, 15).push(...ncrs(server.state, 7).filter(isLate));
   const app = await open();
   await screen.findByText('Fotos');
   const [first, second] = cards();
   expect(first).toHaveTextContent(/^2417/);
   expect(second).toHaveTextContent(/^2619/);
   screen.getByText(costOf(7));
-  screen.getByText(/^3 NCR über der Frist/);
-  screen.getByText('Doppelt verplant (2)');
+  expect(screen.getAllByText(/^3 NCR über der Frist/)).toHaveLength(2);
+  screen.getByText(/^Doppelt verplant/);
   expect(screen.queryByText('Keine laufenden Projekte.')).toBeNull();
   expect(screen.queryByText('Beträge sehen nur Berechtigte.')).toBeNull();
 

@@ -35,8 +35,7 @@ const SORT_NAMES: Record<SortKey, string> = { risk: 's_risk', pct: 's_prog', end
 
 type Props = { co: CoCode; onChoose: (co: CoCode) => void };
 
-/** All running projects of the group or of one company, side by side. */
-export function Portfolio({ co, onChoose }: Props) {
+export function usePortfolio({ co, onChoose }: Props) {
   const dict = useWebDict('pf.', 'chat.');
   const query = useData(
     async () => ({ ...readPortfolio(await api(`/api/home.php?a=mgmt${co && `&co=${co}`}`)), asked: co }),
@@ -44,7 +43,42 @@ export function Portfolio({ co, onChoose }: Props) {
     { focus: true, key: `portfolio|${co}` },
   );
   const [stored, sortBy] = useStored(SORT_KEY);
-  const sort = asSort(stored);
+  return { co, onChoose, dict, query, sort: asSort(stored), sortBy };
+}
+
+type Shown = { portfolio: ReturnType<typeof usePortfolio> };
+
+/** All running projects of the group or of one company, side by side. */
+export function Portfolio(props: Props) {
+  const portfolio = usePortfolio(props);
+  return (
+    <View style={styles.all}>
+      <TrText role="heading" style={WT.h2}>
+        {wt('pf.mg.title') || ' '}
+      </TrText>
+      <Tools portfolio={portfolio} />
+      <Projects portfolio={portfolio} />
+    </View>
+  );
+}
+
+export function Tools({ portfolio: { co, onChoose, dict, query, sort, sortBy } }: Shown) {
+  if (!dict.ready) return null;
+  return (
+    <Row>
+      <CoSeg allLabel={wt('pf.co.all')} value={co} onChange={onChoose} />
+      <SegTabs
+        sm
+        options={(Object.keys(SORTS) as SortKey[]).map(key => [key, wt(`pf.mg.${SORT_NAMES[key]}`)])}
+        value={sort}
+        onChange={sortBy}
+      />
+      <PdfButton sm disabled={!query.data} onPress={() => openSite(`/management.php${co && `?co=${co}`}`)} />
+    </Row>
+  );
+}
+
+export function Projects({ portfolio: { co, dict, query, sort } }: Shown) {
   const { data } = query;
   const isOld = !!data && data.asked !== co;
   const err = dict.err || ((!data || isOld) && query.err);
@@ -54,32 +88,11 @@ export function Portfolio({ co, onChoose }: Props) {
     return query.reload();
   }
 
+  if (err) return <LoadFailed err={err} onRetry={retry} />;
+  if (!data || !dict.ready) return <Loading />;
   return (
-    <View style={styles.all}>
-      <TrText role="heading" style={WT.h2}>
-        {wt('pf.mg.title') || ' '}
-      </TrText>
-      {dict.ready && (
-        <Row>
-          <CoSeg allLabel={wt('pf.co.all')} value={co} onChange={onChoose} />
-          <SegTabs
-            sm
-            options={(Object.keys(SORTS) as SortKey[]).map(key => [key, wt(`pf.mg.${SORT_NAMES[key]}`)])}
-            value={sort}
-            onChange={sortBy}
-          />
-          <PdfButton sm disabled={!data} onPress={() => openSite(`/management.php${co && `?co=${co}`}`)} />
-        </Row>
-      )}
-      {err ? (
-        <LoadFailed err={err} onRetry={retry} />
-      ) : data && dict.ready ? (
-        <View aria-busy={isOld} style={[styles.all, isOld && styles.old]}>
-          <Figures data={data} sort={sort} />
-        </View>
-      ) : (
-        <Loading />
-      )}
+    <View aria-busy={isOld} style={[styles.all, isOld && styles.old]}>
+      <Figures data={data} sort={sort} />
     </View>
   );
 }

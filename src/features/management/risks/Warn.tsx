@@ -10,8 +10,8 @@ import type { ManagementHost } from '../host';
 import { tagTone } from '../levels';
 import type { Warning } from '../records';
 
-const SHEETS: Record<string, { sheet: 'onlem' | 'gecti'; kind: 'pri' | 'ghost' }> = {
-  onlem: { sheet: 'onlem', kind: 'pri' },
+const SHEETS: Record<string, { sheet: 'onlem' | 'gecti'; kind?: 'ghost' }> = {
+  onlem: { sheet: 'onlem' },
   gecti: { sheet: 'gecti', kind: 'ghost' },
 };
 

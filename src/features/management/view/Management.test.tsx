@@ -7,6 +7,7 @@ import { pause } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { projectFigures } from '../../../../standin/management/projects';
 import { passed } from '../../../../standin/management/risks/warnings';
+import { isLate, ncrs } from '../../../../standin/ncr/ncrs';
 import { filesOf } from '../../../../standin/projects/office';
 import { figure } from '../../../../standin/words';
 import Management from './Management';
@@ -92,6 +93,7 @@ test('a second choice keeps the first, and what is typed stays, though the answe
 });
 
 test('when a project is out of danger, the others stay folded as they were', async () => {
+  ncrs(server.state, 15).push(...ncrs(server.state, 7).filter(isLate));
   await open('?tab=risk');
   await press(/^2417/);
   const over = { at: today(), by: 'Selin', how: 'Erledigt', lv: 'y' as const };

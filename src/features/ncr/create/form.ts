@@ -7,7 +7,7 @@ import type { NcrArea, NcrListReply, NcrScope, NcrUnit } from '../records';
 export type ChosenPart = NcrUnit & { label: string };
 
 /** All that is filled in before there is a record. */
-export type NewNcr = {
+type NewNcr = {
   project: number;
   part: ChosenPart | null;
   dtype: string;

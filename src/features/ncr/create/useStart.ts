@@ -2,14 +2,14 @@ import { useEffect } from 'react';
 import { say } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { ncrPath } from '../model/path';
 import type { NcrStart } from '../pieces';
 import type { NcrScope } from '../records';
 
 /** What creation begins with, while its sheet is open. A link may want it: "1", or "pos:12" for a part. */
 export function useStart(scope: NcrScope, mayCreate: boolean, wanted = '') {
-  const sheet = useSheet<NcrStart>();
+  const sheet = usePageSheet<NcrStart>(ncrPath(scope, 'new'));
   const [, open] = sheet;
   useEffect(() => {
     if (!mayCreate) return;

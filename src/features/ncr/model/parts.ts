@@ -49,7 +49,7 @@ export const hasStart = ({ photos }: NcrPart) =>
 /** Has a photo for its check that the checker hasn't dealt with. */
 export const hasCtl = ({ photos }: NcrPart) => photos.some(({ k, rv }) => k && !rv);
 
-export type PhotoGroup = { key: string; caption: string; photos: NcrPartPhoto[] };
+type PhotoGroup = { key: string; caption: string; photos: NcrPartPhoto[] };
 
 /** A part's photos by stage, then those for its check and those of rejections. */
 export function photoGroups({ photos }: NcrPart, multi: Stages, words = APP_WORDS): PhotoGroup[] {

@@ -82,9 +82,7 @@ export function AddParts({ record, actions, onClose }: NcrPieceProps & { onClose
             {!!result && <TrText style={WT.text}>{result}</TrText>}
             <PartPicker
               parts={offered}
-              idOf={idOf}
-              nameOf={({ label }) => label}
-              subOf={({ profile }) => profile ?? ''}
+              part={{ idOf, nameOf: ({ label }) => label, subOf: ({ profile }) => profile ?? '' }}
               value={selected}
               onChange={setSelected}
               placeholder={wt('ncr.p_q')}

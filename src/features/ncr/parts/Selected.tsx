@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { confirm, say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { t } from '@/core/texts';
+import { shortened, t } from '@/core/texts';
 import { Select } from '@/kit/Select';
 import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { lastStage, partState, stageName } from '../model/parts';
@@ -29,7 +29,7 @@ export function Selected({ record, multi, actions, ids, onMove, onDone, onClose 
     const accepted = multi.parts.filter(part => ids.includes(part.id) && partState(part, multi) === 'ok');
     const left = ids.filter(id => !accepted.some(part => part.id === id));
     const stays = t('Kabul edilmiş, aşaması değişmez: {l}. Önce kabulü geri alın.', {
-      l: accepted.map(({ label }) => label).join(', '),
+      l: shortened(accepted.map(({ label }) => label).join(', '), 120),
     });
     if (accepted.length && !left.length) throw new Error(stays);
     await decideParts({ record, actions }, left, stage);

@@ -21,9 +21,9 @@ const pathsOf = ({ photo_list, multi }: NcrRecord) => [
 export const partPhotoPath = ({ url }: { url?: string | null }) => (url?.startsWith('/api/') ? url : '');
 
 /** Loads the photos for a document. Says how many it must do without. */
-export async function ncrPhotos(record: NcrRecord): Promise<PhotoMap> {
+export async function ncrPhotos(record: NcrRecord, most = MOST): Promise<PhotoMap> {
   const all = pathsOf(record);
-  const paths = [...new Set(all)].filter(Boolean).slice(0, MOST);
+  const paths = [...new Set(all)].filter(Boolean).slice(0, most);
   const loaded = await loadPhotos(paths, photoLoader(undefined, { largest: LARGEST, room: ROOM }));
   const photos = new Map(paths.flatMap((path, i) => (loaded[i] ? [[path, loaded[i]]] : [])));
   const n = all.filter(path => !photos.has(path)).length;

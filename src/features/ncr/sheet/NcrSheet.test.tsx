@@ -83,6 +83,10 @@ test('what the repairer wrote is proposed as the measure, where that is missing'
   await press('OK');
   isTyped('Korrekturmaßnahme', 'Neu');
   expect(stored(KNAGGE).status).toBe('verified');
+  await press('Abschließen');
+  await press('Ja');
+  await press('OK');
+  expect(stored(KNAGGE)).toMatchObject({ status: 'closed', corrective: 'Neu' });
 });
 
 test('what a colleague wrote meanwhile is compared, not overwritten; a state chosen for the earlier one falls', async () => {

@@ -26,7 +26,13 @@ export function Settings({ record, draft, actions }: FormProps) {
 
   return (
     <>
-      <Button kind="ghost" icon="gear" title={wt('ncr.set_btn')} onPress={() => setOpen(!isOpen)} />
+      <Button
+        kind="ghost"
+        icon="gear"
+        aria-expanded={isOpen}
+        title={wt('ncr.set_btn')}
+        onPress={() => setOpen(!isOpen)}
+      />
       {isOpen && (
         <>
           <Field label={wt('ncr.ar_sel')} hint={wt('ncr.ar_sel_s')}>

@@ -30,16 +30,20 @@ export function Lists({ calc, material, onShow, place }: Props) {
     reveal(50, place.current);
   }
 
+  const upload = material.canEdit && (
+    <Panel title={t("PDF'ten Stückliste Aktar")} bodyStyle={styles.import}>
+      <Pressable role="link" onPress={openImport} style={({ pressed }) => [styles.drop, pressed && styles.pressed]}>
+        <TrText style={[WT.bodyB, styles.centred]}>{t("Stückliste PDF'ini buraya sürükleyin")}</TrText>
+        <TrText style={[WT.note, styles.centred]}>{t('veya tıklayıp seçin — birden fazla dosya seçilebilir')}</TrText>
+      </Pressable>
+      <TrText style={WT.cap}>{t('PDF ayrıştırma ve önizleme sitede yapılır — dokununca site açılır.')}</TrText>
+    </Panel>
+  );
   return (
     <>
-      <Panel title={t("PDF'ten Stückliste Aktar")} bodyStyle={styles.import}>
-        <Pressable role="link" onPress={openImport} style={({ pressed }) => [styles.drop, pressed && styles.pressed]}>
-          <TrText style={[WT.bodyB, styles.centred]}>{t("Stückliste PDF'ini buraya sürükleyin")}</TrText>
-          <TrText style={[WT.note, styles.centred]}>{t('veya tıklayıp seçin — birden fazla dosya seçilebilir')}</TrText>
-        </Pressable>
-        <TrText style={WT.cap}>{t('PDF ayrıştırma ve önizleme sitede yapılır — dokununca site açılır.')}</TrText>
-      </Panel>
+      {!calc.lists.length && upload}
       <ListsPanel calc={calc} canEdit={material.canEdit} onShow={show} onDelete={material.removeList} />
+      {calc.lists.length > 0 && upload}
       <HistoryPanel history={material.history} lists={calc.lists} onPdf={openImport} />
     </>
   );

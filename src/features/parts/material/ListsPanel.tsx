@@ -59,7 +59,11 @@ export function ListsPanel({ calc: { lists, positions }, canEdit, onShow, onDele
     <Panel title={t('Projedeki Listeler')} bodyStyle={styles.lists}>
       {!lists.length && (
         <EmptyList
-          none={t('Henüz Stückliste aktarılmamış. Yukarıdaki alandan PDF sürükleyin.')}
+          none={
+            canEdit
+              ? t('Henüz Stückliste aktarılmamış. Yukarıdaki alandan PDF sürükleyin.')
+              : t('Henüz Stückliste aktarılmamış.')
+          }
           noMatch={null}
           done={null}
         />
@@ -70,7 +74,7 @@ export function ListsPanel({ calc: { lists, positions }, canEdit, onShow, onDele
           <View key={list.id} style={card}>
             <View style={styles.head}>
               <TrText style={styles.name}>{list.name}</TrText>
-              {canEdit && <Button sm kind="danger" icon="x" a11y={t('Sil')} onPress={() => remove(list)} />}
+              {canEdit && <Button sm kind="ghost" icon="x" a11y={t('Sil')} onPress={() => remove(list)} />}
             </View>
             <TrText style={WT.note}>{factsOf(list)}</TrText>
             <View style={styles.figures}>

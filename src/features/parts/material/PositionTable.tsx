@@ -1,7 +1,9 @@
 import { memo, useMemo } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { t } from '@/core/texts';
 import { numberText, percentText } from '@/core/written';
+import { SideScroll } from '@/kit/SideScroll';
+import { W } from '@/kit/tables';
 import { useGrow } from '@/kit/useGrow';
 import { useNearby } from '@/kit/useNearby';
 import type { Position } from '@/steel/records';
@@ -64,7 +66,7 @@ export const PositionTable = memo(function PositionTable({ rows, calc, selected,
           p: percentText(pct, 1),
         })}
       </Summary>
-      <ScrollView horizontal keyboardShouldPersistTaps="handled">
+      <SideScroll ground={W.pan} arrowTop={16}>
         <View ref={table} onLayout={look} style={{ width: widthOf(scale) }}>
           <HeaderLine scale={scale} isOn={isAll} onTick={onTickAll} />
           <View style={{ height: room(0, Math.min(from, shown)) }} />
@@ -75,7 +77,7 @@ export const PositionTable = memo(function PositionTable({ rows, calc, selected,
           ))}
           <View style={{ height: room(to, shown) }} />
         </View>
-      </ScrollView>
+      </SideScroll>
     </>
   );
 });

@@ -30,7 +30,8 @@ const filled = <Name extends string, Value>(names: readonly Name[], of: (name: N
 
 export const formOf = (position: Position): PosForm => ({
   ...filled(textFields, name => position[name] ?? ''),
-  ...filled(numberFields, name => amountText(position[name])),
+  // Nobody has measured what stands at 0.
+  ...filled(numberFields, name => (toNumber(position[name]) ? amountText(position[name]) : '')),
   type_key: position.type_key ?? '',
 });
 

@@ -82,3 +82,16 @@ seenWhole('positions that are deleted', {
   stored,
   isDone: () => !stored(),
 });
+
+test('a position on which a colleague has just begun to work is not deleted unseen', async () => {
+  shown = '2';
+  await open();
+  await tick();
+  const { marks } = server.state.steel(CANOPY);
+  marks.pos[stored()?.id ?? ''] = { kes: { pct: 50, done_at: null, hist: [] } };
+  await pressAll('Bearbeiten', 'Löschen', 'Löschen');
+  await screen.findByText(/^2: Inzwischen hat jemand anderes gespeichert/);
+  expect(stored()).toBeDefined();
+  await pressAll('OK', 'Bearbeiten', 'Löschen', 'Löschen');
+  expect(stored()).toBeUndefined();
+});

@@ -16,10 +16,12 @@ import { readRevisions } from './records';
 
 /** The bill of materials of a project, and what can be done to it. */
 export function useMaterial(pid: number) {
-  const steel = useData(() => loadBase(pid), [pid], { focus: true });
-  const rights = useData(() => askCan(pid), [pid], { focus: true });
+  const steel = useData(() => loadBase(pid), [pid], { focus: true, offline: `steel|${pid}` });
+  const rights = useData(() => askCan(pid), [pid], { focus: true, offline: `material can|${pid}` });
   const action = (name: string) => `/api.php?action=${name}&pid=${pid}`;
-  const history = useData(() => api(action('steel_rev_list'), {}).then(readRevisions), [pid]);
+  const history = useData(() => api(action('steel_rev_list'), {}).then(readRevisions), [pid], {
+    offline: `revisions|${pid}`,
+  });
   // A change of one among thousands of positions doesn't hold up the user's next tap.
   const base = useDeferredValue(steel.data);
   const calc = useMemo(() => base && calculator(base), [base]);
@@ -114,26 +116,31 @@ export function useMaterial(pid: number) {
       });
     },
 
-    /** Deletes them as the user has seen them. `onNews` gets them as they are by now. */
-    remove: (rows: readonly Position[], onNews: (rows: Position[]) => void) =>
-      decide({
-        shown: new Map(rows.map(row => [row.id, row])) as ReadonlyMap<string, Position>,
-        look: async () => positionsOf(await look()),
+    /** Deletes them as the user has seen them, work included. `onNews` gets them as they are by now. */
+    remove(rows: readonly Position[], onNews: (rows: Position[]) => void) {
+      let now: Position[] = [];
+      return decide({
+        shown: partsOf(rows, steel.data?.raw),
+        async look() {
+          const base = await look();
+          const positions = positionsOf(base);
+          now = rows.flatMap(({ id }) => positions.get(id) ?? []);
+          return partsOf(now, base.raw);
+        },
         ids: rows.map(({ id }) => id),
-        find: (positions, id) => positions.get(id),
-        // The list holds what he has saved himself as the form made it.
-        as: posPayload,
+        find: (parts, id) => parts.get(id),
         wanted: null,
         send: ids =>
           write('steel_delete_positions', { ids }, base => {
             const gone = new Set(ids);
             return changedBase(base, { positions: base.raw.positions?.filter(({ id }) => !gone.has(id)) });
           }),
-        tell(id, now) {
-          onNews(rows.flatMap(row => now.get(row.id) ?? []));
+        tell(id) {
+          onNews(now);
           return `${rows.find(row => row.id === id)?.pos_no}: ${t('Bu arada başkası kaydetti')}`;
         },
-      }),
+      });
+    },
 
     /** With its positions, their assemblies and all that was recorded for them. */
     async removeList(id: string) {
@@ -164,11 +171,14 @@ export const positionsOf = ({ raw }: SteelBase) => new Map(raw.positions?.map(po
 type WholeList = Stueckliste & { parts: ReturnType<typeof partOf>[] };
 
 /** A position as it is sent, and how far it and its assembly are. */
-const partOf = (position: Position, { progress, group_progress }: SteelBase['raw']) => ({
+const partOf = (position: Position, { progress, group_progress }: SteelBase['raw'] = {}) => ({
   ...posPayload(position),
   steps: progress?.[position.id],
   assembly_steps: group_progress?.[position.group_id ?? ''],
 });
+
+const partsOf = (positions: readonly Position[], raw?: SteelBase['raw']) =>
+  new Map(positions.map(position => [position.id, partOf(position, raw)]));
 
 /** A parts list with all that goes with it. */
 function wholeList(base: SteelBase | null, id: string): WholeList | undefined {

@@ -17,7 +17,7 @@ export default function Part() {
   const { kind = '', id = '', tab } = params;
   useWebDict('part.');
   const base = `/api/part.php?pid=${pid}&kind=${encodeURIComponent(kind)}&id=${encodeURIComponent(id)}`;
-  const query = useData(() => api(`${base}&a=get`).then(readPart), [base], { focus: true });
+  const query = useData(() => api(`${base}&a=get`).then(readPart), [base], { focus: true, offline: base });
   const [toast, say] = useFlash();
 
   // What was written without a connection belongs on the page as soon as it has arrived.

@@ -81,6 +81,7 @@ test.each<[Partial<Draft>, string]>([
   [{ check: 'nok', photos: [photo] }, ''],
   [{ check: 'defect', body: 'x' }, 'Türünü seçin'],
   [{ check: 'defect', cat: 'damage' }, 'Kısa bir açıklama'],
+  [{ check: 'defect', cat: 'missing', body: 'x', qty: '1,2,3' }, 'Geçerli bir sayı yazın: Eksik adet'],
 ])('%j may be sent, or lacks something: "%s"', (draft, problem) => {
   expect(problemOf({ ...NO_DRAFT, ...draft }).slice(0, problem.length || undefined)).toBe(problem);
 });
@@ -88,7 +89,7 @@ test.each<[Partial<Draft>, string]>([
 test.each([
   ['1,5', 1.5, 'adet'],
   ['1.200', 1200, 'adet'],
-  ['abc', null, ''],
+  ['', null, ''],
   ['0', 0, ''],
 ])('"%s" missing pieces are %s %s', (typed, qty, unit) => {
   const draft: Draft = {

@@ -5,7 +5,7 @@ import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
-import { dotted, t } from '@/core/texts';
+import { dotted } from '@/core/texts';
 import { percentText } from '@/core/written';
 import type { Option } from '@/kit/choices';
 import { EmptyList } from '@/kit/EmptyList';
@@ -116,10 +116,10 @@ export default function CertAudit() {
             <Panel flush>
               {!rows.length && (
                 <EmptyList
-                  none={t('Henüz istenen belge yok.')}
+                  none={wt('cg.none_req')}
                   noMatch={wt('common.empty_filter')}
                   done={wt('cr.au.none')}
-                  hasAny={rate != null}
+                  hasAny={rate != null || !!area}
                   isFiltered={!!(area || group || kind)}
                 />
               )}

@@ -3,7 +3,7 @@ import { wt } from '@/core/server/webDict';
 import type { Option } from '@/kit/choices';
 import { postFiles } from '@/shared/forms/postFiles';
 import { CertSheet } from '@/shared/forms/team/CertSheet';
-import { certForm, certQuery, newCert } from '@/shared/forms/team/certs';
+import { certFile, certForm, certQuery, newCert } from '@/shared/forms/team/certs';
 import { addCertType } from '@/shared/forms/team/NewCertType';
 import type { RegisterHost } from './host';
 import { type HeldCertificate, type Holder, type Register, readRegister } from './records';
@@ -21,9 +21,10 @@ type Props = {
 };
 
 export function CertificateSheet({ host, holder, code, onClose }: Props) {
-  const { data: register, look, send, tell, setTypes, pathTo } = host;
+  const { data: register, look, send, tell, setTypes, pathTo, pid } = host;
   const { cert_types, can } = register;
   const { id: person_id } = holder;
+  const held = heldIn(register, person_id, code);
   const certsIn = (now: Register) => holderIn(now, person_id)?.certs.map(formOf) ?? [];
   const needed = missingCodes(holder);
   const types = [...cert_types].sort((a, b) => Number(needed.includes(b.code)) - Number(needed.includes(a.code)));
@@ -56,9 +57,10 @@ export function CertificateSheet({ host, holder, code, onClose }: Props) {
         send: body => send('save', { person_id, ...body }),
         sendFile: (cert_code, file) =>
           send(() => postFiles(pathTo('upload') + certQuery({ person_id, cert_code }), {}, [file]).then(readRegister)),
+        document: held?.file ? certFile({ person_id, cert_code: code, pid: pid || undefined }) : undefined,
         addType: can?.verify ? addType : undefined,
         onSaved(isKept) {
-          const isVerified = isKept && heldIn(register, person_id, code)?.verified;
+          const isVerified = isKept && held?.verified;
           tell(wt(can?.verify || isVerified ? 'cr.saved' : 'cr.saved_pend'));
         },
       }}

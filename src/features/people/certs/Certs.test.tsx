@@ -61,6 +61,19 @@ test('a search without accents finds him, and a changed note leaves a colleague�
   expect(certificate(101, 'welder')).toMatchObject({ valid_until: '2035-01-31', note: 'Original im Ordner 3' });
 });
 
+test('while a certificate is changed, its stored document opens', async () => {
+  const file_id = server.state.files.push(new File(['x'], 'card.jpg')) - 1;
+  Object.assign(certificate(101, 'welder') ?? {}, { file_id });
+  await open();
+  await openPerson('yildirim');
+  await press('Bearbeiten');
+  await press('Dokument öffnen');
+  await waitFor(() =>
+    expect(server.received.at(-1)?.path).toMatch(/certs\.php\?a=file&person_id=101&cert_code=welder/),
+  );
+  expect(screen.queryByLabelText('Notiz')).toBeNull();
+});
+
 test('what he lacks comes first in the form, which asks until when it is valid', async () => {
   await open();
   await screen.findByText('Tobias Grünwald · EN ISO 9606-1 · 135 (MAG)');

@@ -42,7 +42,10 @@ export default function Certs() {
 
   const pathTo = (action: string, all = isPool) =>
     `/api/certs.php?a=${action}${pid ? `&pid=${pid}` : ''}${all ? '&all=1' : ''}`;
-  const query = useData(() => api(pathTo('list')).then(readRegister), [pid, isPool], { focus: true });
+  const query = useData(() => api(pathTo('list')).then(readRegister), [pid, isPool], {
+    focus: true,
+    offline: pathTo('list'),
+  });
   const register = dict.ready ? query.data : null;
   const people = useMemo(() => searchable(register?.people ?? []), [register]);
   const rows = useMemo(() => registerRows(people, filter, wanted), [people, filter, wanted]);

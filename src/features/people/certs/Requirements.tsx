@@ -17,17 +17,21 @@ export const Requirements = ({ types, requirements }: Props) => (
   <Panel flush title={wt('cr.req_title')} lead={wt('cr.req_hint')}>
     {!requirements.length && <EmptyList none={wt('cr.req_none')} noMatch={null} done={null} />}
     {requirements.map((requirement, i) => {
-      const { cert_code, area, scope, min_count, ok, missing } = requirement;
+      const { cert_code, area, scope, min_count, holders, in_area, ok, missing } = requirement;
       const names = missing.map(({ name }) => name).join(', ') || '—';
+      // Where some are enough, the others lack nothing.
+      const lacking = scope === 'all' ? names : Math.max(1, toNumber(min_count) - toNumber(holders));
       return (
         <Sec key={`${area} ${cert_code}`} last={i === requirements.length - 1}>
           <TrText style={WT.bodyB}>{dotted(shortType(types, cert_code), areaText(area))}</TrText>
           <TrText style={WT.note}>
             {dotted(scope === 'all' ? wt('cr.r_all') : wt('cr.r_min', { n: toNumber(min_count) }), filled(requirement))}
           </TrText>
-          <TrText style={[WT.text, styles.state, { color: ok ? W.ok : W.red }]}>
-            {ok ? wt('cr.r_ok') : wt('cr.r_missing', { n: names })}
-          </TrText>
+          {(!ok || toNumber(in_area) > 0) && (
+            <TrText style={[WT.text, styles.state, { color: ok ? W.ok : W.red }]}>
+              {ok ? wt('cr.r_ok') : wt('cr.r_missing', { n: lacking })}
+            </TrText>
+          )}
         </Sec>
       );
     })}

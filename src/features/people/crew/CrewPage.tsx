@@ -49,7 +49,10 @@ export function CrewPage(props: Props) {
   const { title, sub, notes, tiles, filter, isShown = () => true, sheet, sum, isBare, children } = props;
   const { pid } = useHere();
   const { me } = useSession();
-  const query = useData(() => api(`/api/people.php?a=team&pid=${pid}`).then(readCrew), [pid], { focus: true });
+  const query = useData(() => api(`/api/people.php?a=team&pid=${pid}`).then(readCrew), [pid], {
+    focus: true,
+    offline: `crew|${pid}`,
+  });
   const [typed, type] = useState('');
   const wanted = useDeferredValue(typed);
   const [area, setArea] = useState<AreaFilter>('');

@@ -25,7 +25,7 @@ import { Sheets } from './sheets/Sheets';
 export default function People() {
   const { params } = useRoute();
   const dict = useWebDict('pl.', 'tm2.', 'kur.', 'people.', 'common.');
-  const query = useData(loadPool, [], { focus: true });
+  const query = useData(loadPool, [], { focus: true, offline: 'people' });
   const [filter, setFilter] = useState(NO_FILTER);
   const [sheet, open, close] = useSheet<Open>();
   const [news, tell] = useNews();

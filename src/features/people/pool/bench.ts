@@ -21,7 +21,8 @@ export const bench: Opening[] = [
       await search.pressSequentially('sahin', { delay: 200 });
       await search.fill('');
       await scroll(page);
-      await page.getByRole('link', { name: /\d{4}/ }).nth(3).click();
+      // Found by CSS: a look for roles among thousands of elements would be the longest task of all.
+      await page.locator('[role=link]', { hasText: /\d{4}/ }).nth(3).click();
       await page.locator('textarea').waitFor();
     },
   },

@@ -18,7 +18,6 @@ export function MemberSheet({ host, member, onClose }: Props) {
   const { data, look, send, isBusy, tell } = host;
   const { worker_id, name, trade_name } = member;
   const { areas } = data.can;
-  const [own, other] = areas;
   const area = teamArea(member.area);
 
   /** Undefined takes him off the project. */
@@ -44,12 +43,12 @@ export function MemberSheet({ host, member, onClose }: Props) {
     await place(undefined, wt('tm2.removed'));
   }
 
-  /** Who leads one area takes people into both, or into his alone. */
-  const next = own && area === 'both' ? own : 'both';
+  /** Who leads one area takes his people into both, and out of his own again. */
+  const next = area !== 'both' ? 'both' : areas.includes('site') ? 'shop' : 'site';
   return (
     <Sheet visible title={name} sub={dotted(companyName(member), trade_name)} onClose={onClose}>
       <Field label={wt('tm2.c_area')}>
-        {other ? (
+        {areas.length === 2 ? (
           <SegTabs
             full
             value={area}

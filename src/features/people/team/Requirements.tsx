@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { confirm } from '@/core/dialogs';
@@ -6,6 +7,7 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { EmptyList } from '@/kit/EmptyList';
+import { Fold } from '@/kit/Fold';
 import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
@@ -44,7 +46,12 @@ function Requirement({ host, requirement }: { host: TeamHost; requirement: TeamR
   const needsAll = scope === 'all';
   const name = typeName(data, cert_code);
   const short = wt('tm2.short', { n: shortfall(requirement) });
-  const unasked = missing.filter(({ person_id }) => !requestOf(data, person_id, cert_code));
+  /** What concerns nobody yet isn't met. */
+  const standing = ok ? toNumber(in_area) > 0 && wt('tm2.ok') : short;
+  const asked = missing.filter(({ person_id }) => requestOf(data, person_id, cert_code));
+  const unasked = missing.filter(person => !asked.includes(person));
+  /** Where some are enough, the others are no gaps: only who wants to choose one sees them. */
+  const [isOpen, setOpen] = useState(false);
 
   async function remove() {
     if (!(await confirm(wt('kur.del'), wt('tm2.req_del_q', { c: name }), wt('kur.del'), true))) return;
@@ -61,6 +68,13 @@ function Requirement({ host, requirement }: { host: TeamHost; requirement: TeamR
     tell(wt('kur.saved'));
   }
 
+  const draw = (person: (typeof missing)[number]) => (
+    <View key={person.person_id} style={styles.person}>
+      <TrText style={[WT.text, styles.name]}>{dotted(person.name, person.expired && wt('tm2.expired'))}</TrText>
+      <RequestState host={host} code={cert_code} person={person} />
+    </View>
+  );
+
   return (
     <View style={styles.requirement}>
       <TrText style={WT.bodyB}>{name}</TrText>
@@ -68,16 +82,17 @@ function Requirement({ host, requirement }: { host: TeamHost; requirement: TeamR
         {dotted(areaName(area), ruleText(data, requirement), source === 'setup' && wt('tm2.from_setup'))}
       </TrText>
       <TrText style={[WT.text, styles.state, { color: ok ? W.ok : W.red }]}>
-        {ok ? wt('tm2.ok') : short}
-        <TrText style={WT.note}>{`  ${wt('tm2.has', { a: toNumber(holders), b: toNumber(in_area) })}`}</TrText>
+        {standing && `${standing}  `}
+        <TrText style={WT.note}>{wt('tm2.has', { a: toNumber(holders), b: toNumber(in_area) })}</TrText>
       </TrText>
-      {!ok &&
-        missing.map(person => (
-          <View key={person.person_id} style={styles.person}>
-            <TrText style={[WT.text, styles.name]}>{dotted(person.name, person.expired && wt('tm2.expired'))}</TrText>
-            <RequestState host={host} code={cert_code} person={person} />
-          </View>
-        ))}
+      {!ok && (needsAll ? missing : asked).map(draw)}
+      {!ok && !needsAll && unasked.length > 0 && (
+        <View style={styles.others}>
+          <Fold title={wt('tm2.cands', { n: unasked.length })} isOpen={isOpen} onToggle={() => setOpen(!isOpen)}>
+            {unasked.map(draw)}
+          </Fold>
+        </View>
+      )}
       <Row>
         {!ok && !!can.request && unasked.length > 1 && (
           <Button
@@ -99,5 +114,6 @@ const styles = StyleSheet.create({
   requirement: { gap: 4, paddingHorizontal: 16, paddingVertical: 12, borderBottomWidth: 1, borderBottomColor: W.ln2 },
   state: { fontFamily: F.sb },
   person: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, paddingVertical: 4 },
+  others: { marginTop: 8 },
   name: { flexGrow: 1, flexShrink: 1, flexBasis: 140 },
 });

@@ -1,5 +1,6 @@
 import { screen, userEvent } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
+import { api } from '@/core/server/client';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype } from '@/shell/frame/testing/press';
 import { pressAll } from '@/shell/frame/testing/twoPeople';
@@ -69,6 +70,14 @@ test('where two are enough, nobody is asked for whom the user hasn’t chosen', 
   expect(certRequests(server.state)).toHaveLength(before + 1);
 });
 
+test('what is asked of nobody yet is not praised', async () => {
+  for (const person of people(server.state)) person.teams = [];
+  requirements(server.state, 7).splice(1);
+  await open('markus', '&hash=req');
+  await screen.findByText('0 von 0');
+  for (const praise of ['alle erfüllt', 'Erfüllt', '1 / 1']) expect(screen.queryByText(praise)).toBeNull();
+});
+
 test('whom a colleague has put into the other team is moved only by a second press', async () => {
   const welder = personWith(server.state, 118) as Person;
   await open('markus', '&assign=1');
@@ -123,8 +132,14 @@ test('who was moved meanwhile is not taken off the project, and whoever was can 
   expect(place()).toBe('');
   await press('OK');
 
-  await press('Ändern in: Baustelle');
-  expect(place()).toBe('site');
+  // The workshop keeps him, whatever the site's manager does.
+  await press('Ändern in: Werkstatt');
+  expect(place()).toBe('shop');
+  const taken = api('/api/team.php?a=set_area&pid=7', { worker_id: ibrahim.worker_id, area: 'site' });
+  await expect(taken).rejects.toMatchObject({ status: 403 });
+  join(ibrahim, 7, 'site');
+  screen.unmount();
+  await open('emre');
   await openPlace();
   await press('Aus dem Projekt nehmen');
   server.fail('/api/team.php?a=remove', 'lostReply');

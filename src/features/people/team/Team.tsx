@@ -36,7 +36,10 @@ const teamPath = (pid: number, action: string) => `/api/team.php?a=${action}&pid
 export default function Team() {
   const { pid, params } = useHere();
   const dict = useWebDict('tm2.', 'kur.', 'pl.', 'common.');
-  const query = useData(() => api(teamPath(pid, 'get')).then(readTeam), [pid], { focus: true });
+  const query = useData(() => api(teamPath(pid, 'get')).then(readTeam), [pid], {
+    focus: true,
+    offline: teamPath(pid, 'get'),
+  });
   const [tab, setTab] = useState<Tab>(params.hash === 'req' || params.hash === 'exp' ? params.hash : 'list');
   const [open, show, close] = useSheet<Open>();
   const [banner, tell] = useNews();
@@ -109,14 +112,18 @@ export default function Team() {
   );
 }
 
-function requirementsText(count: number, unmet: number) {
-  if (!count) return wt('tm2.no_req');
-  return unmet ? wt('tm2.k_req_bad', { n: unmet }) : wt('tm2.k_req_ok');
+function requirementsText({ members, requirements }: TeamData, unmet: number) {
+  if (!requirements.length) return wt('tm2.no_req');
+  if (unmet) return wt('tm2.k_req_bad', { n: unmet });
+  return wt(members.length ? 'tm2.k_req_ok' : 'tm2.empty');
 }
 
 type TilesProps = { team: TeamData; expiring: ReturnType<typeof teamExpiry>; unmet: number };
 
-function Tiles({ team: { members, requirements }, expiring, unmet }: TilesProps) {
+function Tiles({ team, expiring, unmet }: TilesProps) {
+  const { members, requirements } = team;
+  /** What is asked of nobody yet isn't met. */
+  const isKnown = unmet > 0 || (requirements.length > 0 && members.length > 0);
   const expired = expiring.filter(({ c }) => c.state === 'expired').length;
   const without = (area: TeamArea) => members.filter(member => member.area !== area).length;
   return (
@@ -131,10 +138,10 @@ function Tiles({ team: { members, requirements }, expiring, unmet }: TilesProps)
         },
         {
           label: wt('tm2.k_req'),
-          main: [[requirements.length ? `${requirements.length - unmet} / ${requirements.length}` : '—']],
+          main: [[isKnown ? `${requirements.length - unmet} / ${requirements.length}` : '—']],
           bad: unmet > 0,
-          tone: requirements.length ? 'good' : undefined,
-          subs: [{ t: requirementsText(requirements.length, unmet) }],
+          tone: isKnown ? 'good' : undefined,
+          subs: [{ t: requirementsText(team, unmet) }],
         },
         { label: wt('tm2.k_exp'), main: [[expired]], bad: expired > 0, subs: [{ t: wt('tm2.k_exp_s') }] },
         { label: wt('tm2.k_soon'), main: [[expiring.length - expired]], subs: [{ t: wt('tm2.k_soon_s') }] },

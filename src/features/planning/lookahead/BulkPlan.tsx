@@ -167,11 +167,13 @@ export function BulkPlan({ pid, data, phases, look, onClose }: Props) {
             <PartPicker
               parts={offered}
               total={all?.length}
-              idOf={({ key }) => key}
-              nameOf={({ label }) => label || '—'}
-              subOf={subOf}
-              textOf={({ descr }) => descr ?? ''}
-              more={warningOf}
+              part={{
+                idOf: ({ key }) => key,
+                nameOf: ({ label }) => label || '—',
+                subOf,
+                textOf: ({ descr }) => descr ?? '',
+                more: warningOf,
+              }}
               value={selected}
               onChange={setSelected}
               keepsHidden

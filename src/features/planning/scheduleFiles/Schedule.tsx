@@ -24,7 +24,10 @@ const address = (pid: number, action: string) => `/api/planfiles.php?a=${action}
 export default function Schedule() {
   const { pid } = useHere();
   const dict = useWebDict('zp.', 'kur.');
-  const query = useData(() => api(address(pid, 'list')).then(readPlanFiles), [pid], { focus: true });
+  const query = useData(() => api(address(pid, 'list')).then(readPlanFiles), [pid], {
+    focus: true,
+    offline: `schedule|${pid}`,
+  });
   const [isAdding, setAdding] = useState(false);
 
   const remove = ({ id }: PlanFile) =>

@@ -63,7 +63,7 @@ test('hours that were booked on a kind of work are those of its parts', async ()
   await open('markus');
   expect((await screen.findAllByText(note)).length).toBeGreaterThan(0);
   screen.unmount();
-  entries.forEach((entry, i) => Object.assign(entry, { type_key: kinds[i] }));
+  for (const [i, entry] of entries.entries()) entry.type_key = kinds[i];
   await open('markus');
   await screen.findByText('Woche für Woche');
   expect(screen.queryByText(note)).toBeNull();

@@ -119,23 +119,23 @@ export function PartsSheet({ base, query, stage, onDone, onClose }: SheetProps &
       <PartPicker
         parts={shown}
         total={units.length}
-        idOf={({ key }) => key}
-        nameOf={({ label, descr }) => dotted(label, descr)}
-        subOf={({ type_key, kg, stage }) =>
-          dotted(
-            names.get(type_key) ?? type_key,
-            `${numberText(kg)} kg`,
-            stage ? t('Aşama {c}', { c: stage }) : t('Atanmamış'),
-          )
-        }
-        textOf={({ zone, stage, type_key, members }) =>
-          [
-            zone,
-            stage,
-            names.get(type_key),
-            ...members.map(({ pos_no, profile }) => `${pos_no ?? ''} ${profile ?? ''}`),
-          ].join(' ')
-        }
+        part={{
+          idOf: ({ key }) => key,
+          nameOf: ({ label, descr }) => dotted(label, descr),
+          subOf: ({ type_key, kg, stage }) =>
+            dotted(
+              names.get(type_key) ?? type_key,
+              `${numberText(kg)} kg`,
+              stage ? t('Aşama {c}', { c: stage }) : t('Atanmamış'),
+            ),
+          textOf: ({ zone, stage, type_key, members }) =>
+            [
+              zone,
+              stage,
+              names.get(type_key),
+              ...members.map(({ pos_no, profile }) => `${pos_no ?? ''} ${profile ?? ''}`),
+            ].join(' '),
+        }}
         value={selected}
         onChange={choose}
         placeholder={t('Poz no / grup / profil ara…')}

@@ -8,9 +8,10 @@ import { type CrewArea, missingCodes } from './plan';
 
 /** The steel of a project for its stage plan, and what can be done to it. */
 export function useStagePlan(pid: number) {
-  const steel = useData(() => loadBase(pid, true), [pid], { focus: true });
+  const steel = useData(() => loadBase(pid, true), [pid], { focus: true, offline: `steel|${pid}` });
   const rights = useData(() => api<{ can_write?: unknown }>(`/api/lookahead.php?a=get&pid=${pid}`), [pid], {
     focus: true,
+    offline: `stage plan can|${pid}`,
   });
 
   /** Other screens load the parts again, also after a failure: it may have been carried out all the same. */

@@ -54,7 +54,7 @@ export function useStages(pid: number, tell: (text: string) => void) {
     const [overview, list] = await Promise.all([api(path('get')), api(path('parts'))]);
     return { overview: readOverview(overview), list: readParts(list) };
   }
-  const query = useData(load, [pid], { focus: true, changes: 'drop' });
+  const query = useData(load, [pid], { focus: true, changes: 'drop', offline: `stages|${pid}` });
   const { data, look } = query;
 
   /** The rest of the app reads stages in the steel. */

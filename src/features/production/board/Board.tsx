@@ -28,9 +28,15 @@ import { boardTiles } from './tiles';
 export default function Board() {
   const { pid } = useHere();
   const dict = useWebDict('gn.', 'ov.');
-  const overview = useData(() => api(`/api/overview.php?a=get&pid=${pid}`).then(readOverview), [pid], { focus: true });
-  const speed = useData(() => api(`/api/speed.php?a=get&pid=${pid}`).then(readSpeed), [pid], { focus: true });
-  const steel = useData(() => loadBase(pid), [pid], { focus: true });
+  const overview = useData(() => api(`/api/overview.php?a=get&pid=${pid}`).then(readOverview), [pid], {
+    focus: true,
+    offline: `ov|${pid}`,
+  });
+  const speed = useData(() => api(`/api/speed.php?a=get&pid=${pid}`).then(readSpeed), [pid], {
+    focus: true,
+    offline: `speed|${pid}`,
+  });
+  const steel = useData(() => loadBase(pid), [pid], { focus: true, offline: `steel|${pid}` });
 
   /** A dead connection takes everything away at once: whatever is missing comes back with the figures. */
   const refresh = () => Promise.all([overview.refresh(), speed.refresh(), steel.err && steel.reload()]);

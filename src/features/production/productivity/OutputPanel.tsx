@@ -71,7 +71,7 @@ export function OutputPanel({ base, hours, isWhole }: Props) {
       <TrText style={[WT.note, styles.note]}>
         {isWhole
           ? t(
-              'Her iş türü, alanının bütün saatlerine bölünür. Üretim panosu yalnız o türün saatlerini sayar; oradaki hızlar bu yüzden farklıdır.',
+              'Ağırlıktan yalnız alanın payı sayılır ve alanın bütün saatlerine bölünür. Öteki sayfalar bütün ağırlığı sayar; oradaki hızlar bu yüzden daha yüksektir.',
             )
           : t('Miktarlar bütün projenindir; üretkenlik bu yüzden yalnız “Tüm proje” için gösterilir.')}
       </TrText>

@@ -144,7 +144,7 @@ function Progress({ sending, onResume }: { sending: Sending; onResume: () => Pro
   return (
     <>
       <AlertBox title={t('Aktarım yarım kaldı.')}>{arrived(sending)}</AlertBox>
-      <Button kind="pri" title={t('Kalanı gönder')} onPress={onResume} style={styles.button} />
+      <Button title={t('Kalanı gönder')} onPress={onResume} style={styles.button} />
     </>
   );
 }

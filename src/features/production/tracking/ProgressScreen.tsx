@@ -30,8 +30,10 @@ import { useWaitingForm } from './waiting';
 
 export default function ProgressScreen() {
   const { pid } = useHere();
-  const base = useData(() => loadBase(pid, true), [pid], { focus: true });
-  const rights = useData(() => api(`/api/steps.php?a=get&pid=${pid}`).then(readSteps), [pid]);
+  const base = useData(() => loadBase(pid, true), [pid], { focus: true, offline: `steel|${pid}` });
+  const rights = useData(() => api(`/api/steps.php?a=get&pid=${pid}`).then(readSteps), [pid], {
+    offline: `steps|${pid}`,
+  });
   const { form, setForm, changeForm } = useWaitingForm(pid);
   const figures = useMemo(() => base.data && progressFigures(base.data), [base.data]);
   useEffect(preloadXlsx, []);

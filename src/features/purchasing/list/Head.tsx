@@ -14,32 +14,24 @@ import { PageHead } from '@/shell/frame/PageHead';
 import { push } from '@/shell/links/go';
 import { TrText } from '@/ui/TrText';
 import { MissingBox } from '../missing/MissingBox';
-import type { PurchaseBoot, PurchaseRow } from '../records';
+import type { PurchaseRow } from '../records';
 import { figuresOf } from '../rules/groups';
 import { paramsOf } from '../rules/listing';
-import type { Place } from '../rules/places';
-import { type Tab, type TabKey, tabEmpty, tabHint } from '../rules/tabs';
+import { tabEmpty, tabHint } from '../rules/tabs';
+import type { PurchaseView } from './useView';
 
 type Props = {
-  place: Place;
-  boot: PurchaseBoot;
-  visible: PurchaseRow[];
-  tabs: Tab[];
-  /** Missing for who has none. */
-  tab?: TabKey;
-  isOnlyMine: boolean;
+  view: PurchaseView;
   /** The tab has nothing to show. */
   isEmpty: boolean;
-  onTab: (tab: TabKey) => void;
-  onOnlyMine: (isOn: boolean) => void;
-  onReceipt: () => void;
   onReload: () => unknown;
   /** Stands right above the rows. */
   children?: ReactNode;
 };
 
 /** What stands above the requests: who may see what, the figures, and the tabs. */
-export function Head({ place, boot, visible, tabs, tab, isOnlyMine, isEmpty, children, ...deeds }: Props) {
+export function Head({ view, isEmpty, onReload, children }: Props) {
+  const { place, boot, tabs, tab } = view;
   const { all, buyer, create } = boot.can ?? {};
   const openNew = () => push({ pathname: '/purchaserequest', params: paramsOf(place) });
   return (
@@ -51,23 +43,23 @@ export function Head({ place, boot, visible, tabs, tab, isOnlyMine, isEmpty, chi
         right={!!create && <Button kind="pri" icon="plus" title={wt('p5.buy.new')} onPress={openNew} />}
       />
       <View style={styles.head}>
-        {!!place.pid && <MissingBox pid={place.pid} onRequested={deeds.onReload} />}
-        {boot.scope === 'all' && <Extent {...{ boot, isOnlyMine }} onChange={deeds.onOnlyMine} />}
-        {!!all && <Figures rows={visible} today={boot.today} />}
+        {!!place.pid && <MissingBox pid={place.pid} onRequested={onReload} />}
+        {boot.scope === 'all' && <Extent view={view} />}
+        {!!all && <Figures rows={view.visible} today={boot.today} />}
         {!!tab && (
           <Tabs
             tight
             label={wt('p5.buy.title')}
             options={tabs.map(({ key, label, count, isRed }) => [key, label, count, isRed && count > 0])}
             value={tab}
-            onChange={deeds.onTab}
+            onChange={view.choose}
           />
         )}
         {children}
         {!tab ? (
           <AlertBox>{wt('p5.err.perm')}</AlertBox>
         ) : tab === 'recv' ? (
-          <Button title={wt('p5.recv.title')} onPress={deeds.onReceipt} />
+          <Button title={wt('p5.recv.title')} onPress={view.openReceipt} />
         ) : (
           isEmpty && (
             <Panel>
@@ -80,10 +72,8 @@ export function Head({ place, boot, visible, tabs, tab, isOnlyMine, isEmpty, chi
   );
 }
 
-type ExtentProps = Pick<Props, 'boot' | 'isOnlyMine'> & { onChange: Props['onOnlyMine'] };
-
 /** Whose projects the list is about. */
-const Extent = ({ boot, isOnlyMine, onChange }: ExtentProps) =>
+const Extent = ({ view: { boot, isOnlyMine, showOnlyMine } }: Pick<Props, 'view'>) =>
   boot.see_all ? (
     <SegTabs
       options={[
@@ -91,7 +81,7 @@ const Extent = ({ boot, isOnlyMine, onChange }: ExtentProps) =>
         ['all', wt('p5.buy.all_mine')],
       ]}
       value={isOnlyMine ? 'mine' : 'all'}
-      onChange={value => onChange(value === 'mine')}
+      onChange={value => showOnlyMine(value === 'mine')}
     />
   ) : (
     <TrText style={WT.text}>{wt('p5.buy.all_projects')}</TrText>

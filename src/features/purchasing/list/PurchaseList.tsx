@@ -1,6 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
 import { refusalText } from '@/core/server/refusals';
-import { useStored } from '@/core/useStored';
 import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
 import { LongPage } from '@/shell/frame/LongPage';
@@ -10,7 +9,7 @@ import type { PurchaseBoot, PurchaseRow } from '../records';
 import { groupsOf } from '../rules/groups';
 import { paramsOf, receiptOf, selectedIn } from '../rules/listing';
 import type { Place } from '../rules/places';
-import { isToOrder, tabsOf, tabToOpen, visibleRows } from '../rules/tabs';
+import { isToOrder } from '../rules/tabs';
 import { SuppliersTab } from '../suppliers/SuppliersTab';
 import { Foot } from './Foot';
 import { Head } from './Head';
@@ -19,22 +18,14 @@ import { linesOf, type Unfolded } from './lines';
 import { RejectSheet } from './RejectSheet';
 import { Selection } from './Selection';
 import type { Purchases } from './usePurchases';
-
-const TAB = 'p5_buy_tab';
-const ONLY_MINE = 'p5_buy_mine';
+import { useView } from './useView';
 
 type Props = { place: Place; link: Route['params']; boot: PurchaseBoot; purchases: Purchases };
 
 export function PurchaseList({ place, link, boot, purchases }: Props) {
   const { query, isHeld } = purchases;
-  const [onlyMine, setOnlyMine] = useStored(ONLY_MINE);
-  const isOnlyMine = onlyMine !== '0';
-  const visible = useMemo(() => visibleRows(boot, isOnlyMine), [boot, isOnlyMine]);
-  const tabs = useMemo(() => tabsOf(boot, visible), [boot, visible]);
-  const [last, setLast] = useStored(TAB);
-  // The link counts until he chooses another tab.
-  const [asked, setAsked] = useState(link);
-  const tab = tabToOpen(tabs, asked, last ?? '');
+  const view = useView(place, link, boot);
+  const { visible, tab, openReceipt } = view;
   const [unfolded, setUnfolded] = useState<Record<string, Unfolded>>({});
   const [selected, setSelected] = useState<number[]>([]);
   const [toReject, openReject, closeReject] = useSheet<number[]>();
@@ -49,17 +40,9 @@ export function PurchaseList({ place, link, boot, purchases }: Props) {
     isHeld.current = !!toReject || tab === 'recv';
   }, [toReject, tab]);
 
-  const openReceipt = () => push(receiptOf(place));
-
   function openRequest({ id, sid, pid }: PurchaseRow) {
     const context = place.pid && place.pid !== pid ? { ctx: `${place.pid}` } : {};
     push({ pathname: '/purchasedetail', params: { ...paramsOf({ sid, pid }), ...context, id: `${id}` } });
-  }
-
-  function choose(next: NonNullable<typeof tab>) {
-    setAsked({});
-    setLast(next);
-    if (next === 'recv') openReceipt();
   }
 
   const toggle = (id: number) =>
@@ -70,14 +53,7 @@ export function PurchaseList({ place, link, boot, purchases }: Props) {
     <>
       <LongPage
         head={
-          <Head
-            {...{ place, boot, visible, tabs, tab, isOnlyMine }}
-            isEmpty={!lines.length && tab !== 'sup'}
-            onTab={choose}
-            onOnlyMine={isOn => setOnlyMine(isOn ? '1' : '0')}
-            onReceipt={openReceipt}
-            onReload={query.reload}
-          >
+          <Head view={view} isEmpty={!lines.length && tab !== 'sup'} onReload={query.reload}>
             {visible.some(canSelect) && (
               <Selection
                 rows={visible}

@@ -72,8 +72,9 @@ test('a site chief asks for what is missing, once, though the answer gets lost, 
 
 test('what a buyer has refused can be asked for again, or brought by another request', async () => {
   await open('emre');
+  server.fail(SAVE, 'lostRequest');
   await press('Anfordern');
-  await press('OK');
+  await failed();
   Object.assign(requests()[0] ?? {}, { st: 'rej' });
   act(() => router.replace('/tasks'));
   act(() => router.push(`/purchase?pid=${HALL}`));
@@ -159,7 +160,7 @@ twoPeople('the number of a request', {
 
 test('who may not buy reads what is missing', async () => {
   item.pr_ref = 'ST-409';
-  await open('mehmet');
+  await open('friederike');
   await screen.findByText(/^ST-409/);
   expect(screen.queryByRole('button', { name: 'Ist da' })).toBeNull();
 });

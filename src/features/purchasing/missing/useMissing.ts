@@ -27,7 +27,9 @@ export function useMissing(pid: number, onRequested: () => unknown) {
     try {
       const item = (await query.look()).missing.find(each => each.id === id);
       if (!item || !isOpen(item) || isRequested(item)) return;
-      const code = made.read()[id] ?? (await buy(item));
+      const known = made.read()[id];
+      // Noted late, it may have been refused by now.
+      const code = known && known !== item.pr?.code ? known : await buy(item);
       made.write({ ...made.read(), [id]: code });
       await save(item, { pr_ref: code });
       const { [id]: _, ...others } = made.read();

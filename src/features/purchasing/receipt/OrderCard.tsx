@@ -119,7 +119,6 @@ function NextStep({ order, canWrite, isLocked, disabled, onReceive }: Props) {
   return (
     <View style={styles.foot}>
       <Button
-        kind="pri"
         icon="check"
         title={wt(service ? 'p5.recv.done_btn' : 'p5.recv.take')}
         disabled={disabled || isLocked}

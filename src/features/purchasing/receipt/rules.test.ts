@@ -132,7 +132,7 @@ test.each<[typed: string, booked: number | '' | null, change?: Partial<IncomingL
   ['99', 99, { qty: null }],
   // As the form itself writes what is to come.
   ['8.200', 8200, { qty: 8200, got: 0 }],
-  ['1.234,5', null, { qty: 8200, got: 0 }],
+  ['1.234,5', 1234.5, { qty: 8200, got: 0 }],
 ])('the quantity "%s" is booked as %p', (qty, booked, change = {}) => {
   const shown = order(change);
   const draft = { ...incomingDraft(shown, TODAY), lines: [{ id: 1, qty, cert: false, heat: '', certs: [] }] };

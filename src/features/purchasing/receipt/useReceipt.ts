@@ -29,7 +29,7 @@ import { incomingScope, presentOrder } from './orders';
 import { type IncomingList, type IncomingOrder, readIncoming } from './records';
 
 /** The receipt under way, of one order at a time. */
-export type OpenReceipt = {
+type OpenReceipt = {
   /** The order as it was when its goods were counted. */
   order: IncomingOrder;
   draft: ReceiptDraft;

@@ -127,7 +127,7 @@ test('without a project one is chosen first, and what came with the link stays',
 });
 
 test('who may not ask for anything gets no form', async () => {
-  await open('mehmet', '?pid=7');
+  await open('friederike', '?pid=7');
   await screen.findByText('Dazu fehlt Ihnen die Berechtigung.');
   expect(screen.queryByText('Anforderung senden')).toBeNull();
 });

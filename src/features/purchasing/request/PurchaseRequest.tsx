@@ -24,7 +24,9 @@ export default function PurchaseRequest() {
 function RequestPage({ params }: Pick<Route, 'params'>) {
   const place = placeOf(params);
   const dict = useWebDict('p5.', 'late.', 'common.');
-  const boot = useData(() => inWords(api(buyPath(place, 'boot'))).then(readPurchaseBoot));
+  const boot = useData(() => inWords(api(buyPath(place, 'boot'))).then(readPurchaseBoot), [], {
+    offline: buyPath(place, 'boot'),
+  });
   const { number, name } = boot.data?.project ?? {};
   return (
     <DataPage

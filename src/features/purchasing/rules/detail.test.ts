@@ -43,6 +43,7 @@ test.each<[text: string, change: Partial<PurchaseRow>]>([
   ['Satın alma teklif topluyor', {}],
   ['Sipariş edildi, teslim: 20.05.', { st: 'ord', ord: ORDER }],
   ['Gecikti, 20.05. bekleniyordu', { st: 'ord', ord: ORDER, late: true }],
+  ['Gecikti, 18.05. bekleniyordu', { st: 'ord', ord: { ...ORDER, eta: '' }, need: '2030-05-18', late: true }],
   [
     '2,125 / 4 geldi, kalanı: 20.05.',
     { st: 'ord', ord: ORDER, late: true, partial: true, delivered_qty: 2.125, qty: 4 },

@@ -8,7 +8,7 @@ import { daysWithin, workDaysWithin } from './days';
 
 /** What a request is waiting for, or how it ended, in a line. */
 export function stateText(row: PurchaseRow): string {
-  const { st, ord, recv, short_closed: short } = row;
+  const { st, ord, recv, need, short_closed: short } = row;
   const d = fmtDM(ord?.eta) || '—';
   switch (st) {
     case 'req':
@@ -18,7 +18,8 @@ export function stateText(row: PurchaseRow): string {
     case 'ord':
       if (row.partial)
         return wt('p5.buy.w.partial', { a: shortNumber(row.delivered_qty, 3), b: shortNumber(row.qty, 3), d });
-      return wt(row.late ? 'p5.buy.w.late' : 'p5.buy.w.ord', { d });
+      // Where the supplier gave no date, it is late for the day of need.
+      return row.late ? wt('p5.buy.w.late', { d: fmtDM(ord?.eta || need) }) : wt('p5.buy.w.ord', { d });
     case 'recv': {
       const came = { d: fmtDM(recv?.date || row.delivered_at), who: recv?.by };
       return short ? wt('p5.buy.w.shortc', { ...came, x: short }) : wt('p5.buy.w.recv', came);

@@ -27,7 +27,7 @@ export function spendShare(sum: unknown, total: unknown) {
 
 export const isSupplierOff = ({ active }: { active?: number | boolean | null }) => isOff(active);
 
-export type CategorySpend = {
+type CategorySpend = {
   category: CostCategory;
   name: string;
   spent: number;

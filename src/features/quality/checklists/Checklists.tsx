@@ -28,7 +28,10 @@ export default function ChecklistsScreen() {
 function ChecklistsPage(scope: ChecklistScope) {
   const { pid, area } = scope;
   const dict = useWebDict('ac.', 'common.');
-  const query = useData(() => askChecklists(scope, 'get'), [pid, area], { focus: true });
+  const query = useData(() => askChecklists(scope, 'get'), [pid, area], {
+    focus: true,
+    offline: `checklists|${pid}|${area}`,
+  });
   const [chosen, choose] = useStored(`tavik_ac_stage_${pid}`);
   const [open, showDetails, closeDetails] = useSheet<Ticked>();
 

@@ -29,7 +29,7 @@ export function tickText({ by, at, entered, value, note, photos }: CheckTick) {
 /** Unticking loses what was said with the tick. */
 export const hasDetails = ({ value, note, photos }: CheckTick) => !!value || !!note || photos.length > 0;
 
-export type TickedItem = CheckItem & { ticks: Record<string, CheckTick> };
+type TickedItem = CheckItem & { ticks: Record<string, CheckTick> };
 
 /** An item with what was checked in every stage, all of which goes with it; undefined once it is gone. */
 export function withTicks(all: Checklists | undefined, id: number): TickedItem | undefined {

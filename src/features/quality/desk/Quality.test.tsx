@@ -76,10 +76,16 @@ test('the share of samples is changed beside the plan', async () => {
 });
 
 test('the lists of an inspector do not mark samples', async () => {
-  await openApp('emre', '/', { quality: Quality });
-  Object.assign(server.state.users.find(({ username }) => username === 'emre') ?? {}, { role: 'quality_inspector' });
+  // The platform has some who open this page; the sample hasn't.
+  const send = globalThis.fetch;
+  globalThis.fetch = async (...call) => {
+    const reply = await send(...call);
+    const isContext = String(call[0]).includes('quality_context');
+    return isContext ? Response.json({ ...(await reply.json()), role: 'kp' }) : reply;
+  };
+  await openApp('ingrid', '/', { quality: Quality });
   await act(async () => openHref(`/quality.php?pid=${HALL}#rep`));
-  await screen.findByText(/^Emre Çağlayan · Prüfer/);
+  await screen.findByText(/^Ingrid Löwenstein · Prüfer/);
   await press(/^Bericht: /);
   expect(screen.queryByRole('radio', { name: 'Stichprobe' })).toBeNull();
 });

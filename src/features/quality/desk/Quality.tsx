@@ -65,11 +65,11 @@ function QualityPage({ pid, tab }: { pid: number; tab: QualityTab }) {
       >
         {data => <DeskView {...{ pid, tab, data, section, actions }} onRateSaved={() => finish(wt('common.saved'))} />}
       </DataPage>
-      {form && (
+      {form && context && (
         <Forms
           pid={pid}
           form={form}
-          area={context?.role === 'ss' ? 'site' : 'shop'}
+          area={context.role === 'ss' ? 'site' : 'shop'}
           onForm={openForm}
           onClose={() => {
             request.cancel();

@@ -57,8 +57,11 @@ export function useDesk(pid: number, tab: QualityTab) {
     due.current = data.due;
     return data;
   };
-  const desk = useData(load, [pid], { focus: true });
-  const section = useData(() => loadSection(pid, tab), [pid, tab], { focus: true });
+  const desk = useData(load, [pid], { focus: true, offline: `quality|${pid}` });
+  const section = useData(() => loadSection(pid, tab), [pid, tab], {
+    focus: true,
+    offline: `quality|${pid}|${tab}`,
+  });
   return {
     desk,
     /** Never that of another tab. */

@@ -72,7 +72,7 @@ function DocumentView({ pid, params, desk: { context, summary }, query }: Dossie
           </Panel>
         )}
       </DataPage>
-      {isEditing && (
+      {isEditing && loaded.status !== 403 && (
         <DetailsSheet draft={details} onSave={saveDetails} onClose={() => details.leave(() => setEditing(false))} />
       )}
     </>

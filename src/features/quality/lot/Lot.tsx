@@ -53,7 +53,7 @@ const askAnew = () =>
 
 /** The parts of a project, and what was found of them. */
 export function Lot({ pid, project, area, picked, onGoOn, list, head }: Props) {
-  const query = useData(() => load(project));
+  const query = useData(() => load(project), [], { offline: `lot|${project}` });
   const { stages = [], parts = [] } = query.data ?? {};
   const store = lotResults(project);
   const draft = useDraft<LotForm>(

@@ -20,7 +20,7 @@ export default function LotInsp() {
 
 function LotPage({ pid, area }: { pid: number; area: string }) {
   const dict = useWebDict('in.', 'common.');
-  const list = useData(() => loadList(pid));
+  const list = useData(() => loadList(pid), [], { offline: `lots|${pid}` });
   const [chosen, choose] = useState(0);
   const leave = useLeaveScreen();
 

@@ -32,6 +32,7 @@ export function Parts({ parts, store }: Props) {
         <Button
           sm
           icon="check"
+          disabled={!listed.length}
           title={wt('in.qx_lot_allpass')}
           onPress={() => isFound && store.write(withRestPassed(store.read(), listed))}
         />

@@ -52,9 +52,11 @@ export function checkAnswered(items: readonly InspectionItem[]) {
 export const withAnswers = (items: readonly WorkItem[], answers: Answers): WorkItem[] =>
   items.map((item, i) => (answers[i] ? { ...item, ...answers[i] } : item));
 
-/** For the button that marks all the rest as conforming. What is measured needs its value. */
-export const restOk = (items: readonly WorkItem[]): Answers =>
-  Object.fromEntries(items.flatMap((item, i) => (answerOf(item) || item.meas ? [] : [[i, { ok: true, na: false }]])));
+/** For the button that marks all the rest as conforming; where values are entered, what is measured needs its own. */
+export const restOk = (items: readonly WorkItem[], hasValues?: boolean): Answers =>
+  Object.fromEntries(
+    items.flatMap((item, i) => (answerOf(item) || (hasValues && item.meas) ? [] : [[i, { ok: true, na: false }]])),
+  );
 
 /** What a finding leads to unless the inspector says otherwise. */
 export function defaultTo(type: InspectionType, hasProject: boolean): 'hse' | 'ncr' | '' {

@@ -1,6 +1,6 @@
 import { setLang } from '@/core/texts';
 import type { InspectionItem } from '../records';
-import { answerChange, counts, resultItems, type WorkItem } from './items';
+import { answerChange, counts, restOk, resultItems, type WorkItem } from './items';
 import { checkValues, conditionsOf, isWithin, numIn } from './measured';
 import { listCode } from './tables';
 import { whenStamp } from './when';
@@ -27,6 +27,11 @@ test.each([
   [{}, 5, null],
   [{ min: 10 }, null, null],
 ])('the limits %p find %p to be %p', (limits, value, isOk) => expect(isWithin(limits, value)).toBe(isOk));
+
+test('the rest conforms, but for what still needs its value', () => {
+  const items = [item({ ok: false }), item({ meas: true }), item({})];
+  expect([restOk(items), restOk(items, true)].map(Object.keys)).toEqual([['1', '2'], ['2']]);
+});
 
 test('a value that is no number is not sent', () => {
   expect(() => checkValues([item({ meas: true, value: '12.5,' })])).toThrow('Naht');

@@ -32,7 +32,7 @@ export default function Pruefplan() {
 
 function PlanPage({ pid }: { pid: number }) {
   const dict = useWebDict('in.', 'common.');
-  const query = useData(() => loadPlan(pid));
+  const query = useData(() => loadPlan(pid), [], { offline: `inspection plan|${pid}` });
   const close = useClose(pid);
   const leaveUnsaved = useLeaveScreen();
   const plan = query.data;

@@ -8,7 +8,7 @@ import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted, shortened, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { ReasonSheet } from '@/kit/ReasonSheet';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
@@ -37,7 +37,7 @@ export default function Restpunkte() {
 function PunchPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean> }) {
   const dict = useWebDict('rpk.', 'common.');
   const query = useData(() => askPunch(pid, 'get'), [pid], { focus: true, offline: `punch|${pid}` });
-  const [sheet, show, close] = useSheet<Open>();
+  const [sheet, show, close] = usePageSheet<Open>(`punch ${pid}`);
   const set = dict.ready ? query.data : null;
 
   useEffect(() => {

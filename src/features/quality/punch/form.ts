@@ -2,7 +2,7 @@ import { toNumber } from '@/core/figures';
 import type { PunchItem } from './records';
 
 /** What can be said of an item. A chosen user goes before a typed name. */
-export type PunchForm = {
+type PunchForm = {
   descr: string;
   cat: string;
   trade: string;

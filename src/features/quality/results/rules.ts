@@ -12,7 +12,7 @@ import type { Inspection, InspectionItem, InspectionList, InspectionResultItem, 
 export type When = Parameters<typeof whenStamp>[0];
 
 /** The result as the sheets ask for it. */
-export type SheetForm = Omit<ResultForm, 'when'> & { when: When; meas: MeasuringConditions };
+type SheetForm = Omit<ResultForm, 'when'> & { when: When; meas: MeasuringConditions };
 
 /** What a waiting result says, else nothing. Instruments and weather are mostly those of the last inspection. */
 export function firstForm(

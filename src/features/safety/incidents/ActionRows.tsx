@@ -16,6 +16,8 @@ import type { HseListReply } from '../records';
 import type { ActionRow } from './form';
 
 type Props = Pick<HseListReply, 'users'> & {
+  /** The day on which it happened. */
+  date: string;
   rows: ActionRow[];
   /** What somebody else has made of them. */
   newer?: ActionRow[];
@@ -28,7 +30,7 @@ const nextKey = (rows: ActionRow[]) =>
   `+${Math.max(0, ...rows.map(({ key }) => (key.startsWith('+') ? Number(key) : 0))) + 1}`;
 
 /** What is to be done so that it doesn't happen again. */
-export function ActionRows({ rows, newer, users, onChange, onDrop }: Props) {
+export function ActionRows({ date, rows, newer, users, onChange, onDrop }: Props) {
   const change = (key: string, fields: Partial<ActionRow>) =>
     onChange(rows.map(row => (row.key === key ? { ...row, ...fields } : row)));
   const nameOf = (user: number) => users.find(({ id }) => id === user)?.name ?? '';
@@ -65,6 +67,7 @@ export function ActionRows({ rows, newer, users, onChange, onDrop }: Props) {
             <DateField
               clear
               {...EVER}
+              min={date}
               style={half}
               label={wt('hse.act_due')}
               value={due_on}

@@ -89,6 +89,7 @@ export function IncidentForm({ host, incident, onClose }: Props) {
     >
       <IncidentFields set={set} incident={incident} values={values} newer={newer} onChange={edit} onDrop={drop} />
       <ActionRows
+        date={values.date}
         rows={values.actions}
         newer={newer.actions}
         users={set.users}

@@ -44,7 +44,7 @@ function Days({ figures: { last_lti, since, days, lti } }: { figures: SafetyFigu
   const last = fmtD(last_lti) || (since === 'start' ? wt('hse.s_since_start') : '—');
   return (
     <TrText style={WT.text}>
-      {`${wt('hse.s_last')}: ${last} · ${wt('hse.s_days')}: `}
+      {`${wt('hse.s_last')}: ${last} · ${wt('hse.s_days')}:\u00a0`}
       <TrText style={[styles.days, !!lti && styles.bad]}>{numberText(days)}</TrText>
     </TrText>
   );
@@ -53,7 +53,7 @@ function Days({ figures: { last_lti, since, days, lti } }: { figures: SafetyFigu
 function projectText(figures: ProjectFigures, y: number) {
   const { incidents, lti, open_actions, late_actions, trainings, team, untrained } = figures;
   const line = (key: string, count?: number, more?: string | number | false) =>
-    `${wt(`hse.${key}`, { y })}: ${toNumber(count)}${more ? ` (${more})` : ''}`;
+    `${wt(`hse.${key}`, { y })}:\u00a0${toNumber(count)}${more ? `\u00a0(${more})` : ''}`;
   return dotted(
     line('s_inc_y', incidents, !!lti && `${lti} LTI`),
     line('s_open_act', open_actions, late_actions),

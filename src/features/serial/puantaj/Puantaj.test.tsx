@@ -86,6 +86,14 @@ test('hours are corrected, a slip is refused, and what is typed outlives the app
   expect(booked(day)).toEqual({ '101 102': 7.5 });
 });
 
+test('a day has 24 hours, also for whoever works on several products', async () => {
+  const day = addDays(today(), -4);
+  book(day, { '101 102': 16, '103 102': 16 });
+  await open(day);
+  await press('Tag fertig');
+  await screen.findByText('Tobias Grünwald: höchstens 24 Stunden am Tag');
+});
+
 test('a day whose hours come later is asked for until it is done', async () => {
   const day = addDays(today(), -2);
   await open(day);

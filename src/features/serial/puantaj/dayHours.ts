@@ -16,6 +16,10 @@ const FULL_DAY = '8';
 
 const MOST = 24;
 
+/** Of the person whom a key names, on all products. */
+const dayOf = (all: Record<string, string | null | undefined>, key: string) =>
+  sum(Object.keys(all), each => (idsOf(each)[1] === idsOf(key)[1] ? figureOf(all[each]) : 0));
+
 function read({ hours }: SeriesBoot) {
   const all: Record<string, number> = {};
   for (const row of hours) {
@@ -57,7 +61,7 @@ export function useDayHours(host: SeriesHost) {
     /** All hours of the day, for that is what the server takes. */
     save: (done: boolean) =>
       save('hours_save', all => {
-        const long = Object.keys(all).find(key => figureOf(all[key]) > MOST);
+        const long = Object.keys(all).find(key => dayOf(all, key) > MOST);
         if (long) throw new Error(t('{n}: bir gün için en fazla {h} saat', { n: nameOf(long), h: MOST }));
         const rows = Object.entries(all).flatMap(([key, text]) => {
           const [product_id, person_id] = idsOf(key);

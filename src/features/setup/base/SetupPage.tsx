@@ -7,6 +7,7 @@ import { ReadOnlyNote } from '@/kit/ReadOnlyNote';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { push } from '@/shell/links/go';
+import { NextStep } from '../project/NextStep';
 
 type Props<T> = {
   pid: number;
@@ -42,7 +43,7 @@ export function SetupPage<T>({ pid, step, q, texts = [], mayEdit = () => true, f
     >
       {data => (
         <>
-          {!mayEdit(data) && <ReadOnlyNote />}
+          {mayEdit(data) ? <NextStep pid={pid} step={step} data={data} /> : <ReadOnlyNote />}
           {children(data)}
         </>
       )}

@@ -5,6 +5,7 @@ import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import type { ProductType } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
 import { speedOf } from '../../../../standin/planning/speeds';
+import { progressOf } from '../../../../standin/projects/progress';
 import { stepsOf } from '../../../../standin/setup/record';
 import type { SetupPartType } from './records';
 import { hoursIn, setupTypesPayload } from './rules';
@@ -56,6 +57,7 @@ test('another unit takes the speeds along, and is saved only after a question wi
   await press('Trotzdem speichern');
   await screen.findByText('Gespeichert.');
   expect(stored('profil').unit).toBe('adet');
+  expect(Math.round(progressOf(server.state, HALL).pct)).toBe(74);
 });
 
 test('the speed of the workshop waits while a type isn’t made there', async () => {

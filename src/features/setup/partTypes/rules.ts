@@ -4,6 +4,7 @@ import { lang } from '@/core/texts';
 import type { Area, ProductType, SteelBaseReply } from '@/steel/records';
 import { typeQty, unitRatio } from '@/steel/recount';
 import type { ProjectScope } from '@/steel/stepRecords';
+import { isSiteOnly, normShop } from '@/steel/types';
 import type { PartTypeForm, PartUnit, SetupPartType, SpeedSuggestions } from './records';
 
 export const AREAS: Area[] = ['shop', 'site'];
@@ -55,13 +56,15 @@ export const onceSaved = (known: readonly ProductType[], types: readonly SetupPa
     const own = types.find(({ key }) => key === type.type_key);
     if (!own) return type;
     const isMade = toNumber(own.fab) === 1;
+    // The board's settings may have made it a type of the site without taking its hours away.
+    const isSameUnit = own.unit === (type.unit || 'kg');
     const hours = (speed: unknown) => (setupTypeSpeed(speed) ? 1 / setupTypeSpeed(speed) : 0);
     return {
       ...type,
       unit: own.unit,
       is_active: isActive(own) ? 1 : 0,
       scope_area: isMade ? 'all' : 'saha',
-      norm_hours_shop: isMade ? hours(own.shop) : 0,
+      norm_hours_shop: isMade ? hours(own.shop) : isSameUnit && isSiteOnly(type) ? normShop(type) : 0,
       norm_hours_site: hours(own.site),
     };
   });

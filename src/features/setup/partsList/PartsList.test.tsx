@@ -139,5 +139,5 @@ test.each([
   // A second tap within a second would open nothing.
   await pause(60);
   await press('Öffnen');
-  await screen.findByText('Stückliste aus PDF importieren');
+  await screen.findByText('Listen im Projekt');
 });

@@ -25,6 +25,10 @@ test('somebody new gets an account, once, and his password is shown until he pre
   await open('markus');
   await press('Hinzufügen: Einkauf · Baustelle');
   await press('Neue Person');
+  // Only looking around is nothing to lose.
+  await press('Schließen');
+  await press('Hinzufügen: Einkauf · Baustelle');
+  await press('Neue Person');
   await type('Vor- und Nachname', 'Huber');
   await pressAll('Hinzufügen');
   await screen.findByText('Bitte Vor- und Nachnamen eingeben.');

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { asSeen } from '@/core/asSeen';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -31,11 +31,11 @@ export function Responsible(host: SetupHost) {
 
   async function remove(person: SetupResponsible) {
     if (!(await confirm(wt('kur.resp.del_q', { n: person.name }), '', wt('common.delete'), true))) return;
-    await asSeen({
+    await decide({
       shown: setup,
       look: host.look,
-      read: ({ resp }) => ({ isThere: resp.some(({ id }) => id === person.id) }),
-      wanted: { isThere: false },
+      find: ({ resp }) => resp.find(({ id }) => id === person.id),
+      wanted: null,
       send: () => host.send('resp_del', { id: person.id }),
     });
   }

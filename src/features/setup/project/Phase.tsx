@@ -5,19 +5,33 @@ import { AlertBox, NoteBox } from '@/kit/notices';
 import type { SetupRecord } from '../base/records';
 import { missingText } from './StepList';
 
-type Props = { setup: SetupRecord; onStart: () => Promise<unknown> };
+type Props = {
+  setup: SetupRecord;
+  /** Once he has started it. */
+  toWork?: () => unknown;
+  onStart: () => Promise<unknown>;
+};
 
 /** What is missing to start a project, or in one that runs. */
-export function Phase({ setup, onStart }: Props) {
+export function Phase({ setup, toWork, onStart }: Props) {
   const missing = missingText(setup);
   const { durum } = setup.project;
   if (durum === 'tamamlandi') return null;
-  if (durum !== 'hazirlik') return missing ? <AlertBox>{wt('kur.missing_run', { m: missing })}</AlertBox> : null;
+  if (durum !== 'hazirlik') {
+    return (
+      <>
+        {toWork && <Button iconRight icon="next" title={wt('gn.yapilan_is')} onPress={toWork} />}
+        {!!missing && <AlertBox>{wt('kur.missing_run', { m: missing })}</AlertBox>}
+      </>
+    );
+  }
   return (
     <View style={styles.phase}>
       <NoteBox>{wt('kur.prep_note')}</NoteBox>
       {!!missing && <AlertBox title={`${wt('kur.missing')}:`}>{missing}</AlertBox>}
-      {setup.perm.setup === 'w' && <Button kind="pri" title={wt('kur.start')} onPress={onStart} />}
+      {setup.perm.setup === 'w' && (
+        <Button kind={missing ? undefined : 'pri'} title={wt('kur.start')} onPress={onStart} />
+      )}
     </View>
   );
 }

@@ -53,7 +53,7 @@ test('people of the client may stand there before he is chosen', async () => {
 
 test('a project in preparation is started after a question that names what is missing', async () => {
   file(15).entry.phase = 'hazirlik';
-  await open('selin', 15);
+  const app = await open('selin', 15);
   await retype('Projektname', 'Neu');
   await press('Projekt starten');
   await screen.findByText('Nicht gespeicherte Änderungen verwerfen?');
@@ -66,6 +66,8 @@ test('a project in preparation is started after a question that names what is mi
   await screen.findByText(/^Das Projekt läuft\. Arbeit wird unter/);
   expect(file(15).entry.phase).toBe('imalat');
   expect(screen.queryByRole('button', { name: 'Projekt starten' })).toBeNull();
+  await press('Ausgeführte Arbeiten');
+  expect(app.getPathnameWithParams()).toBe('/workdone?pid=15');
 });
 
 test('a step opens in its place, or leads to a page of its own', async () => {

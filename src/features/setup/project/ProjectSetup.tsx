@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { asSeen } from '@/core/asSeen';
 import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
@@ -11,6 +12,7 @@ import { ReadOnlyNote } from '@/kit/ReadOnlyNote';
 import { useNews } from '@/kit/useNews';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
+import { push } from '@/shell/links/go';
 import { openHref } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
 import { refreshMenus } from '../base/menus';
@@ -36,12 +38,13 @@ const DONE: Record<string, string> = {
 };
 
 function Setup({ pid, step }: { pid: number; step: string }) {
-  const dict = useWebDict('kur.', 'role.', 'common.');
+  const dict = useWebDict('kur.', 'role.', 'common.', 'gn.');
   const query = useData(() => loadSetup(pid).then(readSetup), [pid], { focus: true });
   const [news, tell] = useNews();
   const shown = dict.ready ? query.data : null;
   const isInfo = step !== 'resp';
   const leave = useLeaveScreen();
+  const [isStarted, setStarted] = useState(false);
 
   const host = usePageHost(query, {
     tell,
@@ -70,7 +73,10 @@ function Setup({ pid, step }: { pid: number; step: string }) {
       wanted: { isPrepared: false },
       send: () => send('start'),
     });
+    setStarted(true);
   }
+
+  const toWork = () => leave(() => push({ pathname: '/workdone', params: { pid } }));
 
   return (
     <>
@@ -81,7 +87,7 @@ function Setup({ pid, step }: { pid: number; step: string }) {
       >
         {setup => (
           <>
-            <Phase setup={setup} onStart={() => leave(start)} />
+            <Phase setup={setup} toWork={isStarted ? toWork : undefined} onStart={() => leave(start)} />
             {setup.perm.setup !== 'w' && setup.perm.steps !== 'w' && <ReadOnlyNote />}
             <StepList pid={pid} step={step} setup={setup} />
             {hasOwnPage(step, setup) ? (

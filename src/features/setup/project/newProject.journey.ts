@@ -22,11 +22,7 @@ test('a project is set up from nothing to its first step that is done', async ()
   await reads('2701 Vordach Süd');
   const { id } = await until(() => app.standin.state.projects.find(({ number }) => number === '2701'));
   const steel = app.standin.state.steel(id);
-  async function openStep(name: string) {
-    await open(`/projectsetup?pid=${id}`);
-    await press('Alle');
-    await page.getByRole('link', { name: new RegExp(`^\\d+\\W+${name}`) }).click();
-  }
+  const openStep = (name: string) => page.getByRole('link', { name: new RegExp(`^\\d+\\W+${name}`) }).click();
 
   await press(/^Kunde:/);
   await page.getByRole('radio', { name: 'Stadt Würzburg, Fachbereich Tiefbau' }).click();
@@ -40,15 +36,9 @@ test('a project is set up from nothing to its first step that is done', async ()
   await press('Hinzufügen');
   await reads('Hinzugefügt.');
 
-  await openStep('Termine');
-  for (const end of ['Beginn', 'Ende']) {
-    await press(new RegExp(`^Projekt ${end}`));
-    await press('Heute');
-  }
-  await press('Speichern');
-  await reads('Gespeichert.');
-
-  await openStep('Stückliste');
+  await openStep('Umfang und Arbeitsschritte');
+  await press('Diesen Umfang übernehmen');
+  await press('Nächster Schritt: Stückliste');
   await press('Von Hand eingeben');
   await type('Pos.', 'V-1');
   await type('Menge je Stück', '120,5');
@@ -56,12 +46,20 @@ test('a project is set up from nothing to its first step that is done', async ()
   await reads('Gespeicherte Zeilen: 1.');
   assert.equal(steel.positions[0]?.weight_total_kg, 120.5);
 
-  await open(`/projectsetup?pid=${id}`);
+  await press('Nächster Schritt: Termine');
+  for (const end of ['Beginn', 'Ende']) {
+    await press(new RegExp(`^Projekt ${end}`));
+    await press('Heute');
+  }
+  await press('Speichern');
+  await reads('Gespeichert.');
+
+  await press('Nächster Schritt: Projekt starten');
   await press('Projekt starten');
   await press('Projekt starten');
   await reads('Das Projekt läuft.');
 
-  await open(`/workdone?pid=${id}`);
+  await press('Ausgeführte Arbeiten');
   await press(/^V-1 · Sägen: 0 %/);
   await press('100 %');
   await reads('Gespeichert.');

@@ -27,10 +27,13 @@ test('the people of a client who was chosen by mistake go with him, but for thos
   expect(names(selectCustomer({ ...wrong, contacts: touched }, NEW_CLIENT, customers))).toEqual(['Ada']);
 });
 
-test('back at the stored client, whoever was removed on purpose stays away', () => {
+test('back at the stored client, whoever was removed on purpose stays away, and what was typed stays', () => {
   const stored = info('Falsch', copied([contact(1, 'Ada')]));
-  const back = selectCustomer(selectCustomer(stored, 'Richtig', customers, stored), 'Falsch', customers, stored);
-  expect(back.contacts).toEqual(stored.contacts);
+  const there = (now: ProjectInfo) => selectCustomer(now, 'Richtig', customers, stored);
+  const andBack = (now: ProjectInfo) => selectCustomer(there(now), 'Falsch', customers, stored).contacts;
+  expect(andBack(stored)).toEqual(stored.contacts);
+  const typed = stored.contacts.map(row => ({ ...row, phone: '0941' }));
+  expect(andBack({ ...stored, contacts: typed })).toEqual(typed);
 });
 
 test('on offer is whom the project lacks, however his name is written', () => {

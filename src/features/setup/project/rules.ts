@@ -71,8 +71,8 @@ export function selectCustomer(
   const last = contactsOf(customers, info.client);
   const own = client === info.client ? info.contacts : info.contacts.filter(row => !last.some(isLike(row)));
   if (client && client === stored?.client && client !== info.client) {
-    const added = own.filter(({ key }) => !stored.contacts.some(row => row.key === key));
-    return { ...info, client, contacts: [...stored.contacts, ...added] };
+    const before = stored.contacts.map(row => own.find(({ key }) => key === row.key) ?? row);
+    return { ...info, client, contacts: [...before, ...own.filter(row => !before.includes(row))] };
   }
   return { ...info, client, contacts: own.length ? own : copied(contactsOf(customers, client)) };
 }

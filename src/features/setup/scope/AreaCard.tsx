@@ -62,7 +62,14 @@ export function AreaCard({ isFirst, isLast, ...props }: Props) {
       style={{ borderLeftWidth: 4, borderLeftColor: areaColour(key) }}
       extra={
         mayEdit && (
-          <Button sm kind="ghost" icon="edit" a11y={`${wt('kur.edit')}: ${name}`} onPress={() => setOpen(!isOpen)} />
+          <Button
+            sm
+            kind="ghost"
+            icon="edit"
+            aria-expanded={isOpen}
+            a11y={`${wt('kur.edit')}: ${name}`}
+            onPress={() => setOpen(!isOpen)}
+          />
         )
       }
     >

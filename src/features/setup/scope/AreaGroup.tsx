@@ -57,7 +57,14 @@ export function AreaGroup({ pid, group, share, model, uses, words, mayEdit, edit
       title={name}
       right={
         mayEdit && (
-          <Button sm kind="ghost" icon="edit" a11y={`${wt('kur.edit')}: ${name}`} onPress={() => setOpen(!isOpen)} />
+          <Button
+            sm
+            kind="ghost"
+            icon="edit"
+            aria-expanded={isOpen}
+            a11y={`${wt('kur.edit')}: ${name}`}
+            onPress={() => setOpen(!isOpen)}
+          />
         )
       }
     >

@@ -32,7 +32,8 @@ const GROUPS = [
 export function AddPartsSheet({ host, plan: asked }: { host: SheetHost; plan: ShippingPlan }) {
   const { pid, data: boot, send, closeSheet, tell } = host;
   const plan = boot.plans.find(({ id }) => id === asked.id) ?? asked;
-  const { values: typed, edit, drop, leave } = useDraft<Record<string, string>>(`shipping add ${pid} ${plan.id}`, {});
+  const draft = useDraft<Record<string, string>>(`shipping add ${pid} ${plan.id}`, {});
+  const { values: typed, edit, drop, leave } = draft;
   const [search, setSearch] = useState('');
   const [tab, setTab] = useState(() => GROUPS.find(([group]) => boot[group].length)?.[0] ?? 'ready');
   const [isSending, setSending] = useState(false);
@@ -110,7 +111,7 @@ export function AddPartsSheet({ host, plan: asked }: { host: SheetHost; plan: Sh
       title={wt('shp.add_t', { no: plan.no })}
       onClose={close}
       foot={picked.some(({ n }) => n > 0) && <AddTotal plan={plan} picked={picked} />}
-      actions={[{ label: wt('shp.add_btn'), primary: true, onPress: add }]}
+      actions={[{ label: wt('shp.add_btn'), primary: true, onPress: () => draft.sending(add()) }]}
     >
       <SearchBox
         placeholder={wt('p5.ship.find_ph')}

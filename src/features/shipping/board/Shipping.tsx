@@ -6,7 +6,7 @@ import { Row } from '@/kit/Row';
 import { Tabs } from '@/kit/Tabs';
 import { useFleetingText } from '@/kit/useFlash';
 import { useNews } from '@/kit/useNews';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { push } from '@/shell/links/go';
@@ -48,7 +48,7 @@ type Props = {
 function Board({ pid, isIncoming, first }: Props) {
   const dict = useWebDict('p5.', 'shp.', 'common.');
   const { query, send } = useBoard(pid);
-  const [open, openSheet, closeSheet] = useSheet<ShippingSheet>();
+  const [open, openSheet, closeSheet] = usePageSheet<ShippingSheet>(`shipping ${pid}`);
   const packing = packings(pid);
   const [etas, setEtas] = useState<BoardHost['etas']>({});
   const [chosen, choose] = useState(first);

@@ -87,7 +87,7 @@ test('an empty truck says so, and an overloaded one who let it go', async () => 
   expect(bare.html).toContain('Packages: L-07, L-08');
   expect(bare.html).not.toContain(' — ');
   const named = shippingPlanDoc(plan([], { ...over, over_by: 'Bo <Li>', over_at: '2030-05-08 14:07' }), project);
-  expect(named.html).toContain(' — Overload accepted on 08.05.2030 by Bo &lt;Li&gt;.');
+  expect(named.html).toContain(' — Overload accepted on 08/05/2030 by Bo &lt;Li&gt;.');
 });
 
 onPaper('on paper', print => {

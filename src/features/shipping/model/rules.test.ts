@@ -41,9 +41,9 @@ test.each<[text: string, pieces: number | null, tonnes: number | null]>([
   [' 1,5 ', 1.5, 1.5],
   ['1.5', 1.5, 1.5],
   // In a field beside "/ 8.200" this is 4100.
-  ['4.100', 4100, 4.1],
+  ['4.100', 4100, 4100],
   ['2 1,5', Number.NaN, 21.5],
-  ['1.234,5', Number.NaN, null],
+  ['1.234,5', 1234.5, 1234.5],
   ['-1', Number.NaN, -1],
   ['1e3', Number.NaN, null],
   ['zwei', Number.NaN, null],

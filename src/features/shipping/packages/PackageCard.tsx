@@ -58,6 +58,7 @@ export function PackageCard({ host, pack, isOnSite, isOpen, isSought, onToggle, 
       )}
       {isWhole && (
         <>
+          <TrText style={WT.bodyB}>{dotted(shippingWeight(pack.kg), wt('p5.recv.total'))}</TrText>
           <Heaviest pack={pack} isOnSite={isOnSite} />
           <PackageParts {...{ host, pack, onMissing }} />
           <PackageDeeds {...{ host, pack, isOnSite, isSought, onReceive }} />

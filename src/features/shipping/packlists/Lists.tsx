@@ -6,7 +6,7 @@ import { EmptyList } from '@/kit/EmptyList';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { Panel } from '@/kit/Panel';
 import { SegTabs } from '@/kit/SegTabs';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { MoreLink } from '@/shell/links/MoreLink';
 import type { SteelBase } from '@/steel/model';
 import { HeadDeeds } from '@/ui/places';
@@ -25,7 +25,7 @@ type Props = { pid: number; base: SteelBase; lists: ReturnType<typeof usePackLis
 export function Lists({ pid, base, lists: { shipping, stateOf, waiting, look, reload, send, isAsKnown } }: Props) {
   const [kind, setKind] = useState<Kind>('');
   const [openId, setOpenId] = useState('');
-  const [sheet, showSheet, closeSheet] = useSheet<PackListsSheet>();
+  const [sheet, showSheet, closeSheet] = usePageSheet<PackListsSheet>(`packing lists ${pid}`);
   const figures = useMemo(() => packFigures(base), [base]);
   const { lists, totalsOf } = figures;
   const shown = useMemo(() => lists.filter(list => !kind || isShipment(list) === (kind === 'sevkiyat')), [lists, kind]);

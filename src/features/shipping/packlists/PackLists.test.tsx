@@ -207,6 +207,18 @@ seenWhole('deleting a list', {
   isDone: () => !steel().packlists.some(({ truck }) => /^R-AB 1/.test(truck ?? '')),
 });
 
+seenWhole('giving up a receipt', {
+  async open() {
+    const { list, no } = listIn('teslim');
+    Object.assign(list, { truck: 'R-AB 2', received_at: '2030-05-02 09:10', receipt_note: 'Kran kam spät' });
+    await open('markus');
+    await card(no);
+  },
+  decide: () => pressAll('OK', 'Verladen', 'Annahme zurücknehmen'),
+  stored: () => steel().packlists.find(({ truck }) => /^R-AB 2/.test(truck ?? '')),
+  isDone: () => steel().packlists.some(({ truck, status }) => /^R-AB 2/.test(truck ?? '') && status !== 'teslim'),
+});
+
 test('a list that a colleague adds to, or loads, is not deleted unseen', async () => {
   const { list, no } = listIn('hazirlik');
   await open('markus');

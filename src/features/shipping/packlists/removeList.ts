@@ -30,21 +30,31 @@ const wordsOf = ({ no, name, status, truck, ship_date, firm, spec, received_at, 
   state?.delivery_note_no,
 ];
 
+/** What takes away all that is written on a list: only while it stands as the user saw it. */
+export function decideOnList<Reply>(
+  host: PackHost,
+  id: string,
+  wanted: Partial<PackList> | null,
+  send: () => Promise<Reply>,
+) {
+  const shown = wholeIn(host, id);
+  return decide({
+    shown,
+    look: async () => wholeIn(await host.look(), id),
+    find: now => now,
+    wanted,
+    send,
+    tell: (_, now) => savedMeanwhile(wordsOf, shown, now),
+  });
+}
+
 /** Deletes a list after a question. Its parts stay. */
 export async function removeList(host: PackHost, { list: { id, no } }: KnownList) {
-  const { pid, look, reload, closeList } = host;
+  const { pid, reload, closeList } = host;
   const question = t('"{no}" paketi silinecek.', { no: no ?? '' });
   const text = t('Parçalar SİLİNMEZ, yalnız paket kaydı kalkar.');
-  const seen = wholeIn(host, id);
   if (!(await confirm(question, text, t('Sil'), true))) return;
-  await decide({
-    shown: seen,
-    look: async () => wholeIn(await look(), id),
-    find: now => now,
-    wanted: null,
-    send: () => api(`/api.php?action=steel_delete_packlist&pid=${pid}`, { id }),
-    tell: (_, now) => savedMeanwhile(wordsOf, seen, now),
-  });
+  await decideOnList(host, id, null, () => api(`/api.php?action=steel_delete_packlist&pid=${pid}`, { id }));
   closeList();
   await reload();
 }

@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { dayDate } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
@@ -48,12 +49,14 @@ export function TaskDrawer({ pid, id, no, onChange, onMeeting, onProject, onClos
     if (deleted) onClose();
   });
   const leave = useLeaveScreen();
+  const isInFront = useIsFocused();
   const ways = {
     onMeeting: (meeting: MeetingRef) => leave(() => onMeeting(meeting)),
     onProject: onProject && (() => leave(onProject)),
   };
   return (
-    <Sheet visible title={no} onClose={() => leave(onClose)}>
+    // Not over the page that a link opens, but there again on the way back.
+    <Sheet visible={isInFront} title={no} onClose={() => leave(onClose)}>
       <Gate q={query} dict={dict}>
         {context =>
           context.task ? (

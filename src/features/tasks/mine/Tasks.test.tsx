@@ -1,4 +1,5 @@
-import { screen, userEvent } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
@@ -61,6 +62,18 @@ test('of two quick ticks none undoes the other, and what a colleague has added s
     ['Traglasten für die Binder prüfen', true],
     ['Zufahrt sperren', false],
   ]);
+});
+
+test('the non-conformance of a task opens in its place, and the way back leads to the task', async () => {
+  Object.assign(task('A-112'), { ncr: { code: 'NCR-041', url: '/ncr.php?pid=7&open=fr:9102' } });
+  await open('markus');
+  await press(/Montagefolge/);
+  await press(/^Abweichung öffnen/);
+  // A sheet of the page below would lie over the one that opens.
+  const isThere = () => screen.queryByText(/^Abweichung öffnen/, { includeHiddenElements: true });
+  await waitFor(() => expect(isThere()).toBeNull());
+  act(() => router.back());
+  await screen.findByRole('button', { name: /^Abweichung öffnen/ });
 });
 
 test('subtasks of the same name are ticked and added one by one', async () => {

@@ -23,7 +23,7 @@ export const NO_FILTER: AwFilter = { q: '', ret: false };
 /** A part with the pieces that are shown, and the name of its stage. */
 export type AwShownPart = AwPart & { stage: string };
 
-export type AwShownStage = Omit<AwStage, 'parts'> & { parts: AwShownPart[] };
+type AwShownStage = Omit<AwStage, 'parts'> & { parts: AwShownPart[] };
 
 const stageName = ({ name, code }: Pick<AwStage, 'name' | 'code'>) => name || code;
 

@@ -31,7 +31,7 @@ export function useBoard(pid: number) {
         },
       ),
     [pid],
-    { focus },
+    { focus, offline: `board|${pid}` },
   );
   const lists = useData(
     async () => {
@@ -39,7 +39,7 @@ export function useBoard(pid: number) {
       return { reports: readAwReports(reports).rows, ncrs: readAwNcrs(ncrs) };
     },
     [pid],
-    { focus },
+    { focus, offline: `work reports|${pid}` },
   );
   const project = useData(() => api<{ project?: AwProject | null }>(`/api/app.php?a=project&pid=${pid}`), [pid]);
 

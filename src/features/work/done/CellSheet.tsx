@@ -58,7 +58,7 @@ function OpenSheet({ cell, onSave, onPieces, onClose }: Omit<Props, 'store'> & {
   return (
     <Sheet visible title={dotted(pieceNo(unit, piece), column.name)} onClose={() => leave(onClose)}>
       {isAll && <TrText style={WT.text}>{wt('hg.all_units', { n: unit.n })}</TrText>}
-      <PercentButtons onPress={save} />
+      <PercentButtons onPress={save} isTyped={isTyped} />
       <Row style={styles.typed}>
         <TextField
           label={wt('hg.pct')}
@@ -69,7 +69,7 @@ function OpenSheet({ cell, onSave, onPieces, onClose }: Omit<Props, 'store'> & {
           onSubmitEditing={saveTyped}
           style={styles.field}
         />
-        <Button kind="pri" title={wt('hg.ok')} disabled={!isValid} onPress={saveTyped} />
+        <Button kind={isTyped ? 'pri' : undefined} title={wt('hg.ok')} disabled={!isValid} onPress={saveTyped} />
       </Row>
       {isAll && (
         <View>

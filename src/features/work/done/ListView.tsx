@@ -4,7 +4,7 @@ import { wt } from '@/core/server/webDict';
 import { Step } from '@/features/daily/timesheet/FlowLine';
 import { Button } from '@/kit/Button';
 import { ReadOnlyNote } from '@/kit/ReadOnlyNote';
-import { Row } from '@/kit/Row';
+import { half, Row } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
 import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
@@ -83,14 +83,22 @@ export function ListView({ work, data, setting, list, chosen, cards, detailOf, o
         <TrText style={WT.cond}>{wt(`common.${area}`)}</TrText>
       )}
       {!can.write && <ReadOnlyNote />}
-      <Button icon="doc" title={wt('hg.sheet_btn')} onPress={() => cards.actions.onForm({ name: 'sheet' })} />
       <ManualShares {...{ work, setting }} onEnter={() => cards.actions.onForm({ name: 'pay' })} />
-      <WorkSummary summary={data.summary} used={used} />
+      {/* What was loaded without a line may be about another day. */}
+      {!work.query.asOf && <WorkSummary summary={data.summary} used={used} />}
       <Filters setting={setting} units={data.units} filter={chosen.filter} onChange={change} />
       {idle > 0 && <TrText style={WT.note}>{wt('hg.kp_hidden', { n: idle })}</TrText>}
-      {can.write && pickable.length > 0 && (
-        <Button title={wt('hg.pick_vis', { n: pickable.length })} onPress={pickAll} />
-      )}
+      <Row>
+        {can.write && pickable.length > 0 && (
+          <Button style={half} title={wt('hg.pick_vis', { n: pickable.length })} onPress={pickAll} />
+        )}
+        <Button
+          icon="doc"
+          style={half}
+          title={wt('hg.sheet_btn')}
+          onPress={() => cards.actions.onForm({ name: 'sheet' })}
+        />
+      </Row>
       <WorkList
         {...{ work, setting, list, chosen, detailOf }}
         selected={marked}

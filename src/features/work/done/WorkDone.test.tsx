@@ -106,7 +106,7 @@ test('a step that a revision has taken away while it lay open is not called save
   expect(saves()).toHaveLength(0);
 });
 
-test('in the morning without signal, ticks of the day before say so, and today can be chosen', async () => {
+test('in the morning without signal, ticks of the day before say so, and those of today can follow', async () => {
   jest.useFakeTimers({ advanceTimers: true });
   jest.spyOn(AppState, 'addEventListener');
   await open('emre', '&area=site');
@@ -117,7 +117,20 @@ test('in the morning without signal, ticks of the day before say so, and today c
   await backInFront();
   await screen.findByText(new RegExp(`^Was Sie eingeben, zählt für den ${fmtD(evening)}`));
   await press(`Rückwirkend: ${fmtD(evening)}`);
-  expect(await screen.findByRole('button', { name: `${dayDate(today())}, heute` })).toBeEnabled();
+  await press(`${dayDate(today())}, heute`);
+
+  // What was loaded the day before is enough to go on with.
+  await screen.findByRole('button', { name: `Heute, ${fmtD(today())}` });
+  await find('st-8');
+  await press(/^ST-8 · Verschrauben: 0 %/);
+  await press('50 %');
+  await screen.findByText(/^Noch nicht gespeichert: 1/);
+  server.isOffline = false;
+  await press('Erneut versuchen');
+  await screen.findByText('Gespeichert.');
+  expect(saves().map(({ body }) => body)).toEqual([
+    expect.objectContaining({ items: [expect.objectContaining({ work_date: today(), pct: 50 })] }),
+  ]);
 });
 
 test('the workshop finishes a step of several parts, and a colleague is not overwritten', async () => {
@@ -226,9 +239,7 @@ test('ticks that wait for a connection are known everywhere, also after a restar
   server.isOffline = false;
   const screens = () => ({ workdone: require('./WorkDone').default });
   await reopenApp('selin', '/', screens, async () => {
-    await screen.findByText(/^1 Eintrag wartet auf Versand/);
-    await press('Nicht gesendete Einträge anzeigen');
-    await press('Seite öffnen');
+    await press(/^1 Eintrag wartet auf Versand/);
     await press('Erneut versuchen');
     await screen.findByText(/^(Gespeichert|Zur Prüfung)/);
     expect(screen.queryByText(/wartet auf Versand/)).toBeNull();

@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
   },
   line: { flexBasis: '100%' },
   off: { borderStyle: 'dashed', borderColor: W.ln },
-  done: { borderColor: W.okLn, backgroundColor: W.okLn },
+  done: { borderColor: W.ok, backgroundColor: W.okBg },
   disabled: { borderColor: W.ln, backgroundColor: W.quiet },
   pressed: { backgroundColor: W.press },
   figures: { flexDirection: 'row', alignItems: 'flex-end', gap: 6 },

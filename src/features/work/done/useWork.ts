@@ -28,7 +28,8 @@ export function useWork(pid: number, area: string, date: string) {
         },
       ),
     [pid, area, date],
-    { focus: true, offline: `work|${pid}|${area}|${date}` },
+    // Whichever day it was loaded for: the parts are the same.
+    { focus: true, offline: `work|${pid}|${area}` },
   );
   const [message, setMessage] = useState('');
   /** The shipping that the message is about. */

@@ -47,11 +47,13 @@ export const TableTab = memo(function TableTab({ base, units, onPress }: Props) 
           <ScrollTable columns={columns} rows={units} keyOf={({ key }) => key} onRowPress={onPress} />
           <View style={styles.foot}>
             <TrText style={WT.bodyB}>{total}</TrText>
-            <TrText style={WT.note}>
-              {t(
-                'Hızlı giriş: satıra dokunun, adımların yüzdesini yazın. Girilen yüzde toplam (kümülatif) gerçekleşmedir: %30 olan kaynak %50 olduysa 50 yazın.',
-              )}
-            </TrText>
+            {base.phases?.length !== 0 && (
+              <TrText style={WT.note}>
+                {t(
+                  'Hızlı giriş: satıra dokunun, adımların yüzdesini yazın. Girilen yüzde toplam (kümülatif) gerçekleşmedir: %30 olan kaynak %50 olduysa 50 yazın.',
+                )}
+              </TrText>
+            )}
           </View>
         </>
       ) : (

@@ -72,6 +72,17 @@ test('a part is found and its progress entered; a colleague who was faster is no
   expect(loads()).toBe(1);
 });
 
+test('with the first step of a part its material is there, also on screen', async () => {
+  server.state.steel(HALL).marks.group[group('VB-3')] = {};
+  await open();
+  await find('VB-3');
+  await retype('Verschrauben', '40');
+  await press('Speichern (1)');
+  await waitFor(() => expect(screen.queryByLabelText('Verschrauben')).toBeNull());
+  await userEvent.press(await screen.findByText('VB-3'));
+  await waitFor(() => expect(typedIn('Materiallieferung')).toBe('100'));
+});
+
 test('pieces are entered one by one and saved together, also when their half of it fails first', async () => {
   await open();
   await find('ST-9');

@@ -84,7 +84,9 @@ export function TrackingPanel({ pid, base, tracking: { open, places, reload } }:
             // Also today is chosen then, for what was typed on another day.
             onChange={date => setChosenDay(date || day)}
           />
-          {base.canEdit && <Button icon="plus" title={t('Yeni')} onPress={() => setMenuOpen(!isMenuOpen)} />}
+          {base.canEdit && (
+            <Button icon="plus" aria-expanded={isMenuOpen} title={t('Yeni')} onPress={() => setMenuOpen(!isMenuOpen)} />
+          )}
         </Row>
         {!!chosenDay && chosenDay !== day && (
           <TrText style={[WT.text, styles.late]}>

@@ -10,13 +10,13 @@ import type { WorkDoneData, WorkRowsReply } from './records';
 import { byKey, loadRows, notStored, onTopOf, type Sent, sendSaves, withRows } from './sendSaves';
 
 /** One press, with all that it changes. */
-export type WorkJob = { id: number; saves: readonly StepSave[]; area: Area; date: string; isUndo: boolean };
+type WorkJob = { id: number; saves: readonly StepSave[]; area: Area; date: string; isUndo: boolean };
 
 /**
  * The presses that aren't saved yet, in their order. Without an error they are on their way, and the screen shows them
  * as done. With one it shows the old values again, and they go out before the next press.
  */
-export type WorkJobs = { jobs: readonly WorkJob[]; error: string };
+type WorkJobs = { jobs: readonly WorkJob[]; error: string };
 
 const NONE: WorkJobs = { jobs: [], error: '' };
 

@@ -1,14 +1,17 @@
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { today } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
+import { Button } from '@/kit/Button';
 import type { Option } from '@/kit/choices';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
+import { openSite } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { CertFields } from './CertFields';
 import { type CertForm, certBody, checkDates } from './certs';
@@ -25,6 +28,8 @@ type CertHost = CertStore & {
   fresh: CertForm;
   /** Where the user may add types: gives the code of the new one. */
   addType?: (type: typeof NO_TYPE) => Promise<string>;
+  /** Where the document of the one to change lies. */
+  document?: string;
   /** Where he deletes them here, and not in the list. */
   remove?: () => Promise<unknown>;
   /** `isKept`: nothing is new but its document. */
@@ -42,7 +47,7 @@ type Props = {
 
 /** Adds a certificate of somebody, or changes one. */
 export function CertSheet({ host, code: edited = '', onClose }: Props) {
-  const { page, person, certs, look, typeOf, options, addType, remove, onSaved } = host;
+  const { page, person, certs, look, typeOf, options, addType, document, remove, onSaved } = host;
   const held = certs.find(cert => cert.code === edited);
   // What is typed belongs to the type that stood here first, also once somebody has stored one of it.
   const [fresh] = useState(host.fresh);
@@ -87,6 +92,12 @@ export function CertSheet({ host, code: edited = '', onClose }: Props) {
     onClose();
   }
 
+  /** It has a screen of its own, which would open under the sheet. */
+  function openDocument() {
+    onClose();
+    if (document) openSite(document);
+  }
+
   return (
     <Sheet
       visible
@@ -116,8 +127,18 @@ export function CertSheet({ host, code: edited = '', onClose }: Props) {
             />
           )}
           <CertFields draft={draft} months={months} today={today()} />
+          {!!document && (
+            <Button
+              icon="clip"
+              title={wt('people.cert_open')}
+              onPress={() => leave(openDocument)}
+              style={styles.left}
+            />
+          )}
         </>
       )}
     </Sheet>
   );
 }
+
+const styles = StyleSheet.create({ left: { alignSelf: 'flex-start' } });

@@ -60,7 +60,7 @@ export const certBody = (form: CertForm, months: number) => ({
 export const certDays = () => ({ min: addMonths(today(), -30 * 12), max: addMonths(today(), 20 * 12), start: today() });
 
 /** A certificate of a person, seen from a project or from none. */
-export type CertAddress = { person_id: number; cert_code: string; pid?: number };
+type CertAddress = { person_id: number; cert_code: string; pid?: number };
 
 export const certQuery = ({ person_id, cert_code, pid }: CertAddress) =>
   `&person_id=${person_id}&cert_code=${encodeURIComponent(cert_code)}${pid ? `&pid=${pid}` : ''}`;

@@ -35,7 +35,7 @@ export function CrewPanel() {
 function Crew({ deeds }: { deeds: CrewDeeds }) {
   const { pid, record, crew, form, canEdit } = useDayView();
   return (
-    <Panel title={wt('day.s2n')} lead={wt('day.s2n_hint', { h: shortHours(usualHours(record)) })}>
+    <Panel title={wt('day.s2n')} lead={canEdit ? wt('day.s2n_hint', { h: shortHours(usualHours(record)) }) : undefined}>
       {crew.length ? (
         <>
           {canEdit && <CrewTools deeds={deeds} />}

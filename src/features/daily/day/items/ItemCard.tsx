@@ -36,7 +36,7 @@ export function ItemCard({ item, deeds }: Props) {
   const steps = isPart(item) ? stepsOf(item, part, view) : [];
   const hasLargeLetters = letterScale() > LARGE_LETTERS;
   const stepLine = !isOpen && isPart(item) && (
-    <TrText numberOfLines={1} style={[styles.steps, !hasLargeLetters && styles.beside]}>
+    <TrText numberOfLines={hasLargeLetters ? 2 : 1} style={[styles.steps, !hasLargeLetters && styles.beside]}>
       {steps.map(({ step, text, isChanged }, i) => (
         <Fragment key={step}>
           {i > 0 && ' · '}

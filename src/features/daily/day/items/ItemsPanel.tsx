@@ -1,5 +1,6 @@
 import { useDeferredValue } from 'react';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { EmptyList } from '@/kit/EmptyList';
 import { Panel, Sec } from '@/kit/Panel';
 import { useDayView, useDeeds } from '../host';
@@ -30,7 +31,7 @@ export function ItemsPanel() {
       {form.items.length ? (
         form.items.map(item => <ItemCard key={item.key} item={item} deeds={deeds} />)
       ) : (
-        <EmptyList none={wt('day.no_items2')} noMatch={null} done={null} />
+        <EmptyList none={canEdit ? wt('day.no_items2') : t('Henüz iş eklenmedi.')} noMatch={null} done={null} />
       )}
     </Panel>
   );

@@ -34,7 +34,7 @@ export const DayPanel = memo(function DayPanel({ sheet, say, onAssign }: Props) 
         {elsewhere.length > 0 && (
           <AlertBox title={wt('hg.pj_xday_t')}>{['', ...elsewhere, wt('hg.pj_xday_s')].join('\n')}</AlertBox>
         )}
-        <TrText role="heading" style={WT.h3}>
+        <TrText role="heading" style={[WT.h3, styles.jobs]}>
           {wt('hg.pj_jobs_t')}
         </TrText>
         <TrText style={WT.note}>{wt('hg.pj_jobs_s')}</TrText>
@@ -78,4 +78,4 @@ function freeText(month: TimesheetMonth, day: string): string {
   return wt('hg.pj_free', { l: names, h: shortHours(sum(free, ({ hours }) => hours)) });
 }
 
-const styles = StyleSheet.create({ part: { gap: 8 } });
+const styles = StyleSheet.create({ part: { gap: 8 }, jobs: { marginTop: 10 } });

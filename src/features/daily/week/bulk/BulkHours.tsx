@@ -27,6 +27,7 @@ import {
   cellId,
   companiesOf,
   crewIn,
+  elsewhereAt,
   type Hours,
   lockedIn,
   openDays,
@@ -126,6 +127,16 @@ const Crew = memo(function Crew({ week, area, site, typed }: CrewProps) {
             <View style={styles.names}>
               <TrText style={WT.bodyB}>{worker.name || worker.worker_id}</TrText>
               {!!worker.trade_name && <TrText style={WT.cap}>{worker.trade_name}</TrText>}
+              {datesOf(week).map(date => {
+                const h = elsewhereAt(week, place, worker.worker_id, date);
+                return (
+                  h > 0 && (
+                    <TrText key={date} style={[WT.cap, { color: W.soon }]}>
+                      {`${fmtDM(date)} ${wt('day.busy', { h: shortHours(h) })}`}
+                    </TrText>
+                  )
+                );
+              })}
             </View>
             <Sum {...{ week, place, worker, typed }} />
           </View>

@@ -45,6 +45,10 @@ export const openDays = (week: DailyWeek, place: Place) =>
 export const storedAt = ({ bulk }: DailyWeek, { area }: Place, worker: string, date: string) =>
   asNumber(bulk[area]?.[worker]?.[date]);
 
+/** What someone has worked on a day besides, in records that this table doesn't hold. */
+export const elsewhereAt = (week: DailyWeek, place: Place, worker: string, date: string) =>
+  Math.max(0, toNumber(week.worked[worker]?.[date]) - toNumber(storedAt(week, place, worker, date)));
+
 export const absenceAt = ({ absent }: DailyWeek, worker: string, date: string) =>
   absent[worker]?.find(({ from, to }) => from <= date && date <= to);
 
@@ -65,13 +69,14 @@ export function withHours(
   return Number(hours) === stored ? others : { ...others, [id]: { worker, date, hours, old: known?.old ?? stored } };
 }
 
-/** Everyone's open working days get a usual day, unless they have hours or he was away. */
+/** Everyone's open working days get a usual day, unless he has hours anywhere or was away. */
 export function filled(typed: Hours, week: DailyWeek, place: Place): Hours {
   let next = typed;
   for (const { worker_id: worker } of crewIn(week, place)) {
     for (const date of openDays(week, place)) {
       const hours = typed[cellId(worker, date)]?.hours ?? storedAt(week, place, worker, date);
-      if (isWeekend(date) || toNumber(hours) || absenceAt(week, worker, date)) continue;
+      if (isWeekend(date) || toNumber(hours) || elsewhereAt(week, place, worker, date)) continue;
+      if (absenceAt(week, worker, date)) continue;
       next = withHours(next, week, place, worker, date, 8);
     }
   }
@@ -93,6 +98,24 @@ export function overWeek(newest: DailyWeek, place: Place, typed: Hours) {
     taken: all.filter(each => isOpen(each) && now(each) !== each.old && now(each) !== toNumber(each.hours)),
   };
 }
+
+/** Hours that go over a colleague's, now that their user has seen those. */
+export const asSeenIn = (newest: DailyWeek, place: Place, typed: Hours): Hours =>
+  Object.fromEntries(
+    Object.entries(typed).map(([id, cell]) => [
+      id,
+      { ...cell, old: toNumber(storedAt(newest, place, cell.worker, cell.date)) },
+    ]),
+  );
+
+/** Who has hours though he was away. */
+export const awayIn = (newest: DailyWeek, place: Place, typed: Hours): string[] =>
+  cellNames(
+    newest,
+    Object.entries(gridOf(newest, place, typed)).flatMap(([worker, days]) =>
+      Object.keys(days).flatMap(date => (days[date] && absenceAt(newest, worker, date) ? { worker, date } : [])),
+    ),
+  );
 
 /** The whole grid: the server takes a missing cell for an emptied one. */
 export const gridOf = (newest: DailyWeek, place: Place, typed: Hours): WeekBulkBody['hours'] =>

@@ -12,7 +12,8 @@ import { shortHours } from '../../day/dayForm';
 import type { DailyWeek, WeekBulkBody, WeekBulkReply } from '../records';
 import { useIsTyped } from '../typed';
 import {
-  absenceAt,
+  asSeenIn,
+  awayIn,
   cellNames,
   filled,
   gridOf,
@@ -62,14 +63,23 @@ export function useBulk({ pid, query, load, tell }: Options) {
   }
   const leave = useLeaveGuard(isTyped, { forget: drop });
 
+  /** Also the same once more: the hours shown may be others than those it was saved for. */
+  function setStage(next: string) {
+    if (next === lastStage) setLastStage('');
+    ownStage.write(next);
+  }
+
   /** Leaves out what isn't to be sent. */
   function without(cells: readonly Hours[string][]) {
     const left = Object.entries(typed.read()).filter(([, cell]) => !cells.includes(cell));
     typed.write(Object.fromEntries(left));
   }
 
-  /** Others may have entered hours since the week was loaded: they stay, unless its user has seen them. */
-  async function settle(newest: DailyWeek, at: Place): Promise<boolean> {
+  /**
+   * Others may have entered hours since the week was loaded: they stay, unless its user has seen them. Says whether he was
+   * asked; null when he gives up.
+   */
+  async function settle(newest: DailyWeek, at: Place): Promise<boolean | null> {
     const { closed, taken } = overWeek(newest, at, typed.read());
     if (taken.length) {
       const names = cellNames(newest, taken);
@@ -86,8 +96,9 @@ export function useBulk({ pid, query, load, tell }: Options) {
           { text: t('Benimkini üzerine yaz'), value: 'send', kind: 'danger' },
         ],
       });
-      if (!answer) return false;
+      if (!answer) return null;
       if (answer === 'drop') without(taken);
+      else typed.write(asSeenIn(newest, at, typed.read()));
     }
     if (closed.length) {
       const lines = cellNames(week ?? newest, closed).map(
@@ -96,7 +107,7 @@ export function useBulk({ pid, query, load, tell }: Options) {
       await say(wt('day.wp_skipped_t', { n: closed.length }), `${wt('day.bulk_locked')}\n${lines.join('\n')}`);
       without(closed);
     }
-    return true;
+    return taken.length + closed.length > 0;
   }
 
   async function save() {
@@ -104,22 +115,28 @@ export function useBulk({ pid, query, load, tell }: Options) {
     const cells = Object.values(typed.read());
     const names = cellNames(week, cells);
     numCheck(cells.map(({ hours }, i) => [names[i] ?? '', hours]));
-    const newest = await load();
-    // He has gone on to another week, and finds this one's hours when he comes back.
-    if (newest.mon !== week.mon) return;
-    query.setData(newest);
-    if (!(await settle(newest, place))) return;
+    // While he reads a question, others go on: the whole table is sent, so it has to be the newest.
+    let agreed = '';
+    for (;;) {
+      const newest = await load();
+      // He has gone on to another week, and finds this one's hours when he comes back.
+      if (newest.mon !== week.mon) return;
+      query.setData(newest);
+      const wasAsked = await settle(newest, place);
+      if (wasAsked === null) return;
+      if (wasAsked) continue;
+      if (!Object.keys(typed.read()).length && !isStageNew) return;
+      const l = awayIn(newest, place, typed.read()).join(', ');
+      if (l === agreed) return send(newest, place);
+      if (!(await confirm(wt('day.w_title'), wt('day.w_abs_bulk', { l }), wt('day.save_anyway')))) return;
+      agreed = l;
+    }
+  }
 
+  async function send(newest: DailyWeek, at: Place) {
     const sent = typed.read();
-    if (!Object.keys(sent).length && !isStageNew) return;
-    const hours = gridOf(newest, place, sent);
-    const away = Object.entries(hours).flatMap(([worker, days]) =>
-      Object.keys(days).flatMap(date => (days[date] && absenceAt(newest, worker, date) ? { worker, date } : [])),
-    );
-    const question = wt('day.w_abs_bulk', { l: cellNames(newest, away).join(', ') });
-    if (away.length && !(await confirm(wt('day.w_title'), question, wt('day.save_anyway')))) return;
-
-    const body: WeekBulkBody = { ...place, mon: newest.mon, hours, stage };
+    const hours = gridOf(newest, at, sent);
+    const body: WeekBulkBody = { ...at, mon: newest.mon, hours, stage };
     const reply = await query.change(() => api<WeekBulkReply>(`/api/daily.php?a=week_bulk&pid=${pid}`, body));
     typed.write(leftAfter(typed.read(), sent));
     setLastStage(stage);
@@ -133,7 +150,7 @@ export function useBulk({ pid, query, load, tell }: Options) {
     place,
     choose: (next: Partial<Place>) => leave(() => choose({ ...place, ...next })),
     stage,
-    setStage: ownStage.write,
+    setStage,
     isStageNew,
     typed,
     isTyped,

@@ -23,7 +23,7 @@ export function WeekProgress({ week: { mon, sun, today }, progress }: Props) {
     <Panel
       flush
       title={wt('day.wp_t')}
-      lead={wt('day.wp_hint')}
+      lead={!query.data || canEdit ? wt('day.wp_hint') : undefined}
       extra={<SegTabs sm value={area} options={areas} onChange={setArea} />}
     >
       <Gate q={query}>

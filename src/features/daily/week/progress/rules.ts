@@ -23,11 +23,9 @@ export function workDate({ mon, today }: DailyWeek): string {
   return date;
 }
 
-/** Finished to the last step; a part without steps never is. */
-const isDone = ({ pct, off }: DayPart, steps: DayPartList['steps']) => {
-  const own = steps.filter(({ key }) => !off.includes(key));
-  return own.length > 0 && own.every(({ key }) => toNumber(pct[key]) >= 99.95);
-};
+/** Nothing is left to do, or there is nothing to do in this area. */
+const isDone = ({ pct, off }: DayPart, steps: DayPartList['steps']) =>
+  steps.every(({ key }) => off.includes(key) || toNumber(pct[key]) >= 99.95);
 
 export type Wanted = { search: string; type: string; stage: string; isOpen: boolean };
 

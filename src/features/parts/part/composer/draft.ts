@@ -50,9 +50,12 @@ export const isWritten = ({ body, photos, qty, pr }: Draft) =>
   photos.length > 0 || [body, qty, pr].some(text => text.trim() !== '');
 
 /** What is missing before it can be sent; empty when nothing is. */
-export function problemOf({ check, body, photos, cat }: Draft): string {
+export function problemOf({ check, body, photos, cat, qty }: Draft): string {
   const isEmpty = !body.trim() && !photos.length;
   if (check === 'defect' && !cat) return t('Türünü seçin: eksik, hasar, ölçü …');
+  if (check === 'defect' && cat === 'missing' && Number.isNaN(amountParse(qty))) {
+    return t('Geçerli bir sayı yazın: {f}', { f: t('Eksik adet') });
+  }
   if (!isEmpty || check === 'ok') return '';
   if (check === 'defect') return t('Kısa bir açıklama yazın ya da fotoğraf ekleyin.');
   if (check === 'nok') return t('Neyin uygun olmadığını yazın (ya da fotoğraf ekleyin).');
@@ -92,8 +95,7 @@ function defectOps({ base, pid, kind, id, data: detail }: Part, draft: Draft): O
   const { cat: category, photos, prNew } = draft;
   const body = draft.body.trim();
   const isMissing = category === 'missing';
-  const typed = isMissing ? amountParse(draft.qty) : null;
-  const qty = Number.isNaN(typed) ? null : typed;
+  const qty = isMissing ? amountParse(draft.qty) : null;
   const pr_ref = isMissing && !prNew ? draft.pr.trim() : '';
   const page = `/api/app_modules.php?pid=${pid}`;
   const defect = { kind, id, category, qty, pr_ref, body, photos: [] };

@@ -13,6 +13,7 @@ import { WT } from '@/kit/tables';
 import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { newerNotes } from '@/shared/forms/newerNotes';
+import { FootBar } from '@/ui/places';
 import { TrText } from '@/ui/TrText';
 import type { Person } from '../../model/records';
 import { type PersonDraft, poolCompany, poolPersonDraft } from '../../model/rules';
@@ -125,11 +126,11 @@ export function PersonForm({ host, person }: { host: PoolHost; person: Person })
       )}
       <TextField {...text('note', 'pl.note', 2000)} multiline />
       {note('note')}
-      {editable && (
-        <>
-          <Button kind="pri" title={wt('pl.psave')} disabled={!draft.isDirty} onPress={() => save()} />
-          <TrText style={WT.note}>{wt('pl.psave_h')}</TrText>
-        </>
+      {editable && <TrText style={WT.note}>{wt('pl.psave_h')}</TrText>}
+      {editable && draft.isDirty && (
+        <FootBar>
+          <Button kind="pri" icon="check" title={wt('pl.psave')} onPress={() => save()} style={{ flexGrow: 1 }} />
+        </FootBar>
       )}
       {hasNewTrade && <TradeSheet host={host} onAdded={trade => edit({ trade })} onClose={() => setNewTrade(false)} />}
       {namesakes.length > 0 && (

@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { toNumber } from '@/core/figures';
@@ -22,18 +23,26 @@ type Props = { host: PoolHost; person: Person };
 /** The latest ones are enough. */
 const MOST_ABSENCES = 8;
 
-export const PersonPage = ({ onBack, ...props }: Props & { onBack: () => void }) => (
-  <>
-    <View style={styles.row}>
-      <Button sm kind="ghost" icon="back" title={wt('pl.title_short')} onPress={onBack} />
-    </View>
-    <PersonForm {...props} />
-    <Certificates {...props} />
-    <Projects {...props} />
-    <Absences {...props} />
-    {!!props.host.can.leave && <Leaving {...props} />}
-  </>
-);
+export function PersonPage({ onBack, ...props }: Props & { onBack: () => void }) {
+  // The press is answered with the form; what stands below it follows.
+  const isWhole = useDeferredValue(true, false);
+  return (
+    <>
+      <View style={styles.row}>
+        <Button sm kind="ghost" icon="back" title={wt('pl.title_short')} onPress={onBack} />
+      </View>
+      <PersonForm {...props} />
+      {isWhole && (
+        <>
+          <Certificates {...props} />
+          <Projects {...props} />
+          <Absences {...props} />
+          {!!props.host.can.leave && <Leaving {...props} />}
+        </>
+      )}
+    </>
+  );
+}
 
 const Projects = ({ host, person }: Props) => (
   <Panel flush title={wt('pl.projects')}>

@@ -1,6 +1,6 @@
 import type { Option } from '@/kit/choices';
 import { CertSheet } from '@/shared/forms/team/CertSheet';
-import { certForm, certQuery, newCert } from '@/shared/forms/team/certs';
+import { certFile, certForm, certQuery, newCert } from '@/shared/forms/team/certs';
 import type { Person, PoolList } from '../../model/records';
 import { poolTypeName, typeMonths } from '../../model/rules';
 import { type PoolHost, personIn } from '../host';
@@ -29,6 +29,8 @@ export function CertificateSheet({ host, person, code, onClose }: Props) {
         // Without fields: they would undo what somebody else has written since.
         sendFile: (cert_code, file) =>
           send(() => poolUpload(`cert_upload${certQuery({ person_id, cert_code })}`, {}, file)),
+        document:
+          code && certs.find(cert => cert.code === code)?.file ? certFile({ person_id, cert_code: code }) : undefined,
         onSaved: () => tell(''),
       }}
       onClose={onClose}

@@ -31,7 +31,7 @@ export const TypeStep = ({ types, stale, onChoose }: Props) => (
       >
         <Icon name={LOOKS[type].icon} size={28} />
         <View style={styles.texts}>
-          <Txt v="title">{t(TYPE_LABEL[type])}</Txt>
+          <Txt v="group">{t(TYPE_LABEL[type])}</Txt>
           <Muted>{t(LOOKS[type].about)}</Muted>
         </View>
         <Icon name="chevron-right" color={C.mut} />
@@ -44,9 +44,9 @@ const styles = StyleSheet.create({
   choice: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: S.lg,
+    gap: S.md,
     minHeight: 88,
-    padding: S.lg,
+    padding: S.md,
     backgroundColor: C.pan,
     borderWidth: 1,
     borderColor: C.fld,

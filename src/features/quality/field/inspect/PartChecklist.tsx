@@ -31,6 +31,7 @@ export function PartChecklist({ items, type, disabled, form, edit, answer }: Pro
   const fail = () => edit({ result: 'failed', chosenBy: 'user' });
   return (
     <ChecklistCard
+      hasValues
       items={items}
       sub={items.length ? sub : undefined}
       disabled={disabled}

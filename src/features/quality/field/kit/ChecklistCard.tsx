@@ -9,6 +9,8 @@ type Props = {
   items: readonly WorkItem[];
   sub?: string;
   disabled?: boolean;
+  /** Its items have fields for what is measured. */
+  hasValues?: boolean;
   /** What the button below says while nothing is answered yet. */
   all?: string;
   /** Marks all that isn't answered yet as conforming. */
@@ -16,8 +18,8 @@ type Props = {
   children?: ReactNode;
 };
 
-export function ChecklistCard({ items, sub, disabled, all, onRest, children }: Props) {
-  const rest = restOk(items);
+export function ChecklistCard({ items, sub, disabled, hasValues, all, onRest, children }: Props) {
+  const rest = restOk(items, hasValues);
   const n = Object.keys(rest).length;
   return (
     <Card title={t('Kontrol listesi')} sub={sub}>

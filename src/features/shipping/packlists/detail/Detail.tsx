@@ -60,7 +60,6 @@ export function Detail({ host, known, totals }: Props) {
       </TrText>
       <Row>
         <Button
-          kind="pri"
           icon="list"
           title={t('Yükleme listesi yazdır')}
           onPress={() => openShippingDocument(pid, list.id, lang(), state?.lade ?? '')}

@@ -13,6 +13,7 @@ import { pkStatus } from '@/steel/packing';
 import { TrText } from '@/ui/TrText';
 import { givesUpReceipt } from '../givesUpReceipt';
 import type { PackHost } from '../host';
+import { decideOnList } from '../removeList';
 import { chainOf, isShipment, lastStep, type stepsFor } from '../steps';
 import { type KnownList, shippingOp } from '../waiting';
 
@@ -44,9 +45,10 @@ export function StatusBox({ host, known, steps, kg, count, error, setError }: Pr
     if (!(list.received_at ? await givesUpReceipt(list) : await confirm(question, text, t('Kaydet')))) return;
     setBusy(true);
     try {
-      if (!(await host.isAsKnown(known))) return;
       const label = t('Sevkiyat · {no}: {st}', { no: list.no || t('paket'), st });
-      await host.send(label, [shippingOp(host.pid, 'ship_status', { id: list.id, status: next })]);
+      const send = () => host.send(label, [shippingOp(host.pid, 'ship_status', { id: list.id, status: next })]);
+      if (list.received_at) await decideOnList(host, list.id, { status: next }, send);
+      else if (await host.isAsKnown(known)) await send();
     } catch (failure) {
       setError(messageOf(failure));
     } finally {
@@ -79,10 +81,9 @@ export function StatusBox({ host, known, steps, kg, count, error, setError }: Pr
       )}
       {(steps.next || steps.canReceive) && (
         <Row>
-          {steps.next && <Button kind="pri" title={pkStatus(steps.next)} onPress={() => move(steps.next ?? '')} />}
+          {steps.next && <Button title={pkStatus(steps.next)} onPress={() => move(steps.next ?? '')} />}
           {steps.canReceive && (
             <Button
-              kind="pri"
               icon="check"
               title={isShipment(list) ? t('Teslim al') : pkStatus(last)}
               disabled={isBusy}

@@ -91,13 +91,7 @@ export function Receive({ host, list, state, onClose }: Props) {
           <UnitMark key={unit.key} unit={unit} mark={values.marks[unit.key] ?? ARRIVED} onMark={markUnit} />
         )}
       />
-      {bad ? (
-        <TrText style={[WT.bodyB, { color: W.red }]}>{t('{bad} — eksik kaydı açılır, bildirim gider', { bad })}</TrText>
-      ) : (
-        units.length > 0 && (
-          <TrText style={WT.cap}>{t('{n} kalemin hepsi geldi olarak kaydedilecek.', { n: units.length })}</TrText>
-        )
-      )}
+      {!list.received_at && <ResultNote bad={bad} count={units.length} />}
       <TextField
         label={t('İrsaliye no')}
         maxLength={80}
@@ -122,6 +116,14 @@ const receivedPackages = (pid: number) => ({
   pathname: '/shipping' as const,
   params: { pid: String(pid), view: 'in', tab: 'got' },
 });
+
+/** What saving will do. */
+const ResultNote = ({ bad, count }: { bad: string; count: number }) =>
+  bad ? (
+    <TrText style={[WT.bodyB, { color: W.red }]}>{t('{bad} — eksik kaydı açılır, bildirim gider', { bad })}</TrText>
+  ) : (
+    count > 0 && <TrText style={WT.cap}>{t('{n} kalemin hepsi geldi olarak kaydedilecek.', { n: count })}</TrText>
+  );
 
 /** A colleague was faster. What the user has marked stays in view: he reports it on the package. */
 const TakenNote = ({ list: { received_by, received_at } }: Pick<Props, 'list'>) => (

@@ -6,7 +6,7 @@ const state = { id: '7', units, delivery_note_no: 'LS-1', photos: [] } as PackLi
 const mark = (status: Mark['status'], qty: string, note = ''): Mark => ({ status, qty, note });
 
 test('only what is marked is sent, and its count as it was meant', () => {
-  const marks = { a: mark('missing', '1,5', ' Platte '), b: mark('ok', '2', 'doch da'), c: mark('damaged', '') };
+  const marks = { a: mark('missing', '1,200', ' Platte '), b: mark('ok', '2', 'doch da'), c: mark('damaged', '') };
   const faults = faultsIn(units, marks);
   expect(faultText(faults)).toBe('1 missing · 1 damaged');
   expect(receiptBody('7', { ...newReceipt(state), when: '2030-05-03 14:07', marks }, faults)).toEqual({
@@ -15,7 +15,7 @@ test('only what is marked is sent, and its count as it was meant', () => {
     delivery_note_no: 'LS-1',
     note: '',
     items: [
-      { key: 'a', status: 'missing', qty: 1.5, note: 'Platte' },
+      { key: 'a', status: 'missing', qty: 1200, note: 'Platte' },
       { key: 'c', status: 'damaged', qty: null, note: '' },
     ],
   });

@@ -1,4 +1,4 @@
-import { decimalParse } from '@/core/numbers';
+import { quantityParse } from '@/core/quantities';
 import { dotted, t } from '@/core/texts';
 import { type Moment, momentOf } from '@/shared/forms/calendar/when';
 import type { PickedPhoto } from '@/ui/photos';
@@ -52,7 +52,7 @@ export const receiptBody = (
   delivery_note_no: no.trim(),
   note: note.trim(),
   items: faults.map(({ unit: { key, label }, mark }) => {
-    const qty = decimalParse(mark.qty);
+    const qty = quantityParse(mark.qty);
     if (Number.isNaN(qty)) throw new Error(t('{label}: adet okunamadı — yalnız sayı yazın.', { label }));
     return { key, status: mark.status as 'missing' | 'damaged', qty, note: mark.note.trim() };
   }),

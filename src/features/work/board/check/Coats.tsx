@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { decimalParse } from '@/core/numbers';
+import { amountParse } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { Row } from '@/kit/Row';
 import { TextField } from '@/kit/TextField';
@@ -20,7 +20,7 @@ const LINES = [
 
 /** More than a fifth below its target. */
 const isThin = ({ t, mn }: Pick<AwDftRow, 't' | 'mn'>) => {
-  const [target, lowest] = [decimalParse(t), decimalParse(mn)];
+  const [target, lowest] = [amountParse(t), amountParse(mn)];
   return !!target && !!lowest && lowest < 0.8 * target;
 };
 

@@ -1,11 +1,12 @@
 import { useMemo, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Sheet } from '@/kit/Sheet';
-import { WT } from '@/kit/tables';
+import { SideScroll } from '@/kit/SideScroll';
+import { W, WT } from '@/kit/tables';
 import { loadWorkUnit } from '@/steel/pieces';
 import { workKey } from '@/steel/progress';
 import { Err } from '@/ui/Err';
@@ -52,7 +53,7 @@ export function EditSheet({ onClose, onPart, ...props }: EntryProps & { onClose:
         <>
           <TrText style={WT.note}>{t('{n} adet · adet adet girmek için bir adet seçin', { n })}</TrText>
           {lists ? (
-            <ScrollView horizontal keyboardShouldPersistTaps="handled" contentContainerStyle={styles.pieces}>
+            <SideScroll ground={W.pan} contentStyle={styles.pieces}>
               {Array.from({ length: n + 1 }, (_, each) => (
                 <Button
                   key={each}
@@ -61,7 +62,7 @@ export function EditSheet({ onClose, onPart, ...props }: EntryProps & { onClose:
                   onPress={() => setPiece(each)}
                 />
               ))}
-            </ScrollView>
+            </SideScroll>
           ) : detail.err ? (
             <Err text={detail.err} onRetry={detail.reload} />
           ) : (

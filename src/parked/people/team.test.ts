@@ -1,6 +1,6 @@
 import { setLang } from '@/core/texts';
-import type { TeamMember, TeamRecord } from './records';
-import { T } from './sample';
+import type { TeamMember, TeamRecord } from '@/shared/forms/team/records';
+import { T } from '@/shared/forms/team/sample';
 import { teamFilter, teamHelpers } from './team';
 
 setLang('tr');

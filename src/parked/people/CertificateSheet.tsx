@@ -5,7 +5,7 @@ import { wt } from '@/core/server/webDict';
 import type { Option } from '@/kit/choices';
 import { postFiles } from '@/shared/forms/postFiles';
 import { CertSheet } from '@/shared/forms/team/CertSheet';
-import { certForm, certQuery, newCert } from '@/shared/forms/team/certs';
+import { certFile, certForm, certQuery, newCert } from '@/shared/forms/team/certs';
 import { addCertType } from '@/shared/forms/team/NewCertType';
 import type { CertType } from '@/shared/forms/team/records';
 import type { PersonCert } from './records';
@@ -69,6 +69,9 @@ export function CertificateSheet<Data extends Shown>(props: Props<Data>) {
             ]),
           ),
         addType: canAddType ? addType : undefined,
+        document: certs.find(({ cert_code }) => cert_code === code)?.file_id
+          ? certFile({ person_id: person.id, cert_code: code, pid })
+          : undefined,
         remove: () => post('cert_delete', { cert_code: code }),
         onSaved: isKept => tell(wt(can_verify || isKept ? 'common.saved' : 'people.cert_saved_pend')),
       }}

@@ -1,6 +1,6 @@
 import type { PageHost } from '@/core/data/host';
-import type { TeamHelpers } from '@/shared/forms/team/team';
 import type { PeopleList, PeoplePerson, TeamReply } from './records';
+import type { TeamHelpers } from './team';
 
 /** What the page of a team gives its parts. */
 export type TeamHost = PageHost<TeamReply, Partial<TeamReply>> & { pid: number; help: TeamHelpers };

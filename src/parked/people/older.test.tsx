@@ -5,11 +5,11 @@ import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
-import { standinInTest } from '../../../../standin/inTests';
-import { absences } from '../../../../standin/people/absences';
-import { certOf, join, memberIn, people, personWith } from '../../../../standin/people/people';
-import { hoursOf } from '../../../../standin/people/pool/changes';
-import { type Person, trades } from '../../../../standin/people/records';
+import { standinInTest } from '../../../standin/inTests';
+import { absences } from '../../../standin/people/absences';
+import { certOf, join, memberIn, people, personWith } from '../../../standin/people/people';
+import { hoursOf } from '../../../standin/people/pool/changes';
+import { type Person, trades } from '../../../standin/people/records';
 import OlderPeople from './OlderPeople';
 import OlderTeam from './OlderTeam';
 

@@ -1,25 +1,28 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
-import { Button } from './Button';
-import { Row } from './Row';
-import { W, WT } from './tables';
 
 type Question = { title: string; msg: string; yes: string; answer: (isYes: boolean) => void };
 
 /** A question within a form: the element to place there, and what asks it. A second question takes the first as declined. */
 export function useInlineAsk() {
   const [question, setQuestion] = useState<Question | null>(null);
+  // The second may come before the first is drawn.
+  const answerFirst = useRef<Question['answer']>(undefined);
 
   function ask(title: string, msg: string, yes: string): Promise<boolean> {
-    question?.answer(false);
+    answerFirst.current?.(false);
     return new Promise(resolve => {
       const answer = (isYes: boolean) => {
         setQuestion(null);
         resolve(isYes);
       };
+      answerFirst.current = answer;
       setQuestion({ title, msg, yes, answer });
     });
   }

@@ -1,7 +1,7 @@
 import { type Figure, reader } from '@/core/data/reader';
+import type { CrewMember, CrewReply, CrewRequirement } from '@/features/people/crew/records';
+import type { Trade } from '@/features/people/model/records';
 import type { Certificate, CertType } from '@/shared/forms/team/records';
-import type { CrewMember, CrewReply, CrewRequirement } from '../crew/records';
-import type { Trade } from '../model/records';
 
 type Text = string | null;
 

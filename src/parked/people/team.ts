@@ -1,6 +1,6 @@
 import { compareNatural, lowerTr } from '@/core/order';
 import type { wt } from '@/core/server/webDict';
-import type { TeamMember, TeamRecord } from './records';
+import type { TeamMember, TeamRecord } from '@/shared/forms/team/records';
 
 export type TeamHelpers = ReturnType<typeof teamHelpers>;
 
