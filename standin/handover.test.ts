@@ -90,7 +90,7 @@ test('a project goes through all hands: whoever is next hears of it, and it read
   }
   await work('jonas', 'shop');
   expect(told()).toEqual(['petra: Neue Prüfung, T-1, T-1, T-1']);
-  expect((await standing()).open).toEqual(['data', 'progress', 'insp']);
+  expect((await standing()).open).toEqual(['data', 'progress', 'insp', 'shop']);
   await check('petra');
 
   await signIn('jonas');

@@ -10,6 +10,7 @@ import { unreadNews } from './news/news';
 import { type Env, projectId, refuse } from './protocol';
 import { purchases } from './purchasing/purchases';
 import { openChecks } from './quality/open';
+import { openDefects } from './quality/punch/partDefects';
 import { openPoints } from './quality/punch/points';
 import { waitingFor } from './reminders/reminders';
 import { COMPANY, SYSTEM } from './sample/companyMenu';
@@ -125,7 +126,7 @@ const companyRows = (user: Account) => COMPANY.filter(row => row.for.includes(ro
 const badgesOf = (state: State, pid: number): Record<string, number> => ({
   meetings: openMeetings(state, pid).length,
   hind_int: openNotices(state, pid).filter(({ responsible }) => responsible === 'intern').length,
-  restpunkte: openPoints(state, pid),
+  restpunkte: openPoints(state, pid) + openDefects(state, pid),
   inspect: openChecks(state, pid).length,
   ncr: ncrs(state, pid).filter(isOpen).length,
   purchase: purchases(state, pid).filter(({ st }) => st === 'req').length,

@@ -49,6 +49,9 @@ export const date = (lang: string | undefined, day: string) =>
     .reverse()
     .join(lang === 'en' ? '/' : '.');
 
+/** German has no short word for a single day. */
+export const germanDays = (n: number) => (n === 1 ? '1 Tag' : `${n} Tg.`);
+
 /** The same for one user. */
 export const speech = (lang?: string) => ({
   lang,

@@ -13,7 +13,7 @@ export const frontScreen = liveStore('');
 export const PlaceCtx = createContext('');
 
 /** A sheet that can be opened again: a name that finds it, and what it is about. */
-export type PageSheet = { name: string; subject: object };
+type PageSheet = { name: string; subject: object };
 
 /** Those that are open, the topmost last. */
 export const pageSheets = liveStore<readonly (PageSheet & { screen: string })[]>([]);

@@ -40,7 +40,7 @@ const activeOf = (types: readonly ProductType[]) => types.filter(type => !isOff(
 const manualShares = (active: readonly ProductType[]) => sum(active, type => toNumber(type.project_weight_pct));
 
 /** What a unit adds to its type. */
-export type TypeLoad = { type_key: string; qty: number; kg: number };
+type TypeLoad = { type_key: string; qty: number; kg: number };
 
 /** The share of each active type in the whole project, in %. Shares set by hand stay as they are, whatever their sum. */
 export function typeWeights(

@@ -8,7 +8,7 @@ import { stamp } from '../days';
 import { filesOf, type Memo } from '../projects/office';
 import { progressOf } from '../projects/progress';
 import { isUnderWay, purchases } from '../purchasing/purchases';
-import { openDefects } from '../quality/punch/defects';
+import { openDefects } from '../quality/punch/partDefects';
 import { openPoints } from '../quality/punch/points';
 import type { Account, State } from '../state';
 import { openTasks } from '../tasks/tasks';
@@ -22,8 +22,9 @@ const CONDITIONS = {
   ncr: ['NCR', 'NCR', 'NCR'],
   rest: ['Kalan işler', 'Restpunkte', 'Punch items'],
   insp: ['Denetimler', 'Prüfungen', 'Inspections'],
+  shop: ['Atölye kontrolleri', 'Prüfungen in der Werkstatt', 'Workshop checks'],
   tasks: ['Görevler', 'Aufgaben', 'Tasks'],
-  buy: ['Siparişler', 'Bestellungen', 'Orders'],
+  buy: ['Süren satın almalar', 'Laufende Einkäufe', 'Open purchases'],
   nt: ['Nachtrag', 'Nachträge', 'Change orders'],
   hind: ['Süren engeller', 'Laufende Behinderungen', 'Hindrances under way'],
 } satisfies Record<string, Words>;
@@ -56,13 +57,15 @@ const NAMES = {
 function openOf(state: State, user: Account, pid: number): Partial<Record<Key, number>> {
   const isSteel = state.projects.some(({ id, type }) => id === pid && type === 'steel');
   const { insp, ncr } = issuesOf(state, user, pid, new Set(['inspect', 'ncr']));
-  const { rest, tasks } = followUps(state, pid);
+  const { rest, defect, tasks } = followUps(state, pid);
   return {
     data: missingIn(state, pid).length,
     ...(isSteel && { progress: 100 - progressOf(state, pid).pct }),
     ncr: count(ncr),
-    rest,
-    insp: count(insp) + countDue({ state, user, pid, steel: state.steel(pid) }),
+    // As its page lists them.
+    rest: rest + defect,
+    insp: count(insp),
+    shop: countDue({ state, user, pid, steel: state.steel(pid) }),
     tasks,
     buy: purchases(state, pid).filter(isUnderWay).length,
     nt: undecidedOrders(state, pid).length,
@@ -76,6 +79,7 @@ const linksOf = (pid: number): Record<Key, string> => ({
   ncr: `/ncr.php?pid=${pid}`,
   rest: `/restpunkte.php?pid=${pid}`,
   insp: `/inspections.php?pid=${pid}`,
+  shop: `/quality.php?pid=${pid}`,
   tasks: `/meetings.php?pid=${pid}`,
   buy: `/purchasing.php?pid=${pid}`,
   nt: `/project_reports.php?pid=${pid}`,

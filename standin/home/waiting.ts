@@ -16,7 +16,7 @@ import { isDiaryDue } from '../siteDiary/diary';
 import type { Account, State } from '../state';
 import { sum } from '../sum';
 import type { RoleKey } from '../users/records';
-import { speech } from '../words';
+import { germanDays, speech } from '../words';
 
 /** `isGeneral` is about no project: it reads the same whichever of his is asked for. */
 type Alert = { for: RoleKey[]; t: string; sub?: string; href: string; isGeneral?: boolean };
@@ -43,6 +43,7 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
   const unconfirmed = orders.filter(({ st, ord, need }) => st === 'ord' && !ord?.eta && need < today());
   const yesterday = lastWorkday();
   const last = weekOf(mondayOf(yesterday));
+  const { rest, defect } = followUps(state, pid);
   return [
     {
       for: ['site_manager'],
@@ -72,7 +73,7 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
     },
     {
       for: ['project_manager'],
-      n: followUps(state, pid).rest,
+      n: rest + defect,
       t: say('Açık kalan iş', 'Offene Restpunkte', 'Open punch items'),
       href: `/restpunkte.php?pid=${pid}`,
     },
@@ -170,7 +171,7 @@ export function alertsOf(state: State, { lang }: Account, pid: number): Alert[] 
         for: ['site_manager', 'project_manager', 'hse_officer'],
         t: say(
           `${cert_name}: ${n} gün sonra bitiyor`,
-          `${cert_name}: läuft in ${n} Tg. ab`,
+          `${cert_name}: läuft in ${germanDays(n)} ab`,
           `${cert_name}: expires in ${n} d`,
         ),
         sub: name ?? '',
@@ -184,7 +185,7 @@ export function alertsOf(state: State, { lang }: Account, pid: number): Alert[] 
         for: ['project_manager', 'quality_manager', ...BOSSES],
         t: say(
           `${code} ${n} gündür açık, parça sevk edilemiyor`,
-          `${code} seit ${n} Tg. offen, Versand gesperrt`,
+          `${code} seit ${germanDays(n)} offen, Versand gesperrt`,
           `${code} open for ${n} d, shipping on hold`,
         ),
         sub: `${label} · ${descr}`,

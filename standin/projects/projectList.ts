@@ -10,7 +10,7 @@ import { sum } from '../sum';
 import { textIn } from '../texts/serverTexts';
 import type { RoleKey } from '../users/records';
 import { roleOf } from '../users/roles';
-import { type Speech, speech, type Words } from '../words';
+import { germanDays, type Speech, speech, type Words } from '../words';
 import { filesOf, type ProjectFile, QUOTES } from './office';
 import { PHASES, progressOf } from './progress';
 
@@ -172,7 +172,7 @@ function standing(
       bad: isLate,
     },
     chip: isLate
-      ? [slip > 14 ? 'bad' : 'soon', say(`${slip} gün gecikme`, `${slip} Tg. Verzug`, `${slip} d late`)]
+      ? [slip > 14 ? 'bad' : 'soon', say(`${slip} gün gecikme`, `${germanDays(slip)} Verzug`, `${slip} d late`)]
       : ['done', say('Plana uygun', 'Im Plan', 'On plan')],
   };
 }

@@ -15,7 +15,7 @@ import type { State } from '../state';
 import { store } from '../store';
 import { tasks } from '../tasks/tasks';
 import { isNamed } from '../users/names';
-import { say, type Words } from '../words';
+import { germanDays, say, type Words } from '../words';
 import { addRisk, changeRisk, levelOf, risks, type StoredRisk, scoreOf } from './risks';
 
 type Template = [key: string, cat: string, prob: number, impact: number, title: Words, measure: Words];
@@ -58,7 +58,7 @@ function suggestionsOf(c: Context<Env>, pid: number): RiskSuggestion[] {
       link_href: `/lookahead.php?pid=${pid}`,
       title: say(user.lang, [
         `Proje ${slip} gün geride`,
-        `Das Projekt liegt ${slip} Tg. zurück`,
+        `Das Projekt liegt ${germanDays(slip)} zurück`,
         `The project is ${slip} d behind`,
       ]),
       link_label: say(user.lang, ['Önümüzdeki haftalar', 'Vorschau', 'Look-ahead']),

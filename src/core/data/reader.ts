@@ -26,7 +26,7 @@ export function reader<T>(fields: Fields<T>, key?: keyof T): Reader<T> {
 }
 
 /** For an answer that isn't what was asked for: the user may try again. */
-export const unexpectedReply = () =>
+const unexpectedReply = () =>
   new Error(t('Sunucudan beklenmeyen yanıt geldi (HTTP {s}) — tekrar deneyin.', { s: 200 }));
 
 /** For a list or map whose absence has a meaning of its own: null stays null. */

@@ -116,13 +116,16 @@ test('whoever is refused has nothing left, not even when he comes back', async (
   await requests[1]?.fail(new HttpError('Kein Zugriff', 403));
   expect([...brief(shown()), cacheGet('parts|7')]).toEqual([null, 'Kein Zugriff 403', undefined]);
 
-  act(() => void shown().reload());
-  await requests[2]?.answer('seven');
-  const failed = jest.fn();
-  act(() => void shown().look().catch(failed));
-  await requests[3]?.fail(new HttpError('Kein Zugriff', 403));
-  expect(failed).toHaveBeenCalled();
-  expect([...brief(shown()), cacheGet('parts|7')]).toEqual([null, 'Kein Zugriff 403', undefined]);
+  const refusal = new HttpError('Kein Zugriff', 403);
+  for (const attempt of [() => shown().look(), () => shown().change(() => Promise.reject(refusal))]) {
+    act(() => void shown().reload());
+    await requests.at(-1)?.answer('seven');
+    const failed = jest.fn();
+    await act(async () => void attempt().catch(failed));
+    await requests.at(-1)?.fail(refusal);
+    expect(failed).toHaveBeenCalled();
+    expect([...brief(shown()), cacheGet('parts|7')]).toEqual([null, 'Kein Zugriff 403', undefined]);
+  }
   close();
 });
 

@@ -181,6 +181,10 @@ export function useData<T>(
       }
       own.isLoadDue ||= !isShown || !take || (isLoading && take !== 'reply');
       return reply;
+    } catch (error) {
+      // He may have lost more than the right to this: the page shows what is left to him.
+      own.isLoadDue ||= failureOf(error).status === 403;
+      throw error;
     } finally {
       own.changes--;
       if (!own.changes) await loadAfterChanges();

@@ -2,7 +2,7 @@ import type { ApiReply } from '../server/request';
 import type { Note } from './records';
 
 /** Says what of a reply its user should read: a text for each line, or none. It is asked again whenever they are shown. */
-export type NoticeReader = (reply: ApiReply) => string[];
+type NoticeReader = (reply: ApiReply) => string[];
 
 const readers = new Map<string, NoticeReader>();
 

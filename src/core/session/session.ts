@@ -9,7 +9,7 @@ import { type Lang, lang, setLang as setTextLang, t } from '../texts';
 import { readKeptWork } from './keptWork';
 import { type MeRecord, readMe } from './records';
 
-export type SessionState = {
+type SessionState = {
   /** False while the session starts. */
   ready: boolean;
   me: MeRecord | null;

@@ -12,7 +12,7 @@ export function useSession() {
 }
 
 /** Starts the session once the app is drawn. */
-export function SessionProvider({ children }: { children: ReactNode }) {
+export function SessionStart({ children }: { children: ReactNode }) {
   useEffect(() => {
     const timer = setTimeout(retry, 0);
     return () => clearTimeout(timer);

@@ -163,7 +163,7 @@ test('a project without records can be deleted, one with records cannot', async 
 test.each(['emre', 'ingrid'])('who may not complete a project sees what is open: %s', async user => {
   await open(user, '/finish?pid=7');
   await screen.findByText(/^Nur zur Ansicht/);
-  screen.getByText('14 offen');
+  screen.getByText('22 offen');
   screen.getByText('11 offen');
   expect(screen.queryByLabelText('Notizen')).toBeNull();
 });

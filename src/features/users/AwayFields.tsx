@@ -28,6 +28,8 @@ export function AwayFields({ draft, stored, people }: Props) {
   const { values, edit } = draft;
   const { from, to, deputy } = values;
   const note = newerNotes(draft);
+  const nameOf = (id: number) =>
+    people.find(each => each.id === id)?.name || (stored?.deputy === id && stored.deputy_name) || `#${id}`;
   // Whose account isn't in use any more is none of them.
   const isShut = deputy > 0 && !people.some(({ id }) => id === deputy);
   return (
@@ -41,12 +43,12 @@ export function AwayFields({ draft, stored, people }: Props) {
       <Select
         label={wt('deputy.deputy')}
         options={[[0, wt('deputy.none')], ...people.map(({ id, name }) => [id, name] as const)]}
-        placeholder={(stored?.deputy === deputy && stored.deputy_name) || `#${deputy}`}
+        placeholder={nameOf(deputy)}
         hint={isShut ? t('Hesabı kapalı: giriş yapamaz ve vekillik edemez.') : undefined}
         value={deputy}
         onChange={deputy => edit({ deputy })}
       />
-      {note('deputy', id => people.find(each => each.id === id)?.name ?? wt('deputy.none'))}
+      {note('deputy', id => (id ? nameOf(id) : wt('deputy.none')))}
     </>
   );
 }

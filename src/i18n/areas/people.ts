@@ -55,7 +55,10 @@ export const people: Dictionary = {
   'Süresi biten / yaklaşan': { de: 'Abgelaufen / fällig', en: 'Expired / expiring' },
   '{a} geçmiş · {b} 30 gün içinde': { de: '{a} abgelaufen · {b} in 30 Tagen', en: '{a} expired · {b} within 30 days' },
   'Projedeki saat': { de: 'Stunden im Projekt', en: 'Project hours' },
-  'günlük kayıttan': { de: 'aus dem Tagesbericht', en: 'from the daily log' },
+  'yalnız bugünkü ekip, günlük kayıttan': {
+    de: 'nur das heutige Team, aus der Tageserfassung',
+    en: 'today’s team only, from the daily log',
+  },
   'Henüz kimse atanmadı — ekibi "Havuzdan ata" ile kurun.': {
     de: 'Noch niemand zugewiesen — Team über „Aus dem Pool zuweisen“ aufbauen.',
     en: 'Nobody assigned yet — build the team with "Assign from pool".',

@@ -68,10 +68,6 @@ export const shared: Dictionary = {
     de: 'Was noch nicht gesendet ist, bleibt auf diesem Telefon. Es geht hinaus, sobald Sie sich hier wieder anmelden.',
     en: 'What has not been sent yet stays on this phone. It goes out once you sign in here again.',
   },
-  'Bu ekran henüz hazır değil.': {
-    de: 'Dieser Bildschirm ist noch nicht fertig.',
-    en: 'This screen is not ready yet.',
-  },
   // What was sent later, with something to read in the reply
   'Sunucudan {n} not var': {
     de: { one: '1 Hinweis vom Server', other: '{n} Hinweise vom Server' },

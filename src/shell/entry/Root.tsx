@@ -1,6 +1,6 @@
 import { StatusBar } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { SessionProvider } from '@/core/session/useSession';
+import { SessionStart } from '@/core/session/useSession';
 import { useFonts } from '@/platform/fonts';
 import { DialogHost } from '@/ui/DialogHost';
 import { FONTS } from '@/ui/fonts';
@@ -20,9 +20,9 @@ export default function Root() {
       {/* First, so that the screens that are dark in both themes can overrule it. */}
       <StatusBar barStyle={DARK ? 'light-content' : 'dark-content'} />
       {isLoaded || failure ? (
-        <SessionProvider>
+        <SessionStart>
           <Gate />
-        </SessionProvider>
+        </SessionStart>
       ) : (
         <Splash />
       )}

@@ -4,7 +4,7 @@ import { type GroupTabsRecord, groupOf, menuHit } from '../nav/matching';
 import type { SideData, SiteHref } from '../nav/records';
 import type { Here } from '../nav/route';
 
-export type Crumb = { label: string; href?: SiteHref };
+type Crumb = { label: string; href?: SiteHref };
 
 /**
  * The way to a page: home, its project, the menu's group, row and tab, and its own title; and the row's tabs. A page may

@@ -7,7 +7,7 @@ import { fileName } from './fileNames';
 import { documentFile, share } from './handOver';
 
 /** A whole HTML page. The title names the dialog and the PDF; `land` lays the paper across. */
-export type PrintRequest = { html: string; title?: string; land?: boolean };
+type PrintRequest = { html: string; title?: string; land?: boolean };
 
 export type PrintChoice = 'print' | 'share';
 

@@ -15,9 +15,9 @@ export type ParsedLink = {
 };
 
 /** Where a link leads, as the router's `push` and `replace` take it. */
-export type NavTarget = Extract<Href, object> & { readonly pathname: string; readonly params: Query };
+type NavTarget = Extract<Href, object> & { readonly pathname: string; readonly params: Query };
 
-export type RouteParams = Readonly<Record<string, string | number | readonly string[] | null | undefined>>;
+type RouteParams = Readonly<Record<string, string | number | readonly string[] | null | undefined>>;
 
 /** The link as a path on the server. */
 export function sitePath(href: SiteHref): string {

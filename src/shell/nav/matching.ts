@@ -6,7 +6,7 @@ import { useSideData } from './side';
 // Which row of the menus belongs to the screen that is showing. The side menu, the breadcrumbs and the group tabs
 // all ask here, so that a screen is named and marked the same way everywhere.
 
-export type LinkedItem = MenuItem & { href: SiteHref };
+type LinkedItem = MenuItem & { href: SiteHref };
 
 /** The rows of a project's menu that can be opened, each with its group's label. */
 export const linkedRows = (groups?: MenuGroup[] | null): { area: string; row: LinkedItem }[] =>
@@ -47,7 +47,7 @@ export function hrefScore(href: SiteHref | undefined, route: Route | null, pid: 
 export const rowScore = (row: MenuItem, route: Route | null, pid: number) =>
   Math.max(hrefScore(row.href, route, pid), ...(row.tabs ?? []).map(tab => hrefScore(tab.href, route, pid)));
 
-export type MenuHit = { project: SideProject | null; area: string; row: MenuItem; best: number };
+type MenuHit = { project: SideProject | null; area: string; row: MenuItem; best: number };
 
 /** The first of the rows that match the screen best; with `href` the one that leads there. */
 export function menuHit(side: SideData | null, route: Route | null, pid: number, href?: SiteHref): MenuHit | null {

@@ -1,20 +1,12 @@
 import type { PunchItem } from '@/features/quality/punch/records';
 import { stamp } from '../../days';
-import { isLate, isOpen, type Ncr, ncrs } from '../../ncr/ncrs';
+import { isLate } from '../../ncr/ncrs';
 import { photosByNcr } from '../../ncr/photos';
 import type { Account, State } from '../../state';
+import { isDone, ofParts } from './partDefects';
 
 /** What the punch list calls by its name. */
 const KINDS = ['missing', 'damage', 'dimension', 'assembly', 'coating'];
-
-/** The non-conformances of parts, but for those that were entered on the punch list itself. */
-const ofParts = (state: State, pid: number) =>
-  ncrs(state, pid).filter(({ origin, status, unit_id }) => origin !== 'punch' && status !== 'void' && unit_id);
-
-/** From here it is done as soon as somebody has put it right; its own way goes on to the verification. */
-const isDone = (ncr: Ncr) => Boolean(ncr.src_done) || !isOpen(ncr);
-
-export const openDefects = (state: State, pid: number) => ofParts(state, pid).filter(ncr => !isDone(ncr)).length;
 
 export function defects(state: State, pid: number): PunchItem[] {
   const all = ofParts(state, pid);

@@ -118,14 +118,18 @@ test('what goes back needs a word', async () => {
   expect(order(5)).toMatchObject({ mgr: 'fix', approval: { note: 'Stunden fehlen' } });
 });
 
-test('the approved amount of a claim from elsewhere is stored as it is typed', async () => {
+test('the decision on a claim from elsewhere is about what he has read, its amount stored as it is typed', async () => {
   await open();
   await press(/^NT-001/);
   expect(screen.queryByText(/^Kam per E-Mail/)).toBeNull();
   await choose(/^Entscheidung des Kunden: /, 'Teilweise beauftragt');
   await retype('Beauftragter Betrag', '1.250,50');
+  const [claim] = otherClaims(server.state, 7);
+  Object.assign(claim ?? {}, { note: 'Nur mit Nachweis' });
   await pressAll('Speichern');
-  expect(otherClaims(server.state, 7)[0]).toMatchObject({ status: 'partial', approved: 1250.5 });
+  expect(claim?.status).not.toBe('partial');
+  await pressAll('Speichern');
+  expect(claim).toMatchObject({ status: 'partial', approved: 1250.5, note: 'Nur mit Nachweis' });
 });
 
 test('a tile shows what stands behind it', async () => {

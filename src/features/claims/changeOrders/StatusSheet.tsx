@@ -56,9 +56,9 @@ export function StatusSheet({ pid, data, look, send, tell, isBusy, row: opened, 
       },
       send({ approved, ...form }, changes, now) {
         const latest = findIn(now) ?? row;
-        // The client has decided about the amount that the user sees.
+        // The client has decided about what the user sees; the approved amount follows from the state.
         if ('status' in changes)
-          checkSeen(row, latest, Object.keys(form).concat('approved') as (keyof ChangeOrderRow)[]);
+          checkSeen(row, latest, ['approved', ...(Object.keys(changes) as (keyof ChangeOrderRow)[])]);
         const approved_eur = typedAmount(approved, formOf(latest).approved, latest.approved);
         return send('nt_status', { src, id, ...form, approved_eur });
       },

@@ -5,7 +5,7 @@ import { Sheet } from '@/kit/Sheet';
 import { Field, TextField } from '@/kit/TextField';
 
 /** A text of ours, and the field with the same in the client's language: filled, that one is printed. */
-export type TextPair<Name extends string> = readonly [own: Name, client: Name];
+type TextPair<Name extends string> = readonly [own: Name, client: Name];
 
 type Question<Name extends string> = { old: TextPair<Name>[]; settle: (isSaving: boolean) => void };
 

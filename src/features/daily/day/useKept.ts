@@ -73,7 +73,9 @@ export function useKept<T extends KeptData>(name: string, { ask, read, nameOf }:
       if (wanted.current === name) latest.current = data;
       return data;
     } catch (error) {
-      if (['net', 'server'].includes(failureOf(error).kind)) await showKept();
+      const { kind, status } = failureOf(error);
+      if (status === 403) await keep(name, { reply: null, at });
+      if (['net', 'server'].includes(kind)) await showKept();
       throw error;
     } finally {
       clearTimeout(timer);

@@ -78,7 +78,7 @@ function tilesOf(crew: CrewReply): KpiTile[] {
           ),
         ],
       ],
-      subs: [{ t: t('günlük kayıttan') }],
+      subs: [{ t: t('yalnız bugünkü ekip, günlük kayıttan') }],
     },
   ];
 }

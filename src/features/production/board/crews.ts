@@ -10,7 +10,7 @@ type Area = (typeof AREAS)[number];
 /** How many worked and how many were planned. */
 export type People = { actual: number; planned: number };
 
-export type CrewWeek = CurveWeek & Record<Area, People>;
+type CrewWeek = CurveWeek & Record<Area, People>;
 
 /** The people in workshop and on site, week by week, and the areas that ever have any. */
 export function crewsOf(all: readonly CurveWeek[], base: SteelBase): { areas: Area[]; weeks: CrewWeek[] } {

@@ -16,7 +16,7 @@ async function again(page: Page, change: (overview: { kpi: object; curves: objec
 
 export const pictures: Picture[] = [
   { name: 'production', path: '/board?pid=7' },
-  { name: 'production-curves', path: '/board?pid=7', steps: scrollTo(/^(STUNDEN|SAAT|HOURS) —/) },
+  { name: 'production-curves', path: '/board?pid=7', steps: scrollTo(/^(STUNDEN|SAAT|HOURS)\s—/) },
   { name: 'production-crews', path: '/board?pid=12', steps: scrollTo(/^(Je Feld|Her hücre|Each cell)/) },
   {
     name: 'production-site-ahead',

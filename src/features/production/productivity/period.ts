@@ -1,6 +1,6 @@
 import { addDays } from '@/core/dates';
 
-export type QuickPeriod = '7' | '30' | 'all';
+type QuickPeriod = '7' | '30' | 'all';
 
 /** Two ISO days; `k` is empty when one of them was picked by hand. */
 export type Period = { k: QuickPeriod | ''; from: string; to: string };

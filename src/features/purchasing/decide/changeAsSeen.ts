@@ -125,10 +125,8 @@ export async function changeAsSeen<Reply extends object>(deed: Deed<Reply>): Pro
       }),
     );
   } catch (error) {
-    const { status } = failureOf(error);
     // Somebody was faster by a moment.
-    if (status === 409) throw new Error(tell(await look()));
-    if (status === 403) await look().catch(() => {});
+    if (failureOf(error).status === 409) throw new Error(tell(await look()));
     throw error;
   }
 }

@@ -30,7 +30,7 @@ export const pictures: Picture[] = [
   }),
   picture('rental', 429, async page => {
     await enterQuote(page, 'Bühnenverleih Donautal');
-    await page.getByLabel(called('p5.buy.rent_price', '')).fill('85');
+    await page.getByLabel(called('p5.buy.rent_price_pc', '')).fill('85');
   }),
   picture('supplier', 432, async page => {
     await enterQuote(page, 'Schraubenwerk Gessler');

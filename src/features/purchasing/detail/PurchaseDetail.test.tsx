@@ -1,6 +1,6 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { today } from '@/core/dates';
-import NotBuiltYet from '@/shell/frame/NotBuiltYet';
+import { OtherScreen } from '@/shell/frame/testing/OtherScreen';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, type } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
@@ -15,7 +15,7 @@ beforeEach(() => {
 });
 
 const open = (user: string, query: string) =>
-  openApp(user, `/purchasedetail?${query}`, { purchasedetail: PurchaseDetail, doc: NotBuiltYet });
+  openApp(user, `/purchasedetail?${query}`, { purchasedetail: PurchaseDetail, doc: OtherScreen });
 const sent = (operation: string) => server.received.filter(({ path }) => path.includes(`a=${operation}&`));
 const stored = (id: number) => purchase(server.state, id);
 

@@ -1,7 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { store } from '@/core/deviceStore';
-import NotBuiltYet from '@/shell/frame/NotBuiltYet';
+import { OtherScreen } from '@/shell/frame/testing/OtherScreen';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
@@ -27,7 +27,7 @@ beforeEach(async () => {
 });
 
 const open = (user: string, query = '') =>
-  openApp(user, `/purchase${query}`, { purchase: Purchase, purchasedetail: NotBuiltYet });
+  openApp(user, `/purchase${query}`, { purchase: Purchase, purchasedetail: OtherScreen });
 const pathname = (app: Awaited<ReturnType<typeof open>>) => app.getPathnameWithParams();
 
 test('a project manager rejects several requests, and a colleague has ordered one of them meanwhile', async () => {

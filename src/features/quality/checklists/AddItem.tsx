@@ -4,7 +4,6 @@ import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
-import { Link } from '@/kit/Link';
 import { TextField } from '@/kit/TextField';
 import { useBusyPress } from '@/ui/useBusyPress';
 import type { CheckItem, Checklists } from './records';
@@ -57,7 +56,14 @@ export function AddItem({ pid, list, items, change }: Props) {
         {field('label', wt('ac.add_ph'))}
         <Button icon="plus" title={wt('ac.add')} busy={isBusy} onPress={press} />
       </View>
-      <Link onPress={() => setLanguages(!hasLanguages)}>{`${hasLanguages ? '–' : '+'} ${wt('ac.lang_add')}`}</Link>
+      <Button
+        sm
+        kind="ghost"
+        aria-expanded={hasLanguages}
+        title={wt('ac.lang_add')}
+        onPress={() => setLanguages(!hasLanguages)}
+        style={styles.more}
+      />
       {hasLanguages && (
         <View style={styles.line}>
           {field('label_de', wt('ac.label_de'))}
@@ -72,4 +78,5 @@ const styles = StyleSheet.create({
   form: { gap: 10, padding: 12 },
   line: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   field: { flex: 1 },
+  more: { alignSelf: 'flex-start' },
 });

@@ -2,6 +2,7 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import type { ReactTestInstance } from 'react-test-renderer';
 import PurchaseRequest from '@/features/purchasing/request/PurchaseRequest';
+import { OTHER } from '@/shell/frame/testing/OtherScreen';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
@@ -163,7 +164,7 @@ test('what is chosen for the next package is given up only after a question', as
   expect(box()).not.toBeChecked();
   await userEvent.press(box());
   act(() => router.replace('/tasks'));
-  await screen.findByText('Dieser Bildschirm ist noch nicht fertig.');
+  await screen.findByText(OTHER);
   expect(app.getPathname()).toBe('/tasks');
 });
 

@@ -8,7 +8,7 @@ import { DialogHost } from '@/ui/DialogHost';
 import { PASSWORD } from '../../../../standin/users/sample';
 import { Gate } from '../../entry/Gate';
 import { ROUTES } from '../../links/routes';
-import NotBuiltYet from '../NotBuiltYet';
+import { OtherScreen } from './OtherScreen';
 
 const names = ['inspect', 'audit', 'chats', 'notifications', 'web', ...ROUTES.map(({ screen }) => screen)];
 
@@ -27,7 +27,7 @@ export async function openApp(username: string, initialUrl = '/', screens: Recor
   setLang('de');
   await readKeptWork();
   await login(username, PASSWORD);
-  const pages = Object.fromEntries(names.map(name => [name, NotBuiltYet]));
+  const pages = Object.fromEntries(names.map(name => [name, OtherScreen]));
   const _layout = { default: Layout, unstable_settings: { initialRouteName: 'index' } };
   return renderRouter({ ...pages, ...screens, _layout }, { initialUrl });
 }
