@@ -4,7 +4,6 @@ import { AlertBox, NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
-import { WIcon } from '@/kit/WIcon';
 import { LinkList } from '@/shared/rich/LinkList';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
@@ -45,12 +44,7 @@ export function NcrFollow({ follow: { n, w, f }, pid }: NcrProps) {
             title: wt('ov.todo_ncr', { n }),
             sub: dotted(...parts),
             onPress: () => openHref(`/ncr.php?pid=${pid}&area=mine`),
-            right: (
-              <>
-                {!!w && <Tag tone="bad" text={wt('ov.todo_check')} />}
-                <WIcon name="next" />
-              </>
-            ),
+            right: !!w && <Tag tone="bad" text={wt('ov.todo_check')} />,
           },
         ]}
       />

@@ -2,7 +2,6 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
-import { WIcon } from '@/kit/WIcon';
 import { LinkList } from '@/shared/rich/LinkList';
 import { TrText } from '@/ui/TrText';
 import { C } from '@/ui/theme';
@@ -21,7 +20,6 @@ export const Sent = ({ place, made }: Props) => (
         key: id,
         title: dotted(wt('p5.buy.title'), no),
         href: requestHref(place, id),
-        right: <WIcon name="next" />,
       }))}
     />
   </Panel>
