@@ -74,8 +74,6 @@ type Options<T> = {
   proposed?: boolean | readonly NoInfer<keyof T>[];
   /** Null for a form that saves itself when it is left. */
   question?: LeaveQuestion | null;
-  /** For a form among others, such as a day's: the shell leads back to it from the first change on. */
-  waitsAt?: Place;
 };
 
 const drafts = ownWork<Edits>({}, 'form', undefined, edits => {
@@ -101,7 +99,7 @@ export const edited = liveStore<unknown>(null);
 export function useDraft<T extends object>(
   key: string,
   record: T,
-  { proposed = false, question, waitsAt }: Options<T> = {},
+  { proposed = false, question }: Options<T> = {},
 ): Draft<T> {
   const draft = drafts(key);
   const isProposed = (name: string) => (Array.isArray(proposed) ? proposed.includes(name) : !!proposed);
@@ -136,7 +134,7 @@ export function useDraft<T extends object>(
       return isProposed(name) && !changing[name] ? [[name, { value, known: [value] }]] : [];
     });
     const changes = Object.entries(change).map(([name, value]) => {
-      return [name, { at: Date.now(), known: [before[name]], waits: waitsAt, ...changing[name], value }];
+      return [name, { at: Date.now(), known: [before[name]], ...changing[name], value }];
     });
     put([...kept, ...changes]);
     edited.write(change);
@@ -151,9 +149,7 @@ export function useDraft<T extends object>(
     if (reply === undefined) return reply;
     const left = Object.entries(draft.read()).flatMap(([name, edit]) => {
       if (!(name in changes)) return [[name, edit]];
-      return isSame(edit.value, changes[name])
-        ? []
-        : [[name, { value: edit.value, known: [changes[name]], waits: waitsAt }]];
+      return isSame(edit.value, changes[name]) ? [] : [[name, { value: edit.value, known: [changes[name]] }]];
     });
     draft.write(Object.fromEntries(left));
     return reply;

@@ -1,10 +1,11 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback } from 'react';
 import { Keyboard } from 'react-native';
 import { useLive } from '@/core/liveStore';
 import { decimalParse, numCheck } from '@/core/numbers';
 import { api } from '@/core/server/client';
-import { waitingWork } from '@/core/session/keptWork';
-import { userId } from '@/core/session/ownWork';
-import { useDraft } from '@/core/useDraft';
+import { ownWork } from '@/core/session/ownWork';
+import { unsavedIn, useDraft } from '@/core/useDraft';
 import { type SeriesHost, seriesPath } from '../base/host';
 import { readBoot, type SeriesBoot } from '../base/records';
 
@@ -17,13 +18,12 @@ type Typed = Record<string, string | null | undefined>;
 /** An empty field is 0. */
 export const figureOf = (text: string | null | undefined) => decimalParse(text) ?? 0;
 
-const draftOf = (sid: number, date: string, step: string) => `series ${sid} ${date} ${step}`;
-
-/** The steps of a series that hold something unsaved, such as "2030-02-20 work". */
-export function useUnsavedSteps(sid: number): string[] {
-  const start = `form ${userId()} ${draftOf(sid, '', '').trimEnd()} `;
-  return Object.keys(useLive(waitingWork)).flatMap(name => (name.startsWith(start) ? name.slice(start.length) : []));
-}
+/** By series: the steps that hold something unsaved, such as "2030-02-20 work". On all other pages the shell leads back. */
+export const unsavedSteps = ownWork<readonly string[]>([], 'series days', undefined, (places, sid) => {
+  const [date, step] = places.at(-1)?.split(' ') ?? [];
+  // The shell tells pages apart by their project: a series has none.
+  return date ? { n: places.length, href: `/seri_uretim.php?pid=0&id=${sid}&v=${step}&d=${date}` } : null;
+});
 
 type Figures = {
   step: Step;
@@ -39,12 +39,24 @@ type Figures = {
 export function useDayDraft({ sid, data: boot, look: lookAtPage, send }: SeriesHost, { step, read, nameOf }: Figures) {
   const date = String(boot.date);
   const stored = read(boot);
-  const { values, newer, edit, drop, saveOver } = useDraft(draftOf(sid, date, step), stored, {
-    question: null,
-    // The shell tells pages apart by their project: a series has none.
-    waitsAt: { href: `/seri_uretim.php?pid=0&id=${sid}&v=${step}&d=${date}` },
-  });
+  const draft = `series ${sid} ${date} ${step}`;
+  const { values, newer, edit, drop, saveOver } = useDraft(draft, stored, { question: null });
   const changed = Object.keys(values).filter(key => (values[key] ?? null) !== (stored[key] ?? null));
+
+  const place = `${date} ${step}`;
+  const steps = unsavedSteps(sid);
+  const places = useLive(steps);
+  const isUnsaved = changed.length > 0;
+  function note(isThere: boolean) {
+    const others = steps.read().filter(each => each !== place);
+    steps.write(isThere ? [...others, place] : others);
+  }
+  // Only in front: the same day may stand open on a page behind, as it was before.
+  useFocusEffect(
+    useCallback(() => {
+      if (places.includes(place) !== isUnsaved) note(isUnsaved);
+    }, [places, place, isUnsaved]),
+  );
 
   async function look() {
     const now = await lookAtPage();
@@ -55,7 +67,7 @@ export function useDayDraft({ sid, data: boot, look: lookAtPage, send }: SeriesH
   /** `bodyOf` gets all figures as they are by now, and those that the user has changed. */
   async function save(operation: string, bodyOf: (all: Typed, own: Typed) => object) {
     Keyboard.dismiss();
-    return saveOver({
+    const reply = await saveOver({
       look,
       read,
       send(all, own) {
@@ -67,6 +79,9 @@ export function useDayDraft({ sid, data: boot, look: lookAtPage, send }: SeriesH
         return send(operation, { date, ...bodyOf(all, own) });
       },
     });
+    // The user may have gone on by now, or typed on.
+    if (reply) note(unsavedIn(draft, stored).length > 0);
+    return reply;
   }
 
   return { values, changed, newer, edit, drop, save };
