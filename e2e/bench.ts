@@ -40,6 +40,16 @@ const openings: (Opening & { build?: string })[] = [
   ...(await fromAreas<Opening>('bench')),
 ];
 
+/**
+ * The browser keeps a log of requests for Playwright, and for it reads each answer once more, in one piece: with thousands
+ * of records that would be the longest task of all. Only Playwright's own session can end it.
+ */
+async function endRequestLog(page: Page) {
+  type Inner = { delegate: { _mainFrameSession: { _client: { send(method: string): Promise<unknown> } } } };
+  const { _connection } = page as unknown as { _connection: { toImpl(page: Page): Inner } };
+  await _connection.toImpl(page).delegate._mainFrameSession._client.send('Network.disable');
+}
+
 const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
 console.log(`Milliseconds, median of ${RUNS} cold starts`.padEnd(48), 'shown', ' longest task'.padStart(14));
@@ -67,6 +77,7 @@ for (const { name, path = '/', build = full, user, until, prepare, lead, steps }
       await phone.settled();
       // The last task of the opening is told late.
       await phone.page.waitForTimeout(500);
+      await endRequestLog(phone.page);
       start = await phone.page.evaluate(() => {
         Object.assign(window, { longestTask: 0 });
         return performance.now();

@@ -1,4 +1,4 @@
-import { createContext, useContext } from 'react';
+import { createContext, useContext, useSyncExternalStore } from 'react';
 import { loadedStore } from './data/cache';
 import { ScreenCtx } from './leaving';
 import { liveStore } from './liveStore';
@@ -8,6 +8,13 @@ export const frontPage = liveStore('');
 
 /** The key of its screen, as `ScreenCtx` has it. */
 export const frontScreen = liveStore('');
+
+/** Whether the page around it is the one that its user sees. */
+export function useIsInFront(): boolean {
+  const screen = useContext(ScreenCtx);
+  const look = () => !screen || frontScreen.read() === screen;
+  return useSyncExternalStore(frontScreen.watch, look, look);
+}
 
 /** For a part of a page that its address doesn't name, such as a day that the user has turned to: the link that does. */
 export const PlaceCtx = createContext('');

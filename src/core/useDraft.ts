@@ -1,11 +1,12 @@
 import { useEffect, useRef } from 'react';
 import { underWay as compared } from './asSeen';
-import { type Place, usePlace } from './frontPage';
+import { type Place, useIsInFront, usePlace } from './frontPage';
 import { isSame } from './isSame';
 import { type LeaveQuestion, type Unsaved, useLeaveGuard } from './leaving';
 import { liveStore, useLive } from './liveStore';
 import { failureOf } from './server/failure';
-import { ownWork } from './session/ownWork';
+import { waitingWork } from './session/keptWork';
+import { ownWork, userId } from './session/ownWork';
 import { t } from './texts';
 
 export type Draft<T> = {
@@ -37,6 +38,9 @@ export type Draft<T> = {
   /** For the form's own ways out, such as a sheet's `onClose`: asks first when something is unsaved. */
   leave(go: () => unknown): Promise<boolean>;
 };
+
+/** What the fields of a form need of it. */
+export type DraftFields<T> = Pick<Draft<T>, 'values' | 'newer' | 'edit' | 'drop'>;
 
 type SaveOver<T, Data, R> = {
   /** Loads afresh and shows what the record is read from: `look` of `useData`. */
@@ -74,6 +78,8 @@ type Options<T> = {
   proposed?: boolean | readonly NoInfer<keyof T>[];
   /** Null for a form that saves itself when it is left. */
   question?: LeaveQuestion | null;
+  /** For a form that stays full when it is left, such as that of a day: the shell leads back here while it holds something. */
+  waitsAt?: Place;
 };
 
 const drafts = ownWork<Edits>({}, 'form', undefined, edits => {
@@ -82,6 +88,12 @@ const drafts = ownWork<Edits>({}, 'form', undefined, edits => {
   const texts = waiting.flatMap(({ value }) => (typeof value === 'string' && /\S\s+\S/.test(value) ? value : []));
   return waiting[0]?.waits ? { n: 1, ...waiting[0].waits, text: texts[0] } : null;
 });
+
+/** The forms that wait and whose keys begin like this: what follows in their keys. */
+export function useWaitingForms(start: string): string[] {
+  const own = `form ${userId()} ${start}`;
+  return Object.keys(useLive(waitingWork)).flatMap(name => (name.startsWith(own) ? name.slice(own.length) : []));
+}
 
 /** Tells of every edit in a form: what stands there about the one before it is over. */
 export const edited = liveStore<unknown>(null);
@@ -99,7 +111,7 @@ export const edited = liveStore<unknown>(null);
 export function useDraft<T extends object>(
   key: string,
   record: T,
-  { proposed = false, question }: Options<T> = {},
+  { proposed = false, question, waitsAt }: Options<T> = {},
 ): Draft<T> {
   const draft = drafts(key);
   const isProposed = (name: string) => (Array.isArray(proposed) ? proposed.includes(name) : !!proposed);
@@ -114,10 +126,14 @@ export function useDraft<T extends object>(
   const put = (changed: (string | Edit)[][]) => draft.write({ ...draft.read(), ...Object.fromEntries(changed) });
 
   const isWaiting = Object.values(edits).some(({ waits }) => waits);
-  // The answer was lost, but not what he had sent.
+  const isInFront = useIsInFront();
+  // An answer may be lost, but not what was sent. A page behind shows the record as it was before.
   useEffect(() => {
-    if (isWaiting && !isDirty) waitAt();
-  }, [isWaiting, isDirty]);
+    if (isInFront && isWaiting && !isDirty) waitAt();
+  }, [isInFront, isWaiting, isDirty]);
+  useEffect(() => {
+    if (isInFront && isDirty && waitsAt) waitAt(waitsAt);
+  }, [isInFront, isDirty, waitsAt?.href]);
 
   /** From now on the shell counts what is changed, if anything is, and leads there. */
   function waitAt(place?: Place) {
@@ -148,8 +164,9 @@ export function useDraft<T extends object>(
     const reply = await send(changes as Partial<T>);
     if (reply === undefined) return reply;
     const left = Object.entries(draft.read()).flatMap(([name, edit]) => {
-      if (!(name in changes)) return [[name, edit]];
-      return isSame(edit.value, changes[name]) ? [] : [[name, { value: edit.value, known: [changes[name]] }]];
+      if (!(name in changes)) return [[name, { ...edit, waits: edit.waits ?? waitsAt }]];
+      const isAnswered = isSame(edit.value, changes[name]);
+      return isAnswered ? [] : [[name, { value: edit.value, known: [changes[name]], waits: waitsAt }]];
     });
     draft.write(Object.fromEntries(left));
     return reply;
@@ -181,7 +198,7 @@ export function useDraft<T extends object>(
 
   /** Whoever leaves meanwhile hears first what became of it. */
   function underWay<R>(run: Promise<R>) {
-    const here = placeNow();
+    const here = waitsAt ?? placeNow();
     const over = () => {
       if (saving.current === running) saving.current = null;
     };

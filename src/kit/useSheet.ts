@@ -1,5 +1,5 @@
 import { useContext, useEffect, useState } from 'react';
-import { frontScreen, pageSheets, wantedSheet } from '@/core/frontPage';
+import { pageSheets, useIsInFront, wantedSheet } from '@/core/frontPage';
 import { ScreenCtx } from '@/core/leaving';
 import { useLive } from '@/core/liveStore';
 
@@ -22,7 +22,7 @@ export function usePageSheet<T extends object>(name: string) {
   const [subject, open] = sheet;
   const screen = useContext(ScreenCtx);
   const wanted = useLive(wantedSheet);
-  const isInFront = useLive(frontScreen) === screen;
+  const isInFront = useIsInFront();
 
   useEffect(() => {
     if (!subject) return;

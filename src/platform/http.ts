@@ -24,6 +24,8 @@ export async function appendFile(form: FormData, field: string, { name, ...file 
 export const fetchFile = (url: string, init: RequestInit): Promise<Response> =>
   fetchAsStream(url, { ...init, redirect: 'follow' });
 
+export const textOf = (answer: Response) => answer.text();
+
 /** Forgets every server session, also those of pictures and the web view. */
 export async function clearCookies() {
   await new Promise(resolve => Networking.clearCookies(resolve));

@@ -2,6 +2,7 @@ import { onDataCleared } from '@/core/data/cache';
 import { today } from '@/core/dates';
 import { reuse } from '@/core/reuse';
 import { api } from '@/core/server/client';
+import { unhurried } from '@/core/unhurried';
 import { building, type SteelBase } from './model';
 import { readSteel, type SteelBaseReply } from './records';
 
@@ -43,15 +44,6 @@ export function patchBase(pid: number, patch: (base: SteelBase) => SteelBase): S
   return base;
 }
 
-/** Runs work that pauses, so that the screen can answer meanwhile. */
-export async function unhurried<T>(work: Generator<void, T>): Promise<T> {
-  for (;;) {
-    const { done, value } = work.next();
-    if (done) return value;
-    await new Promise(resolve => setTimeout(resolve));
-  }
-}
-
 /** A project's steel, at most five minutes old; `force` asks the server in any case. */
 export async function loadBase(pid: number, force = false): Promise<SteelBase> {
   const held = bases.get(pid);
@@ -69,13 +61,33 @@ export async function loadBase(pid: number, force = false): Promise<SteelBase> {
 
 /** The same base where nothing is new, as before most deeds: then no list of thousands is drawn again. */
 function* renewed(reply: SteelBaseReply, held?: SteelBase): Generator<void, SteelBase> {
-  const before: Partial<SteelBaseReply> = held?.raw ?? {};
   // What is late depends on the day.
-  let isNews = !held || today(new Date(held.at)) !== today();
-  for (const name of new Set([...Object.keys(before), ...Object.keys(reply)]) as Set<keyof SteelBaseReply>) {
-    if (isNews) break;
-    isNews = reuse<unknown>(before[name], reply[name]) !== before[name];
-    if (Object.keys(reply[name] ?? {}).length > 1000) yield;
-  }
-  return held && !isNews ? held : yield* building(reply);
+  const mayStay = held && today(new Date(held.at)) === today();
+  return mayStay && !(yield* hasNews(held.raw, reply)) ? held : yield* building(reply);
 }
+
+/** `reuse` with pauses, up to the first field that says something new. */
+function* hasNews(before: SteelBaseReply, now: SteelBaseReply): Generator<void, boolean> {
+  for (const name of new Set([...Object.keys(before), ...Object.keys(now)]) as Set<keyof SteelBaseReply>) {
+    const [was, is] = [recordsOf(before[name]), recordsOf(now[name])];
+    if (Object.keys(was).length !== Object.keys(is).length) {
+      // Records that come or go move all that follow.
+      reuse<unknown>(before[name], now[name]);
+      return true;
+    }
+    let isNews = false;
+    for (const [count, place] of Object.keys(is).entries()) {
+      is[place] = reuse(was[place], is[place]);
+      isNews ||= is[place] !== was[place];
+      if (count % HANDFUL === 0) yield;
+    }
+    if (isNews) return true;
+  }
+  return false;
+}
+
+/** Compared at once. */
+const HANDFUL = 300;
+
+const recordsOf = (field: unknown) =>
+  (typeof field === 'object' && field !== null ? field : { field }) as Record<string, unknown>;

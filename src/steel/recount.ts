@@ -1,8 +1,8 @@
 import { confirm } from '@/core/dialogs';
 import { sum } from '@/core/figures';
 import { t } from '@/core/texts';
+import { unhurried } from '@/core/unhurried';
 import { percentText } from '@/core/written';
-import { unhurried } from './base';
 import { building } from './model';
 import { posQty } from './parts';
 import type { ProductType, SteelBaseReply } from './records';

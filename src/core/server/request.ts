@@ -1,4 +1,6 @@
+import { textOf } from '@/platform/http';
 import { t } from '../texts';
+import { readInRuns } from './longReply';
 import { BASE } from './site';
 
 /** The server's JSON answer. `error` marks a failure, also with HTTP 200. */
@@ -147,7 +149,8 @@ export function raw(path: string, body?: unknown, { headers, limit }: Options = 
   };
   const answer = send(BASE + path, init, limit ?? ownLimit, async answer => {
     reportReached();
-    const reply = parse(await answer.text());
+    const text = await textOf(answer);
+    const reply = (await readInRuns<ApiReply>(text)) ?? parse(text);
     const { status, ok } = answer;
     return { status, ok, reply, error: reply?.error ? String(reply.error) : '' };
   });

@@ -10,4 +10,5 @@ export async function appendFile(form: FormData, field: string, file: FilePart) 
 }
 
 export const fetchFile = (url: string, init: RequestInit) => fetch(url, init);
+export const textOf = (answer: Response) => answer.text();
 export const clearCookies = async () => cookies.clear();

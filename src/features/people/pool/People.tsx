@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { useRef, useState } from 'react';
+import { useDeferredValue, useRef, useState } from 'react';
 import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { useLeaveScreen } from '@/core/leaving';
@@ -8,7 +8,7 @@ import { useWebDict, wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { PdfButton } from '@/kit/PdfButton';
 import { useNews } from '@/kit/useNews';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useRoute } from '@/shell/nav/route';
@@ -27,10 +27,11 @@ export default function People() {
   const dict = useWebDict('pl.', 'tm2.', 'kur.', 'people.', 'common.');
   const query = useData(loadPool, [], { focus: true, offline: 'people' });
   const [filter, setFilter] = useState(NO_FILTER);
-  const [sheet, open, close] = useSheet<Open>();
+  const [sheet, open, close] = usePageSheet<Open>('people');
   const [news, tell] = useNews();
   const leave = useLeaveScreen();
-  const id = Number(params.hash?.replace(/^p/, '')) || 0;
+  // A person's page is drawn bit by bit: the press is answered before it.
+  const id = useDeferredValue(Number(params.hash?.replace(/^p/, '')) || 0);
   const tab = (params.tab === 'cert' ? 'exp' : params.tab) || 'ppl';
   /** A link led straight to a person: the way back is where the link stands. */
   const isLinked = useRef(!!id);

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtDM } from '@/core/dates';
-import { useLive } from '@/core/liveStore';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -10,7 +9,7 @@ import { W, WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { TrText } from '@/ui/TrText';
 import type { SeriesHost } from '../base/host';
-import { type Step, unsavedSteps } from './useDayDraft';
+import { type Step, useUnsavedSteps } from './useDayDraft';
 
 const STEPS: Record<Step, string> = { work: 'p5.ser.flow1', puantaj: 'p5.ser.flow2' };
 
@@ -18,7 +17,7 @@ const STEPS: Record<Step, string> = { work: 'p5.ser.flow1', puantaj: 'p5.ser.flo
 export function DayHead({ host, step }: { host: SeriesHost; step: Step }) {
   const { sid, data: boot, go } = host;
   const date = boot.date ?? '';
-  const places = useLive(unsavedSteps(sid)).filter(place => place !== `${date} ${step}`);
+  const places = useUnsavedSteps(sid).filter(place => place !== `${date} ${step}`);
   return (
     <>
       <SegTabs

@@ -1,10 +1,11 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { addDays, fmtDM, today } from '@/core/dates';
 import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { push } from '@/shell/links/go';
 import { standinInTest } from '../../../../standin/inTests';
 import type { Series } from '../../../../standin/serial/records';
 import { seriesWith } from '../../../../standin/serial/series';
@@ -55,6 +56,19 @@ test('a day that stands open on two pages is that of the one in front', async ()
   await screen.findByRole('button', { name: 'Weiter zu den Stunden' });
   await press('Start', 'link');
   expect(screen.queryByText(/wartet auf Versand/)).toBeNull();
+});
+
+test('a page behind, as it was before, takes nothing for saved', async () => {
+  const day = addDays(today(), -4);
+  series().made[day] = { 101: 5 };
+  await open(day);
+  series().made[day] = { 101: 7 };
+  await act(async () => push({ pathname: '/serial', params: { id: 31, v: 'work', d: day } }));
+  await screen.findByDisplayValue('7');
+  await retype(POSTS, '5');
+  await press('Start', 'link');
+  await press(/^1 Eintrag wartet auf Versand/);
+  await pressAll('Änderungen verwerfen', 'Änderungen verwerfen');
 });
 
 test('what is typed waits at its day, whatever is opened meanwhile, until it is saved or given up', async () => {

@@ -1,11 +1,7 @@
-import { useFocusEffect } from 'expo-router';
-import { useCallback } from 'react';
 import { Keyboard } from 'react-native';
-import { useLive } from '@/core/liveStore';
 import { decimalParse, numCheck } from '@/core/numbers';
 import { api } from '@/core/server/client';
-import { ownWork } from '@/core/session/ownWork';
-import { unsavedIn, useDraft } from '@/core/useDraft';
+import { useDraft, useWaitingForms } from '@/core/useDraft';
 import { type SeriesHost, seriesPath } from '../base/host';
 import { readBoot, type SeriesBoot } from '../base/records';
 
@@ -18,12 +14,10 @@ type Typed = Record<string, string | null | undefined>;
 /** An empty field is 0. */
 export const figureOf = (text: string | null | undefined) => decimalParse(text) ?? 0;
 
-/** By series: the steps that hold something unsaved, such as "2030-02-20 work". On all other pages the shell leads back. */
-export const unsavedSteps = ownWork<readonly string[]>([], 'series days', undefined, (places, sid) => {
-  const [date, step] = places.at(-1)?.split(' ') ?? [];
-  // The shell tells pages apart by their project: a series has none.
-  return date ? { n: places.length, href: `/seri_uretim.php?pid=0&id=${sid}&v=${step}&d=${date}` } : null;
-});
+const formsOf = (sid: number) => `series ${sid} `;
+
+/** The steps of a series that hold something unsaved, such as "2030-02-20 work": its forms without a day aren't meant. */
+export const useUnsavedSteps = (sid: number) => useWaitingForms(formsOf(sid)).filter(name => /^\d/.test(name));
 
 type Figures = {
   step: Step;
@@ -39,24 +33,12 @@ type Figures = {
 export function useDayDraft({ sid, data: boot, look: lookAtPage, send }: SeriesHost, { step, read, nameOf }: Figures) {
   const date = String(boot.date);
   const stored = read(boot);
-  const draft = `series ${sid} ${date} ${step}`;
-  const { values, newer, edit, drop, saveOver } = useDraft(draft, stored, { question: null });
+  const { values, newer, edit, drop, saveOver } = useDraft(`${formsOf(sid)}${date} ${step}`, stored, {
+    question: null,
+    // The shell tells pages apart by their project: a series has none.
+    waitsAt: { href: `/seri_uretim.php?pid=0&id=${sid}&v=${step}&d=${date}` },
+  });
   const changed = Object.keys(values).filter(key => (values[key] ?? null) !== (stored[key] ?? null));
-
-  const place = `${date} ${step}`;
-  const steps = unsavedSteps(sid);
-  const places = useLive(steps);
-  const isUnsaved = changed.length > 0;
-  function note(isThere: boolean) {
-    const others = steps.read().filter(each => each !== place);
-    steps.write(isThere ? [...others, place] : others);
-  }
-  // Only in front: the same day may stand open on a page behind, as it was before.
-  useFocusEffect(
-    useCallback(() => {
-      if (places.includes(place) !== isUnsaved) note(isUnsaved);
-    }, [places, place, isUnsaved]),
-  );
 
   async function look() {
     const now = await lookAtPage();
@@ -67,7 +49,7 @@ export function useDayDraft({ sid, data: boot, look: lookAtPage, send }: SeriesH
   /** `bodyOf` gets all figures as they are by now, and those that the user has changed. */
   async function save(operation: string, bodyOf: (all: Typed, own: Typed) => object) {
     Keyboard.dismiss();
-    const reply = await saveOver({
+    return saveOver({
       look,
       read,
       send(all, own) {
@@ -79,9 +61,6 @@ export function useDayDraft({ sid, data: boot, look: lookAtPage, send }: SeriesH
         return send(operation, { date, ...bodyOf(all, own) });
       },
     });
-    // The user may have gone on by now, or typed on.
-    if (reply) note(unsavedIn(draft, stored).length > 0);
-    return reply;
   }
 
   return { values, changed, newer, edit, drop, save };

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { toNumber } from '@/core/figures';
-import { useLive } from '@/core/liveStore';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -17,7 +16,7 @@ import { TrText } from '@/ui/TrText';
 import type { SeriesHost } from '../base/host';
 import type { SerialProduct } from '../base/records';
 import { DayHead } from '../output/DayHead';
-import { unsavedSteps } from '../output/useDayDraft';
+import { useUnsavedSteps } from '../output/useDayDraft';
 import { useGoOn } from '../output/useGoOn';
 import { ByType } from './ByType';
 import { useDayHours } from './dayHours';
@@ -31,7 +30,7 @@ export function Puantaj({ host }: { host: SeriesHost }) {
   const hours = useDayHours(host);
   const [added, setAdded] = useState<number[]>([]);
   const [staffed, openPeople, closePeople] = useSheet<SerialProduct>();
-  const isOutputUnsaved = useLive(unsavedSteps(sid)).includes(`${date} work`);
+  const isOutputUnsaved = useUnsavedSteps(sid).includes(`${date} work`);
 
   const madeOf = ({ id }: SerialProduct) => boot.day?.qty[id] ?? 0;
   const isShown = (product: SerialProduct) =>

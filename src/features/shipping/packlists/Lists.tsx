@@ -1,4 +1,4 @@
-import { startTransition, useMemo, useState } from 'react';
+import { startTransition, useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -24,7 +24,9 @@ type Props = { pid: number; base: SteelBase; lists: ReturnType<typeof usePackLis
 
 export function Lists({ pid, base, lists: { shipping, stateOf, waiting, look, reload, send, isAsKnown } }: Props) {
   const [kind, setKind] = useState<Kind>('');
-  const [openId, setOpenId] = useState('');
+  const [chosenId, setOpenId] = useState('');
+  // A list is drawn bit by bit: the press is answered before it.
+  const openId = useDeferredValue(chosenId);
   const [sheet, showSheet, closeSheet] = usePageSheet<PackListsSheet>(`packing lists ${pid}`);
   const figures = useMemo(() => packFigures(base), [base]);
   const { lists, totalsOf } = figures;

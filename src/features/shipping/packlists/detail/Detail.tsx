@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { memo, useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { messageOf } from '@/core/messageOf';
 import { lang, t } from '@/core/texts';
@@ -6,7 +6,9 @@ import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
+import type { SteelBase } from '@/steel/model';
 import { type PackListTotals, type PackUnit, packItems, packStageCheck, packUnits } from '@/steel/packing';
+import type { PackList } from '@/steel/records';
 import { TrText } from '@/ui/TrText';
 import { openShippingDocument } from '../../model/loadingList';
 import { packDraft } from '../edit/draft';
@@ -31,10 +33,8 @@ export function Detail({ host, known, totals }: Props) {
   /** Ticks on their way: they show at once, whatever the connection. */
   const [ticking, setTicking] = useState<Record<string, boolean>>({});
   const units = useMemo(() => packUnits(base.raw, base.units, list.id), [base, list]);
-  const stages = useMemo(
-    () => packStageCheck(base.raw, packItems(base.raw, list.id), list.kind ?? '', list.id),
-    [base, list],
-  );
+  // All lists of the project are added up for them: the list itself opens first.
+  const hasStages = useDeferredValue(true, false);
 
   const loaded = new Set(units.map(({ key }) => key).filter(key => ticking[key] ?? known.loaded.has(key)));
   const steps = stepsFor(known, can, isFree);
@@ -80,9 +80,7 @@ export function Detail({ host, known, totals }: Props) {
         )}
       </Row>
       <UnitTable {...{ pid, units, kg, loaded }} onLoad={steps.canLoad ? load : undefined} />
-      <View style={styles.stages}>
-        <StageLines rows={stages} hasOthers />
-      </View>
+      {hasStages && <Stages {...{ base, list }} />}
       <ReceiptSummary {...{ host, list, state }} />
       <StatusBox
         {...{ host, known, steps, kg, error, setError }}
@@ -91,6 +89,12 @@ export function Detail({ host, known, totals }: Props) {
     </View>
   );
 }
+
+const Stages = memo(({ base: { raw }, list: { id, kind } }: { base: SteelBase; list: PackList }) => (
+  <View style={styles.stages}>
+    <StageLines rows={packStageCheck(raw, packItems(raw, id), kind ?? '', id)} hasOthers />
+  </View>
+));
 
 const styles = StyleSheet.create({
   panel: { gap: 12, paddingTop: 12 },
