@@ -1,4 +1,4 @@
-import { DICTIONARIES } from '../src/i18n/dictionaries';
+import { DICTIONARIES } from '@/i18n/dictionaries';
 import { SERVER_TEXTS } from '../standin/texts/serverTexts';
 
 /**

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import { type App, signIn, startApp } from './app';
+import { type App, signIn, startApp, userOf } from './app';
 
 let app: App;
 before(async () => {
@@ -59,4 +59,19 @@ test('a project manager moves through two projects, and on in English', async ()
   await page.getByRole('tab', { name: 'Home' }).click();
   await at('/');
   assert.deepEqual(faults, []);
+});
+
+test('whoever comes back to a list finds the row that he has opened', async () => {
+  const { page, press } = await userOf(app, 'markus');
+  await page.goto('/people');
+  const row = page.getByRole('link', { name: /^Stefan Oberhofer/ });
+  await row.click();
+  await press('Pool');
+  await page.waitForFunction(
+    element => {
+      const { top, bottom } = element?.getBoundingClientRect() ?? { top: 0, bottom: 0 };
+      return top > 0 && bottom < window.innerHeight;
+    },
+    await row.elementHandle(),
+  );
 });

@@ -7,6 +7,8 @@ export type Picture = {
   /** Whose screen; an empty text for nobody's. */
   user?: string;
   width?: number;
+  /** So high that all of the page is on it, in place of a phone's. */
+  height?: number;
   /** On a page that lists records: how their texts begin. `npm run heads` measures where the first one stands. */
   record?: string | RegExp;
   /** What to do before the picture is taken, in any language: `called` knows the words of buttons and fields. */

@@ -1,13 +1,14 @@
 import { mkdirSync } from 'node:fs';
 import { basename } from 'node:path';
 import { parseArgs } from 'node:util';
-import { colorsFor } from '../src/ui/colors';
+import { colorsFor } from '@/ui/colors';
 import { signIn, startApp } from './app';
 import { filesIn, fromAreas } from './areas';
 import { openBrowser } from './browser';
 import { appBuild } from './build';
 import { beyondTheEdge, enlargeLetters, mainButtons } from './letters';
 import type { Picture } from './picture';
+import { tall } from './steps';
 
 // npm run pictures -- [name …] [--theme=dark] [--lang=de] [--width=360] [--letters=1.3] [--build=folder] [--jobs=4]
 // Photographs screens, light and dark, into pictures/. Each area lists its own in a `pictures.ts` beside them.
@@ -44,7 +45,7 @@ await Promise.all(
 await browser.close();
 
 /** Each picture has a server of its own: what one does is never seen in another. */
-async function photograph({ name, path = '/', user = 'markus', steps, width }: Picture, theme: string) {
+async function photograph({ name, path = '/', user = 'markus', steps, width, height }: Picture, theme: string) {
   const app = await startApp(build, browser);
   const viewport = { width: width ?? Number(options.width ?? 412), height: 915 };
   const colorScheme = theme === 'dark' ? 'dark' : 'light';
@@ -57,9 +58,8 @@ async function photograph({ name, path = '/', user = 'markus', steps, width }: P
     if (user) await signIn(phone, user, { theme, lang });
     await page.goto(path);
     await settled();
+    if (height) await tall(page, height);
     await steps?.(page);
-    // Some steps make the phone taller, of the usual width.
-    if (options.width) await page.setViewportSize({ ...viewport, height: page.viewportSize()?.height ?? 915 });
     await settled();
     if (await page.getByText(/Bu ekran açılamadı|Dieser Bildschirm konnte|This screen could/).count()) {
       faults.push('The error screen shows.');
@@ -95,8 +95,7 @@ function galleryPages(folder: string): Picture[] {
         const height = await page.evaluate(() =>
           Math.max(...[...document.querySelectorAll('div')].map(box => box.scrollHeight)),
         );
-        const width = page.viewportSize()?.width ?? 412;
-        await page.setViewportSize({ width, height: Math.min(Math.max(height, 200), 6000) });
+        await tall(page, Math.min(Math.max(height, 200), 6000));
       },
     }));
 }

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import test, { after, before } from 'node:test';
 import type { Browser } from 'playwright-core';
-import { PRINT_HOOK } from '../src/shared/web/hook/printHook';
+import { PRINT_HOOK } from '@/shared/web/hook/printHook';
 import { openBrowser, until } from './browser';
 
 // The script that the app puts into the platform's pages, in a page of its own.

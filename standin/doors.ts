@@ -32,8 +32,6 @@ const ROWS: Record<string, string[]> = {
   // The inspections lead to it, too.
   '/api/qual_dossier_context.php': ['dossier', 'inspect'],
   '/qual_dossier.php': ['dossier', 'inspect'],
-  '/api/buy.php?boot': ['purchase'],
-  '/api/buy.php?list': ['purchase', 'recv'],
   '/api/ncr.php?missing_list': ['purchase'],
   '/api.php?pnl_load': ['pnl'],
   '/api.php?field_chat_get': ['chat'],

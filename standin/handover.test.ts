@@ -1,8 +1,8 @@
 import { api } from '@/core/server/client';
+import type { CloseOutData } from '@/features/closeout/records';
+import type { HomeData } from '@/features/home/records';
+import { post } from '@/features/projects/host';
 import type { ShippingBoot } from '@/features/shipping/records';
-import type { CloseOutData } from '../src/features/closeout/records';
-import type { HomeData } from '../src/features/home/records';
-import { post } from '../src/features/projects/host';
 import { addDays, today } from './days';
 import { standinInTest } from './inTests';
 import { notificationsOf } from './notifications/notifications';
@@ -89,7 +89,7 @@ test('a project goes through all hands: whoever is next hears of it, and it read
     }
   }
   await work('jonas', 'shop');
-  expect(told()).toEqual(['petra: Neue Prüfung, T-1, T-1, T-1']);
+  expect(told()).toEqual(['petra: Neue Prüfung, T-1']);
   expect((await standing()).open).toEqual(['data', 'progress', 'insp', 'shop']);
   await check('petra');
 
@@ -104,7 +104,12 @@ test('a project goes through all hands: whoever is next hears of it, and it read
   expect(told()).toEqual(['emre: Lieferung unterwegs, L-01']);
 
   await work('emre', 'site');
-  expect(told()).toEqual(['ingrid: Neue Prüfung, T-1, T-1']);
+  expect(told()).toEqual(['ingrid: Neue Prüfung, T-1']);
   await check('ingrid');
   expect(await standing()).toEqual({ phase: 3, val: '100 %', note: 'im Plan', open: ['data'] });
+
+  await api(`/api/kapanis.php?a=complete&pid=${pid}`, { on: today(), reason: 'Alles ist übergeben', notes: '' });
+  expect(told()).toEqual(
+    ['emre', 'petra', 'jonas', 'friederike', 'ingrid'].map(name => `${name}: Projekt abgeschlossen, 2701 · Neubau`),
+  );
 });

@@ -15,7 +15,6 @@ import { openPoints } from './quality/punch/points';
 import { waitingFor } from './reminders/reminders';
 import { COMPANY, SYSTEM } from './sample/companyMenu';
 import { projectMenu, type Row } from './sample/projectMenu';
-import { HALL } from './sample/projects';
 import { allSeries, seesSeries } from './serial/series';
 import type { Account, State } from './state';
 import { isLate, tasksOf } from './tasks/tasks';
@@ -95,7 +94,7 @@ export function sideMenu(state: State, user: Account): SideData {
         name,
         home: homeOf(user, id),
         chat: seesChat(id) ? unread(state, user, id) : 0,
-        groups: menuOf(user, id, state).map(group => groupIn(user, group, id === HALL ? badgesOf(state, id) : {})),
+        groups: menuOf(user, id, state).map(group => groupIn(user, group, badgesOf(state, id))),
       })),
     tasks_row: hides.includes('tasks')
       ? undefined

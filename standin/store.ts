@@ -16,3 +16,7 @@ export function store<T, Of extends [pid?: number] = []>(make: (state: State, ..
     return all.get(pid) as T;
   };
 }
+
+/** The id of a new record among these. */
+export const nextId = (records: readonly { id?: number | null }[]) =>
+  Math.max(0, ...records.map(({ id }) => id ?? 0)) + 1;

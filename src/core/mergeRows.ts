@@ -1,7 +1,11 @@
 import { isSame } from './isSame';
+import { keysOf } from './keys';
+import { newId } from './newId';
 
 /** A row of a list that is saved as a whole. The key is the server's; one that it doesn't have yet begins with "+". */
 type Row = { key: string };
+
+export const newRowKey = () => newId('+');
 
 export const isNewRow = ({ key }: Row) => key.startsWith('+');
 
@@ -35,7 +39,7 @@ export function mergeRows<R extends Row>(known: R[][], mine: R[], now: R[]): { v
       isClash ||= isTouched && isNews;
       return [isTouched ? wanted : is].flatMap(row => row ?? []);
     }
-    const fields = (Object.keys(wanted) as (keyof R)[]).map(name => {
+    const fields = keysOf(wanted).map(name => {
       const values = versions.flatMap(version => (version ? [version[name]] : []));
       const isTouched = !isSame(wanted[name], values[0]) && !isSame(wanted[name], is[name]);
       isClash ||= isTouched && !values.some(value => isSame(value, is[name]));
@@ -50,10 +54,10 @@ export function mergeRows<R extends Row>(known: R[][], mine: R[], now: R[]): { v
 
 /** All keys, as the user has put them; where he has moved nothing, as they stand now. */
 function inOrder(before: Row[], own: Row[], now: Row[]): string[] {
-  const common = (rows: Row[], others: Row[]) => keysOf(rows).filter(key => keysOf(others).includes(key));
+  const common = (rows: Row[], others: Row[]) => rowKeys(rows).filter(key => rowKeys(others).includes(key));
   const isMoved = !isSame(common(own, before), common(before, own));
   const [lead, others] = isMoved ? [own, now] : [now, own];
-  const keys = keysOf(lead);
+  const keys = rowKeys(lead);
   // Each of the others follows the one that it follows there.
   for (const [i, { key }] of others.entries()) {
     if (!keys.includes(key)) keys.splice(keys.indexOf(others[i - 1]?.key ?? '') + 1, 0, key);
@@ -61,4 +65,4 @@ function inOrder(before: Row[], own: Row[], now: Row[]): string[] {
   return keys;
 }
 
-const keysOf = (rows: Row[]) => rows.map(({ key }) => key);
+const rowKeys = (rows: Row[]) => rows.map(({ key }) => key);

@@ -88,7 +88,7 @@ export const BOARD_DICT: Dictionary = {
   'Ürün Türlerini Yeniden Sınıflandır': { de: 'Produktarten neu klassifizieren', en: 'Reclassify Product Types' },
   'İş türü açıklama metninden belirlenir: Gitterrost: Izgara, Handlauf/Geländer: Korkuluk, Träger/Stütze: Çelik. Eski aktarımlarda her şey çelik olarak kaydedilmiş olabilir. İlerleme, grup, aşama ve paket bağları korunur — yalnız tür değişir.':
     {
-      de: 'Die Produktart wird aus dem Beschreibungstext bestimmt: Gitterrost: Gitterrost, Handlauf/Geländer: Geländer, Träger/Stütze: Stahlbau. Bei älteren Importen wurde eventuell alles als Stahlbau gespeichert. Fortschritt, Gruppen, Phasen und Pakete bleiben erhalten — nur die Art ändert sich.',
+      de: 'Die Produktart wird aus dem Beschreibungstext bestimmt: Gitterrost: Gitterrost, Handlauf/Geländer: Geländer, Träger/Stütze: Stahlbau. Bei älteren Importen wurde eventuell alles als Stahlbau gespeichert. Fortschritt, Gruppen, Abschnitte und Pakete bleiben erhalten — nur die Art ändert sich.',
       en: 'The product type is derived from the description text: Gitterrost: grating, Handlauf/Geländer: railing, Träger/Stütze: steel. Older imports may have stored everything as steel. Progress, groups, stages and packages are preserved — only the type changes.',
     },
   'Uygula': { de: 'Übernehmen', en: 'Apply' },

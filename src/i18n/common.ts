@@ -281,21 +281,21 @@ export const COMMON_DICT: Dictionary = {
   'Montaj planı': { de: 'Montageplan', en: 'Erection plan' },
   'İmalat planı': { de: 'Fertigungsplan', en: 'Fabrication plan' },
   // Stage plan
-  'Eksik aşama yok': { de: 'Es fehlt keine Phase', en: 'No missing stages' },
-  '{n} aşama oluşturulacak: {l}': { de: 'Neue Phasen ({n}): {l}', en: 'Stages to create ({n}): {l}' },
+  'Eksik aşama yok': { de: 'Es fehlt kein Abschnitt', en: 'No missing stages' },
+  '{n} aşama oluşturulacak: {l}': { de: 'Neue Abschnitte ({n}): {l}', en: 'Stages to create ({n}): {l}' },
   'Tarihleri sonra girersiniz.': { de: 'Die Termine geben Sie später ein.', en: 'You can enter the dates later.' },
-  '{n} aşama oluşturuldu': { de: 'Phasen angelegt: {n}', en: 'Stages created: {n}' },
+  '{n} aşama oluşturuldu': { de: 'Abschnitte angelegt: {n}', en: 'Stages created: {n}' },
   'Tarihli aşama yok. "+ Aşama" ile ekleyin veya "Eksikleri Oluştur" ile parçalara atanmış aşamaları otomatik oluşturun.':
     {
-      de: 'Keine Abschnitte mit Termin. Mit „+ Phase“ anlegen oder mit „Fehlende erzeugen“ die den Teilen zugeordneten Abschnitte automatisch erstellen.',
+      de: 'Keine Abschnitte mit Termin. Mit „+ Abschnitt“ anlegen oder mit „Fehlende erzeugen“ die den Teilen zugeordneten Abschnitte automatisch erstellen.',
       en: 'No dated stages. Add one with "+ Stage" or use "Generate missing" to create the stages assigned to parts automatically.',
     },
   'Tarihli aşama olmadan işçi ihtiyacı hesaplanamaz.': {
-    de: 'Ohne Phasen mit Termin lässt sich der Personalbedarf nicht berechnen.',
+    de: 'Ohne Abschnitte mit Termin lässt sich der Personalbedarf nicht berechnen.',
     en: 'Manpower demand cannot be calculated without dated stages.',
   },
-  'Aşama kodu boş olamaz': { de: 'Code der Phase fehlt', en: 'Stage code missing' },
-  'Aşama kaydedildi': { de: 'Phase gespeichert', en: 'Stage saved' },
+  'Aşama kodu boş olamaz': { de: 'Code des Abschnitts fehlt', en: 'Stage code missing' },
+  'Aşama kaydedildi': { de: 'Abschnitt gespeichert', en: 'Stage saved' },
   '"{c}" aşaması silinecek. {n} birimin aşama ataması kalkar, birimler SİLİNMEZ.': {
     de: {
       one: 'Abschnitt „{c}“ wird gelöscht. Die Zuordnung von 1 Einheit wird aufgehoben, die Einheit wird NICHT gelöscht.',
@@ -307,8 +307,8 @@ export const COMMON_DICT: Dictionary = {
       other: 'Stage "{c}" will be deleted. {n} units lose their stage assignment, the units are NOT deleted.',
     },
   },
-  'Aşama silindi': { de: 'Phase gelöscht', en: 'Stage deleted' },
-  'Yeni aşama': { de: 'Neue Phase', en: 'New stage' },
+  'Aşama silindi': { de: 'Abschnitt gelöscht', en: 'Stage deleted' },
+  'Yeni aşama': { de: 'Neuer Abschnitt', en: 'New stage' },
   'ör. Ana taşıyıcı montajı': { de: 'z. B. Montage Haupttragwerk', en: 'e.g. Main frame erection' },
   'Planlanan saat': { de: 'Planstunden', en: 'Planned hours' },
   '{u} birim · {kg} kg · norm {h} sa': {
@@ -317,7 +317,7 @@ export const COMMON_DICT: Dictionary = {
   },
   "Planlanan saat otomatik: aşamadaki her parçanın miktarı (kg / m / m²), Ayarlar'daki birim norm saatiyle çarpılıp toplanır. Değiştirmek için Ayarlar › Ürün Türleri ve Norm Saatler'deki birim hedefi ya da aşamanın kapsamını güncelleyin.":
     {
-      de: 'Planstunden werden automatisch berechnet: Menge jedes Teils der Phase (kg / m / m²) mal Normstunden je Einheit aus den Einstellungen, alles zusammengezählt. Zum Ändern den Zielwert je Einheit unter Einstellungen › Produktarten und Normstunden oder den Umfang der Phase anpassen.',
+      de: 'Planstunden werden automatisch berechnet: Menge jedes Teils des Abschnitts (kg / m / m²) mal Normstunden je Einheit aus den Einstellungen, alles zusammengezählt. Zum Ändern den Zielwert je Einheit unter Einstellungen › Produktarten und Normstunden oder den Umfang des Abschnitts anpassen.',
       en: 'Planned hours are calculated automatically: the quantity of each part in the stage (kg / m / m²) times the standard hours per unit from Settings, added up. To change them, edit the target per unit under Settings › Product Types and Standard Hours, or the scope of the stage.',
     },
 };

@@ -7,9 +7,11 @@ export const LIBRARY_DICT: Dictionary = {
     de: 'Richtwerte: maßgebend sind immer die Herstellerangaben und die Projektspezifikation.',
     en: "Guide values: the manufacturer's documents and the project specification always govern.",
   },
+  // Whole in the field of a phone.
   'Kütüphanede ara (ör. M20, a5, S355, HEB 200)': {
-    de: 'In der Bibliothek suchen (z. B. M20, a5, S355, HEB 200)',
-    en: 'Search the library (e.g. M20, a5, S355, HEB 200)',
+    tr: 'Ara: M20, a5, S355, HEB 200',
+    de: 'Suchen: M20, a5, S355, HEB 200',
+    en: 'Search: M20, a5, S355, HEB 200',
   },
   'Aramaya uyan bölüm yok.': { de: 'Kein Abschnitt passt zur Suche.', en: 'No section matches the search.' },
   // Short names of the panels

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { TrText } from '@/ui/TrText';
 import { LongRows } from './LongRows';
 import { idOrPlace } from './lists';
@@ -13,18 +13,17 @@ type Props<Row> = {
   /** What tells the rows apart: their `id`, else their place. */
   keyOf?: (row: Row, index: number) => string | number;
   empty?: string;
-  style?: StyleProp<ViewStyle>;
 };
 
 /** About so many are drawn at a time. */
 const FIELDS = 25;
 
 /** A table for a narrow screen: each row is a card, headed by its first column. */
-export function CardTable<Row extends object>({ columns, rows, keyOf = idOrPlace, empty, style }: Props<Row>) {
+export function CardTable<Row extends object>({ columns, rows, keyOf = idOrPlace, empty }: Props<Row>) {
   const [head, ...others] = columns;
   if (!rows.length) return empty ? <TrText style={[WT.note, styles.empty]}>{empty}</TrText> : null;
   return (
-    <View style={style}>
+    <View>
       <LongRows
         rows={rows}
         stretch={Math.ceil(FIELDS / columns.length)}

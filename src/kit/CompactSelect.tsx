@@ -3,7 +3,7 @@ import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import { useOnlyOneOpen } from '@/ui/useOnlyOneOpen';
 import type { Choice, Option } from './choices';
-import { FIELD_MARGIN } from './TextField';
+import { FIELD_MARGIN, readOnlyBox } from './TextField';
 import { CONTROL, W, WT } from './tables';
 import { WIcon } from './WIcon';
 
@@ -12,7 +12,10 @@ type Props<V extends Choice> = {
   value?: V;
   options: readonly Option<V>[];
   onChange: (value: V) => void;
+  /** It can only be read. */
   disabled?: boolean;
+  /** For a moment nothing else can be chosen. */
+  busy?: boolean;
   /** Without the label above, which then stands in the box until something is chosen. */
   inline?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -20,7 +23,7 @@ type Props<V extends Choice> = {
 
 /** A drop-down that opens in place: for a form in which a sheet would hide what the choice depends on. */
 export function CompactSelect<V extends Choice>(props: Props<V>) {
-  const { label = '', value, options, onChange, disabled, inline = !label, style } = props;
+  const { label = '', value, options, onChange, disabled, busy, inline = !label, style } = props;
   const [isOpen, setOpen] = useOnlyOneOpen();
   const column = useRevealed(isOpen);
   const shown = options.find(([option]) => option === value)?.[1] ?? '';
@@ -30,6 +33,16 @@ export function CompactSelect<V extends Choice>(props: Props<V>) {
     onChange(option);
   }
 
+  if (disabled) {
+    return (
+      <View style={[styles.column, style]}>
+        {!inline && <TrText style={WT.note}>{label}</TrText>}
+        <View style={[styles.box, readOnlyBox]}>
+          <TrText style={WT.text}>{shown || '—'}</TrText>
+        </View>
+      </View>
+    );
+  }
   return (
     <View ref={column} style={[styles.column, style]}>
       {!inline && <TrText style={WT.note}>{label}</TrText>}
@@ -37,10 +50,10 @@ export function CompactSelect<V extends Choice>(props: Props<V>) {
         role="button"
         aria-label={`${label}: ${shown}`}
         aria-expanded={isOpen}
-        disabled={disabled}
+        disabled={busy}
         hitSlop={FIELD_MARGIN}
         onPress={() => setOpen(!isOpen)}
-        style={({ pressed }) => [styles.box, pressed && styles.pressed, disabled && styles.disabled]}
+        style={({ pressed }) => [styles.box, pressed && styles.pressed, busy && styles.busy]}
       >
         <TrText style={[WT.text, styles.text]}>{shown || label}</TrText>
         <WIcon name={isOpen ? 'chev-up' : 'chev-down'} size={16} />
@@ -82,7 +95,7 @@ const styles = StyleSheet.create({
     backgroundColor: W.pan,
   },
   pressed: { borderColor: W.fldH },
-  disabled: { opacity: 0.5 },
+  busy: { opacity: 0.5 },
   text: { flex: 1 },
   list: {
     flexGrow: 0,

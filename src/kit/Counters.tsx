@@ -3,24 +3,31 @@ import { ChosenFrame } from '@/ui/ChosenFrame';
 import { TrText } from '@/ui/TrText';
 import { SideScroll } from './SideScroll';
 import { W, WT } from './tables';
+import { useChosenInView } from './useChosenInView';
 
 /** A count with `alert` is red unless it is 0. */
-export type Counter = readonly [key: string, count: number | string | null | undefined, label: string, alert?: boolean];
+export type Counter<Key extends string = string> = readonly [
+  key: Key,
+  count: number | string | null | undefined,
+  label: string,
+  alert?: boolean,
+];
 
-type Props = {
-  items: readonly Counter[];
+type Props<Key extends string> = {
+  items: readonly Counter<Key>[];
   /** The selected one, or several when one filter stands for them. */
   value?: string | readonly string[];
   /** Gets the pressed key, selected or not. */
-  onChange: (key: string) => void;
+  onChange: (key: Key) => void;
   style?: StyleProp<ViewStyle>;
 };
 
 /** Counts at the head of a page that filter its list, on one line. */
-export function Counters({ items, value, onChange, style }: Props) {
-  const selected = [value].flat();
+export function Counters<Key extends string>({ items, value, onChange, style }: Props<Key>) {
+  const selected: readonly (string | undefined)[] = [value].flat();
+  const { line, placed } = useChosenInView(selected[0]);
   return (
-    <SideScroll ground={W.pan} style={[styles.strip, style]}>
+    <SideScroll ref={line} ground={W.pan} style={[styles.strip, style]}>
       {items.map(([key, count, label, alert]) => {
         const isSelected = selected.includes(key);
         const isAlarming = alert && !!count && count !== '0';
@@ -29,6 +36,7 @@ export function Counters({ items, value, onChange, style }: Props) {
             key={key}
             role="button"
             aria-selected={isSelected}
+            onLayout={placed(key)}
             onPress={() => onChange(key)}
             style={({ pressed }) => [styles.segment, pressed && styles.pressed, isSelected && styles.selected]}
           >

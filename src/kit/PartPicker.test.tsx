@@ -60,11 +60,3 @@ test('where the page says so, clearing leaves what the search hides', async () =
   await press(/^Clear selection/);
   expect(chosen).toEqual([2]);
 });
-
-test('of one part the next choice replaces the first', async () => {
-  render(<Form one parts={parts.slice(0, 3)} />);
-  await press(/^P10/, 'radio');
-  expect(chosen).toEqual([0]);
-  expect(screen.queryByText(/selected/)).toBeNull();
-  expect(screen.queryByPlaceholderText('Search…')).toBeNull();
-});

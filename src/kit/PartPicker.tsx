@@ -41,8 +41,6 @@ type Props<Part, Id extends PartId> = {
   /** The chosen ones. What has left the project is for the page to take out. */
   value: ReadonlySet<Id>;
   onChange: (value: ReadonlySet<Id>) => void;
-  /** Another choice replaces the first. */
-  one?: boolean;
   /** "Clear" only takes away what shows. */
   keepsHidden?: boolean;
   disabled?: boolean;
@@ -53,9 +51,9 @@ type Props<Part, Id extends PartId> = {
   placeholder?: string;
 };
 
-/** One or several of up to 20,000 parts. It scrolls with the sheet or page that it stands in. */
+/** Several of up to 20,000 parts. It scrolls with the sheet or page that it stands in. */
 export function PartPicker<Part, Id extends PartId = string>(props: Props<Part, Id>) {
-  const { parts, part, total = parts.length, value, onChange, one, keepsHidden, disabled } = props;
+  const { parts, part, total = parts.length, value, onChange, keepsHidden, disabled } = props;
   const { most = Number.POSITIVE_INFINITY, placeholder = t('Ara…') } = props;
   const { idOf, nameOf, subOf, textOf = subOf, more } = part;
   const [typed, setTyped] = useState('');
@@ -76,33 +74,31 @@ export function PartPicker<Part, Id extends PartId = string>(props: Props<Part, 
 
   const press = useStable((pressed: PartId) => {
     const id = pressed as Id;
-    const next = new Set(one ? [] : value);
-    if (one || !next.delete(id)) next.add(id);
+    const next = new Set(value);
+    if (!next.delete(id)) next.add(id);
     onChange(next);
   });
 
   return (
     <View style={[styles.picker, parts.length > MANY && tall]}>
       {parts.length > FEW && <SearchBox placeholder={placeholder} value={typed} onChangeText={setTyped} />}
-      {!one && (
-        <Row>
-          <TrText style={[WT.text, styles.count]}>
-            {t('{n} / {m} parça seçili', { n: numberText(value.size), m: numberText(total) })}
-          </TrText>
-          <Button
-            sm
-            title={t('Hepsini seç ({n})', { n: numberText(found.length) })}
-            disabled={disabled || isWhole || isFinding}
-            onPress={() => onChange(new Set([...value, ...found.map(idOf)]))}
-          />
-          <Button
-            sm
-            title={t('Seçimi kaldır')}
-            disabled={disabled || !value.size || (keepsHidden && isFinding)}
-            onPress={clear}
-          />
-        </Row>
-      )}
+      <Row>
+        <TrText style={[WT.text, styles.count]}>
+          {t('{n} / {m} parça seçili', { n: numberText(value.size), m: numberText(total) })}
+        </TrText>
+        <Button
+          sm
+          title={t('Hepsini seç ({n})', { n: numberText(found.length) })}
+          disabled={disabled || isWhole || isFinding}
+          onPress={() => onChange(new Set([...value, ...found.map(idOf)]))}
+        />
+        <Button
+          sm
+          title={t('Seçimi kaldır')}
+          disabled={disabled || !value.size || (keepsHidden && isFinding)}
+          onPress={clear}
+        />
+      </Row>
       <LongRows
         rows={shown}
         draw={part => {
@@ -113,7 +109,6 @@ export function PartPicker<Part, Id extends PartId = string>(props: Props<Part, 
                 id={id}
                 name={nameOf(part)}
                 sub={subOf?.(part)}
-                one={one}
                 isOn={value.has(id)}
                 disabled={disabled}
                 onPress={press}

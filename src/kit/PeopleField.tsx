@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
 import { t } from '@/core/texts';
 import { PeoplePicker, type PeoplePickerProps, type PersonId } from './PeoplePicker';
 import { SelectBox } from './Select';
@@ -9,11 +8,10 @@ import { Field } from './TextField';
 type Props<Id extends PersonId> = PeoplePickerProps<Id> & {
   label: string;
   hint?: string;
-  style?: StyleProp<ViewStyle>;
 };
 
 /** A form's field for people: it names the chosen ones and opens a sheet to choose in. */
-export function PeopleField<Id extends PersonId = number>({ label, hint, style, ...picker }: Props<Id>) {
+export function PeopleField<Id extends PersonId = number>({ label, hint, ...picker }: Props<Id>) {
   const { people, value, onChange, one, nameOf } = picker;
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);
@@ -25,7 +23,7 @@ export function PeopleField<Id extends PersonId = number>({ label, hint, style, 
   }
 
   return (
-    <Field label={label} hint={hint} style={style}>
+    <Field label={label} hint={hint}>
       <SelectBox label={label} shown={names.join(', ') || '—'} isEmpty={!names.length} onPress={() => setOpen(true)} />
       <Sheet
         visible={isOpen}

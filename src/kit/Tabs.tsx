@@ -1,10 +1,10 @@
-import { useEffect, useRef } from 'react';
-import { Pressable, type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TrText } from '@/ui/TrText';
 import { F, face, touchMargin } from '@/ui/theme';
 import type { Choice } from './choices';
 import { SideScroll } from './SideScroll';
 import { CONTROL, W } from './tables';
+import { useChosenInView } from './useChosenInView';
 
 type Props<V extends Choice> = {
   /** A bad count is red. */
@@ -20,20 +20,9 @@ type Props<V extends Choice> = {
 
 const MARGIN = { top: touchMargin(CONTROL), bottom: touchMargin(CONTROL) };
 
-/** So much of the one before the chosen tab stays in view. */
-const BEFORE = 60;
-
 /** One view of several, and how much each of them holds: on one line, which scrolls to the chosen one. */
 export function Tabs<V extends Choice>({ options, value, onChange, style, tight, label }: Props<V>) {
-  const line = useRef<ScrollView>(null);
-  const places = useRef(new Map<V, number>());
-
-  function reveal(animated: boolean) {
-    const place = value === undefined ? undefined : places.current.get(value);
-    if (place !== undefined) line.current?.scrollTo({ x: Math.max(0, place - BEFORE), animated });
-  }
-  useEffect(() => reveal(true), [value]);
-
+  const { line, placed } = useChosenInView(value);
   return (
     <SideScroll ref={line} style={style} contentStyle={styles.line}>
       <View role="tablist" aria-label={label} style={[styles.strip, tight && styles.tightStrip]}>
@@ -47,10 +36,7 @@ export function Tabs<V extends Choice>({ options, value, onChange, style, tight,
               aria-selected={isSelected}
               hitSlop={MARGIN}
               onPress={() => onChange(option)}
-              onLayout={({ nativeEvent: { layout } }) => {
-                places.current.set(option, layout.x);
-                if (isSelected) reveal(false);
-              }}
+              onLayout={placed(option)}
               style={({ pressed }) => [
                 styles.tab,
                 tight && styles.tight,

@@ -112,7 +112,9 @@ test.each([
   ['2030-05-15', 99, false],
   [null, 99, false],
 ])('planned to end on %s and at %i %% on 15 May, a part is late: %s', (plan_end, value, late) => {
-  expect(only({ positions: [{ ...beam, plan_end }], progress: { p1: all(value) } }).late).toBe(late);
+  for (const dates of [{ plan_end }, { mont_end: plan_end }]) {
+    expect(only({ positions: [{ ...beam, ...dates }], progress: { p1: all(value) } }).late).toBe(late);
+  }
 });
 
 test('a part without any step is never done, and late in the end', () => {

@@ -7,6 +7,3 @@ export type PackRights = { pack?: boolean; receive?: boolean; any?: boolean };
 
 export const askCan = (pid: number) =>
   api<{ can?: PackRights }>(`${AM}?a=shipping&pid=${pid}`).then(reply => reply.can ?? {});
-
-/** None where the server can't be asked. */
-export const loadCan = (pid: number): Promise<PackRights> => askCan(pid).catch(() => ({}));

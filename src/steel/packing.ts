@@ -1,4 +1,5 @@
 import { sum, toNumber } from '@/core/figures';
+import { rounded } from '@/core/numbers';
 import { t } from '@/core/texts';
 import type { PackListItem, Position, SteelBaseReply } from './records';
 import type { TrackingUnit } from './units';
@@ -169,7 +170,7 @@ export function packUnits(reply: SteelBaseReply, units: readonly TrackingUnit[],
     const row = rows.get(key) ?? newUnit(key, position, unit);
     rows.set(key, row);
     if (row.kind === 'pos') row.count += qty;
-    else row.count = Math.max(row.count, Math.round((qty / (toNumber(position.qty) || 1)) * 100) / 100);
+    else row.count = Math.max(row.count, rounded(qty / (toNumber(position.qty) || 1), 2));
     row.kg += qty * toNumber(position.weight_unit_kg);
     row.maxLen = Math.max(row.maxLen, toNumber(position.length_mm));
     if (item.recv_status && (!row.recv || row.recv === 'ok')) row.recv = item.recv_status;

@@ -79,8 +79,18 @@ type WorkerRole = {
   name_en?: string | null;
 };
 
+type PlanDates = {
+  plan_start?: string | null;
+  plan_end?: string | null;
+  /** Fabrication and erection. */
+  fab_start?: string | null;
+  fab_end?: string | null;
+  mont_start?: string | null;
+  mont_end?: string | null;
+};
+
 /** A line of the bill of materials. */
-export type Position = {
+export type Position = PlanDates & {
   id: string;
   group_id?: string | null;
   /** The imported parts list it came from. */
@@ -102,8 +112,6 @@ export type Position = {
   weight_pct_manual?: Figure;
   weight_unit_kg?: Figure;
   weight_total_kg?: Figure;
-  plan_start?: string | null;
-  plan_end?: string | null;
   cut_incl?: Figure;
   /** "boya" (paint), "galvaniz", "yok" (none); empty takes the project's. */
   coating?: string | null;
@@ -114,7 +122,7 @@ export type Position = {
 };
 
 /** An assembly: its positions are tracked as one unit. */
-export type AssemblyGroup = {
+export type AssemblyGroup = PlanDates & {
   id: string;
   code?: string | null;
   name?: string | null;
@@ -131,13 +139,6 @@ export type AssemblyGroup = {
   weight_pct_manual?: Figure;
   steps_off_json?: string | null;
   tags_json?: string | null;
-  plan_start?: string | null;
-  plan_end?: string | null;
-  /** Fabrication and erection. */
-  fab_start?: string | null;
-  fab_end?: string | null;
-  mont_start?: string | null;
-  mont_end?: string | null;
 };
 
 /** An imported parts list. */

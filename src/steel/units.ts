@@ -105,7 +105,7 @@ export function unitMaker({ reply, types, tops: active, cap, today }: Project): 
 
   return part => {
     const { kind, ref, members } = part;
-    const { label, descr, n, start, end } = kind === 'group' ? groupFacts(part) : positionFacts(part);
+    const { label, descr, n } = kind === 'group' ? groupFacts(part) : positionFacts(part);
     const { pct, dates, started, hist } = progressOf(part, reply);
     const type = types.get(ref.type_key ?? '');
     const stage = String(ref.stage ?? '');
@@ -117,7 +117,9 @@ export function unitMaker({ reply, types, tops: active, cap, today }: Project): 
     const [imalat = null, kaplama = null, saha = null] = phases.map(phase => mean(phase, far));
     const total = ((mean(steps, far) ?? 0) * cap) / 100;
     const done = steps.length > 0 && total >= cap - 0.5;
-    const pend = (end || stageObj?.end_date || '').slice(0, 10);
+    const start = ref.plan_start || ref.fab_start || ref.mont_start || stageObj?.start_date || '';
+    const end = ref.plan_end || ref.mont_end || ref.fab_end || stageObj?.end_date || '';
+    const pend = end.slice(0, 10);
     const marks = kind === 'group' ? members.map(member => `${member.pos_no ?? ''}${member.profile ?? ''}`) : [];
 
     return {
@@ -148,7 +150,7 @@ export function unitMaker({ reply, types, tops: active, cap, today }: Project): 
       shop: mean(shop, far),
       site: saha,
       done,
-      pstart: (start || stageObj?.start_date || '').slice(0, 10),
+      pstart: start.slice(0, 10),
       pend,
       late: pend !== '' && pend < today && !done,
       next: steps.find(step => far(step) < FINISHED_PCT)?.record ?? null,
@@ -180,14 +182,10 @@ const groupFacts = ({ ref, members }: Extract<Part, { kind: 'group' }>) => ({
   label: ref.code || ref.name || '—',
   descr: (ref.code && ref.name) || '',
   n: toNumber(ref.pos_count) || members.length,
-  start: ref.plan_start || ref.fab_start || ref.mont_start,
-  end: ref.plan_end || ref.mont_end || ref.fab_end,
 });
 
 const positionFacts = ({ ref }: Extract<Part, { kind: 'pos' }>) => ({
   label: ref.pos_no || ref.assembly || '—',
   descr: [ref.profile, ref.description].filter(Boolean).join(' '),
   n: 1,
-  start: ref.plan_start,
-  end: ref.plan_end,
 });

@@ -1,4 +1,4 @@
-import { type Figure, reader } from '@/core/data/reader';
+import { byPlace, type Figure, reader } from '@/core/data/reader';
 import type { Area } from './records';
 
 /** A position or an assembly, as one area sees it. */
@@ -77,7 +77,7 @@ export type WorkStepDetail = {
 export const readWorkUnit = reader<WorkUnitDetail>({
   areas: { each: [reader<WorkStepDetail>({ units: [] })] },
   w_areas: [],
-  ship: [],
+  ship: byPlace,
   sub: [],
   rev: [],
   hist: [],

@@ -1,5 +1,6 @@
 import type { Figure } from '@/core/data/reader';
 import { sum, toNumber } from '@/core/figures';
+import { rounded } from '@/core/numbers';
 import type { Phase, WorkStep } from './records';
 
 /** The phases for which a unit has a percentage of its own. */
@@ -13,6 +14,9 @@ export const FINISHED_PCT = 99.5;
 /** What each piece has in a step; null where the part's own value was changed since: then all stand at that. */
 export const toldPieces = (pct: Figure | undefined, units: readonly Figure[] = []) =>
   units.length && Math.abs(sum(units, toNumber) / units.length - toNumber(pct)) <= 0.5 ? units : null;
+
+/** How far a part is in a step whose pieces are counted each, as the server keeps it. */
+export const meanOfPieces = (pcts: readonly number[]) => rounded(sum(pcts, pct => pct) / pcts.length, 2);
 
 /** Stored percentages by step key. */
 export type StepValues = Record<string, Figure>;

@@ -1,6 +1,6 @@
 import { stamp, today } from '../days';
 import type { Account, State } from '../state';
-import { store } from '../store';
+import { nextId, store } from '../store';
 import { type ChangeOrder, type NewOrder, newOrder } from './records';
 import { sampleOrders } from './sample';
 
@@ -28,7 +28,7 @@ export const extraWork = (state: State, pid: number) =>
 
 export function addOrder(state: State, by: Account, pid: number, form: Partial<NewOrder> & Pick<NewOrder, 'title'>) {
   const all = changeOrders(state, pid);
-  const id = Math.max(0, ...all.map(each => each.id)) + 1;
+  const id = nextId(all);
   const order = newOrder(id, { date: today(), ...form, created_by: by.name, created_at: stamp() });
   all.push(order);
   return order;

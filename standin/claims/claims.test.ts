@@ -1,8 +1,11 @@
+import { api } from '@/core/server/client';
 import { days } from '../daily/days';
+import { today } from '../days';
 import { standinInTest } from '../inTests';
+import { notificationsOf } from '../notifications/notifications';
 import { revisions } from '../parts/revisions';
 import { HALL } from '../sample/projects';
-import { freshState } from '../state';
+import { type Account, freshState } from '../state';
 import { changeOrders, extraWork } from './changeOrders';
 import { notices } from './notices';
 
@@ -36,4 +39,18 @@ test('of change orders only what the client pays counts as approved', async () =
   expect(await sums()).toMatchObject({ approved_eur: 12_030 });
   Object.assign(changeOrders(server.state, HALL)[1] ?? {}, { status: 'rejected' });
   expect(await sums()).toMatchObject({ approved_eur: 2_380 });
+});
+
+test('the project lead hears of each hindrance and each wish for a change order', async () => {
+  const { state, signIn } = standinInTest('de');
+  await signIn('friederike');
+  const send = (action: string, body: object) => api(`/api/claims.php?a=${action}&pid=${HALL}`, body);
+  await send('ek_req', { subject: 'Konsolen in Achse 4', note: '', photos: [] });
+  await signIn('emre');
+  await send('hind_int_save', { date_from: today(), description: 'Kran steht', category: 'crane', responsible: 'us' });
+  const [markus] = state.users.filter(({ username }) => username === 'markus') as [Account];
+  expect(notificationsOf(state, markus).slice(0, 2)).toMatchObject([
+    { title: 'Behinderung gemeldet', body: 'BA-05 · Kran steht' },
+    { title: 'Nachtrag angefordert', body: 'NT-06 · Konsolen in Achse 4' },
+  ]);
 });

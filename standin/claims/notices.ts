@@ -1,6 +1,7 @@
 import { stamp } from '../days';
+import { tell } from '../notifications/deeds';
 import type { Account, State } from '../state';
-import { store } from '../store';
+import { nextId, store } from '../store';
 import { type NewNotice, type Notice, newNotice } from './records';
 import { sampleNotices } from './sample';
 
@@ -12,7 +13,7 @@ import { sampleNotices } from './sample';
 // wordsOf(notice, lang)           { what, affected, measures }, as the letter in that language says them
 // inWords(lang, what, affected)   the same two as fields of a notice
 // isForClient(notice)             he is told of it; what we have caused ourselves stays among us
-// addNotice(state, by, pid, { date_from, category, responsible, description, … })    numbers it
+// addNotice(state, by, pid, { date_from, category, responsible, description, … })    numbers it; the project lead hears of it
 //
 // Change orders and extra work are in changeOrders.ts.
 
@@ -68,10 +69,20 @@ export function addNotice(
   form: Omit<NewNotice, 'created_by_id' | 'created_at'>,
 ) {
   const all = notices(state, pid);
-  const id = Math.max(0, ...all.map(each => each.id)) + 1;
+  const id = nextId(all);
   // Uploads of the diary have ids of their own.
   const photos = form.photos ?? form.photo_ids?.map(photo => `up-${photo - 100_000}`) ?? [];
   const notice = newNotice(id, { ...form, photos, created_by_id: by.id, created_at: stamp() });
   all.push(notice);
+  // The letter to the client is his, and can't wait.
+  tell(state, {
+    by: by.name,
+    posts: ['pm'],
+    type: 'other',
+    title: ['Engel bildirildi', 'Behinderung gemeldet', 'Hindrance reported'],
+    body: labelOf(notice),
+    pid,
+    route: `/project_reports.php?pid=${pid}#hind/${notice.id}`,
+  });
   return notice;
 }

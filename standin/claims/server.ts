@@ -2,6 +2,7 @@ import type { Context } from 'hono';
 import type { CostHourLine, CostMaterialLine } from '@/features/claims/model/records';
 import { stamp, today } from '../days';
 import { pagesOf } from '../menus';
+import { tell } from '../notifications/deeds';
 import { notify } from '../notifications/notifications';
 import { foreignPage } from '../pages';
 import { keepPhotos, sendPhoto } from '../photoBrowser/uploads';
@@ -171,6 +172,8 @@ const claims: Actions = {
     const order = addOrder(state, user, pid, { title: headline(subject) });
     Object.assign(order.sheet, { subject, photos, st_note: note });
     log(c, `ek:${order.id}`, 'req');
+    const title = ['Ek iş talebi', 'Nachtrag angefordert', 'Change order requested'] as const;
+    tell(state, { by: user.name, posts: ['pm'], type: 'other', title, pid, ...about(order, pid) });
     return { ...claimsOf(c), no: order.no };
   },
   async ek_save(c) {

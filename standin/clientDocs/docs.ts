@@ -2,7 +2,7 @@ import { html } from 'hono/html';
 import type { Publication } from '@/shared/report/docModel';
 import { stamp } from '../days';
 import type { Account, State } from '../state';
-import { store } from '../store';
+import { nextId, store } from '../store';
 import { textIn } from '../texts/serverTexts';
 import { date } from '../words';
 
@@ -16,7 +16,7 @@ export function publish(state: State, pid: number, { name: by }: Account, sent: 
   const all = clientDocs(state, pid);
   const known = all.findIndex(({ kind, ref }) => kind === sent.kind && ref === sent.ref);
   const [before] = known < 0 ? [] : all.splice(known, 1);
-  const id = before?.id ?? Math.max(0, ...all.map(each => each.id)) + 1;
+  const id = before?.id ?? nextId(all);
   all.push({ ...sent, id, at: stamp(), by });
 }
 

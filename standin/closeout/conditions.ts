@@ -1,6 +1,6 @@
-import type { CloseCheck, CompletionMemo } from '../../src/features/closeout/records';
-import type { Issues } from '../../src/features/dashboard/records';
-import type { OpenItem } from '../../src/features/projects/records';
+import type { CloseCheck, CompletionMemo } from '@/features/closeout/records';
+import type { Issues } from '@/features/dashboard/records';
+import type { OpenItem } from '@/features/projects/records';
 import { undecidedOrders } from '../claims/changeOrders';
 import { openNotices } from '../claims/notices';
 import { issuesOf } from '../dashboard/issues';

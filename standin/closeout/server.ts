@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
-import type { CloseOutData, CloseOutReply, SummaryCardData } from '../../src/features/closeout/records';
-import { reportFigures, reportTable } from '../../src/shared/report/reportBody';
+import type { CloseOutData, CloseOutReply, SummaryCardData } from '@/features/closeout/records';
+import { reportFigures, reportTable } from '@/shared/report/reportBody';
 import { docLangOf } from '../customers/customers';
 import { days, hoursOf } from '../daily/days';
 import { stamp, today } from '../days';
@@ -90,12 +90,13 @@ const kapanis: Actions = {
         ),
       );
     }
-    complete(file, on, memo);
+    complete(state, user, file, on, memo);
     file.notes = notes;
     return {};
   },
   reopen(c): CloseOutReply {
-    reopen(closing(c, isBoss(c.var.user)).file);
+    const { state, user, file } = closing(c, isBoss(c.var.user));
+    reopen(state, user, file);
     return {};
   },
   delete(c): CloseOutReply {

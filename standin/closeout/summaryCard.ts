@@ -1,4 +1,4 @@
-import type { SummaryCardData } from '../../src/features/closeout/records';
+import type { SummaryCardData } from '@/features/closeout/records';
 import { docLangOf } from '../customers/customers';
 import { days, hoursOf } from '../daily/days';
 import { costsOf } from '../finance/costs';

@@ -1,6 +1,6 @@
 import { filesOf } from '../projects/office';
 import type { State } from '../state';
-import { store } from '../store';
+import { nextId, store } from '../store';
 import type { Contact, Customer } from './records';
 
 // customers(state)                     all, with their contacts; projects know their client by his name
@@ -101,7 +101,7 @@ export function addCustomer(state: State, typed: string) {
   const all = customers(state);
   const name = typed.trim();
   const known = named(state, name);
-  const customer = known ?? newCustomer(Math.max(0, ...all.map(({ id }) => id)) + 1, name);
+  const customer = known ?? newCustomer(nextId(all), name);
   if (!known) all.push(customer);
   customer.archived = false;
   return customer;

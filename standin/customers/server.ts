@@ -10,6 +10,7 @@ import { seesMoney } from '../finance/rights';
 import type { ProjectFile } from '../projects/office';
 import { progressOf } from '../projects/progress';
 import { type Env, type Pages, refuse } from '../protocol';
+import { nextId } from '../store';
 import { sum } from '../sum';
 import { textIn } from '../texts/serverTexts';
 import { levelsOf } from '../users/rights';
@@ -122,7 +123,7 @@ export const pages: Pages = {
       const all = customers(c.var.state).flatMap(each => each.contacts);
       const stored = contacts.find(each => each.id === contact_id);
       if (contact_id && !stored) refuse('Bu kayıt artık yok.', 404);
-      const contact = stored ?? ({ id: Math.max(0, ...all.map(each => each.id)) + 1 } as Contact);
+      const contact = stored ?? ({ id: nextId(all) } as Contact);
       if (!stored) contacts.push(contact);
       Object.assign(contact, texts, { is_signer: !!is_signer });
       return shown(c, customerOf(c, id));

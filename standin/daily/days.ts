@@ -1,5 +1,6 @@
 import { mondayOf, stamp, today } from '../days';
 import { tell } from '../notifications/deeds';
+import { isSample } from '../sample/projects';
 import type { Account, State } from '../state';
 import { store } from '../store';
 import { sum } from '../sum';
@@ -8,7 +9,7 @@ import type { Day, DayKey } from './records';
 import { bookedDays } from './sample';
 
 /** The days of a project, the oldest first. */
-export const days = store((state, pid: number) => bookedDays(state, pid));
+export const days = store((state, pid: number) => (isSample(pid) ? bookedDays(state, pid) : []));
 
 export const hoursOf = ({ worker_hours }: Day) => sum(Object.values(worker_hours), hours => hours);
 

@@ -5,7 +5,7 @@ import { addDays, daysBetween, mondayOf, stamp, today, weekOf, workday } from '.
 import { type Env, refuse } from '../protocol';
 import { HALL } from '../sample/projects';
 import type { State } from '../state';
-import { store } from '../store';
+import { nextId, store } from '../store';
 import { sum } from '../sum';
 import { speech } from '../words';
 import { visit } from './rights';
@@ -111,7 +111,7 @@ export async function saveManual(c: Context<Env>) {
   const known = id ? all.find(each => each.id === id) : all.find(isSame);
   if (id && !known) refuse('Bulunamadı.', 404);
   const values = { kind, area, hours, note: body.note, updated_at: stamp() };
-  const next = Math.max(0, ...all.map(each => each.id)) + 1;
+  const next = nextId(all);
   const entry = known
     ? { id: known.id, created_by: known.created_by, updated_by: user.name, ...values, ...time }
     : { id: next, created_by: user.name, ...values, ...time };

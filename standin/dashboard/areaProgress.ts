@@ -1,5 +1,5 @@
+import type { AreaProgress, SummaryCurves } from '@/features/dashboard/summaryRecords';
 import type { Area } from '@/steel/records';
-import type { AreaProgress, SummaryCurves } from '../../src/features/dashboard/summaryRecords';
 import { workNow } from '../daily/days';
 import { addDays, daysBetween, mondayOf, today, weekOf } from '../days';
 import { isOver } from '../projects/over';

@@ -1,4 +1,4 @@
-import type { IssueItem, Issues, OverviewKpi } from '../../src/features/dashboard/records';
+import type { IssueItem, Issues, OverviewKpi } from '@/features/dashboard/records';
 import { isLate as isNcrLate, isOpen, ncrs } from '../ncr/ncrs';
 import { openChecks, titleOf } from '../quality/open';
 import { isLate as isCheckLate } from '../quality/records';

@@ -1,6 +1,6 @@
-import type { RecentEvents, RecentItem } from '../../src/features/dashboard/records';
-import type { PhotoRow } from '../../src/features/photoBrowser/records';
-import { unit as unitIn } from '../../src/webpages/docpage/units';
+import type { RecentEvents, RecentItem } from '@/features/dashboard/records';
+import type { PhotoRow } from '@/features/photoBrowser/records';
+import { unit as unitIn } from '@/webpages/docpage/units';
 import { days, hoursOf } from '../daily/days';
 import { today, workday } from '../days';
 import { notes } from '../parts/notes';

@@ -1,4 +1,4 @@
-import type { Layout, OverviewKpi, ProjectOverview } from '../../src/features/dashboard/records';
+import type { Layout, OverviewKpi, ProjectOverview } from '@/features/dashboard/records';
 import { workNow } from '../daily/days';
 import { mondayOf, today, weekOf } from '../days';
 import { costsOf } from '../finance/costs';

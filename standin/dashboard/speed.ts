@@ -1,5 +1,5 @@
+import type { ProjectSpeed, SpeedMode } from '@/features/dashboard/records';
 import type { Area } from '@/steel/records';
-import type { ProjectSpeed, SpeedMode } from '../../src/features/dashboard/records';
 import { days, hoursOf } from '../daily/days';
 import { speedRows } from '../planning/speed/speedRows';
 import { speedOf as plannedSpeed, setSpeed } from '../planning/speeds';

@@ -1,4 +1,4 @@
-import type { ProjectSummary } from '../../src/features/dashboard/summaryRecords';
+import type { ProjectSummary } from '@/features/dashboard/summaryRecords';
 import { mondayOf, today } from '../days';
 import { seesMoney } from '../finance/rights';
 import { pagesOf } from '../menus';

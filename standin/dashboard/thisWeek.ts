@@ -1,5 +1,5 @@
+import type { ThisWeek, WeekItem } from '@/features/dashboard/records';
 import type { Area } from '@/steel/records';
-import type { ThisWeek, WeekItem } from '../../src/features/dashboard/records';
 import { workNow } from '../daily/days';
 import { addDays, mondayOf, today, weekOf } from '../days';
 import { plannedHeads } from '../management/portfolio/heads';

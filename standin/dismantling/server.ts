@@ -7,6 +7,7 @@ import { sendPhoto } from '../photoBrowser/uploads';
 import { isOver } from '../projects/over';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
 import type { State } from '../state';
+import { nextId } from '../store';
 import { sum } from '../sum';
 import { keepUpload } from '../uploads';
 import { levelsOf } from '../users/rights';
@@ -78,7 +79,7 @@ const demontaj: Actions = {
       ? { pos, pos_auto: false }
       : { pos: known?.pos_auto ? known.pos : nextPosition(all), pos_auto: true };
     const typed = { d, profile, len: Number(len), qty, kg: Number(kg), manual: !!kg_manual, note, ...number };
-    const next = weighed({ ...known, id: id || Math.max(0, ...all.map(each => each.id)) + 1, ...deed, ...typed });
+    const next = weighed({ ...known, id: id || nextId(all), ...deed, ...typed });
     if (known) {
       const { by, at } = known;
       const changed = { ...next, by, at, upd: deed };

@@ -4,6 +4,7 @@ import type { SummaryCardData } from '@/features/closeout/records';
 import type { ProjectOverview } from '@/features/dashboard/records';
 import type { CostControl } from '@/features/finance/costControl/records';
 import type { SpendSummary } from '@/features/purchasing/suppliers/records';
+import type { SteelBaseReply } from '@/steel/records';
 import { notices } from '../claims/notices';
 import { otherClaims } from '../claims/otherClaims';
 import { addDays, today } from '../days';
@@ -95,23 +96,26 @@ test('a new order shows at once in dashboard, summary, purchasing and cost contr
     const { costs } = await api<ProjectOverview>(`/api/overview.php?a=get&pid=${HALL}`);
     const { rows } = await api<SummaryCardData>(`/proje_ozeti.php?json=1&pid=${HALL}`);
     const control = await api<CostControl>(`/api/cost.php?a=get&pid=${HALL}`).catch(() => null);
-    return { total: costs?.total, control: control?.costs.total, row: rows.find(({ k }) => k === 'Kosten bisher')?.v };
+    const { project } = await api<SteelBaseReply>(`/api.php?action=steel_get_all&pid=${HALL}`);
+    const row = rows.find(({ k }) => k === 'Kosten bisher')?.v;
+    return { total: costs?.total, control: control?.costs.total, row, quote: project?.quoteLabour ?? undefined };
   };
   await server.signIn('markus');
   const before = costsOf(server.state, HALL).total;
   expect(await figures()).toMatchObject({ total: before, control: before });
   const row = purchases(server.state, HALL).find(({ st }) => st === 'req');
   Object.assign(row ?? {}, { st: 'ord', ptype: 'freight', total: 5000, ord: { no: 'B-1', date: '2030-05-01' } });
-  expect(await figures()).toEqual({
+  expect(await figures()).toMatchObject({
     total: before + 5000,
     control: before + 5000,
     row: `${figure('de', before + 5000)} €`,
+    quote: expect.any(Number),
   });
   const spend = await api<SpendSummary>(`/api/buy.php?a=summary&proj=1&pid=${HALL}`);
   expect(spend.by_cat?.transport).toBe(5000);
 
   await server.signIn('emre');
-  expect(await figures()).toEqual({ total: undefined, control: undefined, row: undefined });
+  expect(await figures()).toEqual({});
 });
 
 test('what the client has approved is the same in the registers of claims and in cost control', async () => {

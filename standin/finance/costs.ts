@@ -1,4 +1,4 @@
-import type { ProjectCosts } from '../../src/features/dashboard/records';
+import type { ProjectCosts } from '@/features/dashboard/records';
 import { days, hoursOf } from '../daily/days';
 import { manualHours } from '../daily/manual';
 import type { Day } from '../daily/records';

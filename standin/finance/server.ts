@@ -1,11 +1,12 @@
 import type { Context } from 'hono';
 import type { CostControl } from '@/features/finance/costControl/records';
 import { type Env, type Pages, refuse } from '../protocol';
+import { nextId } from '../store';
 import { textIn } from '../texts/serverTexts';
 import { costControlOf } from './costControl';
 import { costPaper } from './costPaper';
 import type { CostItem, ErpFigure } from './records';
-import { nextId, saveBudgets, saveItem, visit } from './visit';
+import { saveBudgets, saveItem, visit } from './visit';
 
 function shown(c: Context<Env>): CostControl {
   const { state, user, pid } = visit(c);

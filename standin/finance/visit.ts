@@ -1,6 +1,7 @@
 import type { Context } from 'hono';
 import { today } from '../days';
 import { type Env, projectId, refuse } from '../protocol';
+import { nextId } from '../store';
 import { mayWriteCosts } from './costControl';
 import { budgetOf, finances } from './finances';
 import type { CostCode, CostItem, Finances } from './records';
@@ -13,8 +14,6 @@ export function visit(c: Context<Env>, isChange = false) {
   if (!seesMoney(user) || (isChange && !mayWriteCosts(state, user))) refuse('Bu işlem için yetkiniz yok.', 403);
   return { state, user, pid, own: finances(state, pid) };
 }
-
-export const nextId = (records: { id: number }[]) => Math.max(0, ...records.map(({ id }) => id)) + 1;
 
 /** What a change is about; undefined for something new. */
 export function storedIn<Row extends { id: number }>(rows: Row[], id?: number | '') {

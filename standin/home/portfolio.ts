@@ -1,5 +1,5 @@
-import type { HoursChart, NcrChart, PortfolioData } from '../../src/features/home/records';
-import type { CoCode } from '../../src/shared/rich/records';
+import type { HoursChart, NcrChart, PortfolioData } from '@/features/home/records';
+import type { CoCode } from '@/shared/rich/records';
 import { running } from '../management/projects';
 import { hoursByWeek, ncrsByWeek } from '../management/weeks';
 import { progressOf } from '../projects/progress';

@@ -1,5 +1,5 @@
-import type { HomeData, RunningProject } from '../../src/features/home/records';
-import type { CoCode } from '../../src/shared/rich/records';
+import type { HomeData, RunningProject } from '@/features/home/records';
+import type { CoCode } from '@/shared/rich/records';
 import { unread } from '../chat/messages';
 import { areasOf } from '../dashboard/areaProgress';
 import { mondayOf, today, weekOf } from '../days';

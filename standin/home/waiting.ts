@@ -68,7 +68,7 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
     {
       for: ['fabrication_lead'],
       n: inShop.length,
-      t: say('Denetim bekleyen parça', 'Teile warten auf ihre Prüfung', 'Parts waiting for inspection'),
+      t: say('Açık denetim', 'Offene Prüfungen', 'Open inspections'),
       href: `/inspections.php?pid=${pid}&area=shop`,
     },
     {

@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import { html } from 'hono/html';
-import type { MailKind, MailPreviewData, MailSending, TestReply } from '../../src/features/mail/records';
+import type { MailKind, MailPreviewData, MailSending, TestReply } from '@/features/mail/records';
 import { addDays, mondayOf, stamp, today } from '../days';
 import { page } from '../pages';
 import { gapsOf } from '../people/certGaps';

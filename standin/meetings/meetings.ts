@@ -1,6 +1,6 @@
 import { stamp } from '../days';
 import type { Account, State } from '../state';
-import { store } from '../store';
+import { nextId, store } from '../store';
 import type { Meeting } from './records';
 import { sampleMeetings, samplePins } from './sample';
 
@@ -31,7 +31,7 @@ type NewMeeting = Pick<Meeting, 'kind' | 'date'> &
 
 export function addMeeting(state: State, by: Account, pid: number, form: NewMeeting) {
   const all = meetings(state, pid);
-  const id = Math.max(0, ...all.map(each => each.id)) + 1;
+  const id = nextId(all);
   const meeting: Meeting = {
     time: '',
     teams: '',

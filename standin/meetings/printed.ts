@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
-import { esc } from '../../src/shared/report/esc';
-import { type Content, reportTable } from '../../src/shared/report/reportBody';
+import { esc } from '@/shared/report/esc';
+import { type Content, reportTable } from '@/shared/report/reportBody';
 import { daysBetween, today } from '../days';
 import { pageId } from '../menus';
 import { docPage } from '../pages';

@@ -5,12 +5,12 @@ import { notify } from '../notifications/notifications';
 import { keepPhotos } from '../photoBrowser/uploads';
 import { isManager } from '../projects/projectList';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
-import { store } from '../store';
+import { nextId, store } from '../store';
 import type { Task } from '../tasks/records';
 import { leads, membersOf } from '../tasks/server';
 import { addTask, tasks } from '../tasks/tasks';
 import { uploadOf } from '../uploads';
-import { date, speech } from '../words';
+import { date, speech, type Words } from '../words';
 import { boot, TASKS_FROM } from './boot';
 import { addMeeting, meetings, moveMeeting, pinned } from './meetings';
 import { printed } from './printed';
@@ -57,19 +57,33 @@ type Form = Pick<Meeting, 'kind' | 'date' | 'time' | 'teams' | 'people' | 'guest
 
 const formOf = ({ held_by_id, ...form }: Partial<Form>) => ({ ...form, ...(held_by_id && { held_by: held_by_id }) });
 
-/** Tells those who are to come, but for whoever knows it already. */
-export function invite(c: Context<Env>, { id, no, date: day, time, people }: Meeting, known: number[] = []) {
+const tellPeople = (c: Context<Env>, { id, no, date: day, time }: Meeting, people: number[], title: Words) => {
   const { state, user } = c.var;
   const pid = projectId(c);
   const when = (lang: string) => `${no} · ${date(lang, day)} ${time}`;
-  const asked = state.users.filter(each => each !== user && people.includes(each.id) && !known.includes(each.id));
-  notify(state, asked, {
+  const told = state.users.filter(each => each !== user && people.includes(each.id));
+  notify(state, told, {
     type: 'other',
-    title: ['Yeni toplantı', 'Neue Besprechung', 'New meeting'],
+    title,
     body: [when('tr'), when('de'), when('en')],
     pid,
     route: `/meetings.php?pid=${pid}#/toplantilar/${id}`,
   });
+};
+
+/** Tells those who are to come. */
+export const invite = (c: Context<Env>, meeting: Meeting, people = meeting.people) =>
+  tellPeople(c, meeting, people, ['Yeni toplantı', 'Neue Besprechung', 'New meeting']);
+
+/** Whoever is new hears of the meeting, the others only of another day or time. */
+export function move(c: Context<Env>, meeting: Meeting, to: Parameters<typeof moveMeeting>[3]) {
+  const { people, date: day, time } = meeting;
+  moveMeeting(c.var.state, projectId(c), meeting, to);
+  const isNew = (id: number) => !people.includes(id);
+  invite(c, meeting, meeting.people.filter(isNew));
+  if (meeting.date === day && meeting.time === time) return;
+  const known = meeting.people.filter(id => !isNew(id));
+  tellPeople(c, meeting, known, ['Toplantının zamanı değişti', 'Besprechung verlegt', 'Meeting moved']);
 }
 
 type NewItem = Pick<Entry, 'topic' | 'text' | 'table'> & {
@@ -94,7 +108,7 @@ function addItem(c: Context<Env>, item: NewItem, pid: number) {
   }
   const list = meeting?.entries ?? pinned(state, pid);
   const all = [pinned(state, pid), ...meetings(state, pid).map(({ entries }) => entries)].flat();
-  const id = Math.max(0, ...all.map(entry => entry.id)) + 1;
+  const id = nextId(all);
   list.push({ id, kind, topic, text, table, files, pin: !!item.pin, by: user.name, at: stamp() });
 }
 
@@ -109,11 +123,8 @@ export const pages: Pages = {
       invite(c, meeting);
       return { id: meeting.id };
     }),
-    meeting_update: change<Form & { id: number }>((c, { id, ...form }, pid) => {
-      const meeting = meetingWith(c, id);
-      const { people } = meeting;
-      moveMeeting(c.var.state, pid, meeting, formOf(form) as Form);
-      invite(c, meeting, people);
+    meeting_update: change<Form & { id: number }>((c, { id, ...form }) => {
+      move(c, meetingWith(c, id), formOf(form) as Form);
     }),
     meeting_close: change<{ id: number; lang: string }>((c, { id, lang }) => {
       const { state, user } = c.var;
@@ -136,7 +147,10 @@ export const pages: Pages = {
     }),
     meeting_delete: change<{ id: number }>((c, { id }, pid) => {
       const all = meetings(c.var.state, pid);
-      all.splice(all.indexOf(meetingWith(c, id)), 1);
+      const meeting = meetingWith(c, id);
+      all.splice(all.indexOf(meeting), 1);
+      if (meeting.date < today() || meeting.closed) return;
+      tellPeople(c, meeting, meeting.people, ['Toplantı iptal edildi', 'Besprechung abgesagt', 'Meeting cancelled']);
     }),
     item_add: change<NewItem>(addItem),
     item_update: change<Partial<Entry>>((c, { id, ...fields }) => {

@@ -3,12 +3,12 @@ import { stamp, today } from '../days';
 import { addDefect } from '../parts/fieldReports';
 import { isOver } from '../projects/over';
 import { type Env, projectId, refuse } from '../protocol';
-import type { State } from '../state';
-import { doneIn, labelsOf, unitsOf } from '../steel/figures';
+import { labelsOf } from '../steel/figures';
 import type { Kind } from '../steel/records';
 import { textIn } from '../texts/serverTexts';
 import { chiefsOf } from './chiefs';
 import { addNcr, blank, keyOf, type Ncr, ncrs, nextCode } from './ncrs';
+import { areaOf } from './ofReports';
 import { itemOf } from './shown';
 import { mayCreate, rightsOn } from './visit';
 
@@ -68,15 +68,6 @@ export async function create(c: Context<Env>) {
   };
   if (!known) addNcr(state, pid, ncr);
   return { item: itemOf({ state, user, pid, ncr, rights: rightsOn(state, user, ncr) }) };
-}
-
-/** What has left the workshop is mended on site. */
-function areaOf(state: State, pid: number, kind: Kind, id: string): 'shop' | 'site' {
-  const steel = state.steel(pid);
-  const unit = unitsOf(steel).find(({ record, members }) =>
-    kind === 'group' ? record.id === id : members.some(member => member.id === id),
-  );
-  return unit && (doneIn(steel, unit, 'shop') ?? 0) >= 1 ? 'site' : 'shop';
 }
 
 /** `a=unit` */

@@ -9,6 +9,7 @@ import {
 import type { PartsAdded } from '@/features/ncr/replies';
 import { disk } from '@/platform/__mocks__/files';
 import { standinInTest } from '../inTests';
+import { notificationsOf } from '../notifications/notifications';
 import { inspections } from '../quality/inspections';
 import { stagesOf } from '../quality/stages';
 import { PASSED } from '../steel/progress';
@@ -51,6 +52,10 @@ const finding = (more: object = {}) => ({
   ...more,
 });
 
+/** The latest that somebody was told. */
+const lastHeard = (name: string) =>
+  server.state.users.flatMap(user => (user.username === name ? notificationsOf(server.state, user) : []))[0];
+
 test('from the finding to its end: repaired in stages, handed back once, accepted, closed', async () => {
   const { item } = await ncr('create', finding());
   const key = item?.key ?? '';
@@ -75,12 +80,14 @@ test('from the finding to its end: repaired in stages, handed back once, accepte
   // Nobody has pressed that the repair begins.
   expect((await ncr('parts_stage', { key, ids, stage: 3 })).item?.status).toBe('in_fix');
   expect((await list('&area=shop')).wait).toContainEqual(expect.objectContaining({ key, st: 'wait' }));
+  expect(lastHeard('ingrid')).toMatchObject({ title: 'Nacharbeit fertig, bitte prüfen', pid: HALL });
 
   await server.signIn('ingrid');
   await expect(ncr('parts_review', { key, ids, ok: 0, note: '' })).rejects.toThrow();
   const back = await ncr('parts_review', { key, ids, ok: 0, note: 'Noch offen' });
   expect(back.item?.multi?.parts[0]).toMatchObject({ stage: 2, rej: { note: 'Noch offen', by: 'Ingrid Löwenstein' } });
   expect(back.item?.multi?.state_n).toMatchObject({ fix: 1, rej: 1 });
+  expect(lastHeard('jonas')).toMatchObject({ title: 'Abweichung zur Nacharbeit', pid: HALL });
   await ncr('parts_stage', { key, ids, stage: 3 });
   const { item: accepted } = await ncr('parts_review', { key, ids, ok: 1, note: '' });
   expect(accepted).toMatchObject({ status: 'verified', multi: { checked_n: 1, state_n: { ok: 1, rej: 0 } } });
@@ -121,10 +128,13 @@ test('parts that another record holds are moved or shared only when somebody say
 test('a repeated check that passes proves the repair', async () => {
   const key = await keyOf('NCR-032');
   const failed = (await get(key)).inspection;
+  await server.signIn('markus');
   const { id } = await api<{ id: number }>(`/api/inspections.php?a=reinspect&pid=${HALL}`, { id: failed?.id });
   const result = { id, result: 'passed', checklist: [], note: '', performed_at: '' };
   await api(`/api/inspections.php?a=result&pid=${HALL}`, result);
+  await server.signIn('ingrid');
   expect(await get(key)).toMatchObject({ status: 'verified', verify_insp_id: id, verify_opts: [{ id }] });
+  expect(lastHeard('ingrid')?.title).toBe('Nacharbeit in Ordnung, bitte abschließen');
 });
 
 test('a repair that is reported done is checked again by the same inspector, once', async () => {
@@ -171,7 +181,7 @@ test('a check that fails without a word leaves a finding and somebody who answer
   const result = { id, result: 'failed', failure_type: 'welding', responsible: '', checklist, note: '' };
   await api(`/api/inspections.php?a=result&pid=${HALL}`, result);
   const { descr, responsible } = await get(`insp:${id}`);
-  expect(descr).toBe('Keine Risse, keine Poren: drei Poren; Nahtdicke a');
+  expect(descr).toBe('Nicht OK: Keine Risse, keine Poren: drei Poren; Nahtdicke a');
   expect(['Jonas Reuter', 'Emre Çağlayan']).toContain(responsible);
 });
 

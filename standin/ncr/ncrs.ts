@@ -76,12 +76,13 @@ function ofCheck(check: Inspection): Omit<Ncr, 'code'> {
 /** What the check has found, in the words of whoever did it. */
 function failuresIn(state: State, { checklist, done_by }: Inspection) {
   const { lang } = userNamed(state, done_by) ?? {};
-  return checklist
+  const failures = checklist
     .filter(({ ok, na }) => ok === false && !na)
     .map(({ text, text_de, text_en, note }) =>
       [say(lang, [text, text_de || text, text_en || text]), note].filter(Boolean).join(': '),
-    )
-    .join('; ');
+    );
+  // An item says what should be: "No cracks".
+  return failures.length ? `${say(lang, ['Uygun değil', 'Nicht OK', 'Not OK'])}: ${failures.join('; ')}` : '';
 }
 
 /** Whoever answers for it hears of it. */
@@ -90,7 +91,7 @@ export function addNcr(state: State, pid: number, ncr: Ncr) {
   tell(state, {
     by: ncr.created_by,
     posts: ['pm'],
-    people: [ncr.responsible],
+    people: [ncr.responsible, ...ncr.followers],
     type: 'defect',
     title: ['Yeni uygunsuzluk', 'Neue Abweichung', 'New non-conformance'],
     body: `${ncr.code} · ${ncr.label}`,

@@ -43,6 +43,7 @@ export function photosByNcr(state: State, pid: number, all: Ncr[]) {
     if (insp) byCheck.set(String(insp.id), own);
   }
   for (const { k, i = '', n = '', s, x } of photos(state, pid).toReversed()) {
+    if (s === 'field') found.get(n)?.push(shown(k, 'field'));
     if (s === 'insp') byCheck.get(i)?.push(shown(k, 'insp'));
     if (s === 'ncr' && !ofParts.has(tokenOf(k))) found.get(n)?.push(shown(k, x === 'fix' ? 'fix' : 'ncr'));
   }

@@ -6,15 +6,20 @@ import type { Inspection } from '../quality/records';
 import type { Account, State } from '../state';
 import { holds, isOpen, ncrs } from './ncrs';
 import { moveTo } from './states';
-import { note, rightsOn, type Visit } from './visit';
+import { askForCheck, note, rightsOn, type Visit } from './visit';
 
-/** A repair that is reported done is looked at by whoever had found the fault. Parts are accepted one by one. */
-export function askForProof({ state, user, pid, ncr }: Visit) {
+/**
+ * A repair that is reported done is looked at by whoever had found the fault, else by the quality manager. Parts are
+ * accepted one by one.
+ */
+export function askForProof(visit: Visit) {
+  const { state, user, pid, ncr } = visit;
   const checks = inspections(state, pid);
   const repeatOf = (id?: number) => checks.findLast(each => each.reinspect_of === id && each.status !== 'cancelled');
   let failed = checks.find(({ id }) => id === ncr.insp?.id);
   for (let next = failed; next; next = repeatOf(next.id)) failed = next;
-  if (failed?.status !== 'failed' || ncr.parts.length || isOver(state, pid)) return;
+  if (failed?.status === 'open' && !ncr.parts.length) return;
+  if (failed?.status !== 'failed' || ncr.parts.length || isOver(state, pid)) return askForCheck(visit);
   const { assigned_to, assigned_to_name } = failed;
   checkAgain(state, pid, user, failed, { assigned_to, assigned_to_name });
 }

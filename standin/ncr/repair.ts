@@ -5,7 +5,7 @@ import { textIn } from '../texts/serverTexts';
 import { chosen, namesOf, touch } from './parts';
 import { lastStage, type StoredPart } from './records';
 import { reckon } from './states';
-import { note, type Visit } from './visit';
+import { askForCheck, askForRepair, note, type Visit } from './visit';
 
 /** What was accepted stays where it is until that is taken back. */
 export function stageParts(visit: Visit, { ids, stage }: { ids: number[]; stage: number }) {
@@ -14,6 +14,7 @@ export function stageParts(visit: Visit, { ids, stage }: { ids: number[]; stage:
   const parts = chosen(visit, ids).filter(({ chk_at }) => !chk_at);
   for (const part of parts) touch(visit, part, { stage: to });
   if (parts.length) note(visit, 'parts_stage', parts.length, JSON.stringify(ncr.stages?.[to]));
+  if (parts.length && to === lastStage(ncr)) askForCheck(visit);
   reckon(visit);
 }
 
@@ -34,6 +35,7 @@ export function reviewParts(visit: Visit, { ids, ok, note: words }: { ids: numbe
   }
   const p = namesOf(parts);
   if (parts.length) note(visit, ok ? 'parts_ok' : 'parts_rej', parts.length, ok ? p : JSON.stringify({ p, n: words }));
+  if (parts.length && !ok) askForRepair(visit);
   reckon(visit);
 }
 

@@ -6,7 +6,7 @@ import { textIn } from '../texts/serverTexts';
 import { readFigure } from '../words';
 import { isOpen, type Ncr } from './ncrs';
 import { lastStage, noRepair } from './records';
-import { note, type Visit } from './visit';
+import { askForClosing, askForRepair, note, type Visit } from './visit';
 
 const STATES = ['open', 'in_fix', 'verified', 'closed', 'void'] satisfies NcrState[];
 
@@ -29,8 +29,12 @@ export function moveTo(visit: Visit, to: NcrState, auto?: boolean) {
   }
   Object.assign(ncr, { closed_at: undefined, closed_by: undefined });
   const isBack = STATES.indexOf(to) < STATES.indexOf(from);
-  if (to === 'verified' && !isBack) Object.assign(ncr, { verified_at: at, verified_by: user.name });
+  if (to === 'verified' && !isBack) {
+    Object.assign(ncr, { verified_at: at, verified_by: user.name });
+    askForClosing(visit);
+  }
   if (to !== 'verified' && isBack) {
+    askForRepair(visit);
     Object.assign(ncr, { fix_at: undefined, fix_by: undefined, verified_at: undefined, verified_by: undefined });
   }
 }
@@ -99,7 +103,9 @@ export function save(visit: Visit, body: Body) {
 
   // Several parts have a page of their own for what they cost.
   if (!ncr.stages) change(visit, 'cost', cost);
+  const before = ncr.responsible;
   for (const field of FIELDS) change(visit, field, body[field] ?? '');
+  if (ncr.responsible !== before && isOpen(ncr)) askForRepair(visit);
   for (const field of QUIET) if (body[field] !== undefined) Object.assign(ncr, { [field]: body[field] });
   if (ncr.src === 'fr' && body.descr !== undefined) ncr.descr = body.descr;
   if (ncr.cause_name || (ncr.category ?? 'internal') !== 'internal') ncr.stages ??= noRepair();

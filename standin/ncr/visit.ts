@@ -2,6 +2,7 @@ import type { Context } from 'hono';
 import type { NcrLogLine, NcrMulti, NcrRecord } from '@/features/ncr/records';
 import { stamp } from '../days';
 import { pagesOf } from '../menus';
+import { type Deed, tell } from '../notifications/deeds';
 import { type Env, projectId, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
@@ -9,6 +10,7 @@ import { isNamed } from '../users/names';
 import type { RoleKey } from '../users/records';
 import { mayWrite } from '../users/rights';
 import { roleOf } from '../users/roles';
+import type { Words } from '../words';
 import { type Ncr, ncrs } from './ncrs';
 
 export type Rights = Required<
@@ -62,6 +64,37 @@ export function visit(c: Context<Env>, key: unknown, right?: keyof Rights): Visi
 /** Writes into its history. */
 export const note = ({ user, ncr }: Visit, f: string, a?: NcrLogLine['a'], b?: NcrLogLine['b'], auto?: boolean) =>
   ncr.log.push({ f, a, b, by: user.name, at: stamp(), auto });
+
+/** Whose turn it is now. */
+const tellNext = ({ state, user, pid, ncr }: Visit, title: Words, next: Pick<Deed, 'posts' | 'people'>) =>
+  tell(state, {
+    by: user.name,
+    ...next,
+    type: 'defect',
+    title,
+    body: `${ncr.code} · ${ncr.label}`,
+    pid,
+    route: `/ncr.php?pid=${pid}&open=${ncr.key}`,
+  });
+
+export const askForCheck = (visit: Visit) =>
+  tellNext(visit, ['Onarım bitti, kontrol edin', 'Nacharbeit fertig, bitte prüfen', 'Repair done, please check'], {
+    posts: ['ka'],
+  });
+
+export const askForClosing = (visit: Visit) =>
+  tellNext(
+    visit,
+    ['Onarım uygun, kaydı kapatın', 'Nacharbeit in Ordnung, bitte abschließen', 'Repair good, please close'],
+    {
+      posts: ['ka'],
+    },
+  );
+
+export const askForRepair = (visit: Visit) =>
+  tellNext(visit, ['Onarılması gereken uygunsuzluk', 'Abweichung zur Nacharbeit', 'Non-conformance to repair'], {
+    people: [visit.ncr.responsible, ...visit.ncr.followers],
+  });
 
 export const isFinished = ({ status }: Ncr) => status === 'closed' || status === 'void';
 

@@ -1,6 +1,6 @@
 import { addDays, stamp, today } from '../days';
 import type { Account, State } from '../state';
-import { store } from '../store';
+import { nextId, store } from '../store';
 import type { RoleKey } from '../users/records';
 import { roleOf } from '../users/roles';
 import { say, type Words } from '../words';
@@ -96,7 +96,7 @@ export function publish(state: State, by: Account, form: Omit<News, 'id' | 'at' 
   const all = news(state);
   const item: News = {
     ...form,
-    id: Math.max(0, ...all.map(({ id }) => id)) + 1,
+    id: nextId(all),
     at: stamp(),
     by: by.id,
     readers: [by.id],

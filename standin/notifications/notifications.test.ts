@@ -65,9 +65,12 @@ const day = { work_date: '2030-05-03', area: 'site', site: '', sub: '' } as cons
 
 test.each<[string, (state: State, emre: Account) => unknown, string[]]>([
   [
-    'an accident',
-    (state, { name }) => addIncident(state, name, { project_id: HALL, kind: 'accident', description: '' }),
-    ['hse ayse', 'hse markus'],
+    'an accident, and of what he is to do about it',
+    (state, { name }) => {
+      const actions = [{ id: 1, text: 'Werkzeug sichern', owner_user_id: 7, done: false }];
+      return addIncident(state, name, { project_id: HALL, kind: 'accident', description: '', actions });
+    },
+    ['hse ayse', 'hse jonas', 'hse markus'],
   ],
   [
     'one that belongs to no project',
@@ -109,6 +112,21 @@ test.each<[string, (state: State, emre: Account) => unknown, string[]]>([
     notificationsOf(state, user).flatMap(({ id, type }) => (before.has(id) ? [] : `${type} ${user.username}`)),
   );
   expect(told.sort()).toEqual(expected);
+});
+
+test('who gets a punch item hears of it once', async () => {
+  const { state, signIn } = standinInTest();
+  await signIn('markus');
+  const save = (id: number | '') =>
+    api<{ rows: { id: number; descr: string }[] }>(`/api/restpunkte.php?a=save&pid=${HALL}`, {
+      id,
+      descr: 'Schutzfolie entfernen',
+      responsible_id: 7,
+    });
+  const { rows } = await save('');
+  await save(rows.find(({ descr }) => descr === 'Schutzfolie entfernen')?.id ?? '');
+  const heard = notificationsOf(state, state.users.find(({ id }) => id === 7) as Account);
+  expect(heard.filter(({ body }) => body === 'Schutzfolie entfernen')).toMatchObject([{ type: 'task', pid: HALL }]);
 });
 
 test('a task that is late is told of once', async () => {

@@ -1,7 +1,7 @@
 import { addDays, stamp, today } from '../days';
 import { projectMenu } from '../sample/projectMenu';
 import type { Account, State } from '../state';
-import { store } from '../store';
+import { nextId, store } from '../store';
 import { levelOf } from '../users/access';
 import { isMuted, isQuietFor } from '../users/muting';
 import { seesRow } from '../users/roles';
@@ -71,13 +71,14 @@ export function notify(state: State, users: Account[], news: News & { isOneOfMan
       !first.read &&
       [first.title, first.pid, first.created_at].join() === [texts.title, pid, created_at].join()
     ) {
+      const isNamed = `, ${first.body}, `.includes(`, ${texts.body}, `);
       Object.assign(first, {
-        body: `${first.body}, ${texts.body}`,
+        body: isNamed ? first.body : `${first.body}, ${texts.body}`,
         route: /^[^?]*(\?pid=\d+)?/.exec(route)?.[0] ?? '',
       });
       continue;
     }
-    const id = Math.max(0, ...all.map(each => each.id)) + 1;
+    const id = nextId(all);
     all.push({ ...texts, id, user: user.id, type, pid, route, read: false, created_at });
     if (isMuted(user, type, 'phone') || isQuietFor(user)) continue;
     pushes(state).push(...phonesOf(state, user).map(to => ({ ...texts, to, data: { id, pid, route } })));

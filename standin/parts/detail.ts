@@ -1,6 +1,7 @@
 import type { Context } from 'hono';
 import type { PartDetail, PartStep, PartUnit, StepValue } from '@/features/parts/part/records';
 import { today } from '../days';
+import { standing } from '../ncr/ofReports';
 import { type Env, projectId } from '../protocol';
 import { countPlaces, placeFinder } from '../shipping/places';
 import type { Account, State } from '../state';
@@ -39,7 +40,7 @@ export function detailOf(c: Context<Env>): PartDetail {
     comments: own(notes(state, pid))
       .filter(({ deleted_by }) => !deleted_by)
       .map(note => ({ ...note, mine: isNamed(user, note.created_by) })),
-    reports: own(fieldReports(state, pid)),
+    reports: own(fieldReports(state, pid)).map(report => standing(state, pid, report)),
     ...qualityOf(state, user, pid, part),
     log: log.toReversed(),
     work: workOn(state, pid, part).reverse(),

@@ -1,4 +1,5 @@
 import type { FieldReport } from '@/features/parts/part/records';
+import { raiseOfReport } from '../ncr/ofReports';
 import { tell } from '../notifications/deeds';
 import { photos } from '../photoBrowser/photos';
 import { HALL } from '../sample/projects';
@@ -47,7 +48,7 @@ function shortages(state: State, pid: number): Omit<StoredReport, 'id'>[] {
       category: 'missing',
       unit,
       qty,
-      body: `${no}: eksik geldi`,
+      body: no ?? '',
     }));
   });
 }
@@ -60,8 +61,11 @@ export function addDefect(state: State, pid: number, defect: Omit<StoredReport, 
   const known = all.find(report => client_key && report.client_key === client_key);
   if (known) return known.id;
   const id = (all[0]?.id ?? 0) + 1;
-  all.unshift({ ...defect, id, kind: 'defect', status: 'open' });
+  const report: StoredReport = { ...defect, id, kind: 'defect', status: 'open' };
+  all.unshift(report);
+  // What is missing has to be bought, not mended.
   const isMissing = category === 'missing';
+  const ncr = isMissing ? undefined : raiseOfReport(state, pid, report);
   const [kind, part = ''] = u.split(':');
   tell(state, {
     by,
@@ -72,9 +76,21 @@ export function addDefect(state: State, pid: number, defect: Omit<StoredReport, 
       : ['Kusurlu parça', 'Mangel an einem Teil', 'Faulty part'],
     body: [labelsOf(state.steel(pid)).get(part), c].filter(Boolean).join(' · '),
     pid,
-    route: `/part.php?pid=${pid}&kind=${kind}&id=${encodeURIComponent(part)}`,
+    route: ncr
+      ? `/ncr.php?pid=${pid}&open=${ncr.key}`
+      : `/part.php?pid=${pid}&kind=${kind}&id=${encodeURIComponent(part)}`,
   });
-  const photo = { at, by: by ?? '', s: 'field', x: 'defect', a: 'site', st: 'open', u, c: c ?? '' } as const;
+  const photo = {
+    at,
+    by: by ?? '',
+    s: 'field',
+    x: 'defect',
+    a: 'site',
+    st: 'open',
+    u,
+    c: c ?? '',
+    n: ncr?.key,
+  } as const;
   photos(state, pid).unshift(...defect.photos.map(({ id }) => ({ k: String(id), ...photo })));
   return id;
 }

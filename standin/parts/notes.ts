@@ -1,6 +1,6 @@
 import type { PartArea } from '@/features/parts/part/records';
 import { photos } from '../photoBrowser/photos';
-import { HALL } from '../sample/projects';
+import { HALL, isSample } from '../sample/projects';
 import type { State } from '../state';
 import { store } from '../store';
 import type { Note } from './records';
@@ -10,7 +10,7 @@ import { storyNotes } from './sample/story';
 export const notes = store((state, pid: number) => {
   const all = [
     ...withPhotos(state, pid),
-    ...recheckedIn(state, pid),
+    ...(isSample(pid) ? recheckedIn(state, pid) : []),
     ...(pid === HALL ? storyNotes(state.steel(pid)) : []),
   ].sort((a, b) => (a.created_at < b.created_at ? 1 : -1));
   return all.map((note, place): Note => ({ ...note, id: all.length - place }));

@@ -80,6 +80,18 @@ test('a missing part is reported and ordered once, however often its requests ar
   expect(rows[0]).toMatchObject({ k: reports[0]?.photos[0]?.id, s: 'field' });
 });
 
+test('damage that is reported of a part is on everybody’s list, until somebody has mended it', async () => {
+  const damage = { ...COLUMNS, category: 'damage', qty: 1, pr_ref: '', body: 'Kopfplatte verbogen', photos: [] };
+  const { source_ref: id } = await api<{ source_ref: string }>(modules('defect'), damage);
+  const punch = (action: string, body?: object) =>
+    api<{ rows: { id: string }[] }>(`/api/restpunkte.php?pid=${HALL}&a=${action}`, body);
+  expect((await punch('get')).rows).toContainEqual(expect.objectContaining({ id, dt: 'damage', done: false }));
+  expect((await part('get')).ncr[id]).toMatchObject({ status: 'open', origin: 'field' });
+
+  await punch('defect_close', { id, note: 'Gerichtet' });
+  expect((await part('get')).reports[0]).toMatchObject({ status: 'done', done_note: 'Gerichtet' });
+});
+
 test('an inspection asked for twice is one', async () => {
   const ask = (action: string, body: object) => api(`/api/inspections.php?a=${action}&pid=${HALL}`, body);
   const own = { type: 'quality', target: 'part', project_id: HALL, part: COLUMNS, area: 'shop', client_key: 'k3' };

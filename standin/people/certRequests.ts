@@ -1,6 +1,7 @@
 import type { PurchaseCertificate } from '@/features/purchasing/records';
 import { addDays, today } from '../days';
 import { addPurchase, allPurchases } from '../purchasing/purchases';
+import { tellNew } from '../purchasing/told';
 import { HALL } from '../sample/projects';
 import type { Account, State } from '../state';
 import { store } from '../store';
@@ -56,6 +57,15 @@ export function requestCert(state: State, by: Account, person: Person, request: 
   const title = `${certName(state, cert_code, by.lang)}, ${name}`;
   const order = { title, pid, note, qty: 1, unit: 'hizmet', service: true, at: today(), need: needed_by } as const;
   const all = certRequests(state);
+  const row =
+    from === 'tavik'
+      ? addPurchase(
+          state,
+          { ...order, dest: memberIn(person, pid)?.area || 'site', by: by.name, by_id: by.id },
+          by.name,
+        )
+      : undefined;
+  if (row) tellNew({ state, user: by, row });
   const added: CertRequest = {
     id: all.length + 1,
     pid,
@@ -65,14 +75,7 @@ export function requestCert(state: State, by: Account, person: Person, request: 
     note,
     from,
     status: 'open',
-    purchase:
-      from === 'tavik'
-        ? addPurchase(
-            state,
-            { ...order, dest: memberIn(person, pid)?.area || 'site', by: by.name, by_id: by.id },
-            by.name,
-          ).id
-        : undefined,
+    purchase: row?.id,
   };
   all.push(added);
   return added;

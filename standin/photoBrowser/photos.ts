@@ -1,4 +1,4 @@
-import type { PhotoBrowserData, PhotoRow } from '../../src/features/photoBrowser/records';
+import type { PhotoBrowserData, PhotoRow } from '@/features/photoBrowser/records';
 import { messages } from '../chat/messages';
 import { entries } from '../dismantling/entries';
 import { ncrs } from '../ncr/ncrs';

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import type { PhotoProjectsData } from '../../src/features/photoBrowser/records';
+import type { PhotoProjectsData } from '@/features/photoBrowser/records';
 import { type Env, type Pages, projectId } from '../protocol';
 import { shipments } from '../shipping/shipments';
 import { allPhotos, photosOf } from './photos';

@@ -1,5 +1,6 @@
 import type { AssemblyGroup, Position, SteelStage } from '@/steel/records';
 import type { Assignment, Steel } from '../steel/records';
+import { nextId } from '../store';
 
 // The stages of a project stand in its steel (`state.steel(pid).stages`). Whoever changes one does it here:
 //
@@ -29,7 +30,7 @@ export function saveStage(steel: Steel, id: unknown, form: SteelStage) {
   const { stages, crews } = steel;
   const stage = stages.find(each => codeOf(each.id) === codeOf(id));
   if (!stage) {
-    const added = { ...form, id: Math.max(0, ...stages.map(each => each.id)) + 1 };
+    const added = { ...form, id: nextId(stages) };
     stages.push(added);
     return { stage: added, moved: 0 };
   }

@@ -1,11 +1,11 @@
 import { readFile } from 'node:fs/promises';
 import type { Context } from 'hono';
-import type { FileContent, FileList, FileUpload, ProjectFile } from '../../src/features/projectFiles/records';
+import type { FileContent, FileList, FileUpload, ProjectFile } from '@/features/projectFiles/records';
 import { addDays, stamp, today } from '../days';
 import { isOver } from '../projects/over';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
 import { HALL } from '../sample/projects';
-import { store } from '../store';
+import { nextId, store } from '../store';
 import { typeOf } from '../uploads';
 import { mayWrite } from '../users/rights';
 
@@ -79,7 +79,7 @@ export const pages: Pages = {
       const files = filesToChange(c);
       const { file } = (await c.req.json()) as { file: FileUpload };
       const { content_b64, mime: _, ...record } = file;
-      const id = Math.max(0, ...files.map(each => each.id)) + 1;
+      const id = nextId(files);
       const entry = { ...record, id, uploaded_by: c.var.user.name, created_at: `${stamp()}:00` };
       files.unshift({ ...entry, content: async () => content_b64 });
       return { id };

@@ -1,4 +1,4 @@
-import { post } from '../../src/features/projects/host';
+import { post } from '@/features/projects/host';
 import { standinInTest } from '../inTests';
 import { notificationsOf } from '../notifications/notifications';
 import { HALL } from '../sample/projects';

@@ -1,11 +1,13 @@
 import type { ProjectEntry } from '@/core/session/records';
-import type { ProjectEdit } from '../../src/features/projects/records';
+import type { ProjectEdit } from '@/features/projects/records';
 import type { Contact, Customer } from '../customers/records';
 import { addDays, today } from '../days';
+import { tell } from '../notifications/deeds';
 import { HALL, PLAIN } from '../sample/projects';
-import type { State } from '../state';
+import type { Account, State } from '../state';
 import { store } from '../store';
 import { COMPANIES } from '../users/companies';
+import type { Words } from '../words';
 import { progressOf } from './progress';
 
 type Facts = Omit<ProjectEdit, 'id' | 'name' | 'number' | 'phase' | 'total_price' | 'price_edit'>;
@@ -129,15 +131,31 @@ export const filesOf = store((state): ProjectFile[] => {
   return files;
 });
 
+/** From now on they can record nothing there, or can again. */
+const tellTeam = (state: State, by: Account, { entry }: ProjectFile, title: Words) =>
+  tell(state, {
+    by: by.name,
+    posts: ['pm', 'shop', 'site', 'ka', 'kp', 'is', 'sa'],
+    people: state.users.flatMap(({ id, role }) => (role === 'management' ? id : [])),
+    type: 'other',
+    title,
+    body: `${entry.number} · ${entry.name}`,
+    pid: entry.id,
+    route: `/project_overview.php?pid=${entry.id}`,
+  });
+
 /** Once: sent again, it would forget the phase and the memo of the first time. */
-export function complete(file: ProjectFile, on: string, memo?: Memo) {
+export function complete(state: State, by: Account, file: ProjectFile, on: string, memo?: Memo) {
   if (file.entry.completed) return;
   Object.assign(file, { before: file.entry.phase, completed_on: on, memo });
   Object.assign(file.entry, { completed: true, phase: 'tamamlandi' });
+  tellTeam(state, by, file, ['Proje tamamlandı', 'Projekt abgeschlossen', 'Project completed']);
 }
 
-export function reopen({ entry, before }: ProjectFile) {
-  if (entry.completed) Object.assign(entry, { completed: false, phase: before });
+export function reopen(state: State, by: Account, file: ProjectFile) {
+  if (!file.entry.completed) return;
+  Object.assign(file.entry, { completed: false, phase: file.before });
+  tellTeam(state, by, file, ['Proje yeniden açıldı', 'Projekt wieder geöffnet', 'Project reopened']);
 }
 
 /** Brings the menus in line after a project was put away or taken out again. */

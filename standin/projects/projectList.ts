@@ -1,4 +1,4 @@
-import type { ProjectEdit, ProjectListData, ProjectListRow } from '../../src/features/projects/records';
+import type { ProjectEdit, ProjectListData, ProjectListRow } from '@/features/projects/records';
 import { customers } from '../customers/customers';
 import { finances } from '../finance/finances';
 import { seesMoney } from '../finance/rights';

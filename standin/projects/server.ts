@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import type { ProjectActionReply } from '../../src/features/projects/records';
+import type { ProjectActionReply } from '@/features/projects/records';
 import { memoOf, openItems } from '../closeout/conditions';
 import { addCustomer, chosenCustomer } from '../customers/customers';
 import { stamp, today } from '../days';
@@ -65,7 +65,7 @@ const CHANGES: Record<string, Change> = {
       const on = fields.completed_on || today();
       const items = openItems(c.var.state, c.var.user, id);
       if (items.length) return { closeblock: { pid: id, on, items } };
-      complete(file, on);
+      complete(c.var.state, c.var.user, file, on);
       return { go: '/projects.php?tab=done', flash: 'completed' };
     }
     return { go: '/projects.php', flash: 'saved' };
@@ -75,11 +75,11 @@ const CHANGES: Record<string, Change> = {
     const { state, user } = c.var;
     const file = fileIn(c, fields);
     const memo = memoOf(state, user, file.entry.id, fields.close_reason);
-    complete(file, fields.completed_on ?? today(), memo);
+    complete(state, user, file, fields.completed_on ?? today(), memo);
     return { go: fields.back, flash: 'completed' };
   },
   reopen(c, fields) {
-    reopen(fileIn(c, fields));
+    reopen(c.var.state, c.var.user, fileIn(c, fields));
     return { go: fields.back, flash: 'reopened' };
   },
   unarchive(c, fields) {

@@ -1,15 +1,15 @@
 import type { PurchaseAction, PurchaseDest } from '@/features/purchasing/records';
 import { today } from '../days';
-import { type Deed, tell } from '../notifications/deeds';
 import { type Actions, refuse } from '../protocol';
 import { textIn } from '../texts/serverTexts';
 import type { Words } from '../words';
-import { approvalBy, deciders, FOUR_EYES } from './approval';
+import { approvalBy, FOUR_EYES } from './approval';
 import { allPurchases, deliveredOf, isToOrder, note } from './purchases';
 import { quote_add, quote_multi } from './quoteChanges';
 import { amount, quoteIn, supplierFor, totalOf } from './quotes';
 import type { Purchase } from './records';
 import { actionsOf, isOwn, needRight, scopeOf, type Visit, visitToChange } from './rights';
+import { tellApproved, tellAsker, tellDeciders } from './told';
 
 /** Changes a request, if the user may, and if it still is what he has seen. */
 const change =
@@ -27,43 +27,17 @@ const moves = (action: PurchaseAction, facts: () => Partial<Purchase>, ...words:
     note(row, user.name, ...words);
   });
 
-/** Whoever is next hears of it. */
-const pass = (
-  { user, state, row }: Pick<Visit, 'state' | 'user' | 'row'>,
-  to: Pick<Deed, 'posts' | 'people'>,
-  ...title: Words
-) =>
-  tell(state, {
-    ...to,
-    by: user.name,
-    type: 'purchase',
-    title,
-    body: `${row.no} · ${row.title}`,
-    pid: row.pid ?? 0,
-    route: `/purchasing.php?${row.pid ? `pid=${row.pid}&` : ''}id=${row.id}`,
-  });
-
-const toDecide = (visit: Visit) =>
-  pass(
-    visit,
-    { people: deciders(visit.state, visit.row) },
-    'Onaylanacak satın alma',
-    'Einkauf wartet auf Freigabe',
-    'Purchase to approve',
-  );
-
-export const tellBuyers = (visit: Parameters<typeof pass>[0]) =>
-  pass(visit, { posts: ['sa'] }, 'Sipariş verilebilir', 'Kann bestellt werden', 'Ready to order');
-
 const reasonIn = ({ reason }: { reason?: string }) => reason?.trim() || refuse('p5.buy.err.why');
 
 const UNDECIDED = { pick: undefined, approved_at: undefined, own_yes: undefined, via: undefined };
 
 type Rejection = { reason?: string };
 
-function rejectRow({ user, row }: Pick<Visit, 'user' | 'row'>, reason: string) {
+function rejectRow(visit: Visit, reason: string) {
+  const { user, row } = visit;
   Object.assign(row, { st: 'rej', reject: reason });
   note(row, user.name, `Reddedildi: ${reason}`, `Abgelehnt: ${reason}`, `Rejected: ${reason}`);
+  tellAsker(visit, 'Talebiniz reddedildi', 'Ihre Anforderung ist abgelehnt', 'Your request was rejected');
 }
 
 type OrderForm = {
@@ -106,13 +80,7 @@ function order(visit: Visit, form: OrderForm) {
   row.ord = { no, supplier: supplier.name, date: day, eta, late };
   const more = [no, supplier.name, form.note].filter(Boolean).join(' · ');
   note(row, user.name, `Sipariş verildi: ${more}`, `Bestellt: ${more}`, `Ordered: ${more}`);
-  pass(
-    visit,
-    { people: [row.by_id] },
-    'Talebiniz sipariş edildi',
-    'Ihre Anforderung ist bestellt',
-    'Your request is ordered',
-  );
+  tellAsker(visit, 'Talebiniz sipariş edildi', 'Ihre Anforderung ist bestellt', 'Your request is ordered');
 }
 
 type OrderCorrection = { ptype: string; order_no: string; why: string; eta?: string; price?: string };
@@ -123,7 +91,7 @@ export const changes: Actions = {
     const { user, row } = visit;
     Object.assign(row, { ...UNDECIDED, st: 'quote', quoted_at: today() });
     note(row, user.name, 'Teklifler onaya gönderildi', 'Angebote zur Freigabe geschickt', 'Quotes sent for approval');
-    toDecide(visit);
+    tellDeciders(visit);
   }),
   quote_recall: moves(
     'recall',
@@ -162,12 +130,12 @@ export const changes: Actions = {
     if (isOwn(user, row) && price > FOUR_EYES) {
       row.own_yes = user.name;
       note(row, user.name, `İlk onay: ${sup}`, `Erste Freigabe: ${sup}`, `First approval: ${sup}`);
-      toDecide(visit);
+      tellDeciders(visit);
       return { fe: 1 };
     }
     Object.assign(row, { via: approvalBy(state, user, row)?.via, st: 'appr', pick: id, approved_at: today() });
     note(row, user.name, `Teklif onaylandı: ${sup}`, `Angebot freigegeben: ${sup}`, `Quote approved: ${sup}`);
-    tellBuyers(visit);
+    tellApproved(visit);
   }),
   order: change('order', order),
   order_edit: change<OrderCorrection>('edit', (visit, { ptype, order_no, why, eta, price }) => {
@@ -181,7 +149,8 @@ export const changes: Actions = {
     note(row, user.name, `Sipariş düzeltildi${more}`, `Bestellung berichtigt${more}`, `Order corrected${more}`);
   }),
   /** What has come by now is all that comes. */
-  short_close: change<Rejection>('short', ({ user, row }, body) => {
+  short_close: change<Rejection>('short', (visit, body) => {
+    const { user, row } = visit;
     const reason = reasonIn(body);
     const last = deliveredOf(row) > 0 ? row.deliveries.at(-1) : undefined;
     Object.assign(row, { short_closed: reason, st: last ? 'recv' : 'can' });
@@ -193,6 +162,12 @@ export const changes: Actions = {
       `Mit Fehlmenge abgeschlossen: ${reason}`,
       `Closed short: ${reason}`,
     );
+    tellAsker(
+      visit,
+      'Talebinizden başka bir şey gelmeyecek',
+      'Von Ihrer Anforderung kommt nichts mehr',
+      'Nothing more of your request will come',
+    );
   }),
   reject: change<Rejection>('reject', (visit, body) => rejectRow(visit, reasonIn(body))),
   async reject_many(c) {
@@ -202,7 +177,7 @@ export const changes: Actions = {
     const reason = reasonIn(body);
     if (ids.length > 300) refuse('p5.err.save');
     const found = rows.filter(row => ids.includes(row.id) && isToOrder(row) && actionsOf(state, user, row).reject);
-    for (const row of found) rejectRow({ user, row }, reason);
+    for (const row of found) rejectRow({ state, user, row }, reason);
     return { done: found.length, skipped: ids.length - found.length };
   },
   quote_add,

@@ -8,6 +8,7 @@ import { readFigure } from '../words';
 import { addPurchase, isUnderWay } from './purchases';
 import type { Purchase } from './records';
 import { mayAsk, mayBuy, scopeOf } from './rights';
+import { tellNew } from './told';
 
 type Form = {
   lines: PurchaseLine[];
@@ -86,5 +87,6 @@ export async function create(c: Context<Env>) {
     const group = added[0] && { group: added[0].id };
     added.push(addPurchase(state, { ...common, ...facts, ...group }, user.name));
   }
+  for (const row of added) tellNew({ state, user, row });
   return { ok: true, ids: added.map(({ id }) => id), rows: added.map(({ id, no }) => ({ id, no })) };
 }

@@ -1,7 +1,7 @@
 import { stamp, today } from '../days';
 import { refuse } from '../protocol';
 import type { State } from '../state';
-import { store } from '../store';
+import { nextId, store } from '../store';
 import { sum } from '../sum';
 import type { Words } from '../words';
 import { type NewPurchase, newPurchase, type Purchase } from './records';
@@ -53,7 +53,7 @@ export function note(row: Purchase, by_name: string, ...words: Words) {
 /** Files a request; its history begins with it. */
 export function addPurchase(state: State, row: NewPurchase, by: string) {
   const all = allPurchases(state);
-  const added = newPurchase(Math.max(0, ...all.map(({ id }) => id)) + 1, row);
+  const added = newPurchase(nextId(all), row);
   note(added, by, 'Talep açıldı', 'Angefordert', 'Requested');
   all.push(added);
   return added;

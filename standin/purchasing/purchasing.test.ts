@@ -62,6 +62,14 @@ const quote = (id: number, supplier: string, price: string, more = {}) => ({
   ...more,
 });
 
+/** What people hear of purchases, the latest first. */
+const told = () =>
+  server.state.users.flatMap(user =>
+    notificationsOf(server.state, user).flatMap(({ type, title }) =>
+      type === 'purchase' ? [[user.username, title]] : [],
+    ),
+  );
+
 /** What the record is now, as its `seen`. */
 const seen = async (id: number) => ({ id, seen: (await get(id)).row.upd });
 
@@ -99,18 +107,31 @@ test('a request becomes quotes, an approval, an order and two deliveries', async
   expect(row).toMatchObject({ st: 'recv', total: 1549.9, ord: { no: order_no, supplier: 'Bühnenverleih Donautal' } });
   expect(deliveries).toHaveLength(2);
   expect(log.length).toBeGreaterThan(6);
-  const told = server.state.users.flatMap(user =>
-    notificationsOf(server.state, user).flatMap(({ type, title }) =>
-      type === 'purchase' ? [[user.username, title]] : [],
-    ),
-  );
-  // Who asked, who decided and who orders.
-  expect(Object.fromEntries(told)).toEqual({
-    markus: expect.any(String),
-    emre: expect.any(String),
-    okan: expect.any(String),
-  });
-  expect(told).toHaveLength(3);
+  // Who decided, who asked, and who orders.
+  expect(told()).toEqual([
+    ['markus', 'Onaylanacak satın alma'],
+    ['emre', 'Talebiniz sipariş edildi'],
+    ['okan', 'Teslimat eksik'],
+    ['okan', 'Sipariş verilebilir'],
+    ['okan', 'Yeni talep'],
+  ]);
+});
+
+test('a buyer hears of requests in projects that he isn’t in and opens them; who asked hears the answer', async () => {
+  const { users } = server.state;
+  const okan = users.find(({ username }) => username === 'okan');
+  Object.assign(okan ?? {}, { projects: [] });
+  await server.signIn('emre');
+  const [id] = (await buy('create', request('Spannschlösser M20'))).ids;
+  await server.signIn('okan');
+  expect((await get(id)).row.title).toBe('Spannschlösser M20');
+  expect((await boot()).rows.map(row => row.id)).toContain(id);
+  await server.signIn('markus');
+  await buy('reject', { ...(await seen(id)), reason: 'Liegt im Lager' });
+  expect(told()).toEqual([
+    ['emre', 'Talebiniz reddedildi'],
+    ['okan', 'Yeni talep'],
+  ]);
 });
 
 test('the server asks back before it stores something twice', async () => {

@@ -2,6 +2,7 @@ import type { DayMode, PurchaseQuestion, PurchaseQuote } from '@/features/purcha
 import { addDays, daysBetween } from '../days';
 import { refuse } from '../protocol';
 import type { State } from '../state';
+import { nextId } from '../store';
 import { textIn } from '../texts/serverTexts';
 import { readFigure } from '../words';
 import type { Purchase } from './records';
@@ -68,4 +69,4 @@ export function supplierFor(
 }
 
 export const addQuote = (row: Purchase, quote: Omit<PurchaseQuote, 'id'>) =>
-  row.quotes.push({ ...quote, id: Math.max(0, ...row.quotes.map(({ id }) => id)) + 1 });
+  row.quotes.push({ ...quote, id: nextId(row.quotes) });

@@ -13,6 +13,7 @@ import type { Purchase } from './records';
 import { guessType, purchaseTypes } from './register';
 import { mayBuy, mayCheck, readsReceipt, receives, scopeOf, visit, visitToChange } from './rights';
 import { typeIn } from './shown';
+import { tellAsker, tellBuyers } from './told';
 
 type LogEntry = { text: string; at: string } & Pick<Purchase, 'pid' | 'sid'>;
 
@@ -106,7 +107,7 @@ function orderOf(state: State, user: Account, key: string, rows: Purchase[]): In
 }
 
 function list(c: Context<Env>): IncomingList {
-  const { state, user, pid, sid, rows } = scopeOf(c);
+  const { state, user, pid, sid, rows } = scopeOf(c, 'purchase', 'recv');
   if (!readsReceipt(user)) refuse('p5.err.perm', 403);
   const dueOn = ({ ord }: Purchase) => ord?.eta || '9999';
   const ordered = rows
@@ -151,6 +152,17 @@ async function receive(c: Context<Env>) {
     const much = qty === '' ? '' : ` ${figure(user.lang, qty, qty % 1 ? 2 : 0)} ${row.unit ?? ''}`;
     note(row, user.name, `Teslim alındı:${much}`, `Angenommen:${much}`, `Received:${much}`);
     log(state, row, user.name, isAll ? '' : 'Eksik geldi: ');
+    const change = { state, user, row };
+    if (isAll) tellAsker(change, 'Talebiniz geldi', 'Ihre Anforderung ist da', 'Your request has arrived');
+    else {
+      tellAsker(
+        change,
+        'Talebinizin bir kısmı geldi',
+        'Ein Teil Ihrer Anforderung ist da',
+        'Part of your request is here',
+      );
+      tellBuyers(change, 'Teslimat eksik', 'Lieferung unvollständig', 'Delivery incomplete');
+    }
   }
   const isShort = came.length < lines.length || came.some(({ row }) => row.st === 'ord');
   return { ok: true, result: { short: isShort, nocert: came.some(({ row, cert }) => isSteel(row) && !cert) } };

@@ -1,6 +1,6 @@
 import type { CostCategory, PurchaseType, Supplier } from '@/features/purchasing/records';
 import type { State } from '../state';
-import { store } from '../store';
+import { nextId, store } from '../store';
 import { allPurchases } from './purchases';
 
 type Named = Required<Pick<PurchaseType, 'code' | 'tr' | 'de' | 'en' | 'color'>>;
@@ -88,7 +88,7 @@ export const supplierNamed = (state: State, name: string) =>
 
 export function addSupplier(state: State, fields: Omit<Supplier, 'id'>) {
   const all = suppliers(state);
-  all.push({ ...fields, id: Math.max(0, ...all.map(({ id }) => id ?? 0)) + 1 });
+  all.push({ ...fields, id: nextId(all) });
 }
 
 /** Requests know their suppliers by name. */

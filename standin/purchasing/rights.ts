@@ -1,6 +1,7 @@
 import type { Context } from 'hono';
 import type { PurchaseAction, PurchaseRight } from '@/features/purchasing/records';
 import { seesMoney } from '../finance/rights';
+import { pageId } from '../menus';
 import { isOver } from '../projects/over';
 import { type Env, projectId, refuse } from '../protocol';
 import { seriesWith } from '../serial/series';
@@ -56,17 +57,20 @@ function sees(user: Account, row: Purchase) {
 export const visibleTo = ({ state, user }: { state: State; user: Account }) =>
   allPurchases(state).filter(row => sees(user, row));
 
-/** The project or series that a request names, and what the user sees of its purchases; without one, of all. */
-export function scopeOf(c: Context<Env>) {
+/**
+ * The project or series that a request names, and what the user sees of its purchases; without one, of all. `rows` are
+ * those of its menu that lead there: who buys for all projects needs none.
+ */
+export function scopeOf(c: Context<Env>, ...rows: string[]) {
   const { state, user } = c.var;
   const sid = Number(c.req.query('serial') ?? 0);
   if (sid && !seriesWith(state, sid)) refuse('p5.buy.err.notfound', 404);
   if (sid && !is(user, FOR_SERIES)) refuse('p5.err.perm', 403);
   const wanted = Number(c.req.query('pid') ?? 0);
   const isKnown = state.projects.some(({ id }) => id === wanted);
-  const pid = sid ? 0 : isKnown && seesAll(user) ? wanted : projectId(c);
-  const rows = visibleTo(c.var).filter(row => (sid ? row.sid === sid : !pid || (!row.sid && row.pid === pid)));
-  return { state, user, pid, sid, rows };
+  const pid = sid ? 0 : isKnown && seesAll(user) ? wanted : wanted && rows.length ? pageId(c, ...rows) : projectId(c);
+  const found = visibleTo(c.var).filter(row => (sid ? row.sid === sid : !pid || (!row.sid && row.pid === pid)));
+  return { state, user, pid, sid, rows: found };
 }
 
 const WHOLE: RoleKey[] = ['admin', 'project_manager', 'purchasing'];

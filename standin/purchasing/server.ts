@@ -16,13 +16,14 @@ import { registerChanges } from './registerChanges';
 import { mayBuy, needRight, scopeOf, visit } from './rights';
 import { boot, detail, versionOf } from './shown';
 import { spend } from './spend';
+import { tellNew } from './told';
 
 /** As somebody asks for it who is missing something. */
 type QuickForm = Pick<Purchase, 'title' | 'unit' | 'source_ref'> & { qty: number | null; description?: string };
 
 export const pages: Pages = {
   '/api/buy.php': {
-    boot: c => boot(scopeOf(c)),
+    boot: c => boot(scopeOf(c, 'purchase')),
     ver: c => ({ ver: versionOf(scopeOf(c).rows) }),
     get: c => detail(visit(c, c.req.query('id'))),
     create,
@@ -68,7 +69,9 @@ export const pages: Pages = {
       );
       const who = { by: user.name, by_id: user.id, at: today(), need: addDays(today(), 7) };
       const form = { title, desc, unit, qty, source_ref, ...who, pid, dest: 'site' } as const;
-      const { id: seq, no } = known ?? addPurchase(state, form, user.name);
+      const row = known ?? addPurchase(state, form, user.name);
+      if (!known) tellNew({ state, user, row });
+      const { id: seq, no } = row;
       const report = fieldReports(state, pid).find(({ id }) => source_ref === `fr:${id}`);
       if (report) report.pr_ref = no;
       return { request: { seq } };

@@ -1,5 +1,5 @@
 import { storyChecks } from '../parts/sample/story';
-import { HALL, PLAIN } from '../sample/projects';
+import { HALL, PLAIN, PROJECTS } from '../sample/projects';
 import type { State } from '../state';
 import { store } from '../store';
 import { checklists } from './lists';
@@ -13,7 +13,7 @@ import { stagesOf } from './stages';
 const company = store(state => {
   const parts = new Map<number, Inspection[]>();
   let before = 0;
-  for (const { id: pid } of state.projects) {
+  for (const { id: pid } of PROJECTS) {
     const steel = state.steel(pid);
     const stages = stagesOf(state, pid);
     const checks = pid === PLAIN ? plainChecks() : inspected(steel, stages).map(answer);

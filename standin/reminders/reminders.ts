@@ -3,7 +3,7 @@ import { addDays, stamp, today } from '../days';
 import { notify } from '../notifications/notifications';
 import { HALL } from '../sample/projects';
 import type { Account, State } from '../state';
-import { store } from '../store';
+import { nextId, store } from '../store';
 import { roleOf } from '../users/roles';
 
 // reminders(state)                       all that somebody has asked for
@@ -119,7 +119,7 @@ export function nextOf(reminder: StoredReminder) {
 export function deliver(state: State, reminder: StoredReminder, manual: boolean) {
   const people = recipientsOf(state, reminder);
   const all = deliveries(state);
-  const id = Math.max(0, ...all.map(each => each.id)) + 1;
+  const id = nextId(all);
   const waiting = people.map(user => ({ user: user.id, done_at: '', snooze_until: '' }));
   all.push({ id, reminder: reminder.id, at: stamp(), manual, people: waiting });
   notify(state, people, {

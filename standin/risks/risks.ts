@@ -1,7 +1,7 @@
 import { addDays, stamp, today } from '../days';
 import { HALL } from '../sample/projects';
 import type { Account, State } from '../state';
-import { store } from '../store';
+import { nextId, store } from '../store';
 
 // risks(state, pid)                  the register of a project, the oldest first
 // openRisks(state, pid)              how many are red and yellow, without those that are closed
@@ -83,7 +83,7 @@ type NewRisk = Pick<StoredRisk, 'title' | 'cat' | 'prob' | 'impact'> & Partial<S
 
 export function addRisk(state: State, by: Account, pid: number, form: NewRisk) {
   const all = risks(state, pid);
-  const id = Math.max(0, ...all.map(each => each.id)) + 1;
+  const id = nextId(all);
   const risk: StoredRisk = {
     status: 'open',
     owner_id: 0,

@@ -2,7 +2,7 @@ import type { HseAction } from '@/features/safety/records';
 import { stamp, today } from '../days';
 import { tell } from '../notifications/deeds';
 import type { State } from '../state';
-import { store } from '../store';
+import { nextId, store } from '../store';
 import { hse as texts } from '../texts/hse';
 import type { Incident } from './records';
 import { sampleIncidents } from './sampleIncidents';
@@ -32,15 +32,35 @@ export function addIncident(state: State, by: string, fields: New): Incident {
     actions: [],
     photos: [],
     ...fields,
-    id: Math.max(0, ...all.map(({ id }) => id)) + 1,
+    id: nextId(all),
     code: nextCode(all, 'K', date),
   };
   all.push(incident);
   tellOf(state, incident);
+  tellOwners(state, by, incident);
   return incident;
 }
 
-function tellOf(state: State, { id, project_id: pid, kind, code, description, created_by }: Incident) {
+const linkTo = ({ id, project_id: pid }: Incident) => `/hse.php?${pid ? `pid=${pid}&` : ''}id=${id}`;
+
+/** Whoever is to do something about it hears of that, once. */
+export function tellOwners(state: State, by: string, incident: Incident, before: readonly HseAction[] = []) {
+  for (const { id, done, owner_user_id, text } of incident.actions) {
+    if (done || before.some(known => known.id === id && known.owner_user_id === owner_user_id)) continue;
+    tell(state, {
+      by,
+      people: [owner_user_id],
+      type: 'hse',
+      title: ['Size verilen önlem', 'Maßnahme für Sie', 'An action for you'],
+      body: `${incident.code} · ${text}`,
+      pid: incident.project_id,
+      route: linkTo(incident),
+    });
+  }
+}
+
+function tellOf(state: State, incident: Incident) {
+  const { project_id: pid, kind, code, description, created_by } = incident;
   tell(state, {
     by: created_by,
     posts: pid ? ['is', 'pm'] : ['is'],
@@ -48,7 +68,7 @@ function tellOf(state: State, { id, project_id: pid, kind, code, description, cr
     title: texts[`hse.kind.${kind}`] ?? kind,
     body: `${code} · ${description}`,
     pid,
-    route: `/hse.php?${pid ? `pid=${pid}&` : ''}id=${id}`,
+    route: linkTo(incident),
   });
 }
 

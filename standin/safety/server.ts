@@ -4,10 +4,11 @@ import { stamp, today } from '../days';
 import { personWith } from '../people/people';
 import { keepPhotos, sendPhoto } from '../photoBrowser/uploads';
 import { type Actions, type Env, type Pages, refuse } from '../protocol';
+import { nextId } from '../store';
 import { fileReply } from '../uploads';
 import { isNamed } from '../users/names';
 import { listOf } from './desk';
-import { addIncident, incidents, nextActionId, nextCode } from './incidents';
+import { addIncident, incidents, nextActionId, nextCode, tellOwners } from './incidents';
 import { paper } from './papers';
 import type { Incident, Training } from './records';
 import { forbid, incidentOf, rightsIn, trainingOf } from './rights';
@@ -58,7 +59,9 @@ const actions: Actions = {
       const made = addIncident(state, user.name, { ...fields, actions: actionsOf(c, sent, []) });
       return { ...listOf(c), id: made.id };
     }
-    Object.assign(known, fields, { actions: actionsOf(c, sent, known.actions) }, noted(c));
+    const before = known.actions;
+    Object.assign(known, fields, { actions: actionsOf(c, sent, before) }, noted(c));
+    tellOwners(state, user.name, known, before);
     return { ...listOf(c), id };
   },
   /** The short form of whoever sees something. The same report sent twice is one. */
@@ -145,7 +148,7 @@ const actions: Actions = {
     if (isNewCert && !cert_ok) refuse('Sertifika verilmesini onaylayın.');
     const training: Training = known ?? {
       ...fields,
-      id: Math.max(0, ...all.map(each => each.id)) + 1,
+      id: nextId(all),
       code: nextCode(all, 'U', fields.held_on),
       created_by: user.name,
       created_at: stamp(),

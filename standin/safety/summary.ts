@@ -1,4 +1,4 @@
-import type { ProjectSummary } from '../../src/features/dashboard/summaryRecords';
+import type { ProjectSummary } from '@/features/dashboard/summaryRecords';
 import { addDays, daysBetween, today } from '../days';
 import { gapsOf } from '../people/certGaps';
 import { audits } from '../quality/inspections';

@@ -40,3 +40,6 @@ export const PROJECTS: ProjectEntry[] = [
     completed: false,
   },
 ];
+
+/** Only these have a past that nobody has played; what users make begins empty, whenever somebody first looks. */
+export const isSample = (pid: number) => PROJECTS.some(({ id }) => id === pid);

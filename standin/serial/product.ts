@@ -2,8 +2,9 @@ import type { Context } from 'hono';
 import { type Env, refuse } from '../protocol';
 import { shipments } from '../shipping/shipments';
 import type { State } from '../state';
+import { nextId } from '../store';
 import type { Product, Series } from './records';
-import { allSeries, nextId } from './series';
+import { allSeries } from './series';
 import { typeCodeOf, UNITS } from './types';
 import { visitTo } from './visit';
 

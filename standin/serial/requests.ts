@@ -4,10 +4,11 @@ import { notify } from '../notifications/notifications';
 import { filesOf } from '../projects/office';
 import { refuse } from '../protocol';
 import type { Account, State } from '../state';
+import { nextId } from '../store';
 import { textIn } from '../texts/serverTexts';
 import { say, type Words } from '../words';
 import type { Request, Series } from './records';
-import { allSeries, nextId, standingOf } from './series';
+import { allSeries, standingOf } from './series';
 
 type Actor = { state: State; user: Account; series: Series };
 

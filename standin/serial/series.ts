@@ -33,4 +33,3 @@ export function standingOf(user: Account, { resp }: Series): 'mgr' | 'shop' | 'p
 /** Euros for an hour of work on it; null where nobody has said. */
 export const rateOf = (series: Series) => series.rate ?? workshopOf(series).rate;
 
-export const nextId = (records: { id: number }[]) => Math.max(0, ...records.map(({ id }) => id)) + 1;

@@ -1,6 +1,7 @@
 import type { Context } from 'hono';
 import { stamp } from '../days';
 import { type Env, type Pages, refuse } from '../protocol';
+import { nextId } from '../store';
 import { textIn } from '../texts/serverTexts';
 import { boot, listOf, mayOpen } from './boot';
 import { markDay, saveDay, saveHours } from './days';
@@ -17,7 +18,7 @@ import {
   sendRequest,
   shipRequest,
 } from './requests';
-import { allSeries, nextId } from './series';
+import { allSeries } from './series';
 import { addPerson, checked, closeSeries, followPlace, removePerson, saveInfo, saveRate } from './setup';
 import { mayRequest, type Visitor, visit } from './visit';
 

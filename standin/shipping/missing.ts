@@ -1,4 +1,5 @@
 import { stamp } from '../days';
+import { dropOfReport } from '../ncr/ofReports';
 import { addDefect, fieldReports } from '../parts/fieldReports';
 import type { Account, State } from '../state';
 
@@ -18,5 +19,6 @@ export function settleFaults({ state, pid, user }: Delivery, load: string, done_
   for (const report of fieldReports(state, pid)) {
     if (report.load !== load || report.status === 'done' || (key && report.unit !== key)) continue;
     Object.assign(report, { status: 'done', done_at: stamp(), done_by: user.name, done_note });
+    dropOfReport(state, pid, report, done_note);
   }
 }

@@ -82,7 +82,7 @@ export async function createPackage(c: Context<Env>) {
     if (!(n > 0) || (products.get(product_id)?.stock ?? 0) < n - 0.001) outdated();
   }
 
-  const load: Load = { ...newLoad(), eta, plan_no: plan ? nameOf({ id: plan }) : undefined };
+  const load: Load = { ...newLoad(), eta };
   const { units: parts } = describer(visitor);
   const id = String(Math.max(0, ...steel.packlists.map(list => Number(list.id) || 0)) + 1);
   steel.packlist_items[id] = [...wanted].flatMap(([key, n]) => {
@@ -96,6 +96,10 @@ export async function createPackage(c: Context<Env>) {
     const part = parts.get(key);
     return part ? itemsOf(part, n) : [];
   });
+  // Whatever panel it was packed from: what comes from one truck goes on it.
+  const trucks = new Set(load.taken.map(each => each.plan));
+  const [truck = Number(plan)] = trucks;
+  if (truck && trucks.size < 2) load.plan_no = nameOf({ id: truck });
   for (const { product_id, n } of std) {
     const product = products.get(product_id);
     if (product) product.stock = Math.max(0, product.stock - n);

@@ -10,6 +10,7 @@ import { stamp } from '../days';
 import { type Actions, type Env, projectId, refuse } from '../protocol';
 import { steelOf } from '../steel/request';
 import { rightsOf } from '../steel/rights';
+import { nextId } from '../store';
 import { changeItems, contentReader, isShipment } from './content';
 import { describer } from './describe';
 import { line, pieces } from './lines';
@@ -181,7 +182,7 @@ export const packlistModules: Actions = {
     const { photos = [], ...body } = await c.req.json<DeliveryNoteBody>();
     if (!body.note_no && !photos.length) refuse('İrsaliye no yazın ya da irsaliye fotoğrafı ekleyin.');
     if (shipping.notes.some(({ client_key }) => client_key && client_key === body.client_key)) return statesOf(c);
-    const id = Math.max(0, ...shipping.notes.map(each => each.id)) + 1;
+    const id = nextId(shipping.notes);
     const entered = { entered_at: stamp(), by: user.name, photos: photos.map(photo => pathOf(pid, photo)) };
     shipping.notes.unshift({ ...body, id, ...entered });
     return statesOf(c);

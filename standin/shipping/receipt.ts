@@ -51,7 +51,7 @@ export async function receivePackage(c: Context<Env>) {
       key,
       qty: n,
       category: 'missing',
-      body: `${list.no}: ${remark || 'eksik geldi'}`,
+      body: [list.no, remark].filter(Boolean).join(': '),
     });
   }
   const names = lost.map(({ key, n }) => pieces(describe(key).label, n));
@@ -102,7 +102,13 @@ export async function reportMissing(c: Context<Env>) {
   if (n > packed - lost + LEAST) refuse('p5.ship.err.missmax');
   load.missing.set(key, lost + n);
   mark(visitor.steel, list.id, key, true);
-  reportFault(visitor, { load: list.id, key, qty: n, category: 'missing', body: `${no}: ${note || 'eksik'}` });
+  reportFault(visitor, {
+    load: list.id,
+    key,
+    qty: n,
+    category: 'missing',
+    body: [no, note].filter(Boolean).join(': '),
+  });
   visitor.note('miss', line.missing(no, label, n));
   return boardOf(visitor);
 }

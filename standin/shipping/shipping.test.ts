@@ -71,7 +71,7 @@ test('a part is planned, packed, sent and received with two pieces missing, whic
   const { result, packs, role } = await board('receive', receipt);
   expect({ role, result }).toEqual({ role: 'ss', result: { short: true } });
   expect(packs[0]).toMatchObject({ st: 'done', short: true, units: [{ got: n - 2 }], std: [{ got: 0 }] });
-  const isOurs = ({ descr }: { descr: string }) => descr.startsWith(`${no}:`);
+  const isOurs = ({ descr }: { descr: string }) => descr === no;
   expect((await missing()).missing.filter(isOurs)).toMatchObject([{ qty: 2, status: 'open' }]);
 
   const after = await board('late', { id, key });
@@ -247,11 +247,11 @@ test('a truck that has left is offered no more', async () => {
   expect(await offered()).not.toContain(plan);
 });
 
-test('what is packed still counts on its truck', async () => {
+test.each(['the truck', 'all trucks'])('what is packed from %s still counts on its own', async from => {
   const { plans } = await board();
   const [first] = plans;
   const units = first?.units.map(({ key, n }) => ({ key, n }));
-  const packed = await board('create', { units, std: [], eta: TOMORROW, plan: first?.id });
+  const packed = await board('create', { units, std: [], eta: TOMORROW, plan: from === 'the truck' ? first?.id : 0 });
   const { units: left, packs, ...load } = packed.plans[0] ?? {};
   expect([left, packs?.length]).toEqual([[], Number(first?.packs.length) + 1]);
   expect(load).toMatchObject({ kg: expect.closeTo(Number(first?.kg)), parts: first?.parts, pcs: first?.pcs });

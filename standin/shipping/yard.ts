@@ -3,6 +3,7 @@ import { isHeld } from '../ncr/ncrs';
 import type { Leaf, Unit } from '../steel/figures';
 import { SHIPPED } from '../steel/progress';
 import type { Steel } from '../steel/records';
+import { sum } from '../sum';
 import { nameIn } from '../words';
 import { FINISHED } from '../work/figures';
 import type { Looker } from '../work/rights';
@@ -16,7 +17,7 @@ export type InYard = {
   made: number;
   /** The workshop has nothing to do with it. */
   isBought: boolean;
-  /** How far the workshop is with the next piece, in %. */
+  /** How far the workshop is with them, in %. */
   shop: number;
 };
 
@@ -33,7 +34,13 @@ export function yardOf(looker: Looker, keys?: string[]): InYard[] {
     const left = Array.from({ length: pieces }, (_, piece) => Number(shop[piece]?.p ?? 100)).slice(away);
     if (!left.length || cancelled || isHeld(state, pid, kind, id)) return [];
     const made = left.filter(each => each >= FINISHED).length;
-    return { key: `${kind}:${id}`, n: left.length, made, isBought: !has_shop, shop: Math.min(...left) };
+    return {
+      key: `${kind}:${id}`,
+      n: left.length,
+      made,
+      isBought: !has_shop,
+      shop: sum(left, each => each) / left.length,
+    };
   });
 }
 

@@ -50,7 +50,7 @@ test('a hindrance that ends earlier than it began ended on the next day, or goes
   ]);
 });
 
-test('all that has arrived stands in the diary, also what was erected on the same day', async () => {
+test('all that has arrived stands in the diary, also what was erected on the same day; a part is erected once', async () => {
   const server = standinInTest('de');
   await server.signIn('emre');
   const week = (query = '') => fetch(`/api/diary.php?a=week&pid=7${query}`).then(reply => reply.json());
@@ -63,4 +63,7 @@ test('all that has arrived stands in the diary, also what was erected on the sam
   expect(sum(all, ({ days }) => sum(days, ({ kg }) => Number(kg[0])))).toBe(
     sum(arrived, ({ got, kgu }) => Math.round(Number(got) * Number(kgu))),
   );
+  const erected = all.flatMap(({ days }) => days.flatMap(({ work }) => work.filter(({ step }) => step === 2)));
+  expect(erected.length).toBeGreaterThan(0);
+  expect(new Set(erected.map(({ part }) => part)).size).toBe(erected.length);
 });

@@ -2,12 +2,10 @@ import type { Context } from 'hono';
 import { addNotice, inWords } from '../claims/notices';
 import { clientOf } from '../customers/customers';
 import { addDays, stamp, today } from '../days';
-import { notify } from '../notifications/notifications';
 import { type Trade, tradeIn, trades } from '../people/records';
 import { photos } from '../photoBrowser/photos';
 import { keepPhotos } from '../photoBrowser/uploads';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
-import { roleOf } from '../users/roles';
 import { readFigure } from '../words';
 import { addNote, entryOf, noteWith, photoFacts } from './diary';
 import { printed } from './printed';
@@ -170,14 +168,6 @@ const diaryActions: Actions = {
       }),
       date_to: lastDay,
       ...(isOver && { ended_on: lastDay, status: 'ended' as const }),
-    });
-    const leaders = state.users.filter(each => each !== user && roleOf(each) === 'project_manager');
-    notify(state, leaders, {
-      type: 'other',
-      title: ['Şantiyeden engel bildirildi', 'Behinderung von der Baustelle', 'Hindrance reported on site'],
-      body: `${notice.no} · ${description}`,
-      pid,
-      route: `/project_reports.php?pid=${pid}#hind/${notice.id}`,
     });
     return { ...weekReply(c), no: notice.no };
   },

@@ -16,6 +16,7 @@ import { incidents } from '../safety/incidents';
 import { packagesOf } from '../shipping/packages';
 import type { State } from '../state';
 import { piecesOf, type Unit, unitsOf } from '../steel/figures';
+import type { Steel } from '../steel/records';
 import { sum } from '../sum';
 import { isNamed } from '../users/names';
 import { levelsOf } from '../users/rights';
@@ -72,7 +73,7 @@ export function weekReply(c: Context<Env>, mon = mondayAsked(c)): DiaryWeek {
     const { booked, crews } = peopleOn(state, pid, date);
     const others = sum(entry.extra, ({ c: count }) => count);
     // What is erected on the day it arrives stands there twice: it was delivered, and it was erected.
-    const work = [...arrivedOn(packages, date), ...workOn(steel.changes, units, date)];
+    const work = [...arrivedOn(packages, date), ...workOn(steel, units, date)];
     const ofStage = (stage: number) => Math.round(sum(work, row => row.step === stage && row.kg));
     return {
       date,
@@ -183,27 +184,31 @@ const arrivedOn = (packages: ShippingPackage[], date: string): DiaryWork[] =>
 
 const LATER = ['skk', 'rot', 'kab', 'iso_mont_nz', 'iso_test'];
 
-/** 1 begun, 2 erected, 3 finished off or accepted; 0 is what arrived. */
-function stageOf(step: string, pct: number) {
-  if (LATER.some(each => step.startsWith(each))) return 3;
-  return pct < 100 || step === 'mon_kal' || step === 'iso_mont_st' ? 1 : 2;
+const isLater = (step: string) => LATER.some(each => step.startsWith(each));
+
+/** Whether a part stood when a day ended. */
+function stands({ marks }: Steel, { kind, record, leaves }: Unit, day: string) {
+  const erection = leaves.filter(({ area, key }) => area === 'site' && !isLater(key));
+  const pctOf = (step: string) =>
+    marks[kind][record.id]?.[step]?.hist.filter(([done]) => (done ?? '') <= day).at(-1)?.[1] ?? 0;
+  return erection.length > 0 && erection.every(({ key }) => Number(pctOf(key)) >= 100);
 }
 
-/** A part stands there once, with the furthest that it has come. */
-function workOn(changes: ReturnType<State['steel']>['changes'], units: Map<string, Unit>, date: string): DiaryWork[] {
-  const rows = new Map<string, DiaryWork>();
-  for (const { work_date, step_key, group_id, position_id, new_pct } of changes) {
+/** What was done to each part on a day: 1 begun, 2 erected, which happens once, 3 finished off or accepted. */
+function workOn(steel: Steel, units: Map<string, Unit>, date: string): DiaryWork[] {
+  const steps = new Map<Unit, string[]>();
+  for (const { work_date, step_key, group_id, position_id } of steel.changes) {
     const unit = work_date === date ? units.get(group_id ?? position_id ?? '') : undefined;
-    const leaf = unit?.leaves.find(({ key }) => key === step_key);
-    if (!unit || leaf?.area !== 'site') continue;
-    const { record } = unit;
-    const step = stageOf(step_key, Number(new_pct ?? 0));
-    const part = record.code ?? record.pos_no ?? '';
-    if ((rows.get(record.id)?.step ?? -1) > step) continue;
-    const desc = record.name ?? record.description;
-    rows.set(record.id, { part, desc, step, qty: piecesOf(unit), unit: 'adet', kg: Math.round(unit.kg) });
+    if (!unit?.leaves.some(({ key, area }) => key === step_key && area === 'site')) continue;
+    steps.set(unit, [...(steps.get(unit) ?? []), step_key]);
   }
-  return [...rows.values()];
+  return [...steps].map(([unit, done]) => {
+    const { record, kg } = unit;
+    const isErected = stands(steel, unit, date) && !stands(steel, unit, addDays(date, -1));
+    const step = isErected ? 2 : done.some(isLater) ? 3 : 1;
+    const [part, desc] = [record.code ?? record.pos_no ?? '', record.name ?? record.description];
+    return { part, desc, step, qty: piecesOf(unit), unit: 'adet', kg: Math.round(kg) };
+  });
 }
 
 /** Keys such as "fr-123"; those of uploads count from 100,001. */

@@ -2,6 +2,7 @@ import type { Context } from 'hono';
 import type { ByStep, SteelBaseReply } from '@/steel/records';
 import { workWeeks } from '../daily/days';
 import { weekOf } from '../days';
+import { seesMoney } from '../finance/rights';
 import { stageFigures } from '../planning/stageFigures';
 import { workersOf } from '../planning/stagePlan/workers';
 import { codeOf } from '../planning/stages';
@@ -30,7 +31,8 @@ export function getAll(c: Context<Env>): SteelBaseReply {
     listen,
     packlists,
     packlist_items,
-    project,
+    // What was quoted is for whoever may see money.
+    project: seesMoney(c.var.user) ? project : { ...project, quoteLabour: null, quoteMaterial: null },
     meta: { steel_progress_variant: variant, steel_default_coating: coating },
     steel_progress_variant: variant,
     ...(variant === 'manual' && { progress_pct: progressByHand(steel) }),

@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import { html } from 'hono/html';
-import { reportTable } from '../../src/shared/report/reportBody';
+import { reportTable } from '@/shared/report/reportBody';
 import { docPage } from '../pages';
 import { type Env, refuse } from '../protocol';
 import { sum } from '../sum';

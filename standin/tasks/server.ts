@@ -14,7 +14,7 @@ import { isAway } from '../users/absences';
 import { roleOf, seesRow } from '../users/roles';
 import { date } from '../words';
 import type { Task } from './records';
-import { seesAll, tasks, tellOwner } from './tasks';
+import { seesAll, tasks, tellOwner, tellPartner } from './tasks';
 
 /** Leads the meetings, and sees all that they have given people to do. */
 export const leads = ({ var: { state, user } }: Context<Env>) => seesAll(state, user);
@@ -108,7 +108,10 @@ export const pages: Pages = {
         all.splice(all.indexOf(task), 1);
         return { ...contextOf(c), deleted: true };
       }
-      if (op.op === 'update') tell(op.text);
+      if (op.op === 'update') {
+        tell(op.text);
+        tellPartner(state, user, task, ['Görevde yeni not', 'Neues zu einer Aufgabe', 'News about a task'], op.text);
+      }
       if (op.op === 'subs') task.subs = op.subs;
       if (op.op === 'reminder') task.reminder = op.reminder;
       if (op.op === 'postpone') {
@@ -125,7 +128,9 @@ export const pages: Pages = {
       }
       if (op.op === 'status') {
         const done_at = op.status === 'done' ? (op.done_on ? `${op.done_on} 12:00` : stamp()) : undefined;
+        const isNews = op.status === 'done' && task.status !== 'done';
         Object.assign(task, { status: op.status, done_at, late_note: '' });
+        if (isNews) tellPartner(state, user, task, ['Görev tamamlandı', 'Aufgabe erledigt', 'Task done']);
       }
       if (op.op === 'edit') {
         const { op: __, who_id, ...fields } = op;

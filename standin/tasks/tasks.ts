@@ -3,8 +3,10 @@ import { tell } from '../notifications/deeds';
 import { notify } from '../notifications/notifications';
 import type { Account, State } from '../state';
 import { store } from '../store';
+import { isNamed } from '../users/names';
 import { mayWrite } from '../users/rights';
 import { seesRow } from '../users/roles';
+import type { Words } from '../words';
 import type { Task } from './records';
 import { sampleTasks } from './sample';
 
@@ -14,6 +16,7 @@ import { sampleTasks } from './sample';
 // isLate(task)
 // addTask(state, by, { pid, title, who, … })    numbers it, and tells whom it is for
 // tellOwner(state, by, task)            tells him again, when it was somebody else's before
+// tellPartner(state, by, task, title)   he and whoever gave it to him hear what the other does
 // seesAll(state, user)                  he leads the meetings, and sees all that they have given people to do
 // hrefOf(user, task)                    where he finds it
 // tellLate(state, user)                 reminds him of what is late
@@ -82,15 +85,21 @@ export function addTask(state: State, by: Account, form: NewTask) {
   return task;
 }
 
+/** Each finds the task in his own place. */
+function tellOf(state: State, people: Account[], task: Task, title: Words, body = task.title) {
+  for (const user of people)
+    notify(state, [user], { type: 'task', title, body, pid: task.pid, route: hrefOf(user, task) });
+}
+
 /** Whoever answers for a task hears of it, unless he has given it to himself. */
 export function tellOwner(state: State, by: Account, task: Task) {
-  const owner = state.users.find(({ id }) => id === task.who && id !== by.id);
-  if (!owner) return;
-  notify(state, [owner], {
-    type: 'task',
-    title: ['Yeni görev', 'Neue Aufgabe', 'New task'],
-    body: task.title,
-    pid: task.pid,
-    route: hrefOf(owner, task),
-  });
+  const owner = state.users.filter(({ id }) => id === task.who && id !== by.id);
+  tellOf(state, owner, task, ['Yeni görev', 'Neue Aufgabe', 'New task']);
+}
+
+/** Of the one who does a task and the one who gave it, whoever hasn't just changed it. */
+export function tellPartner(state: State, by: Account, task: Task, title: Words, more = '') {
+  const both = state.users.filter(user => user.id === task.who || isNamed(user, task.created_by));
+  const others = both.filter(user => user !== by);
+  tellOf(state, others, task, title, [task.title, more].filter(Boolean).join(' · '));
 }

@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import { html } from 'hono/html';
-import type { ProgressReportData, ReportLang } from '../../src/features/weekReport/records';
+import type { ProgressReportData, ReportLang } from '@/features/weekReport/records';
 import { docPage } from '../pages';
 import { progressOf } from '../projects/progress';
 import { type Env, projectId } from '../protocol';

@@ -1,4 +1,4 @@
-import type { ProgressReportData } from '../../src/features/weekReport/records';
+import type { ProgressReportData } from '@/features/weekReport/records';
 
 /** What is written for the current week: the Turkish summary is from Monday, before most of the work was done. */
 export const THIS_WEEK: ProgressReportData['texts'] = {

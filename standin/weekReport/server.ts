@@ -5,7 +5,7 @@ import type {
   ReportLang,
   ReportSignature,
   SendingEntry,
-} from '../../src/features/weekReport/records';
+} from '@/features/weekReport/records';
 import { addressesOf } from '../customers/customers';
 import { workWeeks } from '../daily/days';
 import { addDays, daysBetween, mondayOf, stamp, today, weekOf } from '../days';

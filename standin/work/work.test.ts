@@ -32,10 +32,10 @@ const saveStep = (group_id: string, step_key: string, pct: number) => {
 };
 
 /** As the app does it: the part's own value goes first. */
-async function savePieces(step: string, prev: number[], pcts: number[]) {
+async function savePieces(step: string, prev: number[], pcts: number[], id = COLUMNS) {
   const group_pct = pcts.reduce((all, pct) => all + pct, 0) / pcts.length;
-  await saveStep(COLUMNS, step, group_pct);
-  const item: PieceProgressItem = { key: `g:${COLUMNS}`, step, pcts, prev, group_pct, date: today() };
+  await saveStep(id, step, group_pct);
+  const item: PieceProgressItem = { key: `g:${id}`, step, pcts, prev, group_pct, date: today() };
   return work<UnitsSaveReply>('units_save', { items: [item] });
 }
 
@@ -71,6 +71,26 @@ test('a piece that a colleague has recorded meanwhile is not overwritten', async
   expect(await savePieces('rot', none, [0, 100, 0, 0])).toMatchObject({ skipped_n: 1, conflicts: [expect.anything()] });
   const { areas } = await work(`unit&key=g:${COLUMNS}`).then(readWorkUnit);
   expect(areas.site).toContainEqual(expect.objectContaining({ key: 'rot', pct: 25, units: [100, 0, 0, 0] }));
+});
+
+test('a check passes only the pieces that are finished', async () => {
+  await server.signIn('ingrid');
+  await saveStep('g1', 'kal', 0);
+  const check = async () => {
+    for (const stage_key of ['size', 'weld']) {
+      const rows = [{ kind: 'group', id: 'g1', label: 'ST-1', result: 'passed' }];
+      await api('/api/inspections.php?a=lot', { project_id: HALL, stage_key, rows, photos: [], note: '', meas: {} });
+    }
+    return (await part('ST-1')).up.kal;
+  };
+  const [one, all] = [
+    [100, 0, 0, 0],
+    [100, 100, 100, 100],
+  ];
+  await savePieces('kay_tas', all, one, 'g1');
+  expect(await check()).toEqual(one);
+  await savePieces('kay_tas', one, all, 'g1');
+  expect(await check()).toEqual(all);
 });
 
 test('what the pieces had is void once the whole part was given another value', async () => {

@@ -38,6 +38,11 @@ test.each([
   ],
   ['no list at all', { tasks: false, members: 'x', companies: 0 }, NONE],
   ['empty maps as lists', { companies: [], shifts: [], tasks: {} }, NONE],
+  [
+    'records that are none',
+    { members: [null, ANNA], tasks: ['a', null] },
+    { ...NONE, members: [ANNA], tasks: ['a', null] },
+  ],
   ['lists with gaps', { tasks: { 1: 'a', 4: 'b' }, areas: { 2: 'c' } }, { ...NONE, tasks: ['a', 'b'], areas: ['c'] }],
   [
     'faults further down',

@@ -13,6 +13,7 @@ export type Reader<T> = (reply: unknown) => T;
  *     const readTeam = reader<Team>({ tasks: [], members: [readMember], companies: {}, leader: readMember });
  *
  * `[]` is a list, `{}` a map, `{ each: [] }` a map of lists. The compiler asks for every field that is one or holds one.
+ * Records that are null are left out.
  * Ids and counts that may come as text are read by `toNumber`. Whatever needs no mending stays the same object.
  *
  * For a whole reply, `key` names the field without which it is none: `{"ok":true}` in its place is a failure.
@@ -34,6 +35,9 @@ export const optional =
   <V>(shape: Shape<NonNullable<V>>): Reader<V> =>
   reply =>
     (isHolder(reply) ? readAs(shape, reply) : reply) as V;
+
+/** For a list of records in which each has its place, such as one for each piece: null stays there. */
+export const byPlace = <V>(reply: unknown) => (Array.isArray(reply) ? reply : []) as V;
 
 type Fields<T> = { [Name in ListNames<T>]: Shape<NonNullable<T[Name]>> | Reader<T[Name]> } & {
   [Name in Exclude<keyof T, ListNames<T>>]?: Reader<T[Name]>;
@@ -79,7 +83,12 @@ function readAs(shape: AnyShape, value: unknown): unknown {
     : holder;
 }
 
-const asList = (value: unknown) => (Array.isArray(value) ? value : isHolder(value) ? Object.values(value) : []);
+/** Among records null is a fault: no screen can show it. Among figures and texts it is one that nobody knows. */
+function asList(value: unknown): unknown[] {
+  const list = Array.isArray(value) ? value : isHolder(value) ? Object.values(value) : [];
+  return list.includes(null) && list.some(isHolder) ? list.filter(each => each !== null) : list;
+}
+
 const asMap = (value: unknown) => (isHolder(value) && !(Array.isArray(value) && !value.length) ? value : {});
 
 function mended(holder: Holder | unknown[], shapes: [name: string, shape: AnyShape][]): unknown {

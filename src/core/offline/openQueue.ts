@@ -24,6 +24,7 @@ type Caller = {
   isHeir?: boolean;
   /** The sign-in in which he wrote: after it his form is gone. */
   turn: number;
+  onKept?: () => void;
 };
 
 type SentListener = (item: OfflineItem, replies: ApiReply[]) => void;
@@ -172,7 +173,8 @@ export function openQueue() {
       const older = items.slice(0, at);
       return [...(isUndecided ? [...older, kept] : enqueue(older, kept)), ...items.slice(at + 1)];
     }, true);
-    if (!isUndecided) answer(id, caller => caller.resolve({ queued: true, id }));
+    if (isUndecided) callers.get(id)?.onKept?.();
+    else answer(id, caller => caller.resolve({ queued: true, id }));
   }
 
   /**
@@ -219,7 +221,10 @@ export function openQueue() {
     const item = { ...newItem(request, author), href: frontPage.read(), isNew: true };
     const { id } = item;
     const asked = stops;
-    const written = new Promise<Written>((resolve, reject) => callers.set(id, { resolve, reject, turn: signInTurn() }));
+    const { onKept } = request;
+    const written = new Promise<Written>((resolve, reject) => {
+      callers.set(id, { resolve, reject, turn: signInTurn(), onKept });
+    });
     const added = add(item);
     const keepNow = () => added.then(() => keep(id)).catch(() => {});
     const patience = setInterval(keepNow, PATIENCE_MS);

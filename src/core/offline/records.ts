@@ -38,6 +38,8 @@ export type WriteRequest = {
   memo?: unknown;
   /** Also send the later operations of the write whose place is taken. They move this one's: `use` may not count them. */
   carry?: boolean;
+  /** The phone has it, and sends it also after a restart, though its caller still waits for the answer. */
+  onKept?: () => void;
 };
 
 /** The reply to a request, which its user should read something of. */

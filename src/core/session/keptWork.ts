@@ -58,6 +58,8 @@ export function keepWork(name: string, value: unknown, waits?: Waiting) {
   // Not while he types: a lot may have thousands of results.
   clearTimeout(due);
   due = setTimeout(write, PAUSE_MS);
+  // Behind another app no timer runs: a late reply, or what was said into the phone, must be noted at once.
+  if (AppState.currentState === 'background') write();
 }
 
 function write() {

@@ -20,7 +20,7 @@ import { ThemePanel } from './ThemePanel';
 /** A user's own account. */
 export default function Account() {
   const dict = useWebDict('acc.', 'settings.', 'deputy.', 'perm.', 'th.', 'sh.', 'common.');
-  const query = useData(() => askAccount('get').then(readAccount), [], { focus: true });
+  const query = useData(() => askAccount('get').then(readAccount), [], { focus: true, offline: 'account' });
   const [news, tell] = useNews();
   const { look, change } = query;
   const head = <PageHead crumbs={false} title={wt('acc.title') || ' '} sub={wt('acc.lead')} />;

@@ -10,9 +10,9 @@ import { Fact, FactList } from '@/kit/Fact';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
-import { TextField } from '@/kit/TextField';
 import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { DateField } from '@/shared/forms/calendar/DateField';
+import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import { profileForm } from './forms';
 import { PasswordSheet } from './PasswordSheet';
@@ -54,18 +54,19 @@ export function ProfilePanel({ account, form: { draft } }: Props) {
     <Panel title={wt('acc.personal')} bodyStyle={{ gap: 14 }}>
       <Picture account={account} />
       <View>
-        <TextField
+        <DraftText
+          draft={draft}
+          name="full_name"
           label={wt('settings.name')}
           maxLength={100}
           autoCapitalize="words"
           autoComplete="name"
-          value={values.full_name}
-          onChangeText={full_name => edit({ full_name })}
         />
-        {note('full_name')}
       </View>
       <View>
-        <TextField
+        <DraftText
+          draft={draft}
+          name="email"
           label={wt('acc.email')}
           hint={wt('acc.email_hint')}
           placeholder={t('ad.soyad@tavik.example')}
@@ -74,21 +75,17 @@ export function ProfilePanel({ account, form: { draft } }: Props) {
           autoCapitalize="none"
           autoCorrect={false}
           autoComplete="email"
-          value={values.email}
-          onChangeText={email => edit({ email })}
         />
-        {note('email')}
       </View>
       <View>
-        <TextField
+        <DraftText
+          draft={draft}
+          name="phone"
           label={wt('acc.phone')}
           maxLength={40}
           keyboardType="phone-pad"
           autoComplete="tel"
-          value={values.phone}
-          onChangeText={phone => edit({ phone })}
         />
-        {note('phone')}
       </View>
       <View>
         <DateField

@@ -19,31 +19,33 @@ async function withDevices(page: Page) {
 }
 
 /** Shows what lies below. */
-const tall = (height: number, below?: RegExp) => async (page: Page) => {
-  await page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height });
-  if (below) await page.getByText(below).last().scrollIntoViewIfNeeded();
-};
+const scrollTo = (text: RegExp) => (page: Page) => page.getByText(text).last().scrollIntoViewIfNeeded();
 
 const user = 'friederike';
 
 export const pictures: Picture[] = [
-  { name: 'account', path, user, steps: tall(1700) },
-  { name: 'account-notices', path, user, steps: tall(1700, /^(In der Ruhezeit|Sessiz saatlerde|During quiet)/) },
+  { name: 'account', path, user, height: 1700 },
+  {
+    name: 'account-notices',
+    path,
+    user,
+    height: 1700,
+    steps: scrollTo(/^(In der Ruhezeit|Sessiz saatlerde|During quiet)/),
+  },
   {
     name: 'account-devices',
     path,
     user,
+    height: 1700,
     async steps(page) {
       await withDevices(page);
-      await tall(1700, called('fb.link'))(page);
+      await scrollTo(called('fb.link'))(page);
     },
   },
   {
     name: 'account-password',
     path,
-    async steps(page) {
-      await tall(1000)(page);
-      await page.getByRole('button', { name: /…$/ }).click();
-    },
+    height: 1000,
+    steps: page => page.getByRole('button', { name: /…$/ }).click(),
   },
 ];

@@ -10,7 +10,7 @@ import { TrText } from '@/ui/TrText';
 import { useBusyPress } from '@/ui/useBusyPress';
 import { FileChip } from './FileChip';
 import type { ChatMessage } from './records';
-import { photoUrl } from './useMedia';
+import { chatPhotoUrl } from './useMedia';
 
 export type MediaActions = Record<'openPhoto' | 'play' | 'openPaper', (message: ChatMessage) => Promise<unknown>>;
 
@@ -23,7 +23,7 @@ export function Attached({ pid, message, isOwn, actions }: Props) {
     <>
       {!!photo_id &&
         (isYes(has_thumb) ? (
-          <PhotoPart uri={photoUrl(pid, message, 'thumb')} onPress={() => actions.openPhoto(message)} />
+          <PhotoPart uri={chatPhotoUrl(pid, message, 'thumb')} onPress={() => actions.openPhoto(message)} />
         ) : (
           <Gone>{wt('chat.photo_gone')}</Gone>
         ))}

@@ -10,6 +10,7 @@ import { picker } from '@/platform/__mocks__/pickFiles';
 import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, type } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { addMessage, messages } from '../../../standin/chat/messages';
 import { standinInTest } from '../../../standin/inTests';
 import { HALL } from '../../../standin/sample/projects';
@@ -233,5 +234,34 @@ describe('a voice message', () => {
     await press('Chats');
     await waitFor(() => expect(sound.isRecording).toBe(false));
     expect([app.getPathname(), written().length, offline.read().pending.length]).toEqual(['/chats', 1, 0]);
+  });
+});
+
+test('what was chosen outlives the app, and can still be sent', async () => {
+  await open();
+  await writeBytes('plan', Buffer.from('plan'));
+  picker.files = [{ uri: 'plan', name: 'Plan.pdf', size: 4, mimeType: 'application/pdf' }];
+  await press('Datei anhängen');
+  await type(TEXT, 'Der neue');
+  const screens = () => ({ chat: require('./Chat').default });
+  await reopenApp('emre', `/chat?pid=${HALL}`, screens, async () => {
+    await screen.findByText('Diese Datei wird gesendet');
+    await press('Senden');
+    await waitFor(() => expect(written()).toMatchObject([{ body: 'Der neue', file: expect.anything() }]));
+  });
+});
+
+test('a message that was under way when Android closed the app arrives once, and isn’t offered again', async () => {
+  await open();
+  server.fail(SEND, 'silence');
+  await type(TEXT, 'Kran kommt');
+  await press('Senden');
+  await passes(6000);
+  await type(TEXT, ' Tor öffnen');
+  const screens = () => ({ chat: require('./Chat').default });
+  await reopenApp('emre', `/chat?pid=${HALL}`, screens, async () => {
+    expect(await screen.findByLabelText(TEXT)).toHaveDisplayValue('Tor öffnen');
+    await screen.findByText('Kran kommt');
+    await waitFor(() => expect(bodies()).toEqual(['Kran kommt']));
   });
 });

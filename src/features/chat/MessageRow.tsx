@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
   sender: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flexShrink: 1 },
   event: { paddingHorizontal: 6, borderRadius: W.r.tag, backgroundColor: W.soonBg, color: W.soon },
-  // On every message: it mustn't be louder than what is said.
-  link: { ...WT.cap, textDecorationLine: 'underline' },
-  links: { flexDirection: 'row', flexGrow: 1, justifyContent: 'flex-end', gap: 14 },
+  // On every message: it mustn't be louder than what is said. In Turkish it has three narrow letters.
+  link: { ...WT.cap, minWidth: 32, textAlign: 'center', textDecorationLine: 'underline' },
+  links: { flexDirection: 'row', flexGrow: 1, justifyContent: 'flex-end', alignItems: 'center', gap: 24 },
 });

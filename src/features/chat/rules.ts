@@ -65,7 +65,13 @@ export function eventDay({ event_date, created_at }: Pick<ChatMessage, 'event_da
 }
 
 /** What is typed and not yet sent: the text, the day that it is about, and whether it is a question for the manager. */
-export type ChatDraft = { body: string; day: string; askPm: boolean };
+export type ChatDraft = {
+  body: string;
+  day: string;
+  askPm: boolean;
+  /** What of it the queue has on the phone, while nobody knows yet whether it has arrived. */
+  queued?: Partial<ChatDraft>;
+};
 
 export const NOTHING: ChatDraft = { body: '', day: '', askPm: false };
 

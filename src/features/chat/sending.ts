@@ -27,12 +27,20 @@ type Enclosed = {
   photos: PickedPhoto[];
   paper?: Paper;
   voice?: Voice;
+  /** Which of them the queue has on the phone, while nobody knows yet whether it has arrived. */
+  queued?: PickedPhoto | Voice;
   /** It is on its way, also when the user has left the chat and come back. */
   isBusy?: boolean;
 };
 
-const drafts = ownWork(NOTHING, 'chat');
-const enclosures = ownWork<Enclosed>({ photos: [] });
+// What the queue has outlives the app there: kept here too, it would be sent twice.
+const drafts = ownWork(NOTHING, 'chat', ({ queued = {}, ...draft }) => unsentOf(draft, queued));
+const NO_FILES: Enclosed = { photos: [] };
+const enclosures = ownWork(NO_FILES, 'chat files', ({ queued, paper, ...all }) => {
+  const photos = all.photos.filter(each => each !== queued);
+  const voice = all.voice === queued ? undefined : all.voice;
+  return photos.length || paper || voice ? { photos, paper, voice } : NO_FILES;
+});
 
 /** The chat was opened to ask the project manager something. */
 export const askManager = (pid: number) => drafts(pid).write({ ...drafts(pid).read(), askPm: true });
@@ -60,24 +68,35 @@ export function useComposer(pid: number, { chat, look, poll }: Messages) {
     ...(askPm && chat.pm && { ask_pm: 1 }),
   });
 
-  const post = (label: string, ...ops: OfflineOp[]) => write({ kind: 'chat', label, pid, ops });
+  const edit = (change: Partial<ChatDraft>) => text.write({ ...text.read(), ...change });
+
+  function post(label: string, ops: OfflineOp[], sent: Partial<ChatDraft>, file?: PickedPhoto | Voice) {
+    const onKept = () => {
+      edit({ queued: sent });
+      enclose({ queued: file });
+    };
+    return write({ kind: 'chat', label, pid, ops, onKept });
+  }
 
   async function sendText() {
     const body = draft.body.trim();
     const op = { path: path('field_chat_send'), body: { body, ...extra(draft) } };
-    const { queued } = await post(dotted(t('Sohbet'), shortened(body, 60)), op);
+    const { queued } = await post(dotted(t('Sohbet'), shortened(body, 60)), [op], draft);
     forget(draft);
     return queued ? t('Mesaj sıraya alındı') : '';
   }
 
-  async function sendVoice({ uri, seconds }: Voice) {
-    const { queued } = await post(t('Sohbet · sesli mesaj'), {
+  async function sendVoice(voice: Voice) {
+    const { uri, seconds } = voice;
+    const op = {
       path: path('field_chat_send'),
       body: { audio_mime: 'audio/mp4', audio_sec: seconds, ...extra(draft) },
       files: [{ uri, fileName: 'voice.m4a', field: 'audio' }],
-    });
+    };
+    const sent = { ...draft, body: '' };
+    const { queued } = await post(t('Sohbet · sesli mesaj'), [op], sent, voice);
     enclose({ voice: undefined });
-    forget({ ...draft, body: '' });
+    forget(sent);
     return queued ? t('Mesaj sıraya alındı') : '';
   }
 
@@ -90,14 +109,16 @@ export function useComposer(pid: number, { chat, look, poll }: Messages) {
         await photoFile(photo, 'full', Math.min(1600, photo.width || 1600), 0.72),
         await photoFile(photo, 'thumb', 320, 0.6),
       ];
+      const message: OfflineOp = {
+        path: path('field_chat_send'),
+        body: { body, ...extra(i ? { ...draft, askPm: false } : draft) },
+        use: [['photo_id', 0, 'id']],
+      };
       const { queued } = await post(
         dotted(t('Sohbet · fotoğraf'), shortened(body, 50)),
-        { path: path('field_photo_upload'), files },
-        {
-          path: path('field_chat_send'),
-          body: { body, ...extra(i ? { ...draft, askPm: false } : draft) },
-          use: [['photo_id', 0, 'id']],
-        },
+        [{ path: path('field_photo_upload'), files }, message],
+        i ? {} : { body: draft.body },
+        photo,
       );
       if (queued) waiting++;
       enclose({ photos: media.read().photos.filter(each => each !== photo) });
@@ -155,11 +176,11 @@ export function useComposer(pid: number, { chat, look, poll }: Messages) {
     } catch (error) {
       say(failure, messageOf(error));
     } finally {
-      enclose({ isBusy: false });
+      enclose({ isBusy: false, queued: undefined });
+      if (text.read().queued) edit({ queued: undefined });
     }
   }
 
-  const edit = (change: Partial<ChatDraft>) => text.write({ ...text.read(), ...change });
   return { draft, enclosed, isBusy: !!enclosed.isBusy, edit, enclose, held: media.read, send };
 }
 

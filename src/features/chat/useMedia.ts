@@ -15,7 +15,7 @@ import type { Messages } from './useMessages';
 // What somebody said is for whoever is signed in.
 onDataCleared(pauseSound);
 
-export const photoUrl = (pid: number, { photo_id }: ChatMessage, size: 'thumb' | 'full') =>
+export const chatPhotoUrl = (pid: number, { photo_id }: ChatMessage, size: 'thumb' | 'full') =>
   absUrl(`/api.php?action=field_photo_get&pid=${pid}&id=${encodeURIComponent(String(photo_id))}&size=${size}`);
 
 /** Opens what messages bring along. The server is asked each time: it may have been reported, or its sender blocked. */
@@ -37,7 +37,7 @@ export function useMedia(pid: number, { chat, sinceNow }: Messages) {
     async openPhoto(message: ChatMessage) {
       const mayShow = sinceNow();
       await check(message);
-      if (mayShow()) setPhoto(photoUrl(pid, message, isYes(message.has_full) ? 'full' : 'thumb'));
+      if (mayShow()) setPhoto(chatPhotoUrl(pid, message, isYes(message.has_full) ? 'full' : 'thumb'));
     },
     async play(message: ChatMessage) {
       const mayPlay = sinceNow();

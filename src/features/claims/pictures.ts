@@ -1,17 +1,10 @@
-import type { Page } from 'playwright-core';
 import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
-
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 4200 });
-
-const press = (name: RegExp) => async (page: Page) => {
-  await tall(page);
-  await page.getByRole('button', { name }).first().click();
-};
+import { press } from '../../../e2e/steps';
 
 export const pictures: Picture[] = [
   { name: 'notices', record: /^BA-\d+/, path: '/behinderung?pid=7' },
-  { name: 'notices-one', path: '/behinderung?pid=7', steps: press(/^BA-04/) },
+  { name: 'notices-one', path: '/behinderung?pid=7', height: 4200, steps: page => press(page, /^BA-04/) },
   {
     name: 'notices-old-text',
     path: '/behinderung?pid=7&hash=hind/4',
@@ -28,6 +21,12 @@ export const pictures: Picture[] = [
   { name: 'hindrances-own', path: '/engel?pid=7&new=1&area=site' },
   { name: 'hindrances-list', path: '/engel?pid=7' },
   { name: 'change-orders', record: /^TCN-\d/, path: '/nachtrag?pid=7' },
-  { name: 'change-orders-one', path: '/nachtrag?pid=7', user: 'selin', steps: press(/^NT-05/) },
-  { name: 'change-orders-status', path: '/nachtrag?pid=7', steps: press(/^NT-001/) },
+  {
+    name: 'change-orders-one',
+    path: '/nachtrag?pid=7',
+    user: 'selin',
+    height: 4200,
+    steps: page => press(page, /^NT-05/),
+  },
+  { name: 'change-orders-status', path: '/nachtrag?pid=7', height: 4200, steps: page => press(page, /^NT-001/) },
 ];

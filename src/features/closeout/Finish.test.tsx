@@ -7,6 +7,7 @@ import { standinInTest } from '../../../standin/inTests';
 import { ncrs } from '../../../standin/ncr/ncrs';
 import { complete, filesOf, type ProjectFile, reopen } from '../../../standin/projects/office';
 import { punchPoints } from '../../../standin/quality/punch/points';
+import type { Account } from '../../../standin/state';
 import Finish from './Finish';
 import Ozet from './Ozet';
 
@@ -97,8 +98,15 @@ twoPeople('the completion of a project', {
   save: () => pressAll('Schließen', 'Projekt abschließen', 'Projekt abschließen'),
   fail: failing('complete'),
   rival() {
-    reopen(hall());
-    complete(hall(), '2030-01-01', { at: '2030-01-01', by: 'Selin', open: { ncr: 1 }, reason: 'Winterpause' });
+    const { state } = server;
+    const selin = state.users[0] as Account;
+    reopen(state, selin, hall());
+    complete(state, selin, hall(), '2030-01-01', {
+      at: '2030-01-01',
+      by: 'Selin',
+      open: { ncr: 1 },
+      reason: 'Winterpause',
+    });
     hall().notes = 'Halle ist leer';
   },
   other: () => Object.assign(hall(), { client: '' }),

@@ -12,7 +12,10 @@ import { StateTag } from './StateTag';
 export default function Finish() {
   const { pid } = useHere();
   const dict = useWebDict('kp.', 'common.');
-  const query = useData(() => api(`/api/kapanis.php?a=checks&pid=${pid}`).then(readCloseOut), [pid], { focus: true });
+  const query = useData(() => api(`/api/kapanis.php?a=checks&pid=${pid}`).then(readCloseOut), [pid], {
+    focus: true,
+    offline: `finish|${pid}`,
+  });
   const shown = dict.ready ? query.data : null;
   return (
     <DataPage

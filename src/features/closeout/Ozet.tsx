@@ -24,7 +24,10 @@ import { StateTag } from './StateTag';
 export default function Ozet() {
   const { pid } = useHere();
   const dict = useWebDict('kp.', 'common.');
-  const query = useData(() => api(`/proje_ozeti.php?pid=${pid}&json=1`).then(readSummaryCard), [pid], { focus: true });
+  const query = useData(() => api(`/proje_ozeti.php?pid=${pid}&json=1`).then(readSummaryCard), [pid], {
+    focus: true,
+    offline: `summary|${pid}`,
+  });
   const shown = dict.ready ? query.data : null;
   const phase = useSession().me?.projects.find(({ id }) => id === pid)?.phase;
   return (

@@ -1,10 +1,10 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
+import { press } from '../../../e2e/steps';
 
 const path = '/finish?pid=7';
 
-const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
 const FINISH = called('kp.finish');
 
 /** Shows what lies below. */

@@ -8,9 +8,9 @@ import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Check } from '@/kit/Check';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
+import type { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { DraftText } from '@/shared/forms/DraftText';
 import { TrText } from '@/ui/TrText';
 import { type ContactForm, contactBody, contactForm } from './forms';
 import type { Contact, Customer } from './records';
@@ -51,7 +51,7 @@ export function ContactSheet({ opened, customer, query, onChanged, onClose }: Pr
   const contact = find(customer) ?? opened;
   const draftName = `customer ${customer.id} contact ${id || 'new'}`;
   const draft = useDraft(draftName, contactForm(contact));
-  const { values, newer, isDirty, edit, drop, leave } = draft;
+  const { values, isDirty, edit, drop, leave } = draft;
   const createOnce = useCreateOnce<number, Customer | undefined>(draftName, isDirty);
 
   const store = (form: ContactForm, contact_id = id) =>
@@ -114,14 +114,13 @@ export function ContactSheet({ opened, customer, query, onChanged, onClose }: Pr
     >
       {FIELDS.map(([name, { placeholder, ...input }]) => (
         <View key={name}>
-          <TextField
+          <DraftText
+            draft={draft}
+            name={name}
             label={name === 'name' ? `${wt('cu.c_name')} *` : wt(`cu.c_${name}`)}
             placeholder={placeholder?.()}
             {...input}
-            value={values[name]}
-            onChangeText={text => edit({ [name]: text })}
           />
-          <NewerNote text={newer[name]} onDrop={() => drop([name])} />
         </View>
       ))}
       <Check label={wt('cu.signer')} value={values.is_signer} onChange={is_signer => edit({ is_signer })} />

@@ -8,7 +8,7 @@ import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { MailLink, PhoneLink } from '@/shared/rich/ContactLinks';
 import { TrText } from '@/ui/TrText';
 import { ContactSheet } from './ContactSheet';
@@ -19,7 +19,7 @@ type Props = { customer: Customer; query: DataQuery<Customer>; canWrite: boolean
 /** Whom to call or write to, and who signs. */
 export function Contacts({ customer, query, canWrite, onChanged }: Props) {
   const { contacts } = customer;
-  const [opened, open, close] = useSheet<Partial<Contact>>();
+  const [opened, open, close] = usePageSheet<Partial<Contact>>(`contacts ${customer.id}`);
   return (
     <Panel title={wt('cu.contacts')} lead={wt('cu.contacts_hint')}>
       {contacts.map((contact, place) => (

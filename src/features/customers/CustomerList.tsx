@@ -11,12 +11,14 @@ import { found } from './rules';
 
 type Props = {
   customers: CustomerRow[];
+  /** The one that was opened before. */
+  last: number;
   search: string;
   onSearch: (text: string) => void;
   onOpen: (id: number) => void;
 };
 
-export function CustomerList({ customers, search, onSearch, onOpen }: Props) {
+export function CustomerList({ customers, last, search, onSearch, onOpen }: Props) {
   const rows = found(customers, search);
   return (
     <Panel bodyStyle={styles.body}>
@@ -27,6 +29,7 @@ export function CustomerList({ customers, search, onSearch, onOpen }: Props) {
           <RowLink
             key={id}
             isFirst={!place}
+            isSought={id === last}
             title={name}
             sub={dotted(
               [city, country].filter(Boolean).join(', '),

@@ -32,6 +32,9 @@ export default function Customers() {
   const isNew = tab === 'cli' && params.id === 'new' && !!data?.can_write;
   /** A link led straight to a customer: the way back is where the link stands. */
   const isLinked = useRef(!!id);
+  /** The one that was open: the list comes back at its row, until it is searched. */
+  const last = useRef(0);
+  if (id) last.current = id;
 
   function show(next: { tab?: string; id?: string }) {
     isLinked.current = false;
@@ -108,7 +111,15 @@ export default function Customers() {
               ) : id ? (
                 <StoredCustomer key={id} id={id} register={register} onBack={back} onGone={close} />
               ) : (
-                <CustomerList customers={customers} search={search} onSearch={setSearch} onOpen={open} />
+                <CustomerList
+                  {...{ customers, search }}
+                  last={last.current}
+                  onSearch={text => {
+                    last.current = 0;
+                    setSearch(text);
+                  }}
+                  onOpen={open}
+                />
               )}
             </>
           );

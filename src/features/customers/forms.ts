@@ -1,10 +1,10 @@
 import { toNumber } from '@/core/figures';
+import { recordOf } from '@/core/keys';
+import { trimmed } from '@/core/trimmed';
 import type { Contact, Customer } from './records';
 
-type Texts<Name extends string> = Record<Name, string>;
-
 const textsOf = <Name extends string>(names: readonly Name[], record: Partial<Record<Name, unknown>> = {}) =>
-  Object.fromEntries(names.map(name => [name, String(record[name] ?? '')])) as Texts<Name>;
+  recordOf(names, name => String(record[name] ?? ''));
 
 const CUSTOMER = ['name', 'short_name', 'address', 'city', 'country', 'vat_no', 'note'] as const;
 
@@ -25,8 +25,7 @@ export const contactForm = (contact?: Partial<Contact>) => ({
 
 export type ContactForm = ReturnType<typeof contactForm>;
 
-/** As it is sent: without the blanks that a phone's keyboard puts behind a word. */
-export function contactBody({ is_signer, ...texts }: ContactForm) {
-  const trimmed = Object.entries(texts).map(([name, text]) => [name, text.trim()]);
-  return { ...(Object.fromEntries(trimmed) as typeof texts), is_signer: is_signer ? 1 : 0 };
-}
+export const contactBody = ({ is_signer, ...texts }: ContactForm) => ({
+  ...trimmed(texts),
+  is_signer: is_signer ? 1 : 0,
+});

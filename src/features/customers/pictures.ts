@@ -1,17 +1,16 @@
-import type { Page } from 'playwright-core';
 import type { Picture } from '../../../e2e/picture';
-
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 1700 });
-
-const press = (name: string | RegExp) => async (page: Page) => {
-  await page.getByRole('button', { name }).first().click();
-};
+import { press } from '../../../e2e/steps';
 
 export const pictures: Picture[] = [
   { name: 'customers', record: /^Boğaziçi/, path: '/customers', user: 'selin' },
-  { name: 'customers-projects', path: '/customers?tab=sum', user: 'selin', steps: tall },
-  { name: 'customers-one', path: '/customers?id=1', user: 'selin', steps: tall },
-  { name: 'customers-read', path: '/customers?id=1', user: 'emre', steps: tall },
+  { name: 'customers-projects', path: '/customers?tab=sum', user: 'selin', height: 1700 },
+  { name: 'customers-one', path: '/customers?id=1', user: 'selin', height: 1700 },
+  { name: 'customers-read', path: '/customers?id=1', user: 'emre', height: 1700 },
   { name: 'customers-new', path: '/customers?id=new', user: 'selin' },
-  { name: 'customers-contact', path: '/customers?id=1', user: 'selin', steps: press(/^Dipl.-Ing. Katharina/) },
+  {
+    name: 'customers-contact',
+    path: '/customers?id=1',
+    user: 'selin',
+    steps: page => press(page, /^Dipl.-Ing. Katharina/),
+  },
 ];

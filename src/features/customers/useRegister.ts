@@ -17,8 +17,11 @@ export const load = (id: number) =>
 
 /** The list of all customers and the summary of their projects, which follow every change. `tell` shows that it is saved. */
 export function useRegister(tell: (text: string) => void) {
-  const list = useData(() => api(address('list')).then(readRegister), [], { focus: true });
-  const summary = useData(() => api(address('summary')).then(readSummary), [], { focus: true });
+  const list = useData(() => api(address('list')).then(readRegister), [], { focus: true, offline: 'customers' });
+  const summary = useData(() => api(address('summary')).then(readSummary), [], {
+    focus: true,
+    offline: 'customer projects',
+  });
   const [pulls, setPulls] = useState(0);
   return {
     list,

@@ -60,7 +60,7 @@ export function ProjectView({ pid, root }: Props) {
             pid={pid}
             overview={shown}
             summary={summary.data}
-            gaps={gaps.err ? null : gaps.data}
+            gaps={gaps.data}
             speeds={{ look: overview.look, save: saveSpeed }}
           />
           {root && <AccountLinks />}

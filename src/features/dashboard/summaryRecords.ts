@@ -142,7 +142,8 @@ export const readAreaQuality = reader<AreaQuality>({ rows: [] });
 export const readSummary = reader<ProjectSummary>({
   view: reader<SummaryView>({ areas: [] }),
   head: reader<ProjectHead>({ pms: [] }),
-  curves: reader<SummaryCurves>({ weeks: [] }),
+  // Without dates there is nothing in it.
+  curves: reader<SummaryCurves>({ weeks: [], share: share => (share ?? {}) as SummaryCurves['share'] }),
   speed: reader<SummarySpeed>({ shop: [], site: [] }),
   qual: reader<SummaryQuality>({ shop: readAreaQuality, site: readAreaQuality }),
   buy: reader<SummaryBuying>({ rows: [] }),

@@ -100,6 +100,13 @@ test('a check confirms what was typed, and nothing when that fails', async () =>
   await openRow(/^IPE 160 ·/);
   await press('Prüfung zurücknehmen');
   await waitFor(() => expect(entry('IPE 160')).toMatchObject({ check: true, checked: null }));
+
+  // What the crew has just written about it belongs to what he confirms.
+  await openRow(/^IPE 160 ·/);
+  Object.assign(entry('IPE 160') ?? {}, { note: 'Falsch gemessen' });
+  await press('Geprüft');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  expect(entry('IPE 160')?.checked).toBeNull();
 });
 
 test('an entry is deleted after a question, also when the first answer gets lost', async () => {

@@ -1,17 +1,17 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
+import { tall } from '../../../e2e/steps';
 
 const path = '/demontaj?pid=7';
 
 const row = (text: string) => (page: Page) => page.getByText(text).first().click();
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 1500 });
 
 /** Types a piece into the open form. */
 const piece =
   (profile: string, length: string, kg = '') =>
   async (page: Page) => {
-    await tall(page);
+    await tall(page, 1500);
     await page.getByLabel(called('dm.f_prof')).fill(profile);
     await page.getByLabel(/\(mm\)$/).fill(length);
     if (kg) await page.getByLabel(/\(kg\)$/).fill(kg);
@@ -23,10 +23,8 @@ export const pictures: Picture[] = [
     name: 'dismantling-plain',
     path: '/demontaj?pid=15',
     user: 'selin',
-    async steps(page) {
-      await tall(page);
-      await page.getByRole('button', { name: called('dm.weeks') }).click();
-    },
+    height: 1500,
+    steps: page => page.getByRole('button', { name: called('dm.weeks') }).click(),
   },
   { name: 'dismantling-readonly', path, user: 'okan' },
   { name: 'dismantling-detail', path, user: 'okan', steps: row('HEB 160') },
@@ -36,10 +34,8 @@ export const pictures: Picture[] = [
   {
     name: 'dismantling-edit',
     path,
-    async steps(page) {
-      await tall(page);
-      await row('HEB 160')(page);
-    },
+    height: 1500,
+    steps: row('HEB 160'),
   },
   { name: 'dismantling-checked', path, steps: row('Regenrinne') },
 ];

@@ -32,13 +32,14 @@ export type EntryProps = {
 
 const rowIn = ({ rows }: DismantlingLog, id: number) => rows.find(row => row.id === id);
 
-type Checked = Pick<DismantlingRow, 'profile' | 'len' | 'qty' | 'kg' | 'manual' | 'checked'>;
+type Checked = Pick<DismantlingRow, 'profile' | 'len' | 'qty' | 'kg' | 'manual' | 'note' | 'checked'>;
 
 /** All that somebody checks. What is gone has none; a weight that follows from the piece is the server's to round. */
 const factsOf = (row?: Checked) =>
   row
     ? {
         piece: [row.profile, ...[row.len, row.qty, row.manual && row.kg].map(toNumber)].join(' '),
+        note: row.note?.trim() ?? '',
         isChecked: !!row.checked,
       }
     : {};

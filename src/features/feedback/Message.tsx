@@ -33,7 +33,7 @@ export function Message({ message, query }: { message: FeedbackRow; query: Feedb
   return (
     <Page feedback={false}>
       <PageHead crumbs={false} title={`${t('Geri bildirim')} #${id}`}>
-        <Button icon="back" title={t('Geri bildirimler')} onPress={showAll} style={styles.back} />
+        <Button sm kind="ghost" icon="back" title={t('Geri bildirimler')} onPress={showAll} style={styles.back} />
       </PageHead>
       <Panel title={t('Yazılan')} bodyStyle={styles.body}>
         <TrText selectable style={WT.body}>

@@ -7,9 +7,9 @@ import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { SegTabs } from '@/kit/SegTabs';
-import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { useFlash } from '@/kit/useFlash';
+import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import { FootBar } from '@/ui/places';
 import { TrText } from '@/ui/TrText';
@@ -27,10 +27,11 @@ const formOf = ({ status, admin_note, reply }: FeedbackRow) => ({
 /** What becomes of a message, and what its writer hears of it. */
 export function ReplyPanel({ message, query }: { message: FeedbackRow; query: FeedbackQuery }) {
   const { id, updated_at } = message;
-  const { values, newer, isDirty, edit, drop, saveOver } = useDraft(`feedback ${id}`, formOf(message));
+  const draft = useDraft(`feedback ${id}`, formOf(message));
+  const { values, isDirty, edit, saveOver } = draft;
   const [saved, tell] = useFlash();
   const options = statusOptions();
-  const note = newerNotes({ newer, drop });
+  const note = newerNotes(draft);
 
   async function save() {
     const reply = await saveOver({
@@ -48,22 +49,20 @@ export function ReplyPanel({ message, query }: { message: FeedbackRow; query: Fe
     <Panel title={t('Durum')} style={styles.panel} bodyStyle={styles.body}>
       <SegTabs options={options} value={values.status} onChange={status => edit({ status })} />
       {note('status', status => options.find(([key]) => key === status)?.[1])}
-      <TextField
+      <DraftText
+        draft={draft}
+        name="note"
         multiline
         label={t('Admin notu (iç not, yalnız siz görürsünüz)')}
         maxLength={4000}
-        value={values.note}
-        onChangeText={text => edit({ note: text })}
       />
-      {note('note')}
-      <TextField
+      <DraftText
+        draft={draft}
+        name="reply"
         multiline
         label={t('Yazana yanıt (kişiye bildirim olarak gider)')}
         maxLength={2000}
-        value={values.reply}
-        onChangeText={reply => edit({ reply })}
       />
-      {note('reply')}
       {!!updated_at && <TrText style={WT.cap}>{`${t('Son değişiklik')}: ${fmtDT(updated_at)}`}</TrText>}
       {saved}
       <FootBar>

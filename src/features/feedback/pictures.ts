@@ -1,9 +1,6 @@
-import type { Page } from 'playwright-core';
 import type { Picture } from '../../../e2e/picture';
 
 const path = '/feedback';
-
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 1500 });
 
 export const pictures: Picture[] = [
   { name: 'inbox', record: 'Puantaj', path, user: 'selin' },
@@ -17,6 +14,6 @@ export const pictures: Picture[] = [
         .first()
         .click(),
   },
-  { name: 'inbox-message', path: `${path}?open=6`, user: 'selin', steps: tall },
+  { name: 'inbox-message', path: `${path}?open=6`, user: 'selin', height: 1500 },
   { name: 'inbox-refused', path, user: 'markus' },
 ];

@@ -5,6 +5,7 @@ import { api } from '@/core/server/client';
 export function useFinanceRights(pid: number) {
   const { data, reload } = useData(() => api<{ edit?: boolean }>(`/api/app.php?a=fin_can&pid=${pid}`), [pid], {
     focus: true,
+    offline: `finance can|${pid}`,
   });
   return { canWrite: !!data?.edit, reload };
 }

@@ -27,7 +27,7 @@ function HistoryPage({ pid, filters }: { pid: number; filters: HistoryFilterSet 
   const history = useData(
     async () => ({ asked, reply: readHistory(await api(`/history.php?json=1${asked && `&${asked}`}`)) }),
     [asked],
-    { focus: true },
+    { focus: true, offline: `history|${asked}` },
   );
   const reply = dict.ready ? history.data?.reply : null;
   const isMoreDue = !history.err && history.data?.asked !== asked;

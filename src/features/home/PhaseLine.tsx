@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { W } from '@/kit/tables';
 import { LARGE_LETTERS, useLetterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
@@ -10,8 +10,9 @@ type Props = { phases: readonly string[]; phase: number };
 export function PhaseLine({ phases, phase }: Props) {
   const last = phases.length - 1;
   const placeOf = (i: number) => `${last > 0 ? Math.min(100, Math.max(0, (i / last) * 100)) : 0}%` as const;
-  // Enlarged, only the current one has room: about under its dot.
-  const isAlone = useLetterScale() > LARGE_LETTERS;
+  // Enlarged, or on a small phone, only the current one has room: about under its dot.
+  const { width } = useWindowDimensions();
+  const isAlone = useLetterScale() > LARGE_LETTERS || width < 380;
   return (
     <View accessible role="img" aria-label={phases[phase]}>
       <View style={styles.track}>

@@ -1,18 +1,15 @@
-import type { Page } from 'playwright-core';
 import type { Picture } from '../../../e2e/picture';
-
-/** Makes the phone so tall that the whole screen is seen at once. */
-const unroll = (page: Page) => page.setViewportSize({ width: 412, height: 3000 });
+import { tall } from '../../../e2e/steps';
 
 export const pictures: Picture[] = [
   { name: 'home' },
   { name: 'home-narrow', width: 360 },
-  { name: 'home-manager', steps: unroll },
-  { name: 'home-foreman', user: 'emre', steps: unroll },
-  { name: 'home-buyer', user: 'okan', steps: unroll },
-  { name: 'home-inspector', user: 'petra', steps: unroll },
-  { name: 'home-quality', user: 'ingrid', steps: unroll },
-  { name: 'home-management', user: 'friederike', steps: unroll },
+  { name: 'home-manager', height: 3000 },
+  { name: 'home-foreman', user: 'emre', height: 3000 },
+  { name: 'home-buyer', user: 'okan', height: 3000 },
+  { name: 'home-inspector', user: 'petra', height: 3000 },
+  { name: 'home-quality', user: 'ingrid', height: 3000 },
+  { name: 'home-management', user: 'friederike', height: 3000 },
   { name: 'home-nothing', user: 'fatma' },
   {
     name: 'home-recent',
@@ -28,7 +25,7 @@ export const pictures: Picture[] = [
       });
       await page.route('**/v1/**', route => route.abort());
       await page.reload();
-      await unroll(page);
+      await tall(page, 3000);
     },
   },
   {

@@ -6,7 +6,7 @@ import Library from './Library';
 
 const open = (hash: string) => openApp('markus', `/library?hash=${hash}`, { library: Library });
 
-const SEARCH = /^In der Bibliothek suchen/;
+const SEARCH = /^Suchen: M20/;
 
 test('a link opens its panel; the search looks everywhere, and a tab ends it', async () => {
   const server = standinInTest('de');

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { keysOf } from '@/core/keys';
 import { decimalParse } from '@/core/numbers';
 import { t } from '@/core/texts';
 import { shortNumber } from '@/core/written';
@@ -125,7 +126,7 @@ export function SectionWeight() {
 const Sizes = ({ size: { name, kg, mm }, shape }: { size: SectionSize; shape: Shape }) => (
   <View style={styles.sizes}>
     <FactLine label={t('Profil')} value={name} />
-    {(Object.keys(mm) as Dimension[]).map(key => (
+    {keysOf(mm).map(key => (
       <FactLine key={key} label={dimensionName(key, shape)} value={`${shortNumber(mm[key] ?? 0, 3)} mm`} />
     ))}
     <FactLine label={t('Birim ağırlık')} value={`${shortNumber(kg, 3)} kg/m`} />

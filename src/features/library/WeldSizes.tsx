@@ -1,4 +1,4 @@
-import { amountText, decimalParse } from '@/core/numbers';
+import { amountText, decimalParse, rounded } from '@/core/numbers';
 import { Row } from '@/kit/Row';
 import { SizeField } from './Weights';
 
@@ -7,7 +7,7 @@ type WeldSize = { a: string; z: string };
 /** One size of a fillet weld as typed, times that factor; nothing of nothing. */
 function times(typed: string, factor: number): string {
   const size = decimalParse(typed);
-  return size === null ? '' : amountText(Math.round((size || 0) * factor * 10) / 10);
+  return size === null ? '' : amountText(rounded((size || 0) * factor, 1));
 }
 
 type Props = { size: WeldSize; onChange: (size: WeldSize) => void };

@@ -1,3 +1,4 @@
+import { rounded } from '@/core/numbers';
 import { type FamilyKey, named, SECTIONS, type SectionSize, STEEL_DENSITY } from './sections';
 
 /** A size of the tables, or a strip of plate. */
@@ -64,7 +65,7 @@ function profiles(): Map<string, Profile> {
 /** Thickness before width. */
 const PLATE = /^(?:PL|FLA?|BL|BLECH|SA[CÇ]|LAMA)([\d.]+)X([\d.]+)$/;
 
-const short = (mm: number) => Math.round(mm * 100) / 100;
+const short = (mm: number) => rounded(mm, 2);
 
 /** What a crew has written, with its mass per metre; null for what is neither a size of the tables nor a plate. */
 export function findProfile(text: string | null | undefined): Profile | null {

@@ -3,6 +3,7 @@ import { DeviceEventEmitter } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../standin/inTests';
 import { meetings } from '../../../standin/meetings/meetings';
@@ -303,4 +304,20 @@ test('a task goes with its entry in the minutes only as the user has seen it', a
   expect(tasks(server.state)).toContain(task);
   await remove();
   expect(tasks(server.state)).not.toContain(task);
+});
+
+test('the shell leads back to what was said about a task, also after the app was closed', async () => {
+  await open();
+  await press(/^A-112/);
+  await type('Kommentar schreiben…', 'Kran kommt um sieben');
+  server.isOffline = true;
+  await press('Kommentar senden');
+  await pause();
+  server.isOffline = false;
+  const screens = () => ({ meetings: require('./Meetings').default });
+  await reopenApp('markus', '/', screens, async () => {
+    await press('Ansehen');
+    await press('Seite öffnen');
+    expect(await screen.findByLabelText('Kommentar schreiben…')).toHaveDisplayValue('Kran kommt um sieben');
+  });
 });

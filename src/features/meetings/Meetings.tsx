@@ -6,7 +6,7 @@ import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Counters } from '@/kit/Counters';
 import { Tabs } from '@/kit/Tabs';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { loadInbox } from '@/shell/nav/inbox';
@@ -48,24 +48,26 @@ function Project({ pid, link, boot, query }: Props) {
   const [place, setPlace] = useState<Place>(() => ({ ...START, ...placeIn(link) }));
   const [filter, setFilter] = useState<TaskFilter>({ ...NO_FILTER, state: 'open' });
   const [grouping, setGrouping] = useGrouping();
-  const [opened, open, closeSheet] = useSheet<Opened>();
+  const [opened, open, closeSheet] = usePageSheet<Opened>(`meetings ${pid}`);
+  const [drawer, openTask, closeTask] = usePageSheet<{ id: string }>(`task ${pid}`);
   const index = useMemo(() => indexOf(boot), [boot]);
 
   // The same functions each time: a change then draws one row again, not all.
   const go = useCallback((next: Partial<Place>) => setPlace(now => ({ ...now, ...next })), []);
-  const openTask = useCallback(({ id }: { id: string }) => go({ task: String(id) }), []);
   /** A link led straight to the minutes: the way back is where the link stands. */
   const isLinked = useRef(false);
   const openMeeting = useCallback(({ id }: { id: number }) => {
     isLinked.current = false;
-    go({ view: 'toplantilar', meeting: id, hasMinutes: true, task: '' });
+    go({ view: 'toplantilar', meeting: id, hasMinutes: true });
   }, []);
   const closeMeeting = () => go({ hasMinutes: false, isSought: true });
 
   useEffect(() => {
-    const { isTopics, ...next } = placeIn(link);
+    const { isTopics, task, ...next } = placeIn(link);
     isLinked.current = !!next.hasMinutes;
     go(next);
+    if (task) openTask({ id: task });
+    else closeTask();
     if (isTopics) open({ sheet: 'topics' });
   }, [link]);
 
@@ -80,7 +82,8 @@ function Project({ pid, link, boot, query }: Props) {
     take: (now, reply) => (reply.meetings ? readBoot(reply) : now),
   });
 
-  const { view, task } = place;
+  const { view } = place;
+  const task = drawer && String(drawer.id);
   const mayRun = toNumber(boot.can_run ?? boot.manager) > 0;
   // The same one while somebody types in the search: only the list is drawn again.
   const host = useMemo(() => page && { ...page, pid, index, mayRun, openTask, openMeeting, open }, [page]);
@@ -92,10 +95,7 @@ function Project({ pid, link, boot, query }: Props) {
         <Counters
           value={filter.state}
           items={COUNTED.map(state => [state, index.counts[state], wt(`meet.cnt_${state}`), state === 'late'])}
-          onChange={key => {
-            const state = key as TaskFilter['state'];
-            setFilter({ ...filter, state: state === filter.state ? '' : state });
-          }}
+          onChange={state => setFilter({ ...filter, state: state === filter.state ? '' : state })}
         />
       )}
       <Tabs
@@ -105,7 +105,7 @@ function Project({ pid, link, boot, query }: Props) {
           ['toplantilar', wt('meet.v_meetings'), boot.meetings.length],
           ['sabit', wt('meet.tab_pinned'), index.pins.length || null],
         ]}
-        onChange={view => go({ view, task: '', isSought: false })}
+        onChange={view => go({ view, isSought: false })}
       />
       {view === 'aksiyonlar' && (
         <Actions filter={filter} onFilter={setFilter} grouping={grouping} onGrouping={setGrouping} />
@@ -117,7 +117,7 @@ function Project({ pid, link, boot, query }: Props) {
           <MeetingList last={place.meeting} isSought={place.isSought} />
         ))}
       {view === 'sabit' && <Pinned />}
-      {!!task && (
+      {task && (
         <TaskDrawer
           key={task}
           pid={pid}
@@ -128,8 +128,11 @@ function Project({ pid, link, boot, query }: Props) {
             loadMenu(pid, true);
             loadInbox(true);
           }}
-          onMeeting={openMeeting}
-          onClose={() => go({ task: '' })}
+          onMeeting={meeting => {
+            closeTask();
+            openMeeting(meeting);
+          }}
+          onClose={closeTask}
         />
       )}
       {opened?.sheet === 'meeting' && (

@@ -7,11 +7,9 @@ export type Place = {
   hasMinutes: boolean;
   /** The list begins at that meeting: the user comes from its minutes, or has just made it. */
   isSought: boolean;
-  /** The task in front. */
-  task: string;
 };
 
-export const START: Place = { view: 'aksiyonlar', meeting: 0, hasMinutes: false, isSought: false, task: '' };
+export const START: Place = { view: 'aksiyonlar', meeting: 0, hasMinutes: false, isSought: false };
 
 function decoded(text = '') {
   try {
@@ -25,7 +23,7 @@ function decoded(text = '') {
  * What the hash of a link opens: "/aksiyonlar/<task>", "/toplantilar/<meeting>/<task>" or "m<meeting>", "sabit", and
  * "basliklar" for the topics.
  */
-export function placeIn(hash: string): Partial<Place> & { isTopics?: boolean } {
+export function placeIn(hash: string): Partial<Place> & { task?: string; isTopics?: boolean } {
   const path = hash.replace(/^#?\/?/, '').replace(/^m(\d+)$/, 'toplantilar/$1');
   const [name, second, third] = path.split('/').map(decoded);
   if (name === 'basliklar') return { view: 'toplantilar', isTopics: true };

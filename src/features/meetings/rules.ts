@@ -1,4 +1,5 @@
 import { toNumber } from '@/core/figures';
+import { recordOf } from '@/core/keys';
 import { foldTr, sortNatural } from '@/core/order';
 import { days, isLate, urgency } from '../tasks/base/dates';
 import type { MeetingTask } from '../tasks/base/records';
@@ -47,10 +48,7 @@ export function indexOf(boot: MeetingsBoot) {
   return {
     tasks: new Map(tasks.map(task => [String(task.id), task])),
     meetings: new Map(meetings.map(meeting => [meeting.id, meeting])),
-    counts: Object.fromEntries(COUNTED.map(state => [state, tasks.filter(STATES[state]).length])) as Record<
-      (typeof COUNTED)[number],
-      number
-    >,
+    counts: recordOf(COUNTED, state => tasks.filter(STATES[state]).length),
     pins: pinnedIn(boot),
     /** What is still to be done of the tasks that a meeting has given. */
     leftOf: ({ id }: { id: number }) => byMeeting.get(id) ?? { open: 0, late: 0 },

@@ -12,7 +12,7 @@ import { FirstRows } from '@/kit/FirstRows';
 import { Panel } from '@/kit/Panel';
 import { PressRow } from '@/kit/PressRow';
 import { W, WT } from '@/kit/tables';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useRoute } from '@/shell/nav/route';
@@ -28,7 +28,7 @@ export default function News() {
   const id = Number(useRoute().params.id) || 0;
   const dict = useWebDict('news.', 'common.');
   const query = useData(() => api('/api/news.php?a=list').then(readNews), [], { focus: true, offline: 'news' });
-  const [writing, write, closeSheet] = useSheet<object>();
+  const [writing, write, closeSheet] = usePageSheet('news');
   const { data } = query;
   /** A link led straight to a piece of news: the way back is where the link stands. */
   const isLinked = useRef(!!id);

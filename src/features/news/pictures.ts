@@ -8,9 +8,7 @@ export const pictures: Picture[] = [
     name: 'news-write',
     path: '/news',
     user: 'selin',
-    async steps(page) {
-      await page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 1500 });
-      await page.getByRole('button', { name: called('news.write') }).click();
-    },
+    height: 1500,
+    steps: page => page.getByRole('button', { name: called('news.write') }).click(),
   },
 ];

@@ -13,7 +13,7 @@ const ask = (body?: object) => api<NotificationPrefs>('/api/notify.php?a=prefs',
 
 /** Which types of notifications the user wants. */
 export function Prefs({ onChange }: { onChange: () => unknown }) {
-  const query = useData(() => ask());
+  const query = useData(() => ask(), [], { offline: 'notification prefs' });
   /** Those on their way: the reply to an earlier switch doesn't know them yet. */
   const [sent, setSent] = useState<Record<string, boolean>>({});
 

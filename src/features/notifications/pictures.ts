@@ -4,6 +4,6 @@ export const pictures: Picture[] = [
   {
     name: 'notifications',
     path: '/notifications',
-    steps: page => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 1900 }),
+    height: 1900,
   },
 ];

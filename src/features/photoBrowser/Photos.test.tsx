@@ -74,7 +74,7 @@ test('the photos of a part lead to it, and the way back to where the user was', 
   await userEvent.type(screen.getByPlaceholderText('Teilenummer oder Name'), 'st-1');
   await press(/^ST-10/);
   await screen.findByRole('heading', { name: 'ST-10' });
-  await press('‹ Alle Teile');
+  await press('Alle Teile');
   expect(screen.getByDisplayValue('st-1')).toBeOnTheScreen();
 
   await press(/^ST-10/);

@@ -17,26 +17,18 @@ import { contentOf } from './content';
 import { gridOf, INSET, PAGE } from './gallery';
 import type { Viewing } from './Lightbox';
 import { RowView } from './RowView';
+import type { Browser } from './useBrowser';
 
 type Props = {
   pid: number;
-  album: Pick<DataQuery<Album>, 'refreshing' | 'refresh'> & { data: Album };
-  tab: TabKey;
-  onTab: (tab: TabKey) => void;
-  /** The unit, inspection or NCR whose photos show. */
-  selected: string | null;
-  onSelect: (key: string | null) => void;
-  /** The entry that the user comes back from. */
-  start: string;
-  query: string;
-  onQuery: (query: string) => void;
+  album: Pick<DataQuery<Album>, 'err' | 'refreshing' | 'refresh'> & { data: Album };
+  browser: Browser;
   onOpen: (viewing: Viewing) => void;
-  err: string;
 };
 
 /** What stands under a tab, or the photos of one entry of it. */
-export function TabPage({ pid, album: { data: album, ...load }, tab, start, err, ...props }: Props) {
-  const { onTab, selected, onSelect, query, onQuery, onOpen } = props;
+export function TabPage({ pid, album: { data: album, ...load }, browser, onOpen }: Props) {
+  const { tab, selected, query, select } = browser;
   const [shown, setShown] = useState<Record<string, number>>({});
   const { columns, tile } = gridOf(useWindowDimensions().width);
   const { search, back, title, lead, open, rows } = contentOf(album, tab, { pid, selected, query, columns, shown });
@@ -44,10 +36,10 @@ export function TabPage({ pid, album: { data: album, ...load }, tab, start, err,
   const head = (
     <>
       <PageHead pid={pid} title={wt('fo.title')} />
-      <Tabs label={wt('fo.title')} options={tabsOf(album)} value={tab} onChange={onTab} />
+      <Tabs label={wt('fo.title')} options={tabsOf(album)} value={tab} onChange={browser.choose} />
       <TrText style={[WT.note, styles.hint]}>{hintOf(tab)}</TrText>
-      {back && <Button sm title={`‹ ${back}`} onPress={() => onSelect(null)} style={styles.back} />}
-      {search && <SearchBox value={query} onChangeText={onQuery} placeholder={search} style={styles.search} />}
+      {back && <Button sm kind="ghost" icon="back" title={back} onPress={() => select(null)} style={styles.back} />}
+      {search && <SearchBox value={query} onChangeText={browser.search} placeholder={search} style={styles.search} />}
       <View style={styles.top}>
         {title && (
           <View style={styles.titleRow}>
@@ -65,7 +57,9 @@ export function TabPage({ pid, album: { data: album, ...load }, tab, start, err,
   );
   return (
     <LongPage
-      {...{ start, err, head }}
+      start={browser.left}
+      err={load.err}
+      head={head}
       refreshing={load.refreshing}
       onRefresh={load.refresh}
       rows={rows}
@@ -79,7 +73,7 @@ export function TabPage({ pid, album: { data: album, ...load }, tab, start, err,
             today={today()}
             onOpen={(photos, at) => onOpen({ photos, at, known: album })}
             onMore={gallery => setShown({ ...shown, [gallery]: (shown[gallery] ?? PAGE) + PAGE })}
-            onSelect={onSelect}
+            onSelect={select}
           />
         </View>
       )}

@@ -62,7 +62,7 @@ export const countsOf = (album: Album): Record<TabKey, number> => ({
 });
 
 /** The tab that is open until the user chooses one: the first with something in it, never the last. */
-export function firstTab(album: Album): TabKey {
-  const counts = countsOf(album);
-  return (['saha', 'atolye', 'parcalar', 'denetimler'] as const).find(tab => counts[tab]) ?? 'saha';
+export function firstTab(album: Album | null): TabKey {
+  const counts = album && countsOf(album);
+  return (['saha', 'atolye', 'parcalar', 'denetimler'] as const).find(tab => counts?.[tab]) ?? 'saha';
 }

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
+import { press } from '../../../e2e/steps';
 
 const path = '/photos?pid=7';
 
@@ -9,7 +10,6 @@ const CHECKS = /^(Prüfungen|Denetim|Inspections)/;
 const OTHERS = called('fo.t_other', '');
 
 const tab = (name: RegExp) => (page: Page) => page.getByRole('tab', { name }).click();
-const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
 
 const PHOTO = /^\d\d[./]\d\d[./]\d{4} \d\d:\d\d$/;
 

@@ -33,7 +33,7 @@ function onPhone(name: string, size: number) {
 test('each file goes by itself: one that is too large or fails holds up none', async () => {
   await open('markus');
   await link('Protokoll Begehung Bauherr.pdf');
-  expect(screen.queryByText('Zum Hochladen brauchen Sie Bearbeitungsrechte.')).toBeNull();
+  expect(screen.queryByText('Nur zur Ansicht.')).toBeNull();
   await userEvent.type(screen.getByLabelText('Notiz'), ' Stand Mai ');
   picker.files = [onPhone('A.pdf', 3), onPhone('B.pdf', LIMIT + 1), onPhone('C.pdf', 6), onPhone('D.pdf', 9)];
   server.fail('/api.php?action=project_file_save', 'broken');
@@ -128,7 +128,7 @@ test('a file is saved into a folder, and deleted after a question', async () => 
 
 test('who may not edit reads', async () => {
   await open('emre');
-  await screen.findByText('Zum Hochladen brauchen Sie Bearbeitungsrechte.');
+  await screen.findByText('Nur zur Ansicht.');
   await link('Protokoll Begehung Bauherr.pdf');
   expect(screen.queryByRole('button', { name: /Datei wählen|Löschen/ })).toBeNull();
 });

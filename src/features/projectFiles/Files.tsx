@@ -4,7 +4,7 @@ import { WT } from '@/kit/tables';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
-import { loadCan } from '@/steel/packRights';
+import { askCan } from '@/steel/packRights';
 import { TrText } from '@/ui/TrText';
 import { FileTable } from './FileTable';
 import { UploadPanel } from './UploadPanel';
@@ -14,7 +14,7 @@ import { loadFiles } from './upload';
 export default function Files() {
   const { pid } = useHere();
   const list = useData(() => loadFiles(pid), [pid], { focus: true, offline: `files|${pid}` });
-  const rights = useData(() => loadCan(pid), [pid], { offline: `files can|${pid}` });
+  const rights = useData(() => askCan(pid), [pid], { offline: `files can|${pid}` });
 
   const count = list.data && <TrText style={WT.note}>{t('{n} dosya', { n: list.data.items.length })}</TrText>;
   return (
@@ -24,7 +24,7 @@ export default function Files() {
           <UploadPanel
             pid={pid}
             known={items.map(({ id }) => id)}
-            canUpload={rights.data && !!rights.data.any}
+            canUpload={rights.data || rights.err ? !!rights.data?.any : null}
             onSent={list.refresh}
           />
           <FileTable pid={pid} files={items} canDelete={!!rights.data?.any} onDeleted={list.refresh} />

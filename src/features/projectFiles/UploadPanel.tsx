@@ -5,6 +5,7 @@ import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
+import { ReadOnlyNote } from '@/kit/ReadOnlyNote';
 import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
@@ -51,6 +52,7 @@ export function UploadPanel({ pid, known, canUpload, onSent }: Props) {
     if (files.length) await send([...unsent, ...files]);
   }
 
+  if (canUpload === false && !unsent.length) return <ReadOnlyNote />;
   return (
     <Panel title={t('Dosya Yükle')} bodyStyle={styles.column}>
       <TrText style={WT.note}>
@@ -86,7 +88,7 @@ export function UploadPanel({ pid, known, canUpload, onSent }: Props) {
           <Button kind="ghost" title={t('Girişi at')} onPress={() => draft.leave(() => {})} />
         </>
       )}
-      {canUpload === false && <TrText style={WT.cap}>{t('Dosya yüklemek için düzenleme yetkisi gerekir.')}</TrText>}
+      {canUpload === false && <ReadOnlyNote />}
     </Panel>
   );
 }

@@ -14,6 +14,8 @@ type Props = { deletion: Deletion; onClose: () => void; host: ProjectsHost };
 export function DeleteSheet({ deletion: { purge, project }, onClose, host: { data: list, look, send, after } }: Props) {
   const [number, setNumber] = useState('');
   const [password, setPassword] = useState('');
+  // The list may load again behind the sheet.
+  const [seen, see] = useState(list);
   const { id, name, no } = project;
   const findIn = (rows: readonly { id: number }[]) => rows.find(row => row.id === id);
   const inUse = ({ active, done, archive }: ProjectListData) => findIn([...active, ...done, ...archive]);
@@ -24,14 +26,17 @@ export function DeleteSheet({ deletion: { purge, project }, onClose, host: { dat
     // A colleague has seen that it is still needed.
     if (purge && inUse(list)) throw new Error(t('Proje geri getirildi.'));
     const reply = await decide({
-      shown: list,
+      shown: seen,
       look,
       find: now => inUse(now) ?? (purge ? findIn(now.trash) : undefined),
       wanted: null,
       // The work on it goes on.
       as: row => ({ ...row, qty: null, prog: null, end: null, chip: null }),
       send: () => send(purge ? 'purge' : 'delete', { id, confirm_no: number, admin_pass: purge ? password : null }),
-      tell: (_, now) => t(purge && inUse(now) ? 'Proje geri getirildi.' : 'Bu arada başkası kaydetti'),
+      tell(_, now) {
+        see(now);
+        return t(purge && inUse(now) ? 'Proje geri getirildi.' : 'Bu arada başkası kaydetti');
+      },
     });
     onClose();
     after(reply ?? { go: '/projects.php?tab=trash' });

@@ -3,7 +3,6 @@ import { today } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { mergeAs } from '@/core/mergeAs';
 import { amountParse } from '@/core/numbers';
-import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -13,11 +12,12 @@ import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { Field, TextField } from '@/kit/TextField';
 import { DatePick } from '@/shared/forms/calendar/DatePick';
+import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import { ClientField, checkPrice, NameField, PriceField, QuoteField } from './fields';
 import { clientName, completes, editFields, editForm } from './forms';
-import type { ProjectsHost } from './host';
-import { type ProjectEdit, readOpenItems } from './records';
+import { loadOpenItems, type ProjectsHost } from './host';
+import type { ProjectEdit } from './records';
 
 type Props = { project: ProjectEdit; onClose: () => void; host: ProjectsHost };
 
@@ -64,8 +64,7 @@ export function EditSheet({ project, onClose, host: { data: list, look, send, af
         { label: t('Kaydet'), primary: true, onPress: save },
       ]}
     >
-      <TextField label={t('Proje adı *')} value={form.name} onChangeText={name => set({ name })} />
-      {note('name')}
+      <DraftText draft={draft} name="name" label={t('Proje adı *')} />
       <Row>
         <TextField style={half} label={t('Proje no')} value={form.number} onChangeText={number => set({ number })} />
         <TextField
@@ -84,8 +83,7 @@ export function EditSheet({ project, onClose, host: { data: list, look, send, af
         onChange={client => set({ client })}
       />
       {note('client', clientName)}
-      <TextField label={t('Yüklenici firma')} value={form.company} onChangeText={company => set({ company })} />
-      {note('company')}
+      <DraftText draft={draft} name="company" label={t('Yüklenici firma')} />
       <Row>
         <Select
           style={half}
@@ -144,8 +142,7 @@ export function EditSheet({ project, onClose, host: { data: list, look, send, af
 /** When it can't be told, the user is asked as if nothing were open. */
 async function hasOpenItems(pid: number) {
   try {
-    const { items } = readOpenItems(await api(`/api/qual.php?a=close_check&pid=${pid}`));
-    return items.length > 0;
+    return (await loadOpenItems(pid)).length > 0;
   } catch {
     return false;
   }

@@ -1,11 +1,13 @@
 import { screen, userEvent, waitFor, within } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { clearDataCache } from '@/core/data/cache';
 import Home from '@/features/home/Home';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
-import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { pressAll, twoPeople, wake } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../standin/inTests';
 import { filesOf } from '../../../standin/projects/office';
+import { punchPoints } from '../../../standin/quality/punch/points';
 import { PASSWORD } from '../../../standin/users/sample';
 import Projects from './Projects';
 
@@ -118,6 +120,12 @@ test('a project with something open is completed only with a reason', async () =
   expect(screen.getByRole('alert')).toHaveTextContent('Bitte mindestens 10 Zeichen eingeben');
   expect(project('2417')?.completed).toBe(false);
   await type('Begründung', 'Rest übernimmt der Bauherr');
+  // His reason says nothing of what a colleague has found since.
+  const points = punchPoints(server.state, 7);
+  points.push({ ...(points[0] as (typeof points)[0]), id: 999, key: 'new', done: false });
+  await press('Trotzdem abschließen');
+  expect(await screen.findByRole('alert')).toHaveTextContent('Inzwischen hat jemand anderes gespeichert');
+  expect(project('2417')?.completed).toBe(false);
   await press('Trotzdem abschließen');
   await screen.findByText(/^Projekt als abgeschlossen markiert/);
   await screen.findByRole('tab', { name: 'Abgeschlossen (2)', selected: true });
@@ -178,6 +186,20 @@ test('a load that failed can be repeated; who may not see the projects is told s
   if (markus) markus.role = 'quality_inspector';
   await press('Erneut versuchen');
   await screen.findByText('Kein Zugriff auf diese Seite');
+});
+
+test('what a colleague has changed of a project is told before it goes to the bin, though the list has loaded since', async () => {
+  jest.spyOn(AppState, 'addEventListener');
+  await open('selin');
+  await userEvent.press(
+    within(await screen.findByRole('link', { name: /^2503/ })).getByRole('button', { name: /^Löschen/ }),
+  );
+  await type(/^Zur Bestätigung/, '2503');
+  Object.assign(project('2503') ?? {}, { name: 'Doch beauftragt' });
+  await wake();
+  await press('In den Papierkorb');
+  expect(await screen.findByRole('alert')).toHaveTextContent('Inzwischen hat jemand anderes gespeichert');
+  expect(project('2503')).toBeDefined();
 });
 
 test('a project that a colleague has taken out of the bin is not deleted for good', async () => {

@@ -11,7 +11,7 @@ import { Button } from '@/kit/Button';
 import { AlertBox, NoteBox } from '@/kit/notices';
 import { PdfButton } from '@/kit/PdfButton';
 import { Tabs } from '@/kit/Tabs';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet, useSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openHref, openSite } from '@/shell/links/openHref';
@@ -36,10 +36,10 @@ export default function Projects() {
   const [tab, setTab] = useState<ListTab>('active');
   const [notice, setNotice] = useState<Notice | null>(null);
   const [tur, setTur] = useState('');
-  const [draft, openDraft, closeDraft] = useSheet<NewProject>();
-  const [edited, openEditor, closeEdited] = useSheet<ProjectEdit>();
+  const [draft, openDraft, closeDraft] = usePageSheet<NewProject>('new project');
+  const [edited, openEditor, closeEdited] = usePageSheet<ProjectEdit>('project');
   const [deletion, askDeletion, closeDeletion] = useSheet<Deletion>();
-  const [held, setHeld, closeHeld] = useSheet<HeldClosing>();
+  const [held, setHeld, closeHeld] = usePageSheet<HeldClosing>('held project');
   const dict = useWebDict('pf.', 'pl.');
   const query = useData(() => api(PROJECTS).then(readProjectList), [], { focus: true, key: 'projects' });
 

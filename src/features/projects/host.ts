@@ -1,14 +1,17 @@
 import { asSeen } from '@/core/asSeen';
 import type { PageHost } from '@/core/data/host';
+import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
 import { postFiles } from '@/shared/forms/postFiles';
 import { parseHref } from '@/shell/links/resolve';
 import type { SiteHref } from '@/shell/nav/records';
 import {
   type HeldClosing,
+  type OpenItem,
   type ProjectActionReply,
   type ProjectEdit,
   type ProjectListData,
+  readOpenItems,
   readProjectAction,
 } from './records';
 
@@ -39,6 +42,10 @@ type Fields = Record<string, string | number | null | undefined>;
 /** Sends a change. Fields without a value stay out. */
 export const post = (fields: Fields): Promise<ProjectActionReply> =>
   postFiles(PROJECTS, fields).then(readProjectAction);
+
+/** What speaks against completing a project by now. */
+export const loadOpenItems = async (pid: number): Promise<OpenItem[]> =>
+  readOpenItems(await api(`/api/qual.php?a=close_check&pid=${pid}`)).items;
 
 /** Takes a project out of the tab where the user sees it, once, and only while it stands there. */
 export async function takeOut(

@@ -8,8 +8,8 @@ import { NoteBox } from '@/kit/notices';
 import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
 import { timeCheck } from '@/shared/forms/calendar/when';
+import { DraftText } from '@/shared/forms/DraftText';
 import { mergeChosen } from '@/shared/forms/mergePhotos';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { clockIn, newReminder, type ReminderForm, reminderBody, reminderFault, reminderForm, SCHEDULE } from './form';
@@ -38,10 +38,8 @@ type Props = Editing & {
 export function EditSheet(props: Props) {
   const { scope, item, pid, today, tz, projects = [], known, look, onSaved, onClose } = props;
   const name = `reminder ${item?.id ?? `new ${pid}`}`;
-  const { values, isDirty, newer, edit, drop, leave, save, saveOver } = useDraft<ReminderForm>(
-    name,
-    item ? reminderForm(item) : newReminder(scope, pid, tz),
-  );
+  const draft = useDraft<ReminderForm>(name, item ? reminderForm(item) : newReminder(scope, pid, tz));
+  const { values, isDirty, newer, edit, drop, leave, save, saveOver } = draft;
   const createOnce = useCreateOnce<string, Reply>(name, isDirty);
   const isShared = values.scope === 'project';
   const creatable = projects.filter(({ create }) => create);
@@ -107,23 +105,21 @@ export function EditSheet(props: Props) {
           onChange={next => edit({ scope: next, users: [], roles: [] })}
         />
       )}
-      <TextField
+      <DraftText
+        draft={draft}
+        name="title"
         label={wt('rem.f_title')}
         placeholder={wt('rem.f_title_ph')}
         maxLength={200}
-        value={values.title}
-        onChangeText={title => edit({ title })}
       />
-      <NewerNote text={newer.title} onDrop={() => drop(['title'])} />
-      <TextField
+      <DraftText
+        draft={draft}
+        name="note"
         multiline
         label={wt('rem.f_note')}
         placeholder={wt('rem.f_note_ph')}
         maxLength={2000}
-        value={values.note}
-        onChangeText={note => edit({ note })}
       />
-      <NewerNote text={newer.note} onDrop={() => drop(['note'])} />
       <NewerNote
         text={SCHEDULE.some(field => field in newer) ? known.find(({ id }) => id === item?.id)?.sched : undefined}
         onDrop={() => drop(SCHEDULE)}

@@ -12,7 +12,7 @@ import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { InboxTabs } from '@/shell/frame/InboxTabs';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -35,7 +35,7 @@ export function MyReminders({ highlighted }: { highlighted: number }) {
     focus: true,
     offline: 'reminders',
   });
-  const [editing, edit, closeEditor] = useSheet<Editing>();
+  const [editing, edit, closeEditor] = usePageSheet<Editing>('reminders');
   const mine = dict.ready ? query.data : null;
 
   async function act(action: string, body: object) {

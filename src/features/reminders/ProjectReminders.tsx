@@ -13,7 +13,7 @@ import { Row } from '@/kit/Row';
 import { Tabs } from '@/kit/Tabs';
 import { Tag } from '@/kit/Tag';
 import { WT } from '@/kit/tables';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openHref } from '@/shell/links/openHref';
@@ -30,7 +30,7 @@ export function ProjectReminders({ pid, first }: { pid: number; first: string })
     focus: true,
     offline: `reminders|${pid}`,
   });
-  const [editing, edit, closeEditor] = useSheet<Editing>();
+  const [editing, edit, closeEditor] = usePageSheet<Editing>(`reminders ${pid}`);
   const [openId, setOpenId] = useState(first);
   const list = dict.ready ? query.data : null;
   const opened = list?.items.find(({ id }) => id === openId);

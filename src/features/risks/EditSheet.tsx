@@ -1,6 +1,7 @@
 import { fmtD } from '@/core/dates';
-import { decide } from '@/core/decide';
+import { checkSeen, decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
+import { keysOf } from '@/core/keys';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -9,10 +10,10 @@ import { Link } from '@/kit/Link';
 import { NoteBox } from '@/kit/notices';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
+import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
@@ -39,8 +40,11 @@ type Props = RiskHost & {
   onClose: () => void;
 };
 
-export function EditSheet({ pid, data: register, look, send, risk, item, onMeet, onClose }: Props) {
+export function EditSheet({ pid, data: register, look, send, risk: opened, item, onMeet, onClose }: Props) {
   const { can, rows } = register;
+  const rowIn = (all: RiskRegister) => all.rows.find(({ id }) => id === opened?.id);
+  // What a colleague has deleted stays in view until the sheet is closed.
+  const risk = opened && (rowIn(register) ?? opened);
   const name = `risk ${pid} ${risk?.id ?? `new ${item?.id ?? ''}`}`;
   const draft = useDraft<RiskForm>(name, risk ? riskForm(risk) : newRisk(register, item?.text), {
     proposed: !risk,
@@ -48,7 +52,6 @@ export function EditSheet({ pid, data: register, look, send, risk, item, onMeet,
   const { values, isDirty, edit, drop, leave, save, saveOver } = draft;
   const createOnce = useCreateOnce<number, RiskRegister | undefined>(name, isDirty || !!item);
   const note = newerNotes(draft);
-  const rowIn = (all: RiskRegister) => all.rows.find(({ id }) => id === risk?.id);
 
   async function store() {
     if (!values.title.trim()) throw new Error(wt('risk.title_req'));
@@ -60,7 +63,12 @@ export function EditSheet({ pid, data: register, look, send, risk, item, onMeet,
             const row = rowIn(now);
             return row && riskForm(row);
           },
-          send: (form, _, now) => send('save', riskBody(form, rowIn(now))),
+          async send(form, changes, now) {
+            const row = rowIn(now);
+            // Who closes it has read all of it, as in the list.
+            if (changes.status === 'closed' && row && row.status !== 'closed') checkSeen(risk, row, keysOf(changes));
+            return send('save', riskBody(form, row));
+          },
         })
       : await save(() =>
           createOnce({
@@ -111,16 +119,15 @@ export function EditSheet({ pid, data: register, look, send, risk, item, onMeet,
         can && { label: wt('common.save'), primary: true, onPress: store },
       ]}
     >
-      <TextField
+      <DraftText
+        draft={draft}
+        name="title"
         multiline
         label={wt('risk.f_title')}
         placeholder={wt('risk.f_title_ph')}
         maxLength={200}
         editable={can}
-        value={values.title}
-        onChangeText={title => edit({ title })}
       />
-      {note('title')}
       <Select
         label={wt('risk.f_cat')}
         value={values.cat}
@@ -157,16 +164,15 @@ export function EditSheet({ pid, data: register, look, send, risk, item, onMeet,
         onChange={review_on => edit({ review_on })}
       />
       {note('review_on', fmtD)}
-      <TextField
+      <DraftText
+        draft={draft}
+        name="measure"
         multiline
         label={wt('risk.f_measure')}
         placeholder={wt('risk.f_measure_ph')}
         maxLength={4000}
         editable={can}
-        value={values.measure}
-        onChangeText={measure => edit({ measure })}
       />
-      {note('measure')}
       {!!link_label && (
         <TrText style={WT.body}>{link_href ? wt('risk.f_link') : `${wt('risk.f_link')}: ${link_label}`}</TrText>
       )}

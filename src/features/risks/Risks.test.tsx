@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press, retype, type } from '@/shell/frame/testing/press';
+import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../standin/inTests';
 import { meetings } from '../../../standin/meetings/meetings';
@@ -73,6 +73,18 @@ test('a note of a meeting becomes a risk that leads back to it, and a risk shows
   expect(risks(server.state, 7).at(-1)).toMatchObject({ source: 'meeting', link_label: 'B-04' });
   await press(/Kranstandort/);
   await screen.findByText(/^A-118/);
+});
+
+test('nobody closes a risk in its form past what a colleague has just planned against it', async () => {
+  await open('markus', '&open=1');
+  await choose(/^Stand/, 'Erledigt');
+  Object.assign(first(), { measure: 'Zweiter Kran ab Montag' });
+  await pressAll('Speichern');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  expect(first()?.status).not.toBe('closed');
+  expect(screen.getByDisplayValue('Zweiter Kran ab Montag')).toBeVisible();
+  await pressAll('Speichern');
+  expect(first()).toMatchObject({ status: 'closed', measure: 'Zweiter Kran ab Montag' });
 });
 
 twoPeople('a risk', {

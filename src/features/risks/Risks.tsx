@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from 'react';
-import { asSeen } from '@/core/asSeen';
 import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { decide } from '@/core/decide';
@@ -83,11 +82,11 @@ export default function Risks() {
 
   async function dismiss({ key }: RiskSuggestion) {
     if (!host) return;
-    await asSeen({
+    await decide({
       shown: host.data,
       look: host.look,
-      read: ({ suggestions }) => ({ isOffered: suggestions.some(each => each.key === key) }),
-      wanted: { isOffered: false },
+      find: ({ suggestions }) => suggestions.find(each => each.key === key),
+      wanted: null,
       send: () => host.send('sg_dismiss', { key }),
     });
     tell(wt('risk.sg_dismissed'));

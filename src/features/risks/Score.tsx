@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { wt } from '@/core/server/webDict';
+import { numberText } from '@/core/written';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { WT } from '@/kit/tables';
@@ -11,7 +12,7 @@ const TONES = { red: 'bad', yellow: 'soon', green: 'done' };
 
 /** Probability times impact. */
 export const Score = ({ score }: { score: number }) => (
-  <Tag text={String(score)} tone={TONES[riskLevel(score)]} style={styles.score} />
+  <Tag text={numberText(score)} tone={TONES[riskLevel(score)]} style={styles.score} />
 );
 
 export const ScoreLine = ({ prob, impact }: { prob: number; impact: number }) => (

@@ -1,12 +1,9 @@
-import type { Page } from 'playwright-core';
 import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
 
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 1600 });
-
 export const pictures: Picture[] = [
-  { name: 'risks', record: /^Kranstandort/, path: '/risks?pid=7', steps: tall },
-  { name: 'risks-edit', path: '/risks?pid=7&open=1', steps: tall },
+  { name: 'risks', record: /^Kranstandort/, path: '/risks?pid=7', height: 1600 },
+  { name: 'risks-edit', path: '/risks?pid=7&open=1', height: 1600 },
   { name: 'risks-templates', path: '/risks?pid=7&tpl=1' },
   {
     name: 'risks-meeting',

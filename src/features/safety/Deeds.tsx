@@ -1,6 +1,7 @@
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { NoteBox } from '@/kit/notices';
+import { ReadOnlyNote } from '@/kit/ReadOnlyNote';
 import { openSite } from '@/shell/links/openHref';
 import { HeadDeeds } from '@/ui/places';
 import type { SafetyHost, Tab } from './host';
@@ -34,7 +35,7 @@ export function Deeds({ host: { data: set, open }, tab }: { host: SafetyHost; ta
           deeds[tab]
         )}
       </HeadDeeds>
-      {!can_write && <NoteBox>{wt(can_report ? 'hse.readonly_report' : 'hse.readonly')}</NoteBox>}
+      {!can_write && (can_report ? <NoteBox>{wt('hse.readonly_report')}</NoteBox> : <ReadOnlyNote />)}
     </>
   );
 }

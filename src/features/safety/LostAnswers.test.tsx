@@ -104,6 +104,11 @@ test('a training that was held in the year before the planned one is found there
 
 test('who was at a training isn’t overwritten once a colleague has entered it', async () => {
   await openCompletion();
+  // It would be handed out unseen.
+  Object.assign(planned() ?? {}, { cert_code: 'welder' });
+  await press('Speichern');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  expect(planned()?.status).toBe('planned');
   Object.assign(planned() ?? {}, { status: 'held', held_on: addDays(today(), -1) });
   await press('Speichern');
   await screen.findByText('Inzwischen hat jemand anderes gespeichert');

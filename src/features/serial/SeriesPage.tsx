@@ -8,7 +8,7 @@ import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Tabs } from '@/kit/Tabs';
 import { useNews } from '@/kit/useNews';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { MoreLink } from '@/shell/links/MoreLink';
@@ -46,7 +46,7 @@ type ViewProps = Props & {
 function SeriesView({ sid, params, view, shown, tell }: ViewProps) {
   const dict = useWebDict('p5.', 'common.', 'err.');
   const leave = useLeaveScreen();
-  const [sheet, openSheet, closeSheet] = useSheet<SeriesSheet>();
+  const [sheet, openSheet, closeSheet] = usePageSheet<SeriesSheet>(`series ${sid}`);
   const day = params.d ? `&d=${encodeURIComponent(params.d)}` : '';
   const path = `${seriesPath('boot', sid)}&v=${view}${day}`;
   const query = useData(() => api(path).then(readBoot), [path], { focus: true, key: path });

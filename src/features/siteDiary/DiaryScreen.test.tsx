@@ -283,7 +283,7 @@ test('a note that was written in the evening belongs to that day, also when the 
 
 test('who may only read writes nothing', async () => {
   await open('friederike', stormy());
-  await screen.findByText('Sie können das Bautagebuch nur lesen.');
+  await screen.findByText('Nur zur Ansicht.');
   expect(screen.queryByText('Hinzufügen')).toBeNull();
 });
 

@@ -41,8 +41,10 @@ function Diary({ pid, first, wanted }: { pid: number; first: WeekChoice; wanted:
   const query = useData(load, [pid, asked], { focus: true, offline: `diary|${pid}|${asked}` });
   const loadWeather = async () => ({ ...readWeatherReply(await askWeather(pid, choice)), asked });
   // The next morning there is more of it.
-  const weather = useData(loadWeather, [pid, asked, today()]);
-  const trades = useData(() => api<TradesReply>(`/api/diary.php?a=week&pid=${pid}&trades=1`), [pid]);
+  const weather = useData(loadWeather, [pid, asked, today()], { offline: `weather|${pid}|${asked}` });
+  const trades = useData(() => api<TradesReply>(`/api/diary.php?a=week&pid=${pid}&trades=1`), [pid], {
+    offline: `trades|${pid}`,
+  });
   const [banner, tell] = useNews();
   const leave = useLeaveScreen();
 

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLive } from '@/core/liveStore';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
+import { trimmed } from '@/core/trimmed';
 import { useDraft } from '@/core/useDraft';
 import { NoteBox } from '@/kit/notices';
 import { half, Row } from '@/kit/Row';
@@ -59,13 +60,13 @@ export function HindAddSheet({ onClose }: { onClose: () => void }) {
 
   async function add() {
     const { photos, category, responsible, from, to, ...texts } = values;
-    const trimmed = Object.fromEntries(Object.entries(texts).map(([key, text]) => [key, text.trim()])) as typeof texts;
-    if (!trimmed.description) throw new Error(wt('dy.err_hind_desc'));
+    const typed = trimmed(texts);
+    if (!typed.description) throw new Error(wt('dy.err_hind_desc'));
     timeCheck([
       [wt('dy.h_from'), from],
       [wt('dy.h_to'), to],
     ]);
-    const fields = { day: day.date, category, responsible, from, to, ...trimmed };
+    const fields = { day: day.date, category, responsible, from, to, ...typed };
     const reply = await save(async () => {
       const photo_ids = photos.length ? await upload(photos, { pdf: true }) : [];
       return createOnce({
@@ -79,7 +80,7 @@ export function HindAddSheet({ onClose }: { onClose: () => void }) {
       });
     });
     if (!reply) return;
-    tell(wt(other && !trimmed.letter ? 'dy.hind_ok_nol' : 'dy.hind_ok', { n: reply.no, f }));
+    tell(wt(other && !typed.letter ? 'dy.hind_ok_nol' : 'dy.hind_ok', { n: reply.no, f }));
     onClose();
   }
 

@@ -4,8 +4,8 @@ import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { NoteBox } from '@/kit/notices';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
 import { timeCheck } from '@/shared/forms/calendar/when';
+import { DraftText } from '@/shared/forms/DraftText';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { useDiary } from './host';
 import { LONGEST_NOTE, Visibility, WhenField } from './noteFields';
@@ -18,7 +18,8 @@ export function NoteSheet({ note, onClose }: { note: DiaryNote; onClose: () => v
   const { id, by, wrote, kind } = note;
   const noteIn = (now: DiaryWeek) => notesIn(now).find(each => each.id === id);
   const stored = noteIn(week) ?? note;
-  const { values, newer, edit, drop, leave, saveOver } = useDraft(`diary note ${id}`, formOf(stored));
+  const draft = useDraft(`diary note ${id}`, formOf(stored));
+  const { values, newer, edit, drop, leave, saveOver } = draft;
 
   async function save() {
     if (!values.body.trim()) return;
@@ -53,14 +54,13 @@ export function NoteSheet({ note, onClose }: { note: DiaryNote; onClose: () => v
       onClose={() => leave(onClose)}
       actions={[{ label: wt('common.save'), primary: true, disabled: !values.body.trim(), onPress: save }]}
     >
-      <TextField
+      <DraftText
+        draft={draft}
+        name="body"
         multiline
         label={wt(kind === 'n' ? 'dy.note' : 'dy.expl1')}
         maxLength={LONGEST_NOTE}
-        value={values.body}
-        onChangeText={body => edit({ body })}
       />
-      <NewerNote text={newer.body} onDrop={() => drop(['body'])} />
       <WhenField value={values.time} onChange={time => edit({ time })} />
       <NewerNote text={newer.time} onDrop={() => drop(['time'])} />
       <Visibility value={values.internal} onChange={internal => edit({ internal })} />

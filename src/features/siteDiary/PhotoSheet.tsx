@@ -9,11 +9,11 @@ import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Check } from '@/kit/Check';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { TimeField } from '@/shared/forms/calendar/TimeField';
 import { timeCheck } from '@/shared/forms/calendar/when';
+import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import { openSite } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
@@ -121,13 +121,7 @@ export function PhotoSheet({ id, onClose }: { id: number; onClose: () => void })
       <TrText style={WT.note}>{dotted(shortDay(own), at, by, !!part && wt('dy.part_lbl', { p: part }))}</TrText>
       {canWrite && (
         <>
-          <TextField
-            label={wt('dy.p_cap')}
-            maxLength={300}
-            value={values.caption}
-            onChangeText={text => edit({ caption: text })}
-          />
-          {note('caption')}
+          <DraftText draft={draft} name="caption" label={wt('dy.p_cap')} maxLength={300} />
           <Check label={wt('dy.p_pdf')} value={values.pdf} onChange={pdf => edit({ pdf })} />
           <PartField parts={parts} value={values.part} onChange={next => edit({ part: next })} />
           {note('part')}

@@ -1,3 +1,4 @@
+import { keysOf } from '@/core/keys';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -11,7 +12,7 @@ import { type DiaryNote, type DiaryWeek, notesIn } from './records';
 /** By their own names. */
 const LANGUAGES = { de: 'Deutsch', en: 'English', tr: 'Türkçe' };
 type Code = keyof typeof LANGUAGES;
-const CODES = Object.keys(LANGUAGES) as Code[];
+const CODES = keysOf(LANGUAGES);
 
 type Texts = Partial<Record<Code, string>>;
 

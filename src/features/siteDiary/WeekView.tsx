@@ -6,6 +6,7 @@ import { wt } from '@/core/server/webDict';
 import { NoteBox } from '@/kit/notices';
 import { Panel, Sec } from '@/kit/Panel';
 import { PdfButton } from '@/kit/PdfButton';
+import { ReadOnlyNote } from '@/kit/ReadOnlyNote';
 import { WT } from '@/kit/tables';
 import { usePageSheet } from '@/kit/useSheet';
 import { openSite } from '@/shell/links/openHref';
@@ -65,7 +66,7 @@ export function WeekView({ wanted, weather, ...props }: Props) {
     <PlaceCtx value={`/diary.php?pid=${pid}&yr=${week.yr}&kw=${week.kw}&d=${date}`}>
       <DiaryCtx value={host}>
         <PdfButton onPress={() => openPdf(week.yr, week.kw)} />
-        {!week.can_write && <NoteBox>{wt(week.project.completed ? 'dy.ro_completed' : 'dy.ro')}</NoteBox>}
+        {!week.can_write && (week.project.completed ? <NoteBox>{wt('dy.ro_completed')}</NoteBox> : <ReadOnlyNote />)}
         <View ref={chips}>
           <DayChips days={listed} today={week.today} shown={date} onChange={choose} />
         </View>

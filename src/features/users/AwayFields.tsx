@@ -1,7 +1,7 @@
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import type { Draft } from '@/core/useDraft';
+import type { DraftFields } from '@/core/useDraft';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { DateField } from '@/shared/forms/calendar/DateField';
@@ -17,7 +17,7 @@ export const awayForm = (away?: UserAbsence | null): AwayForm => ({
 });
 
 type Props = {
-  draft: Pick<Draft<AwayForm>, 'values' | 'newer' | 'edit' | 'drop'>;
+  draft: DraftFields<AwayForm>;
   stored?: Pick<UserAbsence, 'deputy' | 'deputy_name'> | null;
   /** Who may stand in. */
   people: { id: number; name: string }[];

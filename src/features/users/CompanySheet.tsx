@@ -4,8 +4,8 @@ import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
+import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import { groupCompany } from '@/shared/rich/companies';
 import { TrText } from '@/ui/TrText';
@@ -36,9 +36,10 @@ const FIELDS = [
 export function CompanySheet({ admin, company, onClose }: Props) {
   const { data, look, post, tell } = admin;
   const draftName = `company ${company?.code ?? 'new'}`;
-  const { values, newer, isDirty, edit, save, saveOver, drop, leave } = useDraft(draftName, companyForm(company));
+  const draft = useDraft(draftName, companyForm(company));
+  const { values, isDirty, edit, save, saveOver, leave } = draft;
   const createOnce = useCreateOnce<string, UserAdminData | undefined>(draftName, isDirty);
-  const note = newerNotes({ newer, drop });
+  const note = newerNotes(draft);
   const isInternal = company?.kind === 'internal';
 
   const put = (code: string, { sub_of, ...form }: typeof values) =>
@@ -83,13 +84,12 @@ export function CompanySheet({ admin, company, onClose }: Props) {
     >
       {FIELDS.map(([field, label, maxLength]) => (
         <View key={field}>
-          <TextField
+          <DraftText
+            draft={draft}
+            name={field}
             label={field === 'name' ? `${wt(label)} *` : wt(label)}
             maxLength={maxLength}
-            value={values[field]}
-            onChangeText={text => edit({ [field]: text })}
           />
-          {note(field)}
         </View>
       ))}
       {!isInternal && (

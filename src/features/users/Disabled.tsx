@@ -23,21 +23,23 @@ export function Disabled({ admin, users }: Props) {
   }
 
   return (
-    <View>
-      {users.map(user => (
-        <Line
-          key={user.id}
-          title={nameOf(user)}
-          lines={[
-            dotted(user.username, roleIn(data, user.role).name, companyName(data, user.company)),
-            dotted(user.email || '—', `${wt('users.last_seen')}: ${lastSeenText(user)}`),
-          ]}
-        >
-          {data.can.write && !user.locked && <Button sm title={wt('usr.activate')} onPress={() => activate(user)} />}
-        </Line>
-      ))}
-      {!users.length && <EmptyList none={wt('usr.off_none')} noMatch={null} done={null} />}
+    <View style={{ gap: 12 }}>
       <TrText style={WT.note}>{wt('usr.off_hint')}</TrText>
+      <View>
+        {users.map(user => (
+          <Line
+            key={user.id}
+            title={nameOf(user)}
+            lines={[
+              dotted(user.username, roleIn(data, user.role).name, companyName(data, user.company)),
+              dotted(user.email || '—', `${wt('users.last_seen')}: ${lastSeenText(user)}`),
+            ]}
+          >
+            {data.can.write && !user.locked && <Button sm title={wt('usr.activate')} onPress={() => activate(user)} />}
+          </Line>
+        ))}
+      </View>
+      {!users.length && <EmptyList none={wt('usr.off_none')} noMatch={null} done={null} />}
     </View>
   );
 }

@@ -7,15 +7,15 @@ import { useDraft } from '@/core/useDraft';
 import { AlertBox } from '@/kit/notices';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
+import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import { TrText } from '@/ui/TrText';
 import { levelsIn, levelsText, setLevel } from './levels';
 import { PermTable } from './PermTable';
 import type { Role, UserAdminData } from './records';
 import type { UserAdmin } from './requests';
-import { type RoleForm, roleBody, roleForm } from './roleForm';
+import { roleBody, roleForm } from './roleForm';
 import { isActive, nameOf, roleIn } from './rules';
 
 type Props = {
@@ -85,14 +85,7 @@ export function RoleSheet({ admin, role, onClose }: Props) {
 
   const field = (key: 'tr' | 'de' | 'en' | 'desc', label: string, more = {}) => (
     <>
-      <TextField
-        label={label}
-        editable={canEdit}
-        value={values[key]}
-        onChangeText={text => edit({ [key]: text } as Partial<RoleForm>)}
-        {...more}
-      />
-      {note(key)}
+      <DraftText draft={draft} name={key} label={label} editable={canEdit} {...more} />
     </>
   );
 

@@ -3,17 +3,17 @@ import { View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
-import type { Draft } from '@/core/useDraft';
+import type { DraftFields } from '@/core/useDraft';
 import { Select } from '@/kit/Select';
-import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
+import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import type { UserAdminData } from './records';
 import { companyName, roleIn } from './rules';
 import { roleChoices, type UserForm, withRole } from './userForm';
 
 /** What a user's form hands to its parts. */
-export type UserDraft = Pick<Draft<UserForm>, 'values' | 'newer' | 'edit' | 'drop'>;
+export type UserDraft = DraftFields<UserForm>;
 
 type Props = {
   data: UserAdminData;
@@ -38,15 +38,14 @@ export function UserFields({ data, draft, stored, isLocked, hasFixedRole, signIn
   return (
     <>
       <View>
-        <TextField
+        <DraftText
+          draft={draft}
+          name="full_name"
           label={`${wt('settings.name')} *`}
           maxLength={100}
           autoCapitalize="words"
           editable={!isLocked}
-          value={values.full_name}
-          onChangeText={full_name => edit({ full_name })}
         />
-        {note('full_name')}
       </View>
       <View>
         <DateField
@@ -84,7 +83,9 @@ export function UserFields({ data, draft, stored, isLocked, hasFixedRole, signIn
         {note('company', code => companyName(data, code))}
       </View>
       <View>
-        <TextField
+        <DraftText
+          draft={draft}
+          name="email"
           label={wt('acc.email')}
           hint={wt('usr.email_hint')}
           placeholder={isLocked ? undefined : t('ad.soyad@tavik.example')}
@@ -93,10 +94,7 @@ export function UserFields({ data, draft, stored, isLocked, hasFixedRole, signIn
           autoCapitalize="none"
           autoCorrect={false}
           editable={!isLocked}
-          value={values.email}
-          onChangeText={email => edit({ email })}
         />
-        {note('email')}
       </View>
     </>
   );

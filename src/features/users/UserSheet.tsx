@@ -10,7 +10,7 @@ import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Fact } from '@/kit/Fact';
 import { Fold } from '@/kit/Fold';
-import { AlertBox } from '@/kit/notices';
+import { NoteBox } from '@/kit/notices';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
@@ -127,7 +127,7 @@ export function UserSheet({ admin, user, onPassword, onClose }: Props) {
         canChange && { label: wt('common.save'), primary: true, onPress: save },
       ]}
     >
-      {!!locked && <AlertBox>{wt('usr.locked')}</AlertBox>}
+      {!!locked && <NoteBox>{wt('usr.locked')}</NoteBox>}
       <UserFields
         {...{ data, draft, stored }}
         isLocked={!canChange}

@@ -114,7 +114,7 @@ test('whoever may only write changes neither administrators nor rights, and nobo
 });
 
 test.each([
-  ['ingrid', 'Sie können die Konten ansehen, aber nicht ändern.'],
+  ['ingrid', 'Nur zur Ansicht.'],
   ['markus', 'Kein Zugriff auf diese Seite'],
 ])('%s reads at most', async (name, text) => {
   await open(name, '?person=103');
@@ -193,16 +193,21 @@ test('whoever is no administrator any more opens only the projects that he gets 
   await waitFor(() => expect(markus()).toMatchObject({ role: 'quality_inspector', all: false, projects: [15] }));
 });
 
-seenWhole('an account that is deleted', {
-  open() {
-    Object.assign(markus(), { birth_date: '1979-05-04' });
-    return openMarkus();
-  },
-  decide: () => pressAll('OK', 'Löschen', 'Löschen'),
-  stored: markus,
-  isDone: () => !markus(),
-  hidden: ['last_seen', 'last_login'],
-});
+for (const [deed, ...buttons] of [
+  ['deleted', 'Löschen', 'Löschen'],
+  ['taken out of use', 'Sperren'],
+]) {
+  seenWhole(`an account that is ${deed}`, {
+    open() {
+      Object.assign(markus(), { birth_date: '1979-05-04' });
+      return openMarkus();
+    },
+    decide: () => pressAll('OK', ...buttons),
+    stored: markus,
+    isDone: () => !markus() || markus().status === 'disabled',
+    hidden: ['last_seen', 'last_login'],
+  });
+}
 
 test('a role of the company is made, changed beside a colleague, and deleted after a question', async () => {
   const own = () => roles(server.state).find(({ kind }) => kind === 'custom');

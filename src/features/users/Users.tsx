@@ -2,8 +2,8 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
-import { AlertBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { ReadOnlyNote } from '@/kit/ReadOnlyNote';
 import { Tabs } from '@/kit/Tabs';
 import { WT } from '@/kit/tables';
 import { useFlash } from '@/kit/useFlash';
@@ -27,7 +27,7 @@ import { UserList } from './UserList';
 export default function Users() {
   const { person, name = '', company = '' } = useRoute().params;
   const dict = useWebDict('usr.', 'users.', 'settings.', 'deputy.', 'perm.', 'acc.', 'common.');
-  const query = useData(() => askUsers('list'), [], { focus: true });
+  const query = useData(() => askUsers('list'), [], { focus: true, offline: 'users' });
   const [sheet, open, close] = usePageSheet<Open>('users');
   const [flash, tell] = useFlash();
   /** The company whose people are shown. */
@@ -92,7 +92,7 @@ function UserPage({ admin, company, onCompany, onOpen }: PageProps) {
   const common = { admin, onOpen };
   return (
     <>
-      {!data.can.write && <AlertBox>{wt('usr.ro_note')}</AlertBox>}
+      {!data.can.write && <ReadOnlyNote />}
       <Tabs
         tight
         label={wt('usr.title')}

@@ -1,4 +1,3 @@
-import { asSeen } from '@/core/asSeen';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
@@ -6,17 +5,23 @@ import type { UserAdminData, UserRecord } from './records';
 import type { UserAdmin } from './requests';
 import { nameOf } from './rules';
 
-const statusIn = ({ users }: UserAdminData, { id }: UserRecord) => {
+function accountIn({ users }: UserAdminData, { id }: UserRecord): UserRecord | undefined {
   const user = users.find(each => each.id === id);
-  return { status: user ? (user.status ?? 'active') : 'gone' };
-};
+  return user && { ...user, status: user.status ?? 'active' };
+}
 
-/** Takes an account out of use, or back into it, unless somebody has decided otherwise meanwhile. */
+/** For a deed on an account as the user sees it. That its owner has been there is nobody's change. */
+const seen = ({ data, look }: UserAdmin, user: UserRecord) => ({
+  shown: accountIn(data, user),
+  look: async () => accountIn(await look(), user),
+  find: (now?: UserRecord) => now,
+  besides: ['last_seen', 'last_login'] as const,
+});
+
+/** Takes an account out of use, or back into it with the rights that the user has seen. */
 export const setStatus = (admin: UserAdmin, user: UserRecord, status: 'active' | 'disabled') =>
-  asSeen({
-    shown: admin.data,
-    look: admin.look,
-    read: data => statusIn(data, user),
+  decide({
+    ...seen(admin, user),
     wanted: { status },
     send: () => admin.post('set_status', { id: user.id, status }),
   });
@@ -24,11 +29,8 @@ export const setStatus = (admin: UserAdmin, user: UserRecord, status: 'active' |
 /** Deletes an account, or rejects one that waits for approval. */
 export const removeUser = (admin: UserAdmin, user: UserRecord, action: 'delete' | 'reject') =>
   decide({
-    shown: admin.data,
-    look: admin.look,
-    find: ({ users }) => users.find(each => each.id === user.id),
+    ...seen(admin, user),
     wanted: null,
-    besides: ['last_seen', 'last_login'],
     send: () => admin.post(action, { id: user.id }),
   });
 

@@ -16,7 +16,7 @@ import {
   type ReportWeek,
 } from './records';
 import { offeredSections, toggled } from './sections';
-import { langName, weekText } from './shown';
+import { langName, reportWeekText } from './shown';
 
 type Props = {
   report: ProgressReportData;
@@ -59,7 +59,7 @@ export function Choices({ report, kind, week, lang, secs, onKind, onWeek, onLang
       <Select
         label={wt('ir.week')}
         value={weekValue(week)}
-        options={report.weeks.map(each => [weekValue(each), weekText(each)])}
+        options={report.weeks.map(each => [weekValue(each), reportWeekText(each)])}
         onChange={chooseWeek}
       />
       <Field label={wt('ir.lang')}>

@@ -23,7 +23,7 @@ import { NcrPick } from './NcrPick';
 import type { AutoSendPlan, ProgressReportData, ReportKind, ReportSignature, ReportWeek } from './records';
 import { SendLog } from './SendLog';
 import { Signatures } from './Signatures';
-import { langName, reportPage, storedTexts, textSaves, weekText } from './shown';
+import { langName, reportPage, reportWeekText, storedTexts, textSaves } from './shown';
 import { useChoices } from './useChoices';
 import type { useReport, WeekReport } from './useReport';
 import { WeekTexts } from './WeekTexts';
@@ -180,7 +180,7 @@ export function Report({ pid, report, query, chosenKind, week, onKind, onWeek }:
           <AutoSend
             report={report}
             draft={plan}
-            what={`${weekText(week)} · ${langName(lang)}`}
+            what={`${reportWeekText(week)} · ${langName(lang)}`}
             isReady={isCurrent}
             onSave={savePlan}
             beforeSend={saveFirst}

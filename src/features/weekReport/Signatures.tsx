@@ -1,8 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
-import { TextField } from '@/kit/TextField';
-import { newerNotes } from '@/shared/forms/newerNotes';
+import { DraftText } from '@/shared/forms/DraftText';
 import { Box } from './Box';
 import type { ProgressReportData, ReportKind, ReportSignature } from './records';
 
@@ -16,8 +15,6 @@ type Props = {
 
 /** Who signs the printed report. */
 export function Signatures({ report, kind, draft, onLeave }: Props) {
-  const { values, edit } = draft;
-  const note = newerNotes(draft);
   // A field that goes with its screen says nothing of it.
   const leave = useRef(onLeave);
   leave.current = onLeave;
@@ -25,16 +22,15 @@ export function Signatures({ report, kind, draft, onLeave }: Props) {
 
   const field = (name: keyof ReportSignature, placeholder?: string) => (
     <>
-      <TextField
+      <DraftText
+        draft={draft}
+        name={name}
         label={wt(`ir.sign_${name}`)}
         placeholder={placeholder}
-        value={values[name]}
         maxLength={160}
         editable={report.can.write}
-        onChangeText={text => edit({ [name]: text })}
         onBlur={onLeave}
       />
-      {note(name)}
     </>
   );
   return (

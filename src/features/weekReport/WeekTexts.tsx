@@ -6,9 +6,9 @@ import type { Draft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Check } from '@/kit/Check';
 import { AlertBox } from '@/kit/notices';
-import { Field, TextField } from '@/kit/TextField';
+import { Field } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
-import { newerNotes } from '@/shared/forms/newerNotes';
+import { DraftText } from '@/shared/forms/DraftText';
 import { MoreLink } from '@/shell/links/MoreLink';
 import { Photo } from '@/ui/Photo';
 import { TrText } from '@/ui/TrText';
@@ -29,7 +29,6 @@ type Props = {
 export function WeekTexts({ pid, report, lang, draft, onReset, onSave }: Props) {
   const { can, texts, auto_sum, kpi, photos } = report;
   const { values, edit } = draft;
-  const note = newerNotes(draft);
   const text = { multiline: true, maxLength: 4000, editable: can.write };
   const [sum, next] = [`sum ${lang}`, `next ${lang}`] as const;
   const isOutdated = texts.stale?.[lang] && values[sum] === storedTexts(report)[sum];
@@ -37,30 +36,27 @@ export function WeekTexts({ pid, report, lang, draft, onReset, onSave }: Props) 
   return (
     <>
       {kpi.fc_diff && <AlertBox>{wt('ir.fc_diff', { f: fmtD(kpi.fc), c: fmtD(kpi.end_conf) })}</AlertBox>}
-      <TextField
-        // A field of its own for each text: what the keyboard still holds, or undoes, stays in its language.
+      <DraftText
         key={sum}
+        draft={draft}
+        name={sum}
         {...text}
         label={`${wt('ir.sum')} · ${langName(lang)}`}
         hint={wt('ir.sum_h')}
-        value={values[sum]}
-        onChangeText={typed => edit({ [sum]: typed })}
         inputStyle={styles.summary}
       />
-      {note(sum)}
       {isOutdated && <AlertBox>{wt('ir.sum_stale')}</AlertBox>}
       {can.write && values[sum] !== (auto_sum[lang] ?? '') && <MoreLink title={wt('ir.sum_reset')} onPress={onReset} />}
-      <TextField
+      <DraftText
         key={next}
+        draft={draft}
+        name={next}
         {...text}
         label={wt('ir.next')}
         hint={wt('ir.next_h')}
         placeholder={wt('ir.next_ph')}
-        value={values[next]}
-        onChangeText={typed => edit({ [next]: typed })}
         inputStyle={styles.outlook}
       />
-      {note(next)}
       <Field label={wt('ir.photos')} hint={wt('ir.photos_h')} />
       {photos.length === 0 && <TrText style={WT.text}>{wt('ir.photos_none')}</TrText>}
       <View style={styles.photos}>

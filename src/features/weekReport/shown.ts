@@ -47,7 +47,7 @@ export function textSaves({ phx, ...typed }: Partial<WeekTexts>, report: Texts, 
   return phx ? [...saves, { lang: shown, phx }] : saves;
 }
 
-export const weekText = ({ yr, kw, mon = '' }: ReportWeek & { mon?: string }) =>
+export const reportWeekText = ({ yr, kw, mon = '' }: ReportWeek & { mon?: string }) =>
   wt('ir.week_o', { k: kw, y: yr, d: fmtD(mon) }).replace(/\s*·?\s*$/, '');
 
 /** Who can get the report: also those who still do, but are no longer among the contacts. */

@@ -20,7 +20,7 @@ export function useReport(pid: number, { yr, kw }: ReportWeek, kind: ReportKind)
     return { ...readReport(reply), yr, kw, kind };
   }
 
-  const query = useData(load, [pid, yr, kw, kind], { focus: true });
+  const query = useData(load, [pid, yr, kw, kind], { focus: true, offline: `week report|${pid}|${yr}|${kw}|${kind}` });
   const { data } = query;
 
   const send = (action: keyof typeof ANSWERS, body: object) =>

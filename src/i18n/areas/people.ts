@@ -32,19 +32,19 @@ export const people: Dictionary = {
   'Türün adını yazın.': { de: 'Bitte die Art benennen.', en: 'Please name the type.' },
   'Ekip İşçi havuzundan gelir. Kişi ve sertifika bilgisi havuzda tutulur (tüm projelerde aynı kayıt); projeye atama ve alan seçimi "Ekip & sertifikalar" sayfasında yapılır. Burası yalnız görüntüler.':
     {
-      de: 'Das Team kommt aus dem Mitarbeiterpool. Personen und Zertifikate werden im Pool gepflegt (gleicher Datensatz in allen Projekten); Zuweisung und Bereich unter „Team & Zertifikate“. Diese Ansicht ist nur zur Anzeige.',
+      de: 'Das Team kommt aus dem Mitarbeiterpool. Personen und Nachweise werden im Pool gepflegt (gleicher Datensatz in allen Projekten); Zuweisung und Bereich unter „Team & Nachweise“. Diese Ansicht ist nur zur Anzeige.',
       en: 'The team comes from the workforce pool. People and certificates are kept in the pool (same record in every project); assignment and area are set under "Team & certificates". This view is read-only.',
     },
   'Havuzdan ata': { de: 'Aus dem Pool zuweisen', en: 'Assign from pool' },
-  'Ekip & sertifikalar': { de: 'Team & Zertifikate', en: 'Team & certificates' },
+  'Ekip & sertifikalar': { de: 'Team & Nachweise', en: 'Team & certificates' },
   'Ad, meslek ya da sertifika ara…': {
-    de: 'Name, Beruf oder Zertifikat suchen…',
+    de: 'Name, Beruf oder Nachweis suchen…',
     en: 'Search name, trade or certificate…',
   },
   'İkisi de': { de: 'Beide', en: 'Both' },
   'Meslek': { de: 'Beruf', en: 'Trade' },
   'İşveren': { de: 'Arbeitgeber', en: 'Employer' },
-  'Sertifikalar': { de: 'Zertifikate', en: 'Certificates' },
+  'Sertifikalar': { de: 'Nachweise', en: 'Certificates' },
   'Saat (proje)': { de: 'Std. (Projekt)', en: 'Hours (project)' },
   'Atölye {a} · Şantiye {b}': { de: 'Werkstatt {a} · Baustelle {b}', en: 'Shop {a} · Site {b}' },
   'Eksik sertifika şartı': { de: 'Fehlende Anforderung', en: 'Unmet requirement' },
@@ -70,7 +70,7 @@ export const people: Dictionary = {
   'İşçi havuzunda aç': { de: 'Im Mitarbeiterpool öffnen', en: 'Open in workforce pool' },
   'Sertifikalar kişinin havuz kaydındadır (tüm projelerde aynı). * = bu projede şart (Kurulum). Düzeltmek için kişinin adına tıklayın (İşçi havuzu) ya da "Ekip & sertifikalar" sayfasını kullanın.':
     {
-      de: 'Zertifikate gehören zur Person im Pool (in allen Projekten gleich). * = in diesem Projekt gefordert (Einrichtung). Zum Ändern auf den Namen klicken (Mitarbeiterpool) oder „Team & Zertifikate“ nutzen.',
+      de: 'Nachweise gehören zur Person im Pool (in allen Projekten gleich). * = in diesem Projekt gefordert (Einrichtung). Zum Ändern auf den Namen klicken (Mitarbeiterpool) oder „Team & Nachweise“ nutzen.',
       en: 'Certificates belong to the person in the pool (same in every project). * = required in this project (setup). To change, click the name (workforce pool) or use "Team & certificates".',
     },
   'Şartı eksik olanlar': { de: 'Anforderung fehlt', en: 'Requirement missing' },
@@ -86,7 +86,7 @@ export const people: Dictionary = {
   },
   'Sertifika şartı': { de: 'Anforderungen', en: 'Requirements' },
   '{n} tamam': { de: '{n} erfüllt', en: '{n} met' },
-  '{a} kişi × {b} sertifika': { de: '{a} Personen × {b} Zertifikate', en: '{a} people × {b} certificates' },
+  '{a} kişi × {b} sertifika': { de: '{a} Personen × {b} Nachweise', en: '{a} people × {b} certificates' },
   'Onay işareti = geçerli (altında bitiş tarihi) · sarı = 30 gün içinde bitiyor · kırmızı = süresi geçmiş · kesik kırmızı çarpı = şart ama yok · boş = yok.':
     {
       de: 'Haken = gültig (darunter Ablaufdatum) · gelb = läuft in 30 Tagen ab · rot = abgelaufen · rot gestrichelt mit Kreuz = gefordert, fehlt · leer = nicht vorhanden.',
@@ -95,7 +95,7 @@ export const people: Dictionary = {
   'temiz': { de: 'in Ordnung', en: 'all good' },
   '{n} süresi geçmiş': { de: '{n} abgelaufen', en: '{n} expired' },
   'Bu projede henüz sertifika şartı ya da sertifika kaydı yok.': {
-    de: 'Für dieses Projekt gibt es noch keine Anforderungen oder Zertifikate.',
+    de: 'Für dieses Projekt gibt es noch keine Anforderungen oder Nachweise.',
     en: 'No requirements or certificates in this project yet.',
   },
   'Ad Soyad': { de: 'Name', en: 'Name' },

@@ -1,9 +1,10 @@
 import { View } from 'react-native';
+import { keysOf } from '@/core/keys';
 import { TrText } from '@/ui/TrText';
 import { MIcon } from '../MIcon';
 import { M_ICONS } from '../mIcons';
 import { W, WT } from '../tables';
-import { WIcon, type WIconName } from '../WIcon';
+import { WIcon } from '../WIcon';
 import { W_ICONS } from '../wIcons';
 
 export default function Icons() {
@@ -11,7 +12,7 @@ export default function Icons() {
     <>
       <TrText style={WT.h2}>WIcon</TrText>
       <View style={table}>
-        {(Object.keys(W_ICONS) as WIconName[]).map(name => (
+        {keysOf(W_ICONS).map(name => (
           <View key={name} style={cell}>
             <WIcon name={name} />
             <WIcon name={name} size={40} />

@@ -21,24 +21,17 @@ const part = {
   subOf: ({ profile, stage }: Part) => dotted(profile, stage),
 };
 
-/** Of a whole hall, and one of a few. */
 export default function Parts() {
   const [chosen, setChosen] = useState<ReadonlySet<number>>(new Set([1, 3]));
-  const [one, setOne] = useState<ReadonlySet<number>>(new Set([2]));
   return (
-    <>
-      <Panel title="ST-7">
-        <PartPicker one part={part} parts={parts.slice(0, 4)} value={one} onChange={setOne} />
-      </Panel>
-      <Panel title="BA 1">
-        <PartPicker
-          part={{ ...part, more: ({ id }) => id === 3 && <Tag tone="bad" text="NCR" /> }}
-          most={200}
-          parts={parts}
-          value={chosen}
-          onChange={setChosen}
-        />
-      </Panel>
-    </>
+    <Panel title="BA 1">
+      <PartPicker
+        part={{ ...part, more: ({ id }) => id === 3 && <Tag tone="bad" text="NCR" /> }}
+        most={200}
+        parts={parts}
+        value={chosen}
+        onChange={setChosen}
+      />
+    </Panel>
   );
 }

@@ -35,7 +35,7 @@ export function PersonSheet({ host, person = NOBODY, onClose }: Props) {
   const { id } = person;
   const form = `older person ${id}`;
   const draft = useDraft<PersonForm>(form, personForm(person));
-  const { values, newer, edit, drop } = draft;
+  const { values, edit } = draft;
   const createPerson = useCreateOnce<number, Reply | undefined>(form, draft.isDirty);
   const trade = useDraft('older new trade', NO_NAMES);
   const [hasNewTrade, setNewTrade] = useState(false);
@@ -96,7 +96,7 @@ export function PersonSheet({ host, person = NOBODY, onClose }: Props) {
     tell(wt('common.saved'));
   }
 
-  const note = newerNotes({ newer, drop });
+  const note = newerNotes(draft);
   const text = (name: Exclude<keyof PersonForm, 'active'>, label: string, maxLength: number, more = {}) => (
     <>
       <TextField

@@ -1,6 +1,7 @@
 import { memo, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { confirm } from '@/core/dialogs';
+import { newId } from '@/core/newId';
 import type { wt } from '@/core/server/webDict';
 import { LANGS, lang, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -57,7 +58,7 @@ export const StepRow = memo(function StepRow(props: StepRowProps) {
     const warning = t('Bundan sonra yalnız alt adımlar sayılır; bu adımın {n} kaydı artık sayılmaz.', { n: used });
     if (used && !hasSubs && !(await confirm(`${T('steps.add_sub')}?`, warning))) return;
     const name = { lang: lang(), name: T('steps.new_name') };
-    const key = `u${Math.random().toString(36).slice(2, 9)}`;
+    const key = newId('u');
     edit(({ steps }) => ({ steps: addSubStep(steps, place, name, key) }));
   }
 

@@ -56,6 +56,7 @@ const body = `
 .tkdoc :is(.t,.tkdoc-t) :is(th,td){border:1px solid ${LINE};padding:3px 5px;text-align:left;vertical-align:top}
 .tkdoc :is(.t,.tkdoc-t) th{background:${HEAD_TINT};border-bottom:1.5px solid ${ACCENT};font-size:8pt;font-weight:700;
   color:${ACCENT}}
+.tkdoc :is(.t,.tkdoc-t) th:has(+td){border-bottom:1px solid ${LINE}}
 .tkdoc :is(.t,.tkdoc-t,.report-table) thead{display:table-header-group}
 .tkdoc :is(.t,.tkdoc-t) tr{break-inside:avoid}
 .tkdoc :is(.t,.tkdoc-t) .n{text-align:right;font-variant-numeric:tabular-nums;white-space:nowrap}

@@ -4,6 +4,7 @@ import { W, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
 import { openHref } from '@/shell/links/openHref';
 import type { SiteHref } from '@/shell/nav/records';
+import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 
 type Props = {
@@ -21,14 +22,18 @@ type Props = {
   right?: ReactNode;
   /** The first row of a list has no line above it. */
   isFirst?: boolean;
+  /** It was opened last: whoever comes back finds it on screen. */
+  isSought?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
 /** A row of a list that leads somewhere. */
-export function RowLink({ title, sub, subLines = 1, href, onPress, left, right, isFirst, style }: Props) {
+export function RowLink({ title, sub, subLines = 1, href, onPress, left, right, isFirst, isSought, style }: Props) {
   const leads = !!(onPress || href);
+  const row = useRevealed(!!isSought);
   return (
     <Pressable
+      ref={row}
       role="link"
       disabled={!leads}
       onPress={onPress ?? (() => openHref(href, title))}

@@ -1,4 +1,4 @@
-import { fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
+import { act, fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { Modal } from 'react-native';
 import { write } from '@/core/offline/queue';
 import { session } from '@/core/session/session';
@@ -76,7 +76,7 @@ test('signing out asks first, and says what becomes of entries that wait', async
   expect(session.read().me).toBeTruthy();
 
   server.isOffline = true;
-  await write({ ops: [{ path: '/api.php?action=field_chat_send&pid=7', body: { body: 'Kran kommt' } }] });
+  await act(() => write({ ops: [{ path: '/api.php?action=field_chat_send&pid=7', body: { body: 'Kran kommt' } }] }));
   await openMenu();
   await press('link', 'Abmelden');
   await front().findByText(waits);

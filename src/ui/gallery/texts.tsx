@@ -1,8 +1,9 @@
+import { keysOf } from '@/core/keys';
 import { Icon } from '../Icon';
 import { Txt } from '../Txt';
 import { TY } from '../theme';
 
-const STYLES = Object.keys(TY) as (keyof typeof TY)[];
+const STYLES = keysOf(TY);
 
 export default function Texts() {
   return (

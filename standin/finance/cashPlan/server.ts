@@ -1,5 +1,6 @@
 import type { Context } from 'hono';
 import { type Env, type Pages, projectId, refuse } from '../../protocol';
+import { nextId } from '../../store';
 import { mayWriteCosts } from '../costControl';
 import { seesMoney } from '../rights';
 import { cashItems } from './items';
@@ -20,7 +21,7 @@ export const pages: Pages = {
       const { id, ...form } = await c.req.json();
       const stored = all.find(item => item.id === id);
       if (id && !stored) refuse('Bu kayıt artık yok.', 404);
-      const next = Math.max(0, ...all.map(item => item.id)) + 1;
+      const next = nextId(all);
       if (stored) Object.assign(stored, form);
       else all.push({ ...form, id: next, pos_no: next });
       return { ok: true };

@@ -1,8 +1,9 @@
 import type { PnlMeta } from '@/features/finance/profitAndLoss/records';
 import { today } from '../../days';
 import { type Pages, refuse } from '../../protocol';
+import { nextId } from '../../store';
 import type { CostItem } from '../records';
-import { nextId, saveBudgets, saveItem, storedIn, visit } from '../visit';
+import { saveBudgets, saveItem, storedIn, visit } from '../visit';
 import { profitAndLoss, workPlan } from './figures';
 
 function checkAmount({ amount }: { amount: unknown }) {

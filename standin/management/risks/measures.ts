@@ -4,7 +4,7 @@ import type { Meeting } from '../../meetings/records';
 import { notify } from '../../notifications/notifications';
 import { HALL } from '../../sample/projects';
 import type { Account, State } from '../../state';
-import { store } from '../../store';
+import { nextId, store } from '../../store';
 import { date } from '../../words';
 import type { RuleKey } from './rules';
 
@@ -61,7 +61,7 @@ export function pageOf(state: State, measure: Measure) {
 
 export function addMeasure(state: State, by: Account, form: Omit<Measure, 'id' | 'by' | 'at'>) {
   const all = measures(state);
-  const measure = { ...form, id: Math.max(0, ...all.map(({ id }) => id)) + 1, by: by.name, at: stamp() };
+  const measure = { ...form, id: nextId(all), by: by.name, at: stamp() };
   all.push(measure);
   const meeting = meetingOf(state, measure);
   const { pid, subject } = measure;

@@ -8,6 +8,7 @@ import { notify } from '../../notifications/notifications';
 import { filesOf } from '../../projects/office';
 import { isBoss } from '../../projects/projectList';
 import { type Env, type Pages, refuse } from '../../protocol';
+import { nextId } from '../../store';
 import { isNamed } from '../../users/names';
 import { speech } from '../../words';
 import { type Answer, feedback } from './feedback';
@@ -85,7 +86,7 @@ function takeMeasures(c: Context<Env>, { pid, k, to, extra, subject, body, meeti
 /** The minutes begin with what the meeting is about. */
 function addNote({ var: { state, user } }: Context<Env>, pid: number, meeting: Meeting, text: string) {
   const all = [pinned(state, pid), ...meetings(state, pid).map(({ entries }) => entries)].flat();
-  const id = Math.max(0, ...all.map(entry => entry.id)) + 1;
+  const id = nextId(all);
   const at = { by: user.name, at: stamp() };
   meeting.entries.push({ id, kind: 'note', topic: 'risk', text, table: [], files: [], pin: false, ...at });
 }

@@ -2,8 +2,8 @@ import type { Context } from 'hono';
 import { today } from '../../days';
 import { log } from '../../history/changes';
 import { type Actions, type Env, type Pages, refuse } from '../../protocol';
-import { tellBuyers } from '../../purchasing/changes';
 import { allPurchases, note } from '../../purchasing/purchases';
+import { tellApproved } from '../../purchasing/told';
 import { trainings } from '../../safety/trainings';
 import { openAccount } from '../../users/accounts';
 import { companies, employerOf } from '../../users/companies';
@@ -198,7 +198,7 @@ const actions: Actions = {
     if (!['req', 'quote'].includes(row.st)) refuse('Geçersiz durum.', 409);
     Object.assign(row, { st: 'appr', approved_at: today() });
     note(row, c.var.user.name, 'Onaylandı', 'Freigegeben', 'Approved');
-    tellBuyers({ ...c.var, row });
+    tellApproved({ ...c.var, row });
     return poolFields(c, 'requests');
   },
   /** The certificate has arrived, and with it the purchase. */

@@ -1,5 +1,5 @@
+import type { LookaheadItem } from '@/features/planning/lookahead/records';
 import type { Area } from '@/steel/records';
-import type { LookaheadItem } from '../../../src/features/planning/lookahead/records';
 import { today } from '../../days';
 import type { State } from '../../state';
 import { doneIn, type Unit, unitsOf } from '../../steel/figures';

@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
-import type { LookaheadItem } from '../../../src/features/planning/lookahead/records';
-import { reportTable } from '../../../src/shared/report/reportBody';
+import type { LookaheadItem } from '@/features/planning/lookahead/records';
+import { reportTable } from '@/shared/report/reportBody';
 import { addDays, mondayOf, today, weekOf } from '../../days';
 import { docPage } from '../../pages';
 import { type Env, projectId } from '../../protocol';

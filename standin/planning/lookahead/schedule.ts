@@ -1,4 +1,4 @@
-import type { LookaheadItem } from '../../../src/features/planning/lookahead/records';
+import type { LookaheadItem } from '@/features/planning/lookahead/records';
 import { today, workday } from '../../days';
 import { HALL } from '../../sample/projects';
 import { store } from '../../store';

@@ -1,4 +1,4 @@
-import type { LookaheadData } from '../../../src/features/planning/lookahead/records';
+import type { LookaheadData } from '@/features/planning/lookahead/records';
 import { typeNames } from '../../daily/partList';
 import { today } from '../../days';
 import { type Pages, projectId, refuse } from '../../protocol';

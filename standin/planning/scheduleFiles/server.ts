@@ -1,14 +1,14 @@
 import { readFile } from 'node:fs/promises';
 import { extname } from 'node:path';
 import type { Context } from 'hono';
-import type { PlanFile, PlanFileList, PlanFilesReply } from '../../../src/features/planning/scheduleFiles/records';
+import type { PlanFile, PlanFileList, PlanFilesReply } from '@/features/planning/scheduleFiles/records';
 import { stamp, today, workday } from '../../days';
 import { pagesOf } from '../../menus';
 import { type Env, type Pages, projectId, refuse } from '../../protocol';
 import { HALL } from '../../sample/projects';
 import { addRoom } from '../../setup/record';
 import { maySetUp, setupToEdit } from '../../setup/rights';
-import { store } from '../../store';
+import { nextId, store } from '../../store';
 import { textIn } from '../../texts/serverTexts';
 import { fileReply } from '../../uploads';
 
@@ -76,7 +76,7 @@ async function upload(c: Context<Env>) {
   if (!TYPES.includes(extname(sent.name).toLowerCase())) refuse(textIn(user.lang, 'zp.err.type'));
   const bytes = new Uint8Array(await sent.arrayBuffer());
   files.unshift({
-    id: Math.max(0, ...files.map(({ id }) => id)) + 1,
+    id: nextId(files),
     name: sent.name,
     version: String(form.get('version') ?? '').trim() || nextVersion(files.map(({ version }) => version)),
     note: String(form.get('note') ?? ''),

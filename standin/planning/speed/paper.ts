@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { reportFigures, reportTable } from '../../../src/shared/report/reportBody';
+import { reportFigures, reportTable } from '@/shared/report/reportBody';
 import { docPage } from '../../pages';
 import { type Env, projectId } from '../../protocol';
 import { AREAS } from '../../steel/figures';

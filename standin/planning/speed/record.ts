@@ -1,5 +1,5 @@
+import type { AreaSpeed, PieceSpeed, SpeedRecord, SpeedWeek } from '@/features/planning/speed/records';
 import type { Area } from '@/steel/records';
-import type { AreaSpeed, PieceSpeed, SpeedRecord, SpeedWeek } from '../../../src/features/planning/speed/records';
 import { days, hoursOf, unsplitOf, workWeeks } from '../../daily/days';
 import { manualIn } from '../../daily/manual';
 import { inArea } from '../../daily/sums';

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import type { ComparedProject, SpeedComparison } from '../../../src/features/planning/speed/records';
+import type { ComparedProject, SpeedComparison } from '@/features/planning/speed/records';
 import { pagesOf } from '../../menus';
 import { type Env, type Pages, projectId, refuse } from '../../protocol';
 import { setupToEdit } from '../../setup/rights';

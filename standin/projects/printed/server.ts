@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
-import { reportFigures, reportTable } from '../../../src/shared/report/reportBody';
-import type { CoCode } from '../../../src/shared/rich/records';
+import { reportFigures, reportTable } from '@/shared/report/reportBody';
+import type { CoCode } from '@/shared/rich/records';
 import { portfolioOf } from '../../home/portfolio';
 import { docPage, homePage } from '../../pages';
 import type { Env, Pages } from '../../protocol';

@@ -3,6 +3,7 @@ import type { PunchItem, PunchSet } from '@/features/quality/punch/records';
 import { acceptanceContent } from '../../acceptancePage';
 import { stamp, today } from '../../days';
 import { pagesOf } from '../../menus';
+import { tell } from '../../notifications/deeds';
 import { page } from '../../pages';
 import { keepPhotos, sendPhoto } from '../../photoBrowser/uploads';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../../protocol';
@@ -64,8 +65,20 @@ const restpunkte: Actions = {
     const { id, ...form } = await c.req.json();
     const chosen = state.users.find(each => each.id === form.responsible_id);
     const fields = { ...form, responsible: chosen?.name ?? form.responsible };
-    if (id) {
-      Object.assign(find(points, id), fields);
+    const known = id ? find(points, id) : undefined;
+    if (chosen && chosen.id !== known?.responsible_id) {
+      tell(state, {
+        by: user.name,
+        people: [chosen.id],
+        type: 'task',
+        title: ['Size verilen kalan iş', 'Restpunkt für Sie', 'A punch item for you'],
+        body: form.descr,
+        pid,
+        route: `/restpunkte.php?pid=${pid}`,
+      });
+    }
+    if (known) {
+      Object.assign(known, fields);
     } else {
       const no = nextPoint(state, pid);
       const made = { created_by: user.name, created_at: stamp() };

@@ -1,5 +1,5 @@
-import { addMeeting, kickOffOf, moveMeeting, weekly } from '../../meetings/meetings';
-import { invite } from '../../meetings/server';
+import { addMeeting, kickOffOf, weekly } from '../../meetings/meetings';
+import { invite, move } from '../../meetings/server';
 import { type Pages, projectId } from '../../protocol';
 import { checklistOf } from '../checklist/record';
 import { responsible } from '../people/responsible';
@@ -23,7 +23,7 @@ export const pages: Pages = {
       const { state, user } = c.var;
       const { date, time, teams } = await c.req.json<KickOff>();
       const found = kickOffOf(state, projectId(c));
-      if (found) moveMeeting(state, projectId(c), found, { date, time, teams });
+      if (found) move(c, found, { date, time, teams });
       else {
         const named = responsible(state, projectId(c)).map(post => post.user.id);
         const people = [...new Set([user.id, ...named])];

@@ -3,7 +3,7 @@ import { HALL } from '../../sample/projects';
 import type { State } from '../../state';
 import { leafFinder, type Unit, unitsOf } from '../../steel/figures';
 import type { Steel } from '../../steel/records';
-import { store } from '../../store';
+import { nextId, store } from '../../store';
 import { scopeOf } from '../scope/scope';
 
 // Which parts belong to which groups of a project's scope, its heads. What a part is out of stands in its
@@ -142,7 +142,7 @@ export function keepRule(state: State, pid: number, row: Row, set: HeadSet, who:
       .filter(unit => isRow(rowOf(unit), row))
       .map(keyOf),
   );
-  const id = Math.max(0, ...rules.map(rule => rule.id)) + 1;
+  const id = nextId(rules);
   const to = heads.length ? { ...row, ...who, id, heads, known } : undefined;
   putRule(state, pid, row, to);
   return { row, from, to };

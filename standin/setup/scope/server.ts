@@ -8,6 +8,7 @@ import { type Env, type Pages, projectId, refuse } from '../../protocol';
 import type { State } from '../../state';
 import { steelOf } from '../../steel/request';
 import { roleRights } from '../../steel/rights';
+import { nextId } from '../../store';
 import { sum } from '../../sum';
 import { textIn } from '../../texts/serverTexts';
 import { levelOf } from '../../users/access';
@@ -117,7 +118,7 @@ export const pages: Pages = {
       const all = templates(state);
       const pid = projectId(c);
       const source = state.projects.find(each => each.id === pid)?.number;
-      const id = Math.max(0, ...all.map(template => template.id)) + 1;
+      const id = nextId(all);
       all.push({ id, name, source, by: user.name, at: today(), data });
       const own = scopeOf(state, pid);
       if (isDeepStrictEqual(own.steps, data.steps)) saveScope(state, pid, { ...own, tpl_name: name });

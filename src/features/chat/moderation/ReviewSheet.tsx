@@ -6,7 +6,7 @@ import { useDraft } from '@/core/useDraft';
 import { Fact, FactList } from '@/kit/Fact';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
+import { DraftText } from '@/shared/forms/DraftText';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { type ChatReport, REPORT_STATES } from './records';
 
@@ -24,7 +24,8 @@ const stateText = (status: ChatReport['status']) => wt(`chat.mod.${status}`);
 /** What was reported, and what the administrators make of it. */
 export function ReviewSheet({ report, look, onSaved, onClose }: Props) {
   const { id, user_name, reporter_name, reason, message_body, photo_id, has_audio, file_id } = report;
-  const { values, newer, edit, saveOver, drop, leave } = useDraft(`chat review ${id}`, formOf(report));
+  const draft = useDraft(`chat review ${id}`, formOf(report));
+  const { values, newer, edit, saveOver, drop, leave } = draft;
 
   async function save() {
     const saved = await saveOver({
@@ -65,14 +66,7 @@ export function ReviewSheet({ report, look, onSaved, onClose }: Props) {
         onChange={status => edit({ status })}
       />
       <NewerNote text={newer.status && stateText(newer.status)} onDrop={() => drop(['status'])} />
-      <TextField
-        multiline
-        maxLength={2000}
-        label={wt('chat.mod.note')}
-        value={values.note}
-        onChangeText={note => edit({ note })}
-      />
-      <NewerNote text={newer.note} onDrop={() => drop(['note'])} />
+      <DraftText draft={draft} name="note" multiline maxLength={2000} label={wt('chat.mod.note')} />
     </Sheet>
   );
 }

@@ -1,6 +1,7 @@
 import { useData } from '@/core/data/useData';
 import { checkSeen, decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
+import { keysOf } from '@/core/keys';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -57,8 +58,7 @@ export function StatusSheet({ pid, data, look, send, tell, isBusy, row: opened, 
       send({ approved, ...form }, changes, now) {
         const latest = findIn(now) ?? row;
         // The client has decided about what the user sees; the approved amount follows from the state.
-        if ('status' in changes)
-          checkSeen(row, latest, ['approved', ...(Object.keys(changes) as (keyof ChangeOrderRow)[])]);
+        if ('status' in changes) checkSeen(row, latest, ['approved', ...keysOf(changes)]);
         const approved_eur = typedAmount(approved, formOf(latest).approved, latest.approved);
         return send('nt_status', { src, id, ...form, approved_eur });
       },

@@ -167,7 +167,9 @@ export function cheapLines({ contract_kg }: ClaimsData, materials: readonly Mate
     ...materials.map(({ k, q, a }) => {
       const typed = /(-?[\d.,]+)\s*kg\b/i.exec(q.trim())?.[1] ?? '';
       const perKg = costParse(a) / costParse(typed, docLang as Lang);
-      const isCheap = costParse(a) > 0 && perKg > 0 && Number.isFinite(perKg) && perKg < price * LEAST;
+      // 611.80 € for 400 kg are 95 % of 1.61 €, and no less.
+      const isCheap =
+        costParse(a) > 0 && perKg > 0 && Number.isFinite(perKg) && rounded(perKg, 4) < rounded(price * LEAST, 4);
       return isCheap && `${k.trim().slice(0, 40)} ${money(perKg)}/kg`;
     }),
   );
@@ -179,7 +181,10 @@ export function partsLine(
   parts: readonly OrderPart[],
   docLang: string,
 ): MaterialForm {
-  const kg = Math.round(sum(parts, part => toNumber(part.kg)) * 10) / 10;
+  const kg = rounded(
+    sum(parts, part => toNumber(part.kg)),
+    1,
+  );
   const text = docs[docLang]?.['rpd.nt.parts'] ?? docs.de?.['rpd.nt.parts'] ?? '';
   return {
     k: text.replaceAll('{l}', () => parts.map(({ no }) => no).join(', ')),

@@ -3,6 +3,7 @@ import { fmtD } from '@/core/dates';
 import { checkSeen, decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
+import { keysOf } from '@/core/keys';
 import { amountParse } from '@/core/numbers';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
@@ -87,7 +88,7 @@ export function useOrder({ pid, data, look, send, tell, order, lookAtOrder }: Or
             async send(form, changes, latest) {
               // The client's decision is about what was sent to him.
               if ('status' in changes) {
-                checkSeen(orderForm(data, order), orderForm(data, latest), Object.keys(changes) as (keyof OrderForm)[]);
+                checkSeen(orderForm(data, order), orderForm(data, latest), keysOf(changes));
               }
               const saved = await post(form, latest);
               // It is saved, whatever becomes of this.

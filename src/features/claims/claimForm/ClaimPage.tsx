@@ -35,7 +35,7 @@ export default function ClaimPage() {
   const { pid, params } = useHere();
   const which = { pid, id: params.id, from: Number(params.from_rev) ? params.from_rev : undefined };
   const name = claimName(which);
-  const query: DataQuery<ClaimDesk> = useData(() => askDesk(which), [name]);
+  const query: DataQuery<ClaimDesk> = useData(() => askDesk(which), [name], { offline: name });
   const [banner, tell] = useNews();
   const desk = query.data?.name === name ? query.data : null;
   const text = formText(desk?.context.report_lang || lang());

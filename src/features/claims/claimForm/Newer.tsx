@@ -1,4 +1,5 @@
 import { fmtD } from '@/core/dates';
+import { keysOf } from '@/core/keys';
 import { dotted } from '@/core/texts';
 import type { Draft } from '@/core/useDraft';
 import { NewerNote } from '@/shared/forms/NewerNote';
@@ -30,7 +31,7 @@ export function Newer({ newer, drop, text }: Props) {
     contractorName: [text('preparer'), contractorName],
     contractorPosition: [text('preparerPosition'), contractorPosition],
   };
-  return (Object.keys(newer) as (keyof ClaimForm)[]).map(name => {
+  return keysOf(newer).map(name => {
     const [label, value] = texts[name] ?? [];
     return label && <NewerNote key={name} text={`${label}: ${value || '—'}`} onDrop={() => drop([name])} />;
   });

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { toNumber } from '@/core/figures';
+import { newRowKey } from '@/core/mergeRows';
 import { t } from '@/core/texts';
 import { formatNumber } from '@/core/written';
 import { Button } from '@/kit/Button';
@@ -31,7 +32,7 @@ type Props = {
 export function RatesStep(props: Props) {
   const { text, lang, context, rows, canSave, onChange, onSave, isBusy, onNext } = props;
   const usual = toNumber(context.rates?.default);
-  const empty = (): RateForm => ({ key: `+${Date.now()}`, label: '', rate: '' });
+  const empty = (): RateForm => ({ key: newRowKey(), label: '', rate: '' });
 
   function remove(key: string) {
     const left = rows.filter(row => row.key !== key);

@@ -5,6 +5,6 @@ export const pictures: Picture[] = [
   {
     name: 'claim-form',
     path: '/ntform?pid=7&id=nr-1',
-    steps: page => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 3000 }),
+    height: 3000,
   },
 ];

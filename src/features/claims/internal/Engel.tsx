@@ -22,7 +22,7 @@ import { useRoute } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
 import { EndSheet } from './EndSheet';
 import { HindranceSheet } from './HindranceSheet';
-import { askInternal, type InternalList, type InternalObstruction } from './records';
+import { askInternal, type InternalObstruction } from './records';
 
 type Open = { row?: InternalObstruction };
 
@@ -111,9 +111,8 @@ export default function Engel() {
       {list && open?.row && (
         <EndSheet
           pid={pid}
-          id={open.row.id}
-          from={open.row.from}
-          look={async () => endIn(await query.look(), open.row?.id)}
+          hindrance={withEnd(open.row)}
+          look={async () => (await query.look()).rows.map(withEnd).find(({ id }) => id === open.row?.id)}
           onDone={() => finish(wt('hi.ended_ok'))}
           onClose={close}
         />
@@ -122,10 +121,7 @@ export default function Engel() {
   );
 }
 
-const endIn = ({ rows }: InternalList, wanted?: number) => {
-  const row = rows.find(({ id }) => id === wanted);
-  return row?.status === 'ended' ? (row.to ?? '') : '';
-};
+const withEnd = (row: InternalObstruction) => ({ ...row, end: (row.status === 'ended' && row.to) || '' });
 
 function HindranceRow({ row, onEnd }: { row: InternalObstruction; onEnd?: () => void }) {
   const { no, status, from, to, cat, cat_other, resp, area, desc, measures } = row;

@@ -1,4 +1,5 @@
 import { fmtD } from '@/core/dates';
+import { keysOf } from '@/core/keys';
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
 import { NewerNote } from '@/shared/forms/NewerNote';
@@ -11,7 +12,7 @@ type Props<Form> = Pick<Draft<Form>, 'newer' | 'drop'> & { labels: FieldLabels<F
 
 /** What a colleague has put into fields that the user has changed too. At the end of a sheet, where a failed save leads. */
 export const Newer = <Form extends object>({ newer, drop, labels }: Props<Form>) =>
-  (Object.keys(newer) as (keyof Form)[]).map(name => {
+  keysOf(newer).map(name => {
     const label = labels[name];
     if (!label) return null;
     const [key, codes] = typeof label === 'string' ? [label] : label;

@@ -13,12 +13,12 @@ import { TrText } from '@/ui/TrText';
 import type { ClaimsHost } from '../host';
 import { type Obstruction, readClaims } from '../model/records';
 import { claimFilePath, claimsPath } from '../model/request';
-import type { NoticeFields } from './noticeForm';
+import type { NoticeFieldProps } from './noticeForm';
 
 const ANSWERS = ['', 'sent', 'approved', 'partial', 'rejected'] as const;
 
 /** What the client says, and his signature under the letter. */
-export function AnswerFields(props: ClaimsHost & NoticeFields & { notice?: Obstruction }) {
+export function AnswerFields(props: ClaimsHost & NoticeFieldProps & { notice?: Obstruction }) {
   const { pid, data, send, tell, isBusy, notice, values, edit, canWrite } = props;
 
   /** The form stays as it is typed. */

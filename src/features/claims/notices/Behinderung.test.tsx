@@ -114,6 +114,10 @@ test('the day on which a colleague has ended a hindrance stays', async () => {
   await open();
   await press('Beenden');
   const own = stored().find(({ responsible }) => responsible === 'intern');
+  Object.assign(own ?? {}, { description: 'Der Kran steht wieder' });
+  await pressAll('Beenden');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  expect(own?.ended_on).toBeFalsy();
   Object.assign(own ?? {}, { status: 'ended', ended_on: '2030-01-02' });
   await pressAll('Beenden');
   await screen.findByText('Inzwischen hat jemand anderes gespeichert');

@@ -112,9 +112,8 @@ export default function Behinderung() {
       {data && open?.sheet === 'end' && (
         <EndSheet
           pid={pid}
-          id={open.notice.id}
-          from={open.notice.date_from}
-          look={async () => (await query.look()).hind.find(({ id }) => id === open.notice.id)?.ended_on ?? ''}
+          hindrance={withEnd(open.notice)}
+          look={async () => (await query.look()).hind.map(withEnd).find(({ id }) => id === open.notice.id)}
           onDone={() => finish(wt('hi.ended_ok'))}
           onClose={close}
         />
@@ -122,6 +121,8 @@ export default function Behinderung() {
     </>
   );
 }
+
+const withEnd = (notice: Obstruction) => ({ ...notice, from: notice.date_from, end: notice.ended_on ?? '' });
 
 function Tiles({ data: { hind_sum, can } }: { data: ClaimsData }) {
   const { open, total, no_letter, days_claimable, cost_claimable, client_ok_eur } = hind_sum ?? {};

@@ -7,12 +7,12 @@ import { TrText } from '@/ui/TrText';
 import { HourLines, MaterialLines } from '../costs/CostLines';
 import { costTotal, newHour, newMaterial } from '../costs/lines';
 import type { TradeRate } from '../model/records';
-import type { NoticeFields } from './noticeForm';
+import type { NoticeFieldProps } from './noticeForm';
 
 const kinds = (...codes: string[]) => codes.map(code => [code, wt(`eg.y.${code}`)] as const);
 
 /** What the hindrance costs: by lines, or as one amount. */
-export function CostFields({ values, edit, canWrite, trades }: NoticeFields & { trades: readonly TradeRate[] }) {
+export function CostFields({ values, edit, canWrite, trades }: NoticeFieldProps & { trades: readonly TradeRate[] }) {
   const { hours, materials, cost_eur } = values;
   const hasLines = hours.length + materials.length > 0;
   return (

@@ -11,10 +11,10 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { TrText } from '@/ui/TrText';
 import type { ClaimsData } from '../model/records';
-import { LETTER_TEXTS, letterPairs, type NoticeFields } from './noticeForm';
+import { LETTER_TEXTS, letterPairs, type NoticeFieldProps } from './noticeForm';
 import { addressBlock } from './rules';
 
-type Props = NoticeFields & {
+type Props = NoticeFieldProps & {
   data: ClaimsData;
   /** Only he gets a letter. */
   onClient: boolean;

@@ -4,16 +4,10 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { Option } from '@/kit/choices';
 import { AlertBox, NoteBox } from '@/kit/notices';
-import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
-import { WT } from '@/kit/tables';
-import { DateField } from '@/shared/forms/calendar/DateField';
-import { TimeField } from '@/shared/forms/calendar/TimeField';
-import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { openSite } from '@/shell/links/openHref';
-import { TrText } from '@/ui/TrText';
 import { ClaimPhotos } from '../model/ClaimPhotos';
 import { Log } from '../model/Log';
 import { Newer } from '../model/Newer';
@@ -22,7 +16,8 @@ import type { Responsible } from '../model/records';
 import { AnswerFields } from './AnswerFields';
 import { CostFields } from './CostFields';
 import { LetterFields } from './LetterFields';
-import { endWithState, NOTICE_LABELS, stateWithEnd } from './noticeForm';
+import { NOTICE_LABELS } from './noticeForm';
+import { PeriodFields } from './PeriodFields';
 import { CLIENT_SIDE, categoriesOf, isClient, logText } from './rules';
 import { type NoticeProps, useNotice } from './useNotice';
 
@@ -75,63 +70,7 @@ export function NoticeSheet({ onClose, ...props }: NoticeProps & { onClose: () =
           },
         ]}
       >
-        <Row>
-          <DateField
-            {...EVER}
-            style={half}
-            disabled={!canWrite}
-            label={`${wt('eg.f.from')} *`}
-            value={values.date_from}
-            onChange={date_from => edit({ date_from })}
-          />
-          <DateField
-            {...EVER}
-            clear
-            style={half}
-            disabled={!canWrite}
-            min={values.date_from}
-            label={wt('eg.f.to')}
-            value={values.date_to}
-            onChange={date_to => edit(stateWithEnd(values, date_to, today))}
-          />
-        </Row>
-        <TrText style={WT.cap}>{wt('eg.f.to_h')}</TrText>
-        <Row>
-          <TimeField
-            {...text}
-            style={half}
-            label={wt('eg.f.t_from')}
-            placeholder="08:00"
-            value={values.time_from}
-            onChange={time_from => edit({ time_from })}
-          />
-          <TimeField
-            {...text}
-            style={half}
-            label={wt('eg.f.t_to')}
-            placeholder="16:30"
-            value={values.time_to}
-            onChange={time_to => edit({ time_to })}
-          />
-        </Row>
-        <Select
-          label={wt('eg.f.state')}
-          disabled={!canWrite}
-          value={values.state}
-          options={(['run', 'ended', 'void'] as const).map(state => [state, wt(`eg.st.${state}`)])}
-          onChange={state => edit(endWithState(values, state, today))}
-        />
-        {values.state === 'void' && (
-          <TextField
-            {...text}
-            label={`${wt('eg.f.void_r')} *`}
-            hint={wt('eg.f.void_h')}
-            placeholder={wt('eg.f.void_ph')}
-            maxLength={500}
-            value={values.void_reason}
-            onChangeText={void_reason => edit({ void_reason })}
-          />
-        )}
+        <PeriodFields {...{ values, edit, canWrite, today }} />
         <Select
           label={wt('eg.f.cat')}
           disabled={!canWrite}
@@ -143,7 +82,10 @@ export function NoticeSheet({ onClose, ...props }: NoticeProps & { onClose: () =
           label={wt('eg.f.resp')}
           disabled={!canWrite}
           value={values.responsible}
-          options={[...sides('client', CLIENT_SIDE), ...sides('tavik', OUR_SIDE)]}
+          options={[
+            ...sides('client', CLIENT_SIDE),
+            ...sides('tavik', notice?.responsible === 'intern' ? [...OUR_SIDE, 'intern'] : OUR_SIDE),
+          ]}
           onChange={responsible => edit({ responsible })}
         />
         {!onClient && <AlertBox>{wt('eg.f.tavik')}</AlertBox>}

@@ -1,4 +1,5 @@
 import { toNumber } from '@/core/figures';
+import { recordOf } from '@/core/keys';
 import { amountParse } from '@/core/numbers';
 import { type Fault, wt } from '@/core/server/webDict';
 import {
@@ -57,7 +58,7 @@ export type NoticeForm = {
 };
 
 /** What each part of the form gets. */
-export type NoticeFields = {
+export type NoticeFieldProps = {
   values: NoticeForm;
   edit: (change: Partial<NoticeForm>) => void;
   canWrite: boolean;
@@ -132,7 +133,7 @@ const TEXTS = [
 const DATES = ['time_from', 'time_to', 'client_ok_on', 'letter_date'] as const;
 
 const pick = <Name extends keyof Obstruction & string>(notice: Partial<Obstruction>, names: readonly Name[]) =>
-  Object.fromEntries(names.map(name => [name, notice[name] ?? ''])) as Record<Name, string>;
+  recordOf(names, name => notice[name] ?? '');
 
 export function noticeForm(data: ClaimsData, notice: Partial<Obstruction> = {}): NoticeForm {
   const { status, cost_rows, cost_eur } = notice;
@@ -219,7 +220,7 @@ export function noticeBody(data: ClaimsData, form: NoticeForm, notice: Partial<O
   const status: NoticeStatus =
     state === 'void' ? 'void' : ended_on ? 'ended' : client_ok || notice.notice_sent_on ? 'notified' : 'open';
   const tasks = notice.tasks ?? [];
-  const texts = Object.fromEntries(TEXTS.map(name => [name, form[name].trim()]));
+  const texts = recordOf(TEXTS, name => form[name].trim());
   return {
     id: notice.id ?? 0,
     date_from,

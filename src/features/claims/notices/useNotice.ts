@@ -1,5 +1,6 @@
 import { checkSeen, decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
+import { keysOf } from '@/core/keys';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
@@ -57,7 +58,7 @@ export function useNotice({ pid, data, look, send, tell, notice: opened }: Notic
         const latest = findIn(now);
         // The client's answer is about what was sent to him.
         if ('client_ok' in changes) {
-          checkSeen(noticeForm(data, notice), noticeForm(now, latest), Object.keys(changes) as (keyof NoticeForm)[]);
+          checkSeen(noticeForm(data, notice), noticeForm(now, latest), keysOf(changes));
         }
         return post(now, form, latest);
       },

@@ -1,12 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { sum, toNumber } from '@/core/figures';
+import { rounded } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
 import { AlertBox, NoteBox } from '@/kit/notices';
 import { groupCompany } from '@/shared/rich/companies';
 import { MoreLink } from '@/shell/links/MoreLink';
-import { round2, shortHours } from './dayForm';
+import { shortHours } from './dayForm';
 import type { DayRecord } from './records';
 import type { OpenDay } from './useDay';
 
@@ -23,7 +24,7 @@ type Props = {
 export function Notices({ open, record, canEdit, hasTimesheet, onManual, droppedNote }: Props) {
   const { pid, asked, shown, refused } = open;
   const { date, area, site, today, day, erp_cover, can_write } = record;
-  const elsewhere = round2(toNumber(record.day_total?.[area]) - sum(Object.values(record.worker_hours), toNumber));
+  const elsewhere = rounded(toNumber(record.day_total?.[area]) - sum(Object.values(record.worker_hours), toNumber), 2);
   const timesheet = `/puantaj.php?pid=${pid}&gun=1&date=${date}&area=${area}` as const;
 
   function whyClosed() {

@@ -1,4 +1,5 @@
 import { sum, toNumber } from '@/core/figures';
+import { rounded } from '@/core/numbers';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { numberText } from '@/core/written';
@@ -28,7 +29,6 @@ export type DayForm = {
 export const copyOf = (form: DayForm): DayForm => JSON.parse(JSON.stringify(form));
 
 /** Hours and shares of them are kept to a hundredth; one more or less is no difference. */
-export const round2 = (value: number) => Math.round(value * 100) / 100;
 export const differ = (a: number, b: number) => Math.abs(a - b) > 0.01 + 1e-9;
 
 export const partKey = ({ kind, id }: { kind: string; id: string }) => `${kind}:${id}`;
@@ -71,7 +71,10 @@ export const itemsOf = ({ items, alloc }: DayForm, worker: string) =>
   items.filter(({ key }) => key in (alloc[worker] ?? {}));
 
 export const allocSum = ({ alloc }: DayForm, worker: string) =>
-  round2(sum(Object.values(alloc[worker] ?? {}), hours => hours));
+  rounded(
+    sum(Object.values(alloc[worker] ?? {}), hours => hours),
+    2,
+  );
 
 /** More hours stand on someone's items than he was there. */
 export function isOver(form: DayForm, worker: string) {
@@ -91,10 +94,16 @@ export function totalsOf(form: DayForm) {
   const present = Object.keys(form.work);
   return {
     people: present.length,
-    hours: round2(sum(Object.values(form.work), hours => hours)),
+    hours: rounded(
+      sum(Object.values(form.work), hours => hours),
+      2,
+    ),
     items: form.items.length,
     /** Hours that stand on no item. */
-    unsplit: round2(sum(present, worker => Math.max(0, (form.work[worker] ?? 0) - allocSum(form, worker)))),
+    unsplit: rounded(
+      sum(present, worker => Math.max(0, (form.work[worker] ?? 0) - allocSum(form, worker))),
+      2,
+    ),
     /** Those who were there and worked on nothing. */
     idle: present.filter(worker => !itemsOf(form, worker).length),
   };
@@ -105,7 +114,7 @@ export function equalSplit(form: DayForm, worker: string) {
   const keys = itemsOf(form, worker).map(({ key }) => key);
   const hours = form.work[worker] ?? 0;
   const share = Math.floor((hours / keys.length) * 4) / 4;
-  const rest = round2(hours - share * (keys.length - 1));
+  const rest = rounded(hours - share * (keys.length - 1), 2);
   form.alloc[worker] = Object.fromEntries(keys.map((key, i) => [key, i < keys.length - 1 ? share : rest]));
 }
 
@@ -174,7 +183,7 @@ function unsettled({ items, alloc, work, note }: Booked): DayForm {
     const key = places[item];
     if (key === undefined) continue;
     const own = form.alloc[worker_id] ?? {};
-    form.alloc[worker_id] = { ...own, [key]: round2((own[key] ?? 0) + hours) };
+    form.alloc[worker_id] = { ...own, [key]: rounded((own[key] ?? 0) + hours, 2) };
   }
   return form;
 }
@@ -191,9 +200,9 @@ const itemIn = ({ item_kind, item_id, item_label, type_key, step_key, stage_key 
 /** What the server has of a day. */
 export function bookedIn({ entries, worker_hours, day }: DayRecord): Booked {
   const work: Booked['work'] = {};
-  for (const { worker_id, hours } of entries) work[worker_id] = round2((work[worker_id] ?? 0) + toNumber(hours));
+  for (const { worker_id, hours } of entries) work[worker_id] = rounded((work[worker_id] ?? 0) + toNumber(hours), 2);
   for (const [worker, hours] of Object.entries(worker_hours)) {
-    if (toNumber(hours) > (work[worker] ?? 0)) work[worker] = round2(toNumber(hours));
+    if (toNumber(hours) > (work[worker] ?? 0)) work[worker] = rounded(toNumber(hours), 2);
   }
   return {
     items: entries.map(itemIn),

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press } from '../../../../e2e/steps';
 import { today, workday } from '../../../../standin/days';
 
 const DATE = workday(today(), -1);
@@ -8,21 +9,19 @@ const record = (date: string, area = 'site') => `/daily?pid=7&hash=/kayit/${date
 const path = record(DATE);
 const DAILY = /\/api\/daily\.php/;
 
-const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).last().click();
-
 /** The foreman saves a day without signal. */
 async function saveOffline(page: Page) {
   await page.getByRole('textbox', { name: called('day.note') }).fill('Kran ab 10 Uhr, dann Regen bis zum Mittag');
   await page.context().route(DAILY, route => route.abort());
-  await press(page, called('day.save'));
-  await press(page, called('day.save_anyway'));
+  await press(page, called('day.save'), -1);
+  await press(page, called('day.save_anyway'), -1);
   await page.getByRole('button', { name: /^(Jetzt senden|Şimdi dene|Send now)$/ }).waitFor();
 }
 
 export const pictures: Picture[] = [
   { name: 'day', path: record(today(), 'shop') },
   { name: 'day-foreman', path, user: 'emre' },
-  { name: 'day-whole', path, user: 'emre', steps: page => page.setViewportSize({ width: 412, height: 4200 }) },
+  { name: 'day-whole', path, user: 'emre', height: 4200 },
   { name: 'day-approved', path: record(workday(DATE, -9)), user: 'emre' },
   { name: 'day-saved-offline', path, user: 'emre', steps: saveOffline },
   {
@@ -45,7 +44,7 @@ export const pictures: Picture[] = [
       const { day } = await (await request.get(`/api/daily.php?a=day&pid=7&date=${DATE}&area=site`)).json();
       const entry = { date: DATE, area: 'site', site: '', sub: '', items: [], alloc: [], work: { w103: 8 }, note: '' };
       await request.post('/api/daily.php?a=save&pid=7', { data: { ...entry, base_saved_at: day.saved_at } });
-      await press(page, /^(Jetzt senden|Şimdi dene|Send now)$/);
+      await press(page, /^(Jetzt senden|Şimdi dene|Send now)$/, -1);
       await page.getByRole('button', { name: called('Birleştir') }).waitFor();
       await page.getByRole('heading').first().scrollIntoViewIfNeeded();
     },

@@ -35,7 +35,10 @@ const MOST_WEEKS = 26;
 export default function HoursSummary() {
   const { pid, params } = useHere();
   const dict = useWebDict('hg.', 'common.');
-  const query = useData(() => api(`/api/hours.php?a=summary&pid=${pid}`).then(readHours), [pid], { focus: true });
+  const query = useData(() => api(`/api/hours.php?a=summary&pid=${pid}`).then(readHours), [pid], {
+    focus: true,
+    offline: `hours summary|${pid}`,
+  });
   const title = wt('hg.nav_saat_ozeti') || ' ';
   return (
     <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={title} sub={wt('hg.hs_lead')} />}>
@@ -91,7 +94,10 @@ function Hours({ pid, data, area: linked }: { pid: number; data: HoursSummaryDat
             onPress={() => openHref(`/puantaj.php?pid=${pid}${area && `&area=${area}`}`)}
           />
         )}
-        <PdfButton onPress={() => openReport(hoursReport(data, { periods, areas, mode, project }))} />
+        <PdfButton
+          disabled={!periods.length}
+          onPress={() => openReport(hoursReport(data, { periods, areas, mode, project }))}
+        />
       </Row>
       {!dates?.shop && !dates?.site ? (
         <AlertBox>{wt('hg.hs_no_dates')}</AlertBox>

@@ -11,7 +11,7 @@ import { WIcon } from '@/kit/WIcon';
 import type { Area } from '@/steel/records';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
-import { areaText, unitText } from '../timesheet/texts';
+import { areaText, unitName } from '../timesheet/texts';
 import type { HoursNorm, HoursSummaryData } from './records';
 import { GROUP_COLORS } from './texts';
 
@@ -54,7 +54,7 @@ export function HowPlanned({ data }: { data: HoursSummaryData }) {
 }
 
 function Norm({ norm }: { norm: HoursNorm }) {
-  const unit = unitText(norm.unit ?? '');
+  const unit = unitName(norm.unit ?? '');
   const quantity = toNumber(norm.qty);
 
   function rateText(area: Area) {

@@ -48,7 +48,7 @@ export function dailyReport(data: WeekReportData): ReportModel {
         heading(`${weekday(date)} ${fmtD(date)}`),
         ...Object.entries(areas).map(([area, record]) => areaSection(area, record)),
       ]),
-      days.length ? '' : muted(wt('day.r_none')),
+      days.length || !data.people.length ? '' : muted(wt('day.r_none')),
     ].join(''),
     sign: [wt('day.r_sign_chief'), wt('day.r_sign_pm')],
     foot: dotted(number || name, week),

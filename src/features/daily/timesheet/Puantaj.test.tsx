@@ -150,7 +150,7 @@ test('an approved day changes only with a reason', async () => {
   await enter(RADU, '3', approved);
   await screen.findByText('Grund der Änderung');
   await press('Schließen');
-  await screen.findByText(/^Radu Ionescu · .*Abbrechen/);
+  await screen.findByText(/^Radu Ionescu · .*: Gespeichert ist /);
   expect(changes()).toEqual([]);
 
   await press('Speichern');
@@ -168,7 +168,7 @@ test('a change to an approved day can be given up, and asks again only when it i
   const app = await open('markus', approved);
   await enter(RADU, '3', approved);
   await press('Schließen');
-  await screen.findByText(/^Radu Ionescu · .*: Gespeichert ist 8 · /);
+  await screen.findByText(/^Radu Ionescu · .*: Gespeichert ist 8$/);
   const isAsked = () => screen.queryByText('Grund der Änderung') !== null;
 
   // The app takes no second tap for the same page at once, and the clock of the test before may have been ahead.

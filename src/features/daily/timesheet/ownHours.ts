@@ -1,7 +1,7 @@
+import { rounded } from '@/core/numbers';
 import { offline } from '@/core/offline/queue';
 import type { OfflineItem } from '@/core/offline/records';
 import { ownWork } from '@/core/session/ownWork';
-import { round2 } from '../day/dayForm';
 import { extraHours, type OwnHours } from '../day/ownDay';
 import type { DayRecord } from '../day/records';
 import { cellIn, cellItems } from './cellWrites';
@@ -65,6 +65,6 @@ export function hoursIn(pid: number, record: DayRecord, sub: string): OwnHours[]
   const extra = extraHours(record, pid);
   return [...ownHours(pid, record, record.date).read(), ...waiting].map(entered => ({
     ...entered,
-    hours: round2(entered.hours - (extra[entered.worker] ?? 0)),
+    hours: rounded(entered.hours - (extra[entered.worker] ?? 0), 2),
   }));
 }

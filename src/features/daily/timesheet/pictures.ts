@@ -1,10 +1,9 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press } from '../../../../e2e/steps';
 
 const path = '/puantaj?pid=7&area=site';
-
-const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
 
 async function show(page: Page, view: RegExp) {
   await press(page, called('hg.pj_view', ':'));

@@ -50,7 +50,7 @@ export const elsewhereText = (entries: readonly OtherHours[] = []) =>
   entries.map(([p, hours]) => wt('hg.pj_xday', { p, h: shortHours(Number(hours)) })).join(' · ');
 
 /** A unit as the server names it. */
-export const unitText = (unit: string) => wt(`hg.u_${unit}`) || unit;
+export const unitName = (unit: string) => wt(`hg.u_${unit}`) || unit;
 
 /** Kilograms are large figures, everything else needs a decimal. */
 export const quantityText = (value: unknown, unit: string) => numberText(toNumber(value), unit === 'kg' ? 0 : 1);

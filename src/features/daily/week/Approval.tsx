@@ -13,9 +13,9 @@ import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { recordName, shortHours } from '../day/dayForm';
 import type { ApproveBody } from '../day/records';
-import { weekText } from './names';
+import { weekSpanText } from './names';
 import type { DailyWeek } from './records';
-import { type ApprovalRow, approvalRows, sumOf, type WeekRow } from './weekRows';
+import { type ApprovalRow, approvalRows, sumOf, type WeekRow, workedOn } from './weekRows';
 
 type Props = {
   pid: number;
@@ -59,7 +59,8 @@ export function Approval({ pid, week, query, tell }: Props) {
       read(now) {
         const dates = new Map(approvalRows(now, isUndo).map(row => [keyOf(row), row.dates]));
         const left = chosen.map(row => [keyOf(row), dates.get(keyOf(row)) ?? []]);
-        return { ...Object.fromEntries(left), hours: chosen.map(row => sumOf(now, row)) };
+        const days = chosen.flatMap(row => row.dates);
+        return { ...Object.fromEntries(left), hours: chosen.map(row => sumOf(now, row)), people: workedOn(now, days) };
       },
       wanted: Object.fromEntries(chosen.map(row => [keyOf(row), []])),
       // Some lines may have got through.
@@ -80,7 +81,7 @@ export function Approval({ pid, week, query, tell }: Props) {
         <Sheet
           visible
           title={title}
-          sub={weekText(week)}
+          sub={weekSpanText(week)}
           onClose={() => setChoice(null)}
           actions={[{ label: title, primary: true, onPress: () => send(choice) }]}
         >

@@ -36,8 +36,9 @@ test('an approver closes the week line by line, and opens it again', async () =>
   await press('Woche freigeben');
   await screen.findByRole('alert');
   expect(waiting?.status).toBe('saved');
-  // The foreman has corrected the hours since.
-  Object.assign(waiting?.worker_hours ?? {}, { w107: 12 });
+  // The foreman has given two hours of one to another since.
+  const [[one, h] = ['', 0], [other, more] = ['', 0]] = Object.entries(waiting?.worker_hours ?? {});
+  Object.assign(waiting?.worker_hours ?? {}, { [one]: h - 2, [other]: more + 2 });
   await press('Woche freigeben');
   await screen.findByText(/^Inzwischen hat jemand anderes gespeichert/);
   expect(waiting?.status).toBe('saved');
@@ -160,6 +161,17 @@ test('a foreman enters the hours of a week; those of others stay', async () => {
   await waitFor(() =>
     expect(ofToday()?.entries).toContainEqual(expect.objectContaining({ worker_id: 'w103', hours: 3 })),
   );
+});
+
+test('hours and progress of a week are saved by one button', async () => {
+  await open('emre');
+  await enter(RADU, '4');
+  await userEvent.type(await screen.findByPlaceholderText('Teil suchen'), 'st-9');
+  await enter(LIFTED, '60');
+  await screen.findByText('2 Änderungen');
+  await press('Speichern');
+  await waitFor(() => expect(lifted()?.pct).toBe(60));
+  expect(ofToday()?.worker_hours.w107).toBe(4);
 });
 
 test('what a colleague enters while a question is open stays', async () => {

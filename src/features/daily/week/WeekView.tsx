@@ -4,6 +4,7 @@ import { addDays, fmtDM } from '@/core/dates';
 import { useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { NoteBox } from '@/kit/notices';
 import { Row } from '@/kit/Row';
@@ -19,7 +20,7 @@ import { BulkHours } from './bulk/BulkHours';
 import { useBulk } from './bulk/useBulk';
 import { Doubles } from './Doubles';
 import { Matrix } from './Matrix';
-import { isReal, phaseName, stageName, weekText } from './names';
+import { isReal, phaseName, stageName, weekSpanText } from './names';
 import { useProgress } from './progress/useProgress';
 import { WeekProgress } from './progress/WeekProgress';
 import { readWeek } from './records';
@@ -36,6 +37,17 @@ export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabPro
   const progress = useProgress(pid, query.data, tell);
   const bulk = useBulk({ pid, query, load, tell });
   const leave = useLeaveScreen();
+
+  /** Hours and progress are two requests, and one deed for the user: who gives up at a question saves no more. */
+  async function saveAll() {
+    if (bulk.isTyped) await bulk.save();
+    if (progress.isTyped && !Object.keys(bulk.typed.read()).length) await progress.save();
+  }
+  function dropAll() {
+    bulk.drop();
+    progress.drop();
+  }
+
   return (
     <>
       <DataPage
@@ -47,27 +59,17 @@ export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabPro
         }
         footer={
           (progress.isTyped || bulk.isTyped) && (
-            <View style={styles.foot}>
-              {progress.isTyped && (
-                <TypedBar
-                  typed={progress.edits}
-                  save={progress.save}
-                  drop={progress.drop}
-                  text={wt('day.wp_on', { d: fmtDM(progress.date) })}
-                  title={wt('day.wp_save')}
-                />
+            <TypedBar
+              typed={[progress.edits, bulk.typed]}
+              more={Number(bulk.isStageNew)}
+              save={saveAll}
+              drop={dropAll}
+              text={dotted(
+                progress.isTyped && wt('day.wp_on', { d: fmtDM(progress.date) }),
+                bulk.isTyped && wt('day.bulk'),
               )}
-              {bulk.isTyped && (
-                <TypedBar
-                  typed={bulk.typed}
-                  more={Number(bulk.isStageNew)}
-                  save={bulk.save}
-                  drop={bulk.drop}
-                  text={wt('day.bulk')}
-                  title={wt('common.save')}
-                />
-              )}
-            </View>
+              title={wt(bulk.isTyped ? 'common.save' : 'day.wp_save')}
+            />
           )
         }
       >
@@ -82,7 +84,7 @@ export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabPro
               <View style={styles.week}>
                 <Button icon="prev" a11y={wt('day.prev_week')} busy={isLoading} onPress={() => turn(-7)} />
                 <TrText role="heading" style={[WT.bodyB, styles.title]}>
-                  {weekText(week)}
+                  {weekSpanText(week)}
                 </TrText>
                 <Button icon="next" a11y={wt('day.next_week')} busy={isLoading} onPress={() => turn(7)} />
               </View>
@@ -127,5 +129,4 @@ export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabPro
 const styles = StyleSheet.create({
   week: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { flex: 1, textAlign: 'center' },
-  foot: { flex: 1, gap: 8 },
 });

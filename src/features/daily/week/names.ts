@@ -22,4 +22,4 @@ export function stageName(row: Named): string {
 export const hoursOr = (hours: unknown) => (toNumber(hours) ? shortHours(toNumber(hours)) : '—');
 
 /** "KW 18 · 29.04.2030 – 05.05.2030" */
-export const weekText = ({ kw, mon, sun }: DailyWeek) => wt('day.week', { kw, a: fmtD(mon), b: fmtD(sun) });
+export const weekSpanText = ({ kw, mon, sun }: DailyWeek) => wt('day.week', { kw, a: fmtD(mon), b: fmtD(sun) });

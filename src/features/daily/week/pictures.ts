@@ -1,17 +1,12 @@
-import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press } from '../../../../e2e/steps';
 
 const path = (view: string) => `/daily?pid=7&hash=/${view}`;
 
-/** Makes the phone so tall that the whole screen is seen at once. */
-const unroll = (height: number) => (page: Page) => page.setViewportSize({ width: 412, height });
-
-const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
-
 export const pictures: Picture[] = [
   { name: 'week', path: path('hafta') },
-  { name: 'week-whole', path: path('hafta'), steps: unroll(8000) },
+  { name: 'week-whole', path: path('hafta'), height: 8000 },
   {
     name: 'week-approve',
     path: path('hafta'),
@@ -44,9 +39,9 @@ export const pictures: Picture[] = [
       await page.getByText(/^(Gespeicherte|Kaydedildi|Entries)/).waitFor();
     },
   },
-  { name: 'week-foreman', path: path('hafta'), user: 'emre', steps: unroll(6000) },
-  { name: 'week-reader', path: path('hafta'), user: 'friederike', steps: unroll(6000) },
-  { name: 'week-plain', path: '/daily?pid=15&hash=/hafta', user: 'selin', steps: unroll(6000) },
-  { name: 'week-year', path: path('ozet'), steps: unroll(2000) },
-  { name: 'week-manual', path: path('elle'), steps: unroll(1700) },
+  { name: 'week-foreman', path: path('hafta'), user: 'emre', height: 6000 },
+  { name: 'week-reader', path: path('hafta'), user: 'friederike', height: 6000 },
+  { name: 'week-plain', path: '/daily?pid=15&hash=/hafta', user: 'selin', height: 6000 },
+  { name: 'week-year', path: path('ozet'), height: 2000 },
+  { name: 'week-manual', path: path('elle'), height: 1700 },
 ];

@@ -3,7 +3,7 @@ import type { DayPart } from '../day/records';
 import { filled, gridOf, overWeek, placeIn, withHours } from './bulk/rules';
 import { bodyOf, formOf } from './manual/form';
 import { peopleLines } from './months/lines';
-import { changesOf, partFinder, unsaved, workDate } from './progress/rules';
+import { changesOf, notYetSaved, partFinder, workDate } from './progress/rules';
 import { type DailyWeek, type ManualHourEntry, readMonths, readWeek } from './records';
 import { approvalRows, cellOf, sumOf } from './weekRows';
 
@@ -109,7 +109,7 @@ test('a value goes out with the one its user saw, and with a reason when it is l
     expect.objectContaining({ step_key: 'cut', base_pct: 60, reason: 'Messung', done_at: null }),
     expect.objectContaining({ step_key: 'weld', base_pct: 20, reason: '', done_at: WED }),
   ]);
-  expect(Object.keys(unsaved(parts, edits))).toEqual(['a', 'b', 'gone']);
+  expect(Object.keys(notYetSaved(parts, edits))).toEqual(['a', 'b', 'gone']);
 });
 
 describe('the hours of a crew', () => {

@@ -1,4 +1,5 @@
 import { type ComponentProps, useSyncExternalStore } from 'react';
+import { sum } from '@/core/figures';
 import type { LiveStore } from '@/core/liveStore';
 import { UnsavedBar } from '@/kit/UnsavedBar';
 
@@ -11,12 +12,19 @@ const countOf = (typed: TypedStore) => Object.keys(typed.read()).length;
 export const useIsTyped = (typed: TypedStore) => useSyncExternalStore(typed.watch, () => countOf(typed) > 0);
 
 type Props = Omit<ComponentProps<typeof UnsavedBar>, 'count'> & {
-  typed: TypedStore;
-  /** How many changes there are beside the table. */
+  typed: readonly TypedStore[];
+  /** How many changes there are beside the tables. */
   more?: number;
 };
 
 /** Counts by itself, so that a page with large tables stands still while someone types. */
-export const TypedBar = ({ typed, more = 0, ...bar }: Props) => (
-  <UnsavedBar count={useSyncExternalStore(typed.watch, () => countOf(typed)) + more} {...bar} />
-);
+export function TypedBar({ typed, more = 0, ...bar }: Props) {
+  function watch(onChange: () => void) {
+    const ends = typed.map(table => table.watch(onChange));
+    return () => {
+      for (const end of ends) end();
+    };
+  }
+  const count = useSyncExternalStore(watch, () => sum(typed, countOf));
+  return <UnsavedBar count={count + more} {...bar} />;
+}

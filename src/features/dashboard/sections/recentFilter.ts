@@ -1,3 +1,4 @@
+import { keysOf } from '@/core/keys';
 import type { RecentItem } from '@/features/dashboard/records';
 
 export type RecentFilter = 'all' | 'shop' | 'site' | 'quality' | 'buy';
@@ -14,8 +15,6 @@ export const filterRecent = (items: RecentItem[], filter: RecentFilter) => items
 
 /** Those that find something; none when there is nothing to choose between. */
 export function recentFilters(items: RecentItem[]): RecentFilter[] {
-  const found = (Object.keys(MATCHES) as RecentFilter[]).filter(
-    filter => filter === 'all' || items.some(MATCHES[filter]),
-  );
+  const found = keysOf(MATCHES).filter(filter => filter === 'all' || items.some(MATCHES[filter]));
   return found.length > 2 ? found : [];
 }

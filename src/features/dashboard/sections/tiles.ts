@@ -1,5 +1,6 @@
 import { fmtD } from '@/core/dates';
 import { isSet, toNumber } from '@/core/figures';
+import { rounded } from '@/core/numbers';
 import { hoursText, tonnesText } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
 import { numberText, percentText } from '@/core/written';
@@ -29,7 +30,7 @@ const progress: TileBuilder = ({ overview: { can, kpi } }) => {
 export function planLine({ pct, plan_pct }: OverviewKpi): Line {
   if (!isSet(plan_pct)) return { t: wt('ov.k.no_plan') };
   // Rounded, so that no trace of the sum decides at the thresholds.
-  const ahead = Math.round((toNumber(pct) - toNumber(plan_pct)) * 100) / 100;
+  const ahead = rounded(toNumber(pct) - toNumber(plan_pct), 2);
   if (Math.abs(ahead) < 0.5) return { t: wt('ov.k.on_plan') };
   const n = numberText(Math.abs(ahead), 1);
   return ahead > 0 ? { t: wt('ov.k.ahead', { n }), good: true } : { t: wt('ov.k.behind', { n }), bad: ahead <= -2 };

@@ -1,5 +1,6 @@
 import { daysBetween, fmtDM } from '@/core/dates';
 import { toNumber } from '@/core/figures';
+import { rounded } from '@/core/numbers';
 import { hoursText, tonnesText } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
 import { numberText, percentText } from '@/core/written';
@@ -26,7 +27,7 @@ export function kpiArea(context: SummaryContext, area: Area, open: KpiTile | nul
 
 const progress: TileOf = ({ pct, plan, kg_done, kg_total }, area, { summary, pid }) => {
   // Rounded, so that no trace of a sum decides at the thresholds.
-  const gap = plan == null ? null : Math.round((plan - toNumber(pct)) * 100) / 100;
+  const gap = plan == null ? null : rounded(plan - toNumber(pct), 2);
   return {
     label: wt(`hg.ov_k_prog_${area}`),
     main: [[percentText(pct, 1), plan == null ? '' : `/ ${wt(`hg.ov_plan_${area}`, { p: percentText(plan) })}`]],

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press, retype, type } from '@/shell/frame/testing/press';
+import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { cashItems } from '../../../../standin/finance/cashPlan/items';
 import { standinInTest } from '../../../../standin/inTests';
@@ -83,6 +83,18 @@ test.each([
 });
 
 const first = () => items().find(({ id }) => id === 1);
+
+test('nobody says that he has paid another amount than he saw', async () => {
+  await open();
+  await press(/^B-001/);
+  await choose(/^Status/, 'Bezahlt');
+  Object.assign(first() ?? {}, { amount: 9900 });
+  await pressAll('Speichern');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  expect(first()?.status).not.toBe('paid');
+  await pressAll('Speichern');
+  expect(first()).toMatchObject({ status: 'paid', amount: 9900 });
+});
 
 twoPeople('a payment', {
   async open() {

@@ -11,7 +11,7 @@ import { PdfButton } from '@/kit/PdfButton';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openSite } from '@/shell/links/openHref';
@@ -40,10 +40,10 @@ export default function Budget() {
 }
 
 function PlanPage({ pid }: { pid: number }) {
-  const query = useData(() => askPlan(pid), [pid], { focus: true });
+  const query = useData(() => askPlan(pid), [pid], { focus: true, offline: `cash plan|${pid}` });
   const { canWrite, reload } = useFinanceRights(pid);
   const [offset, setOffset] = useState(0);
-  const [open, show, close] = useSheet<{ item?: BudgetItem }>();
+  const [open, show, close] = usePageSheet<{ item?: BudgetItem }>(`cash plan ${pid}`);
   const weeks = planWeeks(today(), offset);
   const [first, last] = [weeks[0] as BudgetWeek, weeks.at(-1) as BudgetWeek];
   const range = `${weekText(first.kw)} – ${weekText(last.kw)}`;

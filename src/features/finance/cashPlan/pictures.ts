@@ -5,7 +5,7 @@ export const pictures: Picture[] = [
     name: 'cash-plan',
     path: '/budget?pid=7',
     user: 'selin',
-    steps: page => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 1500 }),
+    height: 1500,
   },
   {
     name: 'cash-plan-item',

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { isSet, toNumber } from '@/core/figures';
+import { recordOf } from '@/core/keys';
 import { mergeAs } from '@/core/mergeAs';
 import { amountText, moneyParse, numCheck } from '@/core/numbers';
 import { lower } from '@/core/order';
@@ -19,21 +20,13 @@ import { COST_CATS, type CostCat, type CostControl } from './records';
 import { categoryColor, categoryName } from './rules';
 import type { Costs } from './useCosts';
 
-type Form = Record<CostCat, string>;
-
 /** Those that were set by hand; an empty one is left to the server. */
 const budgetForm = ({ costs }: CostControl) =>
-  Object.fromEntries(
-    COST_CATS.map(code => [
-      code,
-      costs.budget_src[code] === 'manual' ? amountText(toNumber(costs.cats[code]?.budget)) : '',
-    ]),
-  ) as Form;
+  recordOf(COST_CATS, code =>
+    costs.budget_src[code] === 'manual' ? amountText(toNumber(costs.cats[code]?.budget)) : '',
+  );
 
-const MERGE = Object.fromEntries(COST_CATS.map(code => [code, mergeAs(moneyParse)])) as Record<
-  CostCat,
-  ReturnType<typeof mergeAs>
->;
+const MERGE = recordOf(COST_CATS, () => mergeAs(moneyParse));
 
 /** What each category may cost. */
 export function Budgets({ data, costs }: { data: CostControl; costs: Costs }) {

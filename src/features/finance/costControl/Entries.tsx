@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { asSeen } from '@/core/asSeen';
 import { fmtD } from '@/core/dates';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
@@ -16,7 +16,7 @@ import { Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { TrText } from '@/ui/TrText';
 import { Dot } from './Category';
 import { ErpSheet } from './ErpSheet';
@@ -35,18 +35,18 @@ type Props = { data: CostControl; costs: Costs };
 /** Every single cost, wherever it was recorded. */
 export function Entries({ data, costs }: Props) {
   const [source, setSource] = useState('');
-  const [opened, open, close] = useSheet<Open>();
+  const [opened, open, close] = usePageSheet<Open>(`costs ${costs.pid}`);
   const { ship, ship_missing } = data.costs;
   const rows = source ? data.items.filter(({ src }) => src === source) : data.items;
   const canWrite = !!data.can.write;
 
   async function remove(entry: CostEntry) {
     if (!(await confirm(wt('rk.del'), `${entryTitle(entry)}: ${wt('ml.del_q')}`, wt('rk.del'), true))) return;
-    await asSeen({
+    await decide({
       shown: data,
       look: costs.query.look,
-      read: ({ items }: CostControl) => ({ entry: items.find(({ id, src }) => id === entry.id && src === entry.src) }),
-      wanted: { entry: undefined },
+      find: ({ items }: CostControl) => items.find(({ id, src }) => id === entry.id && src === entry.src),
+      wanted: null,
       send: () =>
         entry.src === 'erp'
           ? costs.post('erp_del', { id: Number(entry.id) })

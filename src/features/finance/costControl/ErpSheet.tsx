@@ -4,6 +4,7 @@ import { moneyParse } from '@/core/numbers';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
+import type { Option } from '@/kit/choices';
 import { MoneyField } from '@/kit/MoneyField';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
@@ -59,7 +60,7 @@ export function ErpSheet({ data, costs, onClose }: Props) {
       <TrText style={WT.note}>{wt('ml.f.erp_h')}</TrText>
       <Select
         label={wt('ml.f.cat')}
-        options={COST_CATS.map(code => [code as string, categoryName(data, code)])}
+        options={COST_CATS.map((code): Option => [code, categoryName(data, code)])}
         value={values.category}
         onChange={category => edit({ category })}
       />

@@ -4,11 +4,12 @@ import { amountText, moneyParse } from '@/core/numbers';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
+import type { Option } from '@/kit/choices';
 import { MoneyField } from '@/kit/MoneyField';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
+import { DraftText } from '@/shared/forms/DraftText';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { lastDay, spentOn } from '../spentOn';
 import { COST_CATS, type CostControl, type CostEntry } from './records';
@@ -86,12 +87,7 @@ export function ItemSheet({ data, costs, opened, onClose }: Props) {
 
   const text = (name: 'title' | 'supplier' | 'note', label: string, maxLength: number, placeholder?: string) => (
     <View>
-      <TextField
-        {...{ label, maxLength, placeholder }}
-        value={values[name]}
-        onChangeText={typed => edit({ [name]: typed })}
-      />
-      <NewerNote text={newer[name]} onDrop={() => drop([name])} />
+      <DraftText draft={draft} name={name} {...{ label, maxLength, placeholder }} />
     </View>
   );
 
@@ -117,7 +113,7 @@ export function ItemSheet({ data, costs, opened, onClose }: Props) {
       </View>
       <Select
         label={wt('ml.f.cat')}
-        options={COST_CATS.map(code => [code as string, categoryName(data, code)])}
+        options={COST_CATS.map((code): Option => [code, categoryName(data, code)])}
         value={values.category}
         onChange={category => edit({ category })}
       />

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { keysOf } from '@/core/keys';
 import { useLeaveScreen } from '@/core/leaving';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { PdfButton } from '@/kit/PdfButton';
@@ -56,7 +57,7 @@ function CostPage({ pid, first }: { pid: number; first: Tab }) {
             <Tiles data={data} />
             <Tabs
               tight
-              options={(Object.keys(TABS) as Tab[]).map(key => [key, wt(`ml.tab.${key}`)])}
+              options={keysOf(TABS).map(key => [key, wt(`ml.tab.${key}`)])}
               value={tab}
               onChange={next => leave(() => setTab(next))}
             />

@@ -8,7 +8,7 @@ type Change = 'cost_item_save' | 'cost_item_del' | 'erp_save' | 'erp_del' | 'shi
 export function useCosts(pid: number, tell: (text: string) => void) {
   const ask = (operation: string, body?: object) =>
     api(`/api/cost.php?a=${operation}&pid=${pid}`, body).then(readCostControl);
-  const query = useData<CostControl>(() => ask('get'), [pid], { focus: true });
+  const query = useData<CostControl>(() => ask('get'), [pid], { focus: true, offline: `costs|${pid}` });
   return {
     pid,
     query,

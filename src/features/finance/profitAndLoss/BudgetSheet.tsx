@@ -1,4 +1,5 @@
 import { toNumber } from '@/core/figures';
+import { recordOf } from '@/core/keys';
 import { mergeAs } from '@/core/mergeAs';
 import { amountText, moneyParse, numCheck, rounded } from '@/core/numbers';
 import { t } from '@/core/texts';
@@ -8,14 +9,11 @@ import { NewerNote } from '@/shared/forms/NewerNote';
 import { AmountField } from './AmountField';
 import type { PnlHost } from './host';
 import type { PnlModel } from './model';
-import { type Centre, COST_CATEGORIES } from './records';
+import { COST_CATEGORIES } from './records';
 import { categoryText } from './words';
 
-const forAll = <V,>(of: (code: Centre) => V) =>
-  Object.fromEntries(COST_CATEGORIES.map(code => [code, of(code)])) as Record<Centre, V>;
-
 const formOf = ({ costs }: PnlModel) =>
-  forAll(code => amountText(rounded(toNumber(costs?.cats?.[code]?.budget), 2) || null));
+  recordOf(COST_CATEGORIES, code => amountText(rounded(toNumber(costs?.cats?.[code]?.budget), 2) || null));
 
 /** What each category may cost; an empty one has no budget. */
 export function BudgetSheet({ host, onClose }: { host: PnlHost; onClose: () => void }) {
@@ -31,8 +29,9 @@ export function BudgetSheet({ host, onClose }: { host: PnlHost; onClose: () => v
     const reply = await saveOver({
       look,
       read: formOf,
-      merge: forAll(() => mergeAs(moneyParse)),
-      send: form => send('cost_budget_save', { budgets: forAll(code => moneyParse(form[code]) ?? 0) }),
+      merge: recordOf(COST_CATEGORIES, () => mergeAs(moneyParse)),
+      send: form =>
+        send('cost_budget_save', { budgets: recordOf(COST_CATEGORIES, code => moneyParse(form[code]) ?? 0) }),
     });
     if (!reply) return;
     tell(t('Kaydedildi'));

@@ -8,8 +8,8 @@ import { useDraft } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
+import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import { dayText, weekdayText } from '../cashPlan/rules';
 import { AmountField } from './AmountField';
@@ -40,11 +40,8 @@ export function ErpSheet({ host, entry, onClose }: Props) {
   const entriesOf = ({ costs }: PnlModel) => costs?.erp_rows ?? [];
   const findIn = (now: PnlModel) => entriesOf(now).find(({ id }) => id === entry?.id);
   const name = `books ${pid} ${entry?.id ?? 'new'}`;
-  const { values, newer, isDirty, edit, drop, leave, save, saveOver } = useDraft(
-    name,
-    formOf(entry && (findIn(model) ?? entry)),
-    { proposed: !entry },
-  );
+  const draft = useDraft(name, formOf(entry && (findIn(model) ?? entry)), { proposed: !entry });
+  const { values, isDirty, edit, leave, save, saveOver } = draft;
   const createOnce = useCreateOnce<number, object | undefined>(name, isDirty);
 
   const post = async (form: Form, id?: number) => {
@@ -85,7 +82,7 @@ export function ErpSheet({ host, entry, onClose }: Props) {
     if (reply) onClose();
   }
 
-  const news = newerNotes({ newer, drop });
+  const news = newerNotes(draft);
   return (
     <Sheet
       visible
@@ -116,8 +113,7 @@ export function ErpSheet({ host, entry, onClose }: Props) {
         onChange={as_of => edit({ as_of })}
       />
       {news('as_of', dayText)}
-      <TextField label={t('Not')} maxLength={255} value={values.note} onChangeText={note => edit({ note })} />
-      {news('note')}
+      <DraftText draft={draft} name="note" label={t('Not')} maxLength={255} />
     </Sheet>
   );
 }

@@ -1,4 +1,4 @@
-import { asSeen } from '@/core/asSeen';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { mergeAs } from '@/core/mergeAs';
 import { amountText, moneyParse } from '@/core/numbers';
@@ -13,6 +13,7 @@ import { TextField } from '@/kit/TextField';
 import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
+import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import { dayText, weekdayText } from '../cashPlan/rules';
 import { lastDay, spentOn } from '../spentOn';
@@ -53,7 +54,8 @@ export function ItemSheet({ host, opened, onClose }: Props) {
   const isRevenue = shown.kind === 'revenue';
   const title = isRevenue ? t('Gelir Kalemi') : t('Gider Kalemi');
   const name = `pnl item ${pid} ${id ?? opened.kind}`;
-  const { values, newer, isDirty, edit, drop, leave, save, saveOver } = useDraft(name, formOf(shown));
+  const draft = useDraft(name, formOf(shown));
+  const { values, isDirty, edit, drop, leave, save, saveOver } = draft;
   const createOnce = useCreateOnce<number | string, object | undefined>(name, isDirty);
 
   const post = async (form: Form, own?: number | string) => {
@@ -97,11 +99,11 @@ export function ItemSheet({ host, opened, onClose }: Props) {
 
   async function remove() {
     if (!(await confirm(t('Sil'), t('Bu kalem silinsin mi?'), t('Sil'), true))) return;
-    await asSeen({
+    await decide({
       shown: model,
       look,
-      read: now => ({ item: findIn(now) }),
-      wanted: { item: undefined },
+      find: findIn,
+      wanted: null,
       send: () => send('cost_item_del', { id }),
     });
     drop();
@@ -114,7 +116,7 @@ export function ItemSheet({ host, opened, onClose }: Props) {
         ['actual', t('Kesin')],
         ['expected', t('Beklenen')],
       ];
-  const news = newerNotes({ newer, drop });
+  const news = newerNotes(draft);
   return (
     <Sheet
       visible
@@ -143,13 +145,7 @@ export function ItemSheet({ host, opened, onClose }: Props) {
         onChange={category => edit({ category })}
       />
       {news('category', value => categoryText(model, value))}
-      <TextField
-        label={t('Ne için')}
-        placeholder={t('Vinç kirası')}
-        value={values.title}
-        onChangeText={text => edit({ title: text })}
-      />
-      {news('title')}
+      <DraftText draft={draft} name="title" label={t('Ne için')} placeholder={t('Vinç kirası')} />
       <AmountField
         model={model}
         label={t('Tutar')}
@@ -174,8 +170,7 @@ export function ItemSheet({ host, opened, onClose }: Props) {
         <TextField label={t('Tedarikçi')} value={values.supplier} onChangeText={supplier => edit({ supplier })} />
       )}
       {news('supplier')}
-      <TextField multiline label={t('Not')} value={values.note} onChangeText={note => edit({ note })} />
-      {news('note')}
+      <DraftText draft={draft} name="note" multiline label={t('Not')} />
     </Sheet>
   );
 }

@@ -1,3 +1,4 @@
+import { keysOf } from '@/core/keys';
 import { mergeAs } from '@/core/mergeAs';
 import { amountText, decimalParse, moneyParse, numCheck } from '@/core/numbers';
 import { t } from '@/core/texts';
@@ -98,7 +99,7 @@ export function PlanSheet({ host, onClose }: { host: PnlHost; onClose: () => voi
           onChangeText={text => edit({ [name]: text })}
         />
       ))}
-      {(Object.keys(newer) as (keyof Form)[]).map(name => (
+      {keysOf(newer).map(name => (
         <NewerNote key={name} text={`${labels[name]}: ${newer[name]}`} onDrop={() => drop([name])} />
       ))}
     </Sheet>

@@ -5,7 +5,7 @@ import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
 import { PdfButton } from '@/kit/PdfButton';
 import { useNews } from '@/kit/useNews';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openSite } from '@/shell/links/openHref';
@@ -31,9 +31,9 @@ export default function Pnl() {
 function PnlPage({ pid }: { pid: number }) {
   const path = (action: string) => `/api.php?action=${action}&pid=${pid}`;
   const hadTargets = useRef(false);
-  const query = useData(load, [pid], { focus: true });
+  const query = useData(load, [pid], { focus: true, offline: `profit and loss|${pid}` });
   const { canWrite, reload } = useFinanceRights(pid);
-  const [open, show, close] = useSheet<OpenPnl>();
+  const [open, show, close] = usePageSheet<OpenPnl>(`profit and loss ${pid}`);
   const [banner, tell] = useNews();
 
   async function load() {

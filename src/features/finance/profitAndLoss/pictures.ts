@@ -1,8 +1,6 @@
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
-const tall: Picture['steps'] = page => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 6400 });
-
 const pressed = (name: string, button: string | RegExp): Picture => ({
   name: `pnl-${name}`,
   path: '/pnl?pid=7',
@@ -11,8 +9,8 @@ const pressed = (name: string, button: string | RegExp): Picture => ({
 });
 
 export const pictures: Picture[] = [
-  { name: 'pnl', path: '/pnl?pid=7', user: 'selin', steps: tall },
-  { name: 'pnl-unknown', path: '/pnl?pid=15', user: 'selin', steps: tall },
+  { name: 'pnl', path: '/pnl?pid=7', user: 'selin', height: 6400 },
+  { name: 'pnl-unknown', path: '/pnl?pid=15', user: 'selin', height: 6400 },
   pressed('item', /^Trapezdach, Schlussrechnung/),
   pressed('plan', called('Planı düzenle')),
   pressed('budgets', called('Bütçeler')),

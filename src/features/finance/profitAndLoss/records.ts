@@ -7,8 +7,6 @@ type Text = string | null;
 export const COST_CATEGORIES = ['labour', 'material', 'equipment', 'subcontract', 'transport', 'other'] as const;
 export const REVENUE_CATEGORIES = ['nachtrag', 'extra', 'other'] as const;
 
-export type Centre = (typeof COST_CATEGORIES)[number];
-
 /** Money that came in besides the contract, was spent, or is still to be spent. */
 export type PnlItem = {
   id: number | string;

@@ -2,6 +2,7 @@ import { useDeferredValue, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { toNumber } from '@/core/figures';
+import { keysOf } from '@/core/keys';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { useStored } from '@/core/useStored';
@@ -69,7 +70,7 @@ export function Tools({ portfolio: { co, onChoose, dict, query, sort, sortBy } }
       <CoSeg allLabel={wt('pf.co.all')} value={co} onChange={onChoose} />
       <SegTabs
         sm
-        options={(Object.keys(SORTS) as SortKey[]).map(key => [key, wt(`pf.mg.${SORT_NAMES[key]}`)])}
+        options={keysOf(SORTS).map(key => [key, wt(`pf.mg.${SORT_NAMES[key]}`)])}
         value={sort}
         onChange={sortBy}
       />

@@ -6,7 +6,7 @@ import type { Option } from '@/kit/choices';
 import { MoneyField } from '@/kit/MoneyField';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
+import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import type { ManagementHost } from '../host';
 import type { ViewState } from '../records';
@@ -22,7 +22,8 @@ type Props = { host: ManagementHost; contract: Contract; of?: string; onClose: (
 /** What a project is worth, and how much of that its work may cost. */
 export function ContractSheet({ host, contract, of, onClose }: Props) {
   const { id } = contract;
-  const { values, newer, isDirty, edit, drop, leave, saveOver } = useDraft(`contract in view ${id}`, formOf(contract));
+  const draft = useDraft(`contract in view ${id}`, formOf(contract));
+  const { values, isDirty, edit, leave, saveOver } = draft;
   const types = TYPES.map((type): Option => [type, wt(`yn.tur.${type}`)]);
 
   async function store() {
@@ -51,7 +52,7 @@ export function ContractSheet({ host, contract, of, onClose }: Props) {
     await host.reload();
   }
 
-  const note = newerNotes({ newer, drop });
+  const note = newerNotes(draft);
   return (
     <Sheet
       visible
@@ -68,13 +69,7 @@ export function ContractSheet({ host, contract, of, onClose }: Props) {
         onChangeText={bed => edit({ bed })}
       />
       {note('bed')}
-      <TextField
-        label={`${wt('yn.kar.pay')} %`}
-        keyboardType="decimal-pad"
-        value={values.pay}
-        onChangeText={pay => edit({ pay })}
-      />
-      {note('pay')}
+      <DraftText draft={draft} name="pay" label={`${wt('yn.kar.pay')} %`} keyboardType="decimal-pad" />
       <Select label={wt('yn.done.tur')} options={types} value={values.tur} onChange={tur => edit({ tur })} />
       {note('tur', now => now && wt(`yn.tur.${now}`))}
     </Sheet>

@@ -8,9 +8,8 @@ import { useDraft } from '@/core/useDraft';
 import { AlertBox } from '@/kit/notices';
 import { half, Row } from '@/kit/Row';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { DraftText } from '@/shared/forms/DraftText';
 import { TrText } from '@/ui/TrText';
 import type { ManagementHost } from '../host';
 import type { Threshold } from '../records';
@@ -21,7 +20,7 @@ export function RulesSheet({ host, onClose }: { host: ManagementHost; onClose: (
   const { state } = host;
   const { th = [], gen = {}, w: mayChange } = state;
   const draft = useDraft('risk rules', formOf(state));
-  const { values, newer, isDirty, edit, drop, leave, saveOver } = draft;
+  const { values, newer, isDirty, leave, saveOver } = draft;
   const labels = labelsOf(state);
 
   async function store() {
@@ -47,15 +46,14 @@ export function RulesSheet({ host, onClose }: { host: ManagementHost; onClose: (
 
   const field = (name: string, label = labels[name]) => (
     <View key={name} style={[styles.field, half]}>
-      <TextField
+      <DraftText
+        draft={draft}
+        name={name}
         label={label}
         accessibilityLabel={labels[name]}
         keyboardType="decimal-pad"
         editable={!!mayChange}
-        value={values[name]}
-        onChangeText={text => edit({ [name]: text })}
       />
-      <NewerNote text={newer[name]} onDrop={() => drop([name])} />
     </View>
   );
 

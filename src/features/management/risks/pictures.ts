@@ -1,4 +1,3 @@
-import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
@@ -8,10 +7,8 @@ const opened = (name: string, path: string, button: RegExp): Picture => ({
   name: `risks-${name}`,
   path,
   user: 'selin',
-  async steps(page: Page) {
-    await page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2400 });
-    await page.getByRole('button', { name: button, exact: true }).first().click();
-  },
+  height: 2400,
+  steps: page => page.getByRole('button', { name: button, exact: true }).first().click(),
 });
 
 export const pictures: Picture[] = [

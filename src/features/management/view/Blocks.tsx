@@ -15,9 +15,9 @@ import { Actions } from '../risks/Actions';
 import { Follow } from '../risks/Follow';
 import { Warn } from '../risks/Warn';
 import { Bars, Capacity, Compared, Legend } from './Bars';
-import { BadgeTag, Card, ChipTag, Pills, PillTag } from './Card';
 import { Filters } from './Filters';
 import { Group } from './Group';
+import { BadgeTag, ChipTag, ManagementCard, Pills, PillTag } from './ManagementCard';
 import { cleaned, viewAddress } from './query';
 import { Table } from './Table';
 
@@ -55,9 +55,9 @@ function AnyBlock({ host, block }: { host: ManagementHost; block: Block }) {
       );
     case 'area':
       return (
-        <Card host={host}>
+        <ManagementCard host={host}>
           <Blocks host={host} blocks={block.kids} />
-        </Card>
+        </ManagementCard>
       );
     case 'group':
       return (
@@ -100,7 +100,7 @@ function AnyBlock({ host, block }: { host: ManagementHost; block: Block }) {
       );
     case 'norisk':
       return (
-        <Card host={host} isQuiet>
+        <ManagementCard host={host} isQuiet>
           <TrText style={WT.bodyB}>{block.title}</TrText>
           {!!block.sub && <TrText style={WT.note}>{block.sub}</TrText>}
           {block.items.map((texts, i) => (
@@ -108,7 +108,7 @@ function AnyBlock({ host, block }: { host: ManagementHost; block: Block }) {
               {dotted(...texts)}
             </TrText>
           ))}
-        </Card>
+        </ManagementCard>
       );
     case 'kbars':
       return <Compared {...block} />;
@@ -180,19 +180,19 @@ function ViewTabs({ host, block: { items } }: { host: ManagementHost; block: Blo
 const Categories = ({ host, block }: { host: ManagementHost; block: BlockOf<'cats'> }) => (
   <Row style={styles.categories}>
     {block.items.map((item, i) => (
-      <Card key={i} host={host} link={item} isOn={!!item.on} style={styles.category}>
+      <ManagementCard key={i} host={host} link={item} isOn={!!item.on} style={styles.category}>
         <Row>
           <TrText style={[WT.bodyB, styles.grow]}>{item.label}</TrText>
           <BadgeTag badge={item.badge} />
         </Row>
         {!!item.sub && <TrText style={WT.note}>{item.sub}</TrText>}
-      </Card>
+      </ManagementCard>
     ))}
   </Row>
 );
 
 const Entry = ({ host, block }: { host: ManagementHost; block: BlockOf<'row'> }) => (
-  <Card host={host} link={block} style={[styles.line, styles.top]}>
+  <ManagementCard host={host} link={block} style={[styles.line, styles.top]}>
     {block.n != null && <TrText style={[WT.note, styles.number]}>{block.n}</TrText>}
     <View style={[styles.texts, styles.grow]}>
       <TrText style={WT.bodyB}>{block.title}</TrText>
@@ -200,7 +200,7 @@ const Entry = ({ host, block }: { host: ManagementHost; block: BlockOf<'row'> })
       <Pills pills={block.pills} />
     </View>
     <BadgeTag badge={block.badge} />
-  </Card>
+  </ManagementCard>
 );
 
 const Heading = ({ lvl, text, badge, pill, sub }: BlockOf<'h'>) => (
@@ -217,14 +217,14 @@ const Heading = ({ lvl, text, badge, pill, sub }: BlockOf<'h'>) => (
 );
 
 const Checked = ({ host, block }: { host: ManagementHost; block: BlockOf<'check'> }) => (
-  <Card host={host} style={styles.line}>
+  <ManagementCard host={host} style={styles.line}>
     <View style={[styles.dot, { backgroundColor: block.tone === 'ok' ? W.ok : W.soon }]} />
     <View style={[styles.texts, styles.grow]}>
       <TrText style={WT.bodyB}>{block.title}</TrText>
       {!!block.sub && <TrText style={WT.note}>{block.sub}</TrText>}
     </View>
     {!!block.link?.text && <BlockLinkText host={host} link={block.link} />}
-  </Card>
+  </ManagementCard>
 );
 
 const styles = StyleSheet.create({

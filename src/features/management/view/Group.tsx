@@ -6,7 +6,7 @@ import { MoreLink } from '@/shell/links/MoreLink';
 import { TrText } from '@/ui/TrText';
 import type { ManagementHost } from '../host';
 import type { BlockOf } from '../records';
-import { BadgeTag } from './Card';
+import { BadgeTag } from './ManagementCard';
 
 type Props = { host: ManagementHost; group: BlockOf<'group'>; children: ReactNode };
 

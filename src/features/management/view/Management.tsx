@@ -8,7 +8,7 @@ import { t } from '@/core/texts';
 import { EmptyText } from '@/kit/notices';
 import { PdfButton } from '@/kit/PdfButton';
 import { useNews } from '@/kit/useNews';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import type { CoCode } from '@/shared/rich/records';
 import { DataPage } from '@/shell/frame/DataPage';
 import { LoadFailed } from '@/shell/frame/LoadFailed';
@@ -38,11 +38,14 @@ export default function Management() {
   }));
   const dict = useWebDict('yn.', 'common.');
   const [news, tell] = useNews();
-  const [sheet, openSheet, closeSheet] = useSheet<Dialog>();
+  const [sheet, openSheet, closeSheet] = usePageSheet<Dialog>('management');
   const typed = useRef({});
   const [pulls, setPulls] = useState(0);
   const address = viewAddress(query);
-  const view = useData(async () => ({ ...readView(await api(address)), address, visit }), [address], { focus: true });
+  const view = useData(async () => ({ ...readView(await api(address)), address, visit }), [address], {
+    focus: true,
+    offline: address,
+  });
 
   /** The blocks are still those of another question. */
   const isOld = !!view.data && view.data.address !== address;

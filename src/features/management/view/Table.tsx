@@ -9,7 +9,7 @@ import type { ManagementHost } from '../host';
 import { textTone } from '../levels';
 import type { BlockOf, Cell, TableRow } from '../records';
 import { CellButtons } from '../risks/CellButtons';
-import { BadgeTag, Card, ChipTag, PillTag } from './Card';
+import { BadgeTag, ChipTag, ManagementCard, PillTag } from './ManagementCard';
 
 type Props = { host: ManagementHost; table: BlockOf<'table'> };
 
@@ -24,7 +24,7 @@ function TableCard({ host, row, head }: { host: ManagementHost; row: TableRow; h
   const [title = {}, ...cells] = row.cells;
   const leadsOn = !!row.q || !!row.href;
   return (
-    <Card host={host} link={row} isQuiet={row.tot}>
+    <ManagementCard host={host} link={row} isQuiet={row.tot}>
       <TrText style={[WT.bodyB, textTone(title.tone)]}>{title.text}</TrText>
       {title.subs?.map((sub, i) => (
         <TrText key={i} style={WT.note}>
@@ -58,7 +58,7 @@ function TableCard({ host, row, head }: { host: ManagementHost; row: TableRow; h
             </Row>
           ),
       )}
-    </Card>
+    </ManagementCard>
   );
 }
 

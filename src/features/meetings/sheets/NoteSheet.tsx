@@ -5,8 +5,8 @@ import type { Option } from '@/kit/choices';
 import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
 import { asTrimmed } from '@/shared/forms/asTrimmed';
+import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import { topicOf } from '../../tasks/base/MeetingLink';
 import { type PastedTable, TablePaste } from '../../tasks/base/TablePaste';
@@ -32,11 +32,12 @@ export function NoteSheet({ item, onClose }: Props) {
   const { topics } = boot;
   const name = `meeting note ${item?.id ?? `new ${pid}`}`;
   const stored = item && (itemIn(boot, item.id) ?? item);
-  const { values, isDirty, newer, edit, drop, leave, save, saveOver } = useDraft<Form>(
+  const draft = useDraft<Form>(
     name,
     stored ? noteForm(stored) : { kind: 'note', text: '', topic: topics[0]?.code ?? '', table: null },
     { proposed: !stored },
   );
+  const { values, isDirty, edit, leave, save, saveOver } = draft;
   const createOnce = useCreateOnce<string, object | undefined>(name, isDirty);
   const { kind, text, topic, table } = values;
 
@@ -78,7 +79,7 @@ export function NoteSheet({ item, onClose }: Props) {
     if ((item && !isDirty) || (await (item ? update(item) : save(create)))) onClose();
   }
 
-  const note = newerNotes({ newer, drop });
+  const note = newerNotes(draft);
   const kinds: Option[] = [
     ['dec', wt('meet.dec')],
     ['note', wt('meet.note')],
@@ -92,8 +93,7 @@ export function NoteSheet({ item, onClose }: Props) {
     >
       <SegTabs full value={kind} options={item ? kinds : kinds.reverse()} onChange={kind => edit({ kind })} />
       {note('kind', now => wt(now === 'dec' ? 'meet.dec' : 'meet.note'))}
-      <TextField multiline label={wt('meet.text')} value={text} onChangeText={text => edit({ text })} />
-      {note('text')}
+      <DraftText draft={draft} name="text" multiline label={wt('meet.text')} />
       <Select
         label={wt('meet.col_topic')}
         value={topic}

@@ -2,6 +2,7 @@ import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import type { Option } from '@/kit/choices';
 import { NoteBox } from '@/kit/notices';
 import { PeopleField } from '@/kit/PeopleField';
 import { SegTabs } from '@/kit/SegTabs';
@@ -36,13 +37,13 @@ export function NewFields({ draft, list, scope, templates }: CreateProps & { tem
       <Select
         label={wt('ncr.dtype')}
         value={values.dtype}
-        options={NCR_TYPES.map(type => [type as string, defectName(type)] as const)}
+        options={NCR_TYPES.map((type): Option => [type, defectName(type)])}
         onChange={dtype => edit({ dtype })}
       />
       <Field label={wt('ncr.prio')}>
         <SegTabs
           full
-          options={NCR_PRIORITIES.map(prio => [prio as string, wt(`ncr.prio.${prio}`)] as const)}
+          options={NCR_PRIORITIES.map((prio): Option => [prio, wt(`ncr.prio.${prio}`)])}
           value={values.prio}
           onChange={prio => edit({ prio })}
         />
@@ -85,7 +86,7 @@ export function NewFields({ draft, list, scope, templates }: CreateProps & { tem
       <Select
         label={wt('ncr.root_cause')}
         value={values.root_cause}
-        options={[['', '—'], ...NCR_CAUSES.map(cause => [cause as string, causeName(cause)] as const)]}
+        options={[['', '—'], ...NCR_CAUSES.map((cause): Option => [cause, causeName(cause)])]}
         onChange={root_cause => edit({ root_cause })}
       />
       <DateField

@@ -1,9 +1,6 @@
-import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
-
-/** As much of the sheet as a picture can hold. */
-const tall = (page: Page) => page.setViewportSize({ width: 412, height: 2200 });
+import { tall } from '../../../../e2e/steps';
 
 export const pictures: Picture[] = [
   { name: 'ncr-new', path: '/ncr?pid=7&new=1' },
@@ -13,7 +10,7 @@ export const pictures: Picture[] = [
     async steps(page) {
       await page.getByRole('button', { name: called('ncr.dtype', '') }).click();
       await page.getByRole('radio').first().click();
-      await tall(page);
+      await tall(page, 2200);
     },
   },
   {

@@ -1,4 +1,5 @@
 import { isSame } from '@/core/isSame';
+import { keysOf } from '@/core/keys';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
@@ -21,7 +22,7 @@ export async function loadNcr(scope: NcrScope, key: string): Promise<NcrRecord> 
 
 /** Whether a colleague has written something else into what the user changes too. */
 const hasNews = <T extends object>(was: T, is: T, changes: Partial<T>) =>
-  (Object.keys(changes) as (keyof T)[]).some(name => !isSame(is[name], was[name]) && !isSame(is[name], changes[name]));
+  keysOf(changes).some(name => !isSame(is[name], was[name]) && !isSame(is[name], changes[name]));
 
 /**
  * Stores the user's changes. A save carries the whole record, so they are laid over what the record is by now: a

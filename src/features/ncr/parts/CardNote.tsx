@@ -3,9 +3,9 @@ import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
+import { DraftText } from '@/shared/forms/DraftText';
 import { TrText } from '@/ui/TrText';
 import { Heading } from '../sheet/Heading';
-import { PartNote } from './PartNote';
 import type { PartWork } from './usePart';
 
 type Props = { note?: string | null; mayWrite: boolean; work: PartWork };
@@ -29,7 +29,7 @@ export function CardNote({ note, mayWrite, work }: Props) {
       <Heading>{wt('ncr.note_h')}</Heading>
       {mayWrite && (isWriting || hasNote) ? (
         <>
-          <PartNote draft={draft} accessibilityLabel={wt('ncr.note_h')} />
+          <DraftText draft={draft} name="note" multiline accessibilityLabel={wt('ncr.note_h')} maxLength={2000} />
           <Row>
             <Button kind="pri" title={wt('common.save')} onPress={save} />
             <Button kind="ghost" title={wt('common.cancel')} onPress={cancel} />

@@ -5,7 +5,7 @@ import { dotted } from '@/core/texts';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { NcrPart } from '../records';
-import { SelectBox } from './SelectBox';
+import { PartTick } from './PartTick';
 import { StatePill } from './StatePill';
 
 type Props = {
@@ -22,7 +22,7 @@ export const ControlRow = memo(function ControlRow({ part, isRejected, isSelecte
   const about = dotted(profile, note);
   return (
     <View style={styles.row}>
-      {onSelect && <SelectBox label={label} isOn={isSelected} onPress={() => onSelect(id)} />}
+      {onSelect && <PartTick label={label} isOn={isSelected} onPress={() => onSelect(id)} />}
       <Pressable
         role="button"
         onPress={() => onOpen(id)}

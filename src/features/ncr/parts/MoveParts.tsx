@@ -12,6 +12,7 @@ import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import type { NcrPieceProps } from '../pieces';
 import { readOpenNcrs } from '../replies';
+import { decideParts, useSeen } from './decide';
 
 type Props = NcrPieceProps & { ids: number[]; onDone: () => void; onClose: () => void };
 
@@ -22,19 +23,16 @@ export function MoveParts({ record, actions, ids, onDone, onClose }: Props) {
     return list.filter(({ key }) => key !== record.key);
   });
   const [chosen, setChosen] = useState('');
+  const seen = useSeen({ record, actions });
 
   async function move() {
     const to = query.data?.find(({ key }) => key === chosen);
     if (!to) throw new Error(wt('ncr.mv_pick'));
-    // A first try may have worked although its answer was lost.
-    const { multi } = await actions.look();
-    if (!multi?.parts.some(({ id }) => ids.includes(id))) {
-      onDone();
-      return say(t('Seçilen parçalar artık bu NCR’de değil.'));
-    }
-    const reply = (await actions.changeOther('parts_move', { key: to.key, ids })) as { moved?: number } | undefined;
+    const reply = (await decideParts(seen, ids, { key: to.key })) as { moved?: number } | null;
     onDone();
-    await say(wt('ncr.mv_ok', { n: reply?.moved ?? 0, c: to.code }));
+    // A first try may have worked although its answer was lost.
+    if (!reply) return say(t('Seçilen parçalar artık bu NCR’de değil.'));
+    await say(wt('ncr.mv_ok', { n: reply.moved ?? 0, c: to.code }));
   }
 
   return (

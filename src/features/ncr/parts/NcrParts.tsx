@@ -89,7 +89,7 @@ function Parts({ record, multi, actions, openLink }: NcrPartsProps & { multi: Nc
           onChange={stage => narrow({ stage })}
         />
       )}
-      {may.add && <Button kind="pri" icon="plus" title={wt('ncr.p_add')} onPress={() => setSheet('add')} />}
+      {may.add && <Button icon="plus" title={wt('ncr.p_add')} onPress={() => setSheet('add')} />}
       {sheet === 'add' && <AddParts record={record} actions={actions} onClose={closeSheet} />}
       {sheet === 'selected' && <Selected {...some} multi={multi} onMove={() => setSheet('move')} />}
       {sheet === 'move' && <MoveParts {...some} />}

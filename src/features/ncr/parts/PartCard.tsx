@@ -7,7 +7,7 @@ import { partRemark } from '../model/parts';
 import type { NcrPartsProps } from '../pieces';
 import type { NcrMulti, NcrPart } from '../records';
 import { PartBody } from './PartBody';
-import { SelectBox } from './SelectBox';
+import { PartTick } from './PartTick';
 import { PartState } from './StatePill';
 
 type HeadProps = {
@@ -34,7 +34,7 @@ const PartHead = memo(function PartHead({ part, multi, isOpen, isSelected, onSel
   const b = photos.filter(({ ph }) => ph === 'b').length;
   return (
     <View style={styles.head}>
-      {onSelect && <SelectBox label={label} isOn={isSelected} onPress={() => onSelect(id)} />}
+      {onSelect && <PartTick label={label} isOn={isSelected} onPress={() => onSelect(id)} />}
       <Pressable
         role="button"
         aria-expanded={isOpen}

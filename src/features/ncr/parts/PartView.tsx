@@ -8,11 +8,11 @@ import { NoteBox } from '@/kit/notices';
 import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
+import { DraftText } from '@/shared/forms/DraftText';
 import { TrText } from '@/ui/TrText';
 import { hasCtl, hasStart, partState, photoGroups, stageName } from '../model/parts';
 import type { NcrMulti, NcrPart, NcrRecord } from '../records';
 import { Heading } from '../sheet/Heading';
-import { PartNote } from './PartNote';
 import { AddPartPhotos, PartPhotos } from './PartPhotos';
 import { rightsOn } from './rules';
 import { type PartWork, SIDES, type Side } from './usePart';
@@ -65,7 +65,7 @@ export function PartView({ record, multi, part, work }: Props) {
         <AddPartPhotos key={each} work={work} side={each} {...(each === side && buttons)} />
       ))}
       {may.note && (isRepair || hasNote) ? (
-        <PartNote label={wt('ncr.ck_defect_note')} draft={draft} />
+        <DraftText draft={draft} name="note" multiline label={wt('ncr.ck_defect_note')} maxLength={2000} />
       ) : (
         !!note && <FactLine label={wt('ncr.ck_defect_note')} value={note} />
       )}

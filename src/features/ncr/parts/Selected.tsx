@@ -7,7 +7,7 @@ import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { lastStage, partState, stageName } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
 import type { NcrMulti } from '../records';
-import { decideParts } from './decide';
+import { decideParts, useSeen } from './decide';
 import { rightsOn } from './rules';
 import { needSaved } from './usePart';
 
@@ -23,6 +23,7 @@ type Props = NcrPieceProps & {
 /** What can be done with the selected parts together. */
 export function Selected({ record, multi, actions, ids, onMove, onDone, onClose }: Props) {
   const [stage, setStage] = useState(Math.min(1, lastStage(multi)));
+  const seen = useSeen({ record, actions });
 
   /** What is accepted stays where it is until that is taken back. */
   async function setStages() {
@@ -32,7 +33,7 @@ export function Selected({ record, multi, actions, ids, onMove, onDone, onClose 
       l: shortened(accepted.map(({ label }) => label).join(', '), 120),
     });
     if (accepted.length && !left.length) throw new Error(stays);
-    await decideParts({ record, actions }, left, stage);
+    await decideParts(seen, left, stage);
     onDone();
     if (accepted.length) await say(stays);
   }
@@ -41,7 +42,7 @@ export function Selected({ record, multi, actions, ids, onMove, onDone, onClose 
     // A first try had worked although its answer was lost.
     if (!ids.length) return onDone();
     if (!(await confirm(wt('ncr.p_rem_q', { n: ids.length }), '', wt('ncr.p_rem'), true))) return;
-    await decideParts({ record, actions }, ids, 'remove');
+    await decideParts(seen, ids, 'remove');
     onDone();
   }
 

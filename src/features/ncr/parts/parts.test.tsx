@@ -1,5 +1,6 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { type ReactNode, useState } from 'react';
+import { AppState } from 'react-native';
 import { TIMEOUT_MS } from '@/core/server/request';
 import { useWebDict } from '@/core/server/webDict';
 import { disk } from '@/platform/__mocks__/files';
@@ -7,7 +8,7 @@ import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, type } from '@/shell/frame/testing/press';
 import { seenWhole } from '@/shell/frame/testing/seenWhole';
-import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { pause, pressAll, twoPeople, wake } from '@/shell/frame/testing/twoPeople';
 import { Gate } from '@/ui/Gate';
 import { Screen } from '@/ui/Screen';
 import { standinInTest } from '../../../../standin/inTests';
@@ -398,6 +399,7 @@ test('an accepted part is not moved, and that is said', async () => {
 });
 
 test('parts leave a record only after a question, and for another one', async () => {
+  jest.spyOn(AppState, 'addEventListener');
   await open('ingrid', NcrParts);
   await press('PF-1', 'checkbox');
   await press('Ausgewählt: 1');
@@ -410,6 +412,13 @@ test('parts leave a record only after a question, and for another one', async ()
   await press('Entfernen');
   await screen.findByRole('alert');
 
+  // The list loads behind the sheet, which shows nothing of it.
+  Object.assign(part('PF-1') ?? {}, { note: 'Naht geprüft' });
+  await wake();
+  await press('Entfernen');
+  await press('Entfernen');
+  await screen.findByText(/^PF-1: .* · Naht geprüft$/);
+
   await press('In andere NCR');
   await press('Verschieben');
   await screen.findByText('Bitte zuerst eine NCR wählen.');
@@ -418,6 +427,11 @@ test('parts leave a record only after a question, and for another one', async ()
   server.fail('/api/ncr.php?a=parts_move', 'lostRequest');
   await press('Verschieben');
   await screen.findByRole('alert');
+  // There its repair would begin anew, whatever a colleague has just written of it.
+  Object.assign(part('PF-1') ?? {}, { note: 'Naht geschliffen' });
+  await press('Verschieben');
+  await screen.findByText(/^PF-1: .* · Naht geschliffen$/);
+  expect(part('PF-1')).toBeDefined();
   await press('Verschieben');
   await read(`Nach ${other.code} verschobene Teile: 1`);
   expect(screen.queryByRole('button', { name: /^PF-1/ })).toBeNull();
@@ -469,8 +483,6 @@ test('when a first try had worked although its answer was lost, the second says 
   const other = ncrs(server.state, 7).find(({ parts, status }) => status === 'in_fix' && parts.length === 300) as Ncr;
   await press(new RegExp(`^${other.code}`), 'checkbox');
   server.fail('/api/ncr.php?a=parts_move', 'lostReply');
-  await press('Verschieben');
-  await screen.findByRole('alert');
   await press('Verschieben');
   await read('Die gewählten Teile stehen nicht mehr in dieser NCR.');
   expect(sent('parts_move')).toHaveLength(1);

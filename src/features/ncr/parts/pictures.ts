@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { tall } from '../../../../e2e/steps';
 
 const path = '/ncr?pid=7&open=ncr:7-37';
 const control = '/ncr?pid=7&ctl=ncr:7-37';
@@ -23,7 +24,7 @@ export const pictures: Picture[] = [
       await toParts(page);
       await press(page, /^PF-1/, 'checkbox');
       await press(page, /^PF-1/);
-      await page.setViewportSize({ width: 412, height: 2000 });
+      await tall(page, 2000);
     },
   },
   {

@@ -35,7 +35,14 @@ export function CtlPage({ ncrKey, scope }: { ncrKey: string; scope: NcrScope }) 
     >
       {shown => (
         <FootCtx value={setFoot}>
-          <Button sm title={`‹ ${wt('ncr.ar_back')}`} onPress={goBack} style={{ alignSelf: 'flex-start' }} />
+          <Button
+            sm
+            kind="ghost"
+            icon="back"
+            title={wt('ncr.ar_back')}
+            onPress={goBack}
+            style={{ alignSelf: 'flex-start' }}
+          />
           {!!shown.descr && (
             <TrText numberOfLines={3} style={WT.body}>
               {shown.descr}

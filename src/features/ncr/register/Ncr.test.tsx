@@ -86,7 +86,7 @@ test('a workshop lead sees what his area has to check, and goes there', async ()
   await screen.findByText(/^Prüfung und Nacharbeit · \d+$/);
   expect(screen.queryByLabelText(/^Nr\., Teil/)).toBeNull();
   await userEvent.press(screen.getAllByRole('button', { name: 'Prüfen' })[0] as ReactTestInstance);
-  await press('‹ Abweichungen');
+  await press('Abweichungen');
   await screen.findByText(/^Prüfung und Nacharbeit/);
 });
 

@@ -1,7 +1,8 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect } from 'react';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { WT } from '@/kit/tables';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { push } from '@/shell/links/go';
@@ -9,6 +10,7 @@ import type { Route } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
 import { CreateNcr } from '../create/CreateNcr';
 import { useStart } from '../create/useStart';
+import { ncrPath } from '../model/path';
 import type { NcrCreated } from '../pieces';
 import type { NcrScope } from '../records';
 import { NcrSheet } from '../sheet/NcrSheet';
@@ -25,10 +27,12 @@ type Props = { scope: NcrScope; params: Route['params'] };
 export function Register({ scope, params }: Props) {
   const { pid, area } = scope;
   const { open, step, print, part = '' } = params;
-  const [opened, setOpened] = useState<Opened | null>(
-    open ? { ncrKey: open, step, isPrinting: print === '1' && !area } : null,
-  );
-  const openSheet = useCallback((ncrKey: string) => setOpened({ ncrKey }), []);
+  const [opened, openRecord, closeRecord] = usePageSheet<Opened>(ncrPath(scope, 'get'));
+  const openSheet = useCallback((ncrKey: string) => openRecord({ ncrKey }), []);
+  // What a link asks for opens once.
+  useEffect(() => {
+    if (open) openRecord({ ncrKey: open, step, isPrinting: print === '1' && !area });
+  }, []);
   const dict = useWebDict('ncr.', 'in.', 'late.', 'common.', 'pr.st.');
   const register = useRegister(scope, part, openSheet);
   const { query, narrow } = register;
@@ -44,7 +48,7 @@ export function Register({ scope, params }: Props) {
   }
 
   function openControl(ctl: string, project = pid) {
-    setOpened(null);
+    closeRecord();
     push({ pathname: '/ncr', params: { pid: project, ...(area && { area }), ctl } });
   }
 
@@ -89,7 +93,7 @@ export function Register({ scope, params }: Props) {
           scope={scope}
           onChange={query.reload}
           onControl={openControl}
-          onClose={() => setOpened(null)}
+          onClose={closeRecord}
         />
       )}
       {start && query.data && dict.ready && (

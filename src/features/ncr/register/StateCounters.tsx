@@ -1,7 +1,6 @@
 import { wt } from '@/core/server/webDict';
 import { Counters } from '@/kit/Counters';
 import { NCR_STATES } from '../model/tables';
-import type { NcrFilter } from '../records';
 import type { Registered } from './useRegister';
 
 /** How many records are in each state; a press shows only these, and another all again. */
@@ -9,7 +8,7 @@ export const StateCounters = ({ register: { filter, narrow, figures } }: { regis
   <Counters
     style={{ marginTop: 10 }}
     value={filter.st}
-    onChange={st => narrow({ st: st === filter.st ? '' : (st as NcrFilter['st']) })}
+    onChange={st => narrow({ st: st === filter.st ? '' : st })}
     items={[...NCR_STATES, 'late' as const].map(state => [
       state,
       figures.states.get(state) ?? 0,

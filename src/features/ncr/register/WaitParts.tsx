@@ -59,7 +59,6 @@ function Waiting({ row, onCheck, onOpen }: { row: WaitRow } & Pick<Props, 'onChe
         )}
       </View>
       <Button
-        kind={waiting ? 'pri' : undefined}
         title={wt(waiting ? 'ncr.ar_check' : 'ncr.ar_open')}
         onPress={() => (status ? onOpen(key) : onCheck(key))}
       />

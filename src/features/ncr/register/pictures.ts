@@ -1,9 +1,7 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
-
-/** So high that most of the page is on it. */
-const tall = (page: Page) => page.setViewportSize({ width: 412, height: 2400 });
+import { tall } from '../../../../e2e/steps';
 
 const search = (page: Page, text: string) => page.getByRole('textbox').first().fill(text);
 
@@ -18,7 +16,7 @@ export const pictures: Picture[] = [
         await page.getByRole('button', { name: called('ncr.pin', `: ${code}`) }).click();
         await page.getByRole('button', { name: called('Tamam'), exact: true }).click();
       }
-      await tall(page);
+      await tall(page, 2400);
     },
   },
   {
@@ -26,10 +24,10 @@ export const pictures: Picture[] = [
     path: '/ncr',
     async steps(page) {
       await search(page, 'jonas');
-      await tall(page);
+      await tall(page, 2400);
     },
   },
-  { name: 'ncr-register-plain', path: '/ncr?pid=15', user: 'selin', steps: tall },
+  { name: 'ncr-register-plain', path: '/ncr?pid=15', user: 'selin', height: 2400 },
   { name: 'ncr-register-none', path: '/ncr?pid=7&part=pos:1', steps: page => search(page, 'nirgends') },
   { name: 'ncr-area', path: '/ncr?pid=7&area=shop', user: 'ingrid' },
   { name: 'ncr-area-mine', path: '/ncr?pid=7&area=mine', user: 'emre' },

@@ -1,6 +1,7 @@
 import { fmtD } from '@/core/dates';
 import { say } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
+import { keysOf } from '@/core/keys';
 import { amountText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -33,7 +34,7 @@ export function NcrCost({ record, multi, draft, actions }: FormProps & { multi: 
     rate_eur: `${wt('ncr.c_rate')} (€/${wt('ncr.c_hs')})`,
     other_cost: `${wt('ncr.c_other')} (€)`,
   };
-  const names = Object.keys(labels) as (keyof typeof labels)[];
+  const names = keysOf(labels);
 
   async function store() {
     await draft.saveOver({

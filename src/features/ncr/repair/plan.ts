@@ -1,5 +1,5 @@
 import { isSame } from '@/core/isSame';
-import { isNewRow, mergeRows } from '@/core/mergeRows';
+import { mergeRows, newRowKey } from '@/core/mergeRows';
 import type { NcrMulti, NcrStage } from '../records';
 
 type Names = { tr: string; de: string; en: string };
@@ -15,10 +15,10 @@ const namesOf = ({ tr, de, en }: NcrStage): Names => ({ tr: tr ?? '', de: de ?? 
 export const planOf = (stages: readonly NcrStage[]): Planned[] =>
   stages.map((stage, place) => ({ key: String(place), ...namesOf(stage) }));
 
-export function withNew(plan: readonly Planned[], stage: NcrStage = {}): Planned[] {
-  const last = Math.max(0, ...plan.filter(isNewRow).map(({ key }) => Number(key)));
-  return [...plan, { key: `+${last + 1}`, ...namesOf(stage) }];
-}
+export const withNew = (plan: readonly Planned[], stage: NcrStage = {}): Planned[] => [
+  ...plan,
+  { key: newRowKey(), ...namesOf(stage) },
+];
 
 /** Where parts start is the same place in every repair; all other stages are new. */
 export const fromTemplate = ([start = {}, ...stages]: readonly NcrStage[]): Planned[] =>

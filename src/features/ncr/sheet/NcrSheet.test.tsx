@@ -5,6 +5,7 @@ import { phone } from '@/platform/__mocks__/images';
 import { printed } from '@/platform/__mocks__/print';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, type } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
@@ -280,4 +281,23 @@ test('what is typed on one tab is asked about when the sheet is closed from anot
   await press('Schließen');
   await press('Ja');
   await waitFor(() => expect(screen.queryByRole('tab', { name: 'Übersicht' })).toBeNull());
+});
+
+test('the shell leads back to a record whose save found no line, also after the app was closed', async () => {
+  stored(KNAGGE).status = 'in_fix';
+  await openApp('ingrid', '/ncr?pid=7', { ncr: Ncr });
+  await press(/Knagge/);
+  await type('Korrekturmaßnahme', 'Knagge neu');
+  server.fail('/api/ncr.php?a=save', 'lostRequest');
+  await press(/ speichern$/);
+  await screen.findByRole('alert');
+  const screens = () => ({ ncr: require('../register/Ncr').default });
+  await reopenApp('ingrid', '/', screens, async () => {
+    await press('Ansehen');
+    await press('Seite öffnen');
+    await screen.findByLabelText('Korrekturmaßnahme');
+    isTyped('Korrekturmaßnahme', 'Knagge neu');
+    await press(/ speichern$/);
+    await waitFor(() => expect(stored(KNAGGE).corrective).toBe('Knagge neu'));
+  });
 });

@@ -1,9 +1,10 @@
 import { checkSeen } from '@/core/decide';
 import { confirm, say } from '@/core/dialogs';
+import { keysOf } from '@/core/keys';
 import { savedMeanwhile } from '@/core/savedMeanwhile';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { type NcrDraft, ncrConfirmation, ncrDraft, ncrMissing } from '../model/draft';
+import { ncrConfirmation, ncrDraft, ncrMissing } from '../model/draft';
 import type { NcrChanges } from '../model/saveNcr';
 import { NCR_FLOW, type NcrStep } from '../model/tables';
 import { mergeFigure } from '../model/typed';
@@ -53,7 +54,7 @@ export function lifeCycle({ record, draft, actions, show, onControl }: Given) {
 
   /** With all that was typed, and in another state if one is named. */
   async function store(step?: NcrStep) {
-    const fields = Object.keys(ncrDraft(record)) as (keyof NcrDraft)[];
+    const fields = keysOf(ncrDraft(record));
     const saved = await draft.saveOver({
       look: actions.look,
       read: ncrForm,

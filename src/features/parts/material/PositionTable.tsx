@@ -9,7 +9,7 @@ import { useNearby } from '@/kit/useNearby';
 import type { Position } from '@/steel/records';
 import { useLetterScale } from '@/ui/letterScale';
 import { byAssembly, type Calculator } from './calc';
-import { AssemblyLine, HeaderLine, PositionLine, widthOf } from './lines';
+import { AssemblyLine, PositionLine, TitleLine, widthOf } from './lines';
 import { Summary } from './Summary';
 
 /** Lines drawn and forgotten together. */
@@ -68,7 +68,7 @@ export const PositionTable = memo(function PositionTable({ rows, calc, selected,
       </Summary>
       <SideScroll ground={W.pan} arrowTop={16}>
         <View ref={table} onLayout={look} style={{ width: widthOf(scale) }}>
-          <HeaderLine scale={scale} isOn={isAll} onTick={onTickAll} />
+          <TitleLine scale={scale} isOn={isAll} onTick={onTickAll} />
           <View style={{ height: room(0, Math.min(from, shown)) }} />
           {stretches.map(stretch => (
             <View key={stretch} onLayout={event => keep(stretch, event.nativeEvent.layout.height)}>

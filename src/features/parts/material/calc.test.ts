@@ -54,7 +54,7 @@ test('the demand of a position number: natural order, pieces of all assemblies',
   const row = (pos_no: string, more: Partial<Position>) => ({ id: pos_no, pos_no, qty: 2, weight_unit_kg: 5, ...more });
   const rows = [
     row('P10', { assembly: 'B', group_id: 'g1', weight_total_kg: 7 }),
-    row('P2', {}),
+    row('P2', { weight_unit_kg: null, weight_total_kg: 10 }),
     row(' P10 ', { assembly: 'A', qty: 0 }),
     row('P10', { assembly: 'B', qty: 1 }),
     row('', {}),

@@ -127,14 +127,15 @@ export function rollup(rows: readonly Position[], { assemblies }: Pick<Calculato
     const pos_no = String(row.pos_no ?? '').trim() || t('(poz no yok)');
     const profile = row.profile ?? '';
     const length_mm = toNumber(row.length_mm);
-    const unit_kg = toNumber(row.weight_unit_kg);
+    const pieces = toNumber(row.qty) * assemblies(row);
+    // Where only the weight of all pieces is known, each has its share.
+    const unit_kg = toNumber(row.weight_unit_kg) || (pieces && toNumber(row.weight_total_kg) / pieces);
     let entry = entries.get(pos_no);
     if (!entry) {
       const found = { qty: 0, kg: 0, usedIn: new Set<string>(), mixed: false };
       entry = { pos_no, profile, material: row.material ?? '', length_mm, unit_kg, ...found };
       entries.set(pos_no, entry);
     }
-    const pieces = toNumber(row.qty) * assemblies(row);
     entry.qty += pieces;
     entry.kg += pieces * unit_kg;
     if (row.assembly) entry.usedIn.add(row.assembly);

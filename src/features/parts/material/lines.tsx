@@ -37,7 +37,7 @@ export const widthOf = (scale: number) => BOX + scale * sum(COLUMNS, ({ width })
 /** Of a phone that is set to larger letters. */
 type Scaled = { scale: number };
 
-export const HeaderLine = ({ scale, isOn, onTick }: Scaled & { isOn: boolean; onTick: () => void }) => (
+export const TitleLine = ({ scale, isOn, onTick }: Scaled & { isOn: boolean; onTick: () => void }) => (
   <View style={[styles.line, styles.header]}>
     <Box isOn={isOn} label={t('Tümü')} onPress={onTick} />
     {COLUMNS.map(({ title, width, num }, i) => (

@@ -1,4 +1,5 @@
 import { toNumber } from '@/core/figures';
+import { keysOf, recordOf } from '@/core/keys';
 import { mergeAs } from '@/core/mergeAs';
 import { amountParse, amountText } from '@/core/numbers';
 import { t } from '@/core/texts';
@@ -22,28 +23,25 @@ type NumberField = keyof typeof NUMBERS;
 /** A position as it is typed. */
 export type PosForm = Record<TextField | NumberField | 'type_key', string>;
 
-const textFields = Object.keys(TEXTS) as TextField[];
-const numberFields = Object.keys(NUMBERS) as NumberField[];
-
-const filled = <Name extends string, Value>(names: readonly Name[], of: (name: Name) => Value) =>
-  Object.fromEntries(names.map(name => [name, of(name)])) as Record<Name, Value>;
+const textFields = keysOf(TEXTS);
+const numberFields = keysOf(NUMBERS);
 
 export const formOf = (position: Position): PosForm => ({
-  ...filled(textFields, name => position[name] ?? ''),
+  ...recordOf(textFields, name => position[name] ?? ''),
   // Nobody has measured what stands at 0.
-  ...filled(numberFields, name => (toNumber(position[name]) ? amountText(position[name]) : '')),
+  ...recordOf(numberFields, name => (toNumber(position[name]) ? amountText(position[name]) : '')),
   type_key: position.type_key ?? '',
 });
 
 /** The position with what was typed; what is no number counts as 0. */
 export function fromForm(position: Position, form: PosForm, recalc: Calculator['recalc']): Position {
-  const edited = { ...position, ...form, ...filled(numberFields, name => toNumber(amountParse(form[name]))) };
+  const edited = { ...position, ...form, ...recordOf(numberFields, name => toNumber(amountParse(form[name]))) };
   // An import may know only the weight of the whole line: that stays until somebody says what a piece weighs.
   return edited.weight_unit_kg || toNumber(position.weight_unit_kg) ? recalc(edited) : edited;
 }
 
 /** What was typed as "1.234,5" comes back as "1234,5", and is no news. */
-export const mergeNumbers = filled(numberFields, () => mergeAs((text: string) => toNumber(amountParse(text))));
+export const mergeNumbers = recordOf(numberFields, () => mergeAs((text: string) => toNumber(amountParse(text))));
 
 /** Fails with a message for the first field that holds no number; empty ones pass. */
 export function checkForm(form: PosForm) {

@@ -1,37 +1,35 @@
-import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press } from '../../../../e2e/steps';
 
 /** The part of the sample that most has happened to. */
 const path = '/part?pid=7&kind=group&id=g16';
-
-const press = (name: RegExp) => (page: Page) => page.getByRole('button', { name }).first().click();
 
 export const pictures: Picture[] = [
   { name: 'part', path },
   { name: 'part-position', path: '/part?pid=7&kind=pos&id=p5' },
   { name: 'part-worker', path, user: 'mehmet' },
   { name: 'part-readonly', path, user: 'ayse' },
-  { name: 'part-nok', path, steps: press(called('part.nok')) },
-  { name: 'part-defect', path, steps: press(/^(Mangel melden|Eksik \/ hasar bildir|Report defect)/) },
+  { name: 'part-nok', path, steps: page => press(page, called('part.nok')) },
+  { name: 'part-defect', path, steps: page => press(page, /^(Mangel melden|Eksik \/ hasar bildir|Report defect)/) },
   {
     name: 'part-missing',
     path,
     steps: async page => {
-      await press(/^(Mangel melden|Eksik \/ hasar bildir|Report defect)/)(page);
-      await press(called('Eksik'))(page);
+      await press(page, /^(Mangel melden|Eksik \/ hasar bildir|Report defect)/);
+      await press(page, called('Eksik'));
       await page.getByRole('checkbox').click();
-      await press(called('Kaydet'))(page);
+      await press(page, called('Kaydet'));
     },
   },
-  { name: 'part-write', path, steps: press(/^(Notiz zum Teil|Parçaya not yaz|Note on the part)$/) },
+  { name: 'part-write', path, steps: page => press(page, /^(Notiz zum Teil|Parçaya not yaz|Note on the part)$/) },
   {
     name: 'part-saved',
     path,
     width: 360,
     steps: async page => {
-      await press(called('part.ok'))(page);
-      await press(called('Kaydet'))(page);
+      await press(page, called('part.ok'));
+      await press(page, called('Kaydet'));
       await page.locator('[aria-live=polite]', { hasText: /gespeichert|kaydedildi|saved/ }).waitFor();
     },
   },

@@ -11,7 +11,7 @@ import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { RevisionItem } from './RevisionItem';
 import type { PartRevision, PartRevList } from './records';
-import { hoursText, kgText, scrapText } from './words';
+import { extraHoursText, kgText, scrapText } from './words';
 
 type Props = { pid: number; revision: PartRevision; canEdit?: boolean; rate: PartRevList['rate'] };
 
@@ -28,7 +28,7 @@ export function OpenRevision({ pid, revision, canEdit, rate }: Props) {
 
   return (
     <>
-      <Button sm title={`‹ ${wt('rv2.back')}`} onPress={showAll} style={styles.back} />
+      <Button sm kind="ghost" icon="back" title={wt('rv2.back')} onPress={showAll} style={styles.back} />
       <Panel
         flush
         title={dotted(rev_label, description)}
@@ -50,7 +50,7 @@ export function OpenRevision({ pid, revision, canEdit, rate }: Props) {
         <Sec last>
           <TrText style={WT.body}>
             <TrText style={styles.total}>{wt('kur.total')}: </TrText>
-            {dotted(kgText(totals?.kg_delta), hoursText(totals?.hours), scrapText(totals?.hurda_kg))}
+            {dotted(kgText(totals?.kg_delta), extraHoursText(totals?.hours), scrapText(totals?.hurda_kg))}
           </TrText>
         </Sec>
       </Panel>

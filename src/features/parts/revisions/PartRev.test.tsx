@@ -24,14 +24,14 @@ test('the list leads to a revision and back, also after a failed load', async ()
   await waitFor(() => expect(screen.queryByText(/^Mehrstunden/)).toBeNull());
   await userEvent.press(screen.getByText('Index A'));
   await screen.findByText('Diese Revision betrifft keine Teile.');
-  await userEvent.press(screen.getByRole('button', { name: '‹ Alle Revisionen' }));
+  await userEvent.press(screen.getByRole('button', { name: 'Alle Revisionen' }));
   await waitFor(() => expect(app.getSearchParams()).toEqual({ pid: '7', open: '99' }));
 });
 
 test('a link opens a revision, and the list takes its place', async () => {
   standinInTest('de');
   const app = await openApp('emre', '/partrev?pid=7&open=2', { partrev: PartRev });
-  const back = await screen.findByRole('button', { name: '‹ Alle Revisionen' });
+  const back = await screen.findByRole('button', { name: 'Alle Revisionen' });
   expect(screen.queryByText(/^Auf dem Handy nur zur Ansicht/)).toBeNull();
   // What it is worth is for those who see money.
   expect(screen.queryByText(/€/)).toBeNull();

@@ -9,7 +9,7 @@ import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { ListRow } from '../part/kit';
 import type { PartRevision } from './records';
-import { hoursText, kgText } from './words';
+import { extraHoursText, kgText } from './words';
 
 type Props = { revision: PartRevision; onPress: () => void; first: boolean };
 
@@ -20,7 +20,7 @@ export function RevisionRow({ revision, onPress, first }: Props) {
   const sums = dotted(
     wt('rv2.n_items', { n: items.length }),
     kgText(totals?.kg_delta),
-    toNumber(totals?.hours) !== 0 && hoursText(totals?.hours),
+    toNumber(totals?.hours) !== 0 && extraHoursText(totals?.hours),
   );
   return (
     <ListRow

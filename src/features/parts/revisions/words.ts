@@ -1,16 +1,17 @@
 import { toNumber } from '@/core/figures';
+import { rounded } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { money, numberText } from '@/core/written';
 import type { PartRevItem } from './records';
 
 /** "+12,5", "-3" */
 export function kgChange(value: unknown): string {
-  const kg = Math.round(toNumber(value) * 10) / 10 || 0;
+  const kg = rounded(toNumber(value), 1) || 0;
   return `${kg > 0 ? '+' : ''}${kg % 1 ? numberText(kg, 1) : numberText(kg)}`;
 }
 
 export const kgText = (value: unknown) => wt('rv2.kg', { v: kgChange(value) });
-export const hoursText = (value: unknown) => wt('rv2.h', { v: numberText(toNumber(value), 1) });
+export const extraHoursText = (value: unknown) => wt('rv2.h', { v: numberText(toNumber(value), 1) });
 export const scrapText = (kg: unknown) => toNumber(kg) !== 0 && wt('rv2.scrap', { v: numberText(kg) });
 
 /** What the customer owes for an item. */

@@ -16,7 +16,7 @@ import { Panel } from '@/kit/Panel';
 import { PdfButton } from '@/kit/PdfButton';
 import { SegTabs } from '@/kit/SegTabs';
 import { W, WT } from '@/kit/tables';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { RowLink } from '@/shared/rich/RowLink';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -40,9 +40,9 @@ export default function CertAudit() {
   const [area, setArea] = useState('');
   const [group, setGroup] = useState<Group>(me?.user.role === 'quality_manager' ? 'op' : '');
   const [kind, setKind] = useState<GapKind>('');
-  const [open, show, close] = useSheet<OpenGap>();
+  const [open, show, close] = usePageSheet<OpenGap>(`audit ${pid}`);
   const path = `/api/certs.php?a=audit${pid ? `&pid=${pid}` : ''}${area && `&area=${area}`}`;
-  const query = useData(() => api(path).then(readAudit), [path], { focus: true });
+  const query = useData(() => api(path).then(readAudit), [path], { focus: true, offline: path });
   const paper = certsHref('audit', pid);
 
   return (

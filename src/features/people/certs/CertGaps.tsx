@@ -10,7 +10,7 @@ import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
 import { Panel } from '@/kit/Panel';
 import { SegTabs } from '@/kit/SegTabs';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { openHref } from '@/shell/links/openHref';
 import { Gate } from '@/ui/Gate';
 import { readCertGaps } from '../model/gaps';
@@ -36,8 +36,9 @@ export function CertGaps({ pid, allAreas, beside, isRegister, onChange }: Props)
   const query = useData(
     () => api(`/api/certs.php?a=gaps&pid=${pid}${area && `&area=${area}`}`).then(readCertGaps),
     [pid, area, beside],
+    { offline: `gaps|${pid}|${area}` },
   );
-  const [open, show, close] = useSheet<OpenGap>();
+  const [open, show, close] = usePageSheet<OpenGap>(`gaps ${pid}`);
 
   async function send<Reply>(request: () => Promise<Reply>) {
     // With the page the gaps are loaded again, too.

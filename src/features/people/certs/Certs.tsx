@@ -10,7 +10,7 @@ import { FilterBar } from '@/kit/FilterBar';
 import { NoteBox } from '@/kit/notices';
 import { SegTabs } from '@/kit/SegTabs';
 import { useNews } from '@/kit/useNews';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { replace } from '@/shell/links/go';
@@ -37,7 +37,7 @@ export default function Certs() {
   const [search, setSearch] = useState('');
   const wanted = useDeferredValue(search);
   const [isPool, setPool] = useState(false);
-  const [open, show, close] = useSheet<Open>();
+  const [open, show, close] = usePageSheet<Open>(`certificates ${pid}`);
   const [banner, tell] = useNews();
 
   const pathTo = (action: string, all = isPool) =>

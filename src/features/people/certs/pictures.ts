@@ -1,12 +1,10 @@
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
-const tall: Picture['steps'] = page => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2000 });
-
 export const pictures: Picture[] = [
-  { name: 'certs', record: /^Tobias Grünwald/, path: '/certs?pid=7', steps: tall },
+  { name: 'certs', record: /^Tobias Grünwald/, path: '/certs?pid=7', height: 2000 },
   { name: 'certs-all', record: 'Hasan Yıldırım', path: '/certs' },
-  { name: 'certs-due', path: '/certs?f=due', steps: tall },
+  { name: 'certs-due', path: '/certs?f=due', height: 2000 },
   {
     name: 'certs-person',
     path: '/certs',
@@ -45,6 +43,6 @@ export const pictures: Picture[] = [
         .first()
         .click(),
   },
-  { name: 'certs-audit', path: '/certaudit', steps: tall },
+  { name: 'certs-audit', path: '/certaudit', height: 2000 },
   { name: 'certs-paper', path: '/certaudit', steps: page => page.getByRole('button', { name: 'PDF' }).click() },
 ];

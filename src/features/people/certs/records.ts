@@ -1,4 +1,4 @@
-import { type Figure, reader } from '@/core/data/reader';
+import { type Figure, type Reader, reader } from '@/core/data/reader';
 import { toNumber } from '@/core/figures';
 import { type CertGap, readGap } from '../model/gaps';
 import type { Flag } from '../model/records';
@@ -94,7 +94,7 @@ export type Audit = {
 };
 
 export const readAudit = reader<Audit>({
-  rows: [readGap as (row: unknown) => AuditRow],
+  rows: [readGap as Reader<AuditRow>],
   all_projects: [reader<ProjectOption>({ id: toNumber })],
   projects: [],
 });

@@ -35,13 +35,13 @@ test('the certificates of the crew, and those that somebody lacks', async () => 
   expect(screen.queryByText('Johannes Eichinger')).toBeNull();
   await screen.findByText('Lukas Hinterhuber');
   expect(await savedSheet()).toEqual([
-    'Zertifikate',
+    'Nachweise',
     ['Name', 'Beruf', 'Bereich', 'EN ISO 9606-1 · 135 (MAG) *'],
     ['Lukas Hinterhuber', 'Monteur', 'Baustelle', ''],
   ]);
   expect(sheet.files[0]?.title).toMatch(/-sertifikalar\.xlsx$/);
 
-  await type('Name, Beruf oder Zertifikat suchen…', 'niemand');
+  await type('Name, Beruf oder Nachweis suchen…', 'niemand');
   await screen.findByText('Keine Person passt zum Filter.');
 });
 

@@ -23,9 +23,11 @@ type Props = {
   onTab: (tab: string) => void;
   filter: PoolFilter;
   onFilter: (filter: PoolFilter) => void;
+  /** Whose page was open before. */
+  last: number;
 };
 
-export function Overview({ host, tab, onTab, filter, onFilter }: Props) {
+export function Overview({ host, tab, onTab, filter, onFilter, last }: Props) {
   const { data: list } = host;
   const [isOpen, setOpen] = useState(false);
   const counts = useMemo(() => countsOf(list, filter.office), [list, filter.office]);
@@ -64,7 +66,7 @@ export function Overview({ host, tab, onTab, filter, onFilter }: Props) {
           ]}
         />
       )}
-      {tab === 'ppl' && <PeopleTab list={list} filter={filter} onFilter={onFilter} onOpen={host.show} />}
+      {tab === 'ppl' && <PeopleTab {...{ list, last, filter, onFilter }} onOpen={host.show} />}
       {tab === 'co' && <CompaniesTab host={host} />}
       {tab === 'exp' && <ExpiryTab host={host} />}
       {tab === 'types' && <TypesTab host={host} />}

@@ -35,6 +35,9 @@ export default function People() {
   const tab = (params.tab === 'cert' ? 'exp' : params.tab) || 'ppl';
   /** A link led straight to a person: the way back is where the link stands. */
   const isLinked = useRef(!!id);
+  /** Whose page was open: the list comes back at his row, until it is searched. */
+  const last = useRef(0);
+  if (id) last.current = id;
 
   function go(next: { hash?: string; tab?: string }) {
     isLinked.current = false;
@@ -84,7 +87,15 @@ export default function People() {
           (person ? (
             <PersonPage key={person.id} host={host} person={person} onBack={back} />
           ) : (
-            <Overview host={host} tab={tab} onTab={next => go({ tab: next })} filter={filter} onFilter={setFilter} />
+            <Overview
+              {...{ host, tab, filter }}
+              last={last.current}
+              onTab={next => go({ tab: next })}
+              onFilter={next => {
+                last.current = 0;
+                setFilter(next);
+              }}
+            />
           ))
         }
       </DataPage>

@@ -1,5 +1,6 @@
 import { memo, useDeferredValue, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { keysOf } from '@/core/keys';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { numberText } from '@/core/written';
@@ -28,6 +29,8 @@ import { kindLine } from './texts';
 
 type Props = {
   list: PoolList;
+  /** Whose page was open before. */
+  last: number;
   filter: PoolFilter;
   onFilter: (filter: PoolFilter) => void;
   onOpen: (person: number) => void;
@@ -46,7 +49,7 @@ function poolOf(list: PoolList) {
   return pool;
 }
 
-export function PeopleTab({ list, filter, onFilter, onOpen }: Props) {
+export function PeopleTab({ list, last, filter, onFilter, onOpen }: Props) {
   const open = useStable(onOpen);
   const narrow = (change: Partial<PoolFilter>) => onFilter({ ...filter, ...change });
   const pool = poolOf(list);
@@ -55,7 +58,7 @@ export function PeopleTab({ list, filter, onFilter, onOpen }: Props) {
   const groups = useMemo(() => poolGroups(pool, asked), [pool, asked]);
   const trades = useMemo(() => new Set(list.people.map(({ trade }) => trade)), [list.people]);
   const hasOffice = useMemo(() => list.people.some(({ office }) => office), [list.people]);
-  const flags = (Object.keys(FLAGS) as Flag[]).filter(flag => flag !== 'office' || hasOffice);
+  const flags = keysOf(FLAGS).filter(flag => flag !== 'office' || hasOffice);
   return (
     <>
       <FilterBar<Flag>
@@ -84,7 +87,7 @@ export function PeopleTab({ list, filter, onFilter, onOpen }: Props) {
       />
       <Panel flush>
         {groups.length ? (
-          <Groups list={list} groups={groups} onOpen={open} />
+          <Groups {...{ list, last, groups }} onOpen={open} />
         ) : (
           <EmptyList
             none={t('Henüz kimse yok.')}
@@ -98,17 +101,17 @@ export function PeopleTab({ list, filter, onFilter, onOpen }: Props) {
   );
 }
 
-type GroupsProps = { list: PoolList; groups: PoolCompanyGroup[]; onOpen: Props['onOpen'] };
+type GroupsProps = Pick<Props, 'list' | 'last' | 'onOpen'> & { groups: PoolCompanyGroup[] };
 
 /** One list, however many companies there are: only what is near the window is drawn. */
-const Groups = memo(({ list, groups, onOpen }: GroupsProps) => {
+const Groups = memo(({ list, last, groups, onOpen }: GroupsProps) => {
   const rows = useMemo(() => groups.flatMap(group => [group, ...group.people]), [groups]);
   return (
     <LongRows
       rows={rows}
       draw={row =>
         'id' in row ? (
-          <PersonRow key={row.id} person={row} onOpen={onOpen} />
+          <PersonRow key={row.id} person={row} isSought={row.id === last} onOpen={onOpen} />
         ) : (
           <CompanyHead key={row.company} list={list} group={row} />
         )
@@ -131,9 +134,9 @@ function CompanyHead({ list, group }: { list: PoolList; group: PoolCompanyGroup 
   );
 }
 
-type RowProps = { person: Person; onOpen: (id: number) => void };
+type RowProps = { person: Person; isSought: boolean; onOpen: (id: number) => void };
 
-const PersonRow = memo(({ person, onOpen }: RowProps) => {
+const PersonRow = memo(({ person, isSought, onOpen }: RowProps) => {
   const { id, name, trade_name, user, office, active, certs, abs_now } = person;
   const projects = currentProjects(person).map(({ label }) => label);
   const about = dotted(
@@ -149,6 +152,7 @@ const PersonRow = memo(({ person, onOpen }: RowProps) => {
       title={name}
       sub={`${about}\n${projects.join(', ') || wt('pl.no_project')}`}
       subLines={4}
+      isSought={isSought}
       onPress={() => onOpen(id)}
       style={styles.person}
       right={

@@ -3,7 +3,7 @@ import { decide } from '@/core/decide';
 import { confirm, say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import type { Certificate, CertRequest, CertType, Person } from '../model/records';
+import type { Certificate, CertRequest, Person, PoolList } from '../model/records';
 import { poolTypeName } from '../model/rules';
 import { certIn, type PoolHost, personIn } from './host';
 import { hoursOf, targetsFor, usageOf } from './lookups';
@@ -34,13 +34,10 @@ export async function dropCert(host: PoolHost, { id, name }: Person, cert: Certi
 }
 
 export async function approve(host: PoolHost, request: CertRequest) {
-  await asSeen({
+  await decide({
     ...shownOn(host),
-    read({ requests }) {
-      const now = requests.find(({ id }) => id === request.id);
-      return { status: now?.status, need: now?.need ?? '', waits: now?.pst === 'requested' };
-    },
-    wanted: { waits: false },
+    find: ({ requests }) => requests.find(({ id }) => id === request.id),
+    wanted: { pst: 'approved' },
     send: () => host.send('req_approve', { id: request.id }),
   });
   host.tell(wt('pl.r_approved'));
@@ -111,11 +108,15 @@ export const dropType = async (host: PoolHost, code: string) =>
 
 /** Takes a type of certificate into use, out of it, or away. */
 export async function switchType(host: PoolHost, code: string, wanted: 'on' | 'off' | 'gone') {
-  const has = (types: readonly CertType[]) => types.some(type => type.code === code);
-  await asSeen({
-    ...shownOn(host),
-    read: ({ cert_types, cert_types_off }) => ({ is: has(cert_types) ? 'on' : has(cert_types_off) ? 'off' : 'gone' }),
-    wanted: { is: wanted },
+  function typeIn({ cert_types, cert_types_off }: PoolList) {
+    const type = [...cert_types, ...cert_types_off].find(each => each.code === code);
+    return type && { ...type, isOff: cert_types_off.includes(type) };
+  }
+  await decide({
+    shown: typeIn(host.data),
+    look: async () => typeIn(await host.look()),
+    find: now => now,
+    wanted: wanted === 'gone' ? null : { isOff: wanted === 'off' },
     send: () => host.send(wanted === 'gone' ? 'cert_type_delete' : `cert_type_${wanted}`, { code }),
   });
   host.tell(wanted === 'on' ? wt('pl.t_on_ok') : '');

@@ -7,7 +7,7 @@ import { KpiGrid } from '@/kit/KpiGrid';
 import { PdfButton } from '@/kit/PdfButton';
 import { Tabs } from '@/kit/Tabs';
 import { useNews } from '@/kit/useNews';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
@@ -41,7 +41,7 @@ export default function Team() {
     offline: teamPath(pid, 'get'),
   });
   const [tab, setTab] = useState<Tab>(params.hash === 'req' || params.hash === 'exp' ? params.hash : 'list');
-  const [open, show, close] = useSheet<Open>();
+  const [open, show, close] = usePageSheet<Open>(`team ${pid}`);
   const [banner, tell] = useNews();
   const isAssignDue = useRef(!!params.assign);
   const data = dict.ready ? query.data : null;

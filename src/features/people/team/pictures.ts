@@ -1,20 +1,21 @@
-import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press } from '../../../../e2e/steps';
 
 const path = '/team?pid=7';
 
-const press = (name: RegExp) => (page: Page) => page.getByRole('button', { name }).last().click();
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2000 });
-
 export const pictures: Picture[] = [
-  { name: 'team', record: 'Hasan Yıldırım', path, steps: tall },
-  { name: 'team-site', path, user: 'emre', steps: tall },
-  { name: 'team-member', path, steps: press(/^(Değiştir|Ändern|Change): /) },
-  { name: 'team-requirements', path: `${path}&hash=req`, steps: tall },
-  { name: 'team-requirement-add', path: `${path}&hash=req`, steps: press(called('tm2.req_add')) },
-  { name: 'team-request', path: `${path}&hash=req`, steps: press(/^(Belge talep|Nachweis anf|Request cert)/) },
-  { name: 'team-expiring', path: `${path}&hash=exp`, steps: tall },
+  { name: 'team', record: 'Hasan Yıldırım', path, height: 2000 },
+  { name: 'team-site', path, user: 'emre', height: 2000 },
+  { name: 'team-member', path, steps: page => press(page, /^(Değiştir|Ändern|Change): /, -1) },
+  { name: 'team-requirements', path: `${path}&hash=req`, height: 2000 },
+  { name: 'team-requirement-add', path: `${path}&hash=req`, steps: page => press(page, called('tm2.req_add'), -1) },
+  {
+    name: 'team-request',
+    path: `${path}&hash=req`,
+    steps: page => press(page, /^(Belge talep|Nachweis anf|Request cert)/, -1),
+  },
+  { name: 'team-expiring', path: `${path}&hash=exp`, height: 2000 },
   { name: 'team-assign', path: `${path}&assign=1` },
   {
     name: 'team-assign-warned',
@@ -22,7 +23,7 @@ export const pictures: Picture[] = [
     async steps(page) {
       await page.getByRole('checkbox', { name: /Büro|[Oo]f+i/ }).click();
       await page.getByRole('checkbox', { name: /^Emre/ }).click();
-      await press(called('tm2.assign'))(page);
+      await press(page, called('tm2.assign'), -1);
     },
   },
 ];

@@ -1,10 +1,9 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press } from '../../../../e2e/steps';
 
 const path = '/lookahead?pid=7';
-
-const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
 
 const scrollTo = (text: RegExp) => (page: Page) => page.getByText(text).first().scrollIntoViewIfNeeded();
 

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
 import { api } from '@/core/server/client';
@@ -7,6 +6,7 @@ import { Button } from '@/kit/Button';
 import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { MoreLink } from '@/shell/links/MoreLink';
@@ -28,7 +28,7 @@ export default function Schedule() {
     focus: true,
     offline: `schedule|${pid}`,
   });
-  const [isAdding, setAdding] = useState(false);
+  const [isAdding, openUpload, closeUpload] = usePageSheet(`schedule ${pid}`);
 
   const remove = ({ id }: PlanFile) =>
     query.change(
@@ -46,9 +46,7 @@ export default function Schedule() {
           pid={pid}
           title={wt('zp.title') || ' '}
           sub={wt('zp.lead')}
-          right={
-            shown?.can && <Button kind="pri" icon="plus" title={wt('zp.upload')} onPress={() => setAdding(true)} />
-          }
+          right={shown?.can && <Button kind="pri" icon="plus" title={wt('zp.upload')} onPress={() => openUpload({})} />}
         />
       }
     >
@@ -75,7 +73,7 @@ export default function Schedule() {
               </Panel>
             )}
             <PlannedDates pid={pid} list={list} />
-            {isAdding && <UploadSheet {...{ pid, list, query }} onClose={() => setAdding(false)} />}
+            {isAdding && <UploadSheet {...{ pid, list, query }} onClose={closeUpload} />}
           </>
         );
       }}

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { today } from '@/core/dates';
 import { sum, toNumber } from '@/core/figures';
@@ -8,6 +7,7 @@ import { numberText } from '@/core/written';
 import type { SpeedRow } from '@/features/dashboard/records';
 import { NoteBox } from '@/kit/notices';
 import { PdfButton } from '@/kit/PdfButton';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openSite } from '@/shell/links/openHref';
@@ -24,9 +24,12 @@ import { WeeklyPanel } from './WeeklyPanel';
 export default function Speed() {
   const { pid } = useHere();
   const dict = useWebDict('sp.', 'common.');
-  const query = useData(() => api(`/api/speed.php?a=get&pid=${pid}`).then(readSpeed), [pid], { focus: true });
+  const query = useData(() => api(`/api/speed.php?a=get&pid=${pid}`).then(readSpeed), [pid], {
+    focus: true,
+    offline: `speed page|${pid}`,
+  });
   const others = useData(() => api(`/api/speed.php?a=compare&pid=${pid}`).then(readComparison), [pid]);
-  const [opened, open] = useState<SpeedRow>();
+  const [opened, open, close] = usePageSheet<SpeedRow>(`speed ${pid}`);
   return (
     <DataPage
       q={query}
@@ -59,7 +62,7 @@ export default function Speed() {
                 {...{ pid, query }}
                 row={opened}
                 name={record.type_names[opened.type] || opened.type}
-                onClose={() => open(undefined)}
+                onClose={close}
               />
             )}
           </>

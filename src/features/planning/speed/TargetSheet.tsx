@@ -8,8 +8,7 @@ import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import type { SpeedRow } from '@/features/dashboard/records';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { DraftText } from '@/shared/forms/DraftText';
 import { dropBase } from '@/steel/base';
 import { readSpeed, type SpeedRecord } from './records';
 import { areaName, unitOf } from './words';
@@ -23,7 +22,8 @@ export function TargetSheet({ pid, row: { type, area, unit }, name, query, onClo
     return now && { target: amountText(asNumber(now.target)) };
   };
   const stored = (query.data && read(query.data)) ?? { target: '' };
-  const { values, newer, isDirty, edit, drop, saveOver, leave } = useDraft(`speed ${pid} ${type}:${area}`, stored);
+  const draft = useDraft(`speed ${pid} ${type}:${area}`, stored);
+  const { values, isDirty, saveOver, leave } = draft;
 
   async function save() {
     if (!((amountParse(values.target) ?? 0) >= 0)) throw new Error(wt('sp.target_bad'));
@@ -55,14 +55,13 @@ export function TargetSheet({ pid, row: { type, area, unit }, name, query, onClo
       onClose={() => leave(onClose)}
       actions={[{ label: wt('common.save'), primary: true, onPress: save }]}
     >
-      <TextField
+      <DraftText
+        draft={draft}
+        name="target"
         autoFocus
         label={wt('sp.target_q', { u: unitOf({ unit }) })}
         keyboardType="decimal-pad"
-        value={values.target}
-        onChangeText={target => edit({ target })}
       />
-      <NewerNote text={newer.target} onDrop={() => drop()} />
     </Sheet>
   );
 }

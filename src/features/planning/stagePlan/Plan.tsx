@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { confirm } from '@/core/dialogs';
 import { t } from '@/core/texts';
+import { ReadOnlyNote } from '@/kit/ReadOnlyNote';
 import type { SteelBase } from '@/steel/model';
 import { CrewSheet } from './CrewSheet';
 import { idOf } from './form';
@@ -40,6 +41,7 @@ export function Plan({ base, query, tell }: Props) {
   const open = (deed: StageDeed, stage: PlannedStage) => setSheet({ deed, stage });
   return (
     <>
+      {!canWrite && <ReadOnlyNote />}
       <PlanTiles base={base} plan={plan} />
       <Timeline
         stages={plan.dated}

@@ -29,17 +29,22 @@ export function StageList({ plan, canWrite, onOpen }: Props) {
 
   const buttons = (stage: PlannedStage) => (
     <Row>
-      <Button title={t('Ekip')} disabled={!canWrite} onPress={() => onOpen('crew', stage)} />
-      <Button title={t('Parça Ata')} disabled={!canWrite} onPress={() => onOpen('parts', stage)} />
-      <Button title={t('Düzenle')} disabled={!canWrite} onPress={() => onOpen('edit', stage)} />
+      <Button title={t('Ekip')} onPress={() => onOpen('crew', stage)} />
+      <Button title={t('Parça Ata')} onPress={() => onOpen('parts', stage)} />
+      <Button title={t('Düzenle')} onPress={() => onOpen('edit', stage)} />
     </Row>
   );
   return (
     <Panel title={t('Aşamalar')} flush>
       {isNarrow ? (
-        stages.map(stage => <StageCard key={idOf(stage.row)} stage={stage} buttons={buttons(stage)} />)
+        stages.map(stage => <StageCard key={idOf(stage.row)} stage={stage} buttons={canWrite && buttons(stage)} />)
       ) : (
-        <ScrollTable columns={columnsWith(buttons)} rows={stages} keyOf={({ row }) => idOf(row)} empty={NONE} />
+        <ScrollTable
+          columns={columnsWith(canWrite && buttons)}
+          rows={stages}
+          keyOf={({ row }) => idOf(row)}
+          empty={NONE}
+        />
       )}
       {isNarrow && !first && <EmptyList none={NONE} noMatch={null} done={null} />}
       {unassigned.length > 0 && (
@@ -51,7 +56,7 @@ export function StageList({ plan, canWrite, onOpen }: Props) {
               `${numberText(sum(unassigned, ({ kg }) => kg))} kg`,
             )}
           </TrText>
-          {first && <Button title={t('Parça Ata')} disabled={!canWrite} onPress={() => onOpen('parts', first)} />}
+          {canWrite && first && <Button title={t('Parça Ata')} onPress={() => onOpen('parts', first)} />}
         </Row>
       )}
     </Panel>
@@ -103,7 +108,7 @@ function StageCard({ stage, buttons }: { stage: PlannedStage; buttons: ReactNode
   );
 }
 
-const columnsWith = (buttons: (stage: PlannedStage) => ReactNode): DataColumn<PlannedStage>[] => [
+const columnsWith = (buttons: false | ((stage: PlannedStage) => ReactNode)): DataColumn<PlannedStage>[] => [
   {
     key: 'code',
     title: t('Kod'),
@@ -137,7 +142,7 @@ const columnsWith = (buttons: (stage: PlannedStage) => ReactNode): DataColumn<Pl
       </View>
     ),
   },
-  { key: 'ac', title: '', width: 360, render: buttons },
+  ...(buttons ? [{ key: 'ac', title: '', width: 360, render: buttons }] : []),
 ];
 
 const styles = StyleSheet.create({

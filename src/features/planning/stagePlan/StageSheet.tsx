@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { asSeen } from '@/core/asSeen';
 import { fmtD } from '@/core/dates';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { t } from '@/core/texts';
@@ -71,21 +71,23 @@ export function StageSheet({ base, query, stage, onDone, onClose }: SheetProps &
     if (reply !== undefined) onDone(t('Aşama kaydedildi'));
   }
 
+  /** The stage, with all that would lose it. */
+  function withParts({ stages, units }: SteelBase) {
+    const row = stageWith(stages, id);
+    return row && { ...row, parts: units.flatMap(({ stage, key }) => (stage === String(row.code) ? key : [])) };
+  }
+
   async function erase({ code, units }: PlannedStage) {
     const what = t('"{c}" aşaması silinecek. {n} birimin aşama ataması kalkar, birimler SİLİNMEZ.', {
       c: code,
       n: numberText(units.length),
     });
     if (!(await confirm(t('Sil'), what, t('Sil'), true))) return;
-    await asSeen({
-      shown: base,
-      look: steel.look,
-      read(now) {
-        const row = stageWith(now.stages, id);
-        const count = now.units.filter(unit => unit.stage === String(row?.code)).length;
-        return row ? { stage: stageForm(row), units: count } : {};
-      },
-      wanted: { stage: undefined, units: undefined },
+    await decide({
+      shown: withParts(base),
+      look: async () => withParts(await steel.look()),
+      find: now => now,
+      wanted: null,
       send: () => remove(code),
     });
     drop();

@@ -29,16 +29,18 @@ test('who may not plan reads all the same', async () => {
   await open('emre');
   screen.getByText('stärkste Woche');
   screen.getByText('Einheiten ohne Abschnitt');
-  for (const name of ['+ Phase', 'Fehlende erzeugen', /^2 · Dach/, 'Team', 'Zuordnen', 'Bearbeiten']) {
-    for (const button of screen.getAllByRole('button', { name })) expect(button).toBeDisabled();
-  }
+  screen.getByText('Nur zur Ansicht.');
+  expect(screen.getByRole('button', { name: /^2 · Dach/ })).toBeDisabled();
+  expect(
+    screen.queryByRole('button', { name: /^(\+ Abschnitt|Fehlende erzeugen|Team|Zuordnen|Bearbeiten)$/ }),
+  ).toBeNull();
 });
 
 test('a new stage is created once, under a code of its own', async () => {
   await open();
-  await press('+ Phase');
+  await press('+ Abschnitt');
   await press('Speichern');
-  expect(await screen.findByRole('alert')).toHaveTextContent('Code der Phase fehlt');
+  expect(await screen.findByRole('alert')).toHaveTextContent('Code des Abschnitts fehlt');
   await type('Code *', '3');
   await press('Speichern');
   expect(await screen.findByRole('alert')).toHaveTextContent('Dieser Code ist schon vergeben.');
@@ -47,7 +49,7 @@ test('a new stage is created once, under a code of its own', async () => {
   await press('Speichern');
   await screen.findByText(/^Keine Verbindung/);
   await press('Speichern');
-  await screen.findByText('Phase gespeichert');
+  await screen.findByText('Abschnitt gespeichert');
   expect(codes()).toEqual(['1', '2', '3', '12a']);
   expect(stageOf(steel(), '12a')).toMatchObject({ sort_order: 12, color: '#274d7e' });
 });
@@ -61,16 +63,16 @@ test('a stage is deleted after a question, and its parts stay', async () => {
   expect(codes()).toContain('3');
   server.fail('/api.php?action=steel_delete_stage', 'lostReply');
   await pressAll('Löschen', 'Löschen');
-  await screen.findByText('Phase gelöscht');
+  await screen.findByText('Abschnitt gelöscht');
   expect(codes()).toEqual(['1', '2']);
-  await screen.findByText(/^44 Einheiten ohne Phase/);
+  await screen.findByText(/^44 Einheiten ohne Abschnitt/);
 });
 
 test('the stages that parts name are created, none of them twice', async () => {
   for (const [i, stage] of ['10', '4'].entries()) Object.assign(steel(PLAIN).positions[i + 4] ?? {}, { stage });
   await open('selin', PLAIN);
   await press('Fehlende erzeugen');
-  await screen.findByText(/^Neue Phasen \(3\): 3, 4, 10/);
+  await screen.findByText(/^Neue Abschnitte \(3\): 3, 4, 10/);
   await press('Abbrechen');
   expect(codes(PLAIN)).toEqual(['1', '2']);
 
@@ -81,10 +83,10 @@ test('the stages that parts name are created, none of them twice', async () => {
   await pressAll('Fehlende erzeugen', 'Ja', 'OK');
   expect(codes(PLAIN)).toEqual(['1', '2', '3']);
   await pressAll('Fehlende erzeugen', 'Ja');
-  await screen.findByText('Phasen angelegt: 2');
+  await screen.findByText('Abschnitte angelegt: 2');
   expect(codes(PLAIN)).toEqual(['1', '2', '3', '4', '10']);
   await press('Fehlende erzeugen');
-  await screen.findByText('Es fehlt keine Phase');
+  await screen.findByText('Es fehlt kein Abschnitt');
 });
 
 test('each area has its crew, and a colleague may change them too', async () => {
@@ -110,7 +112,7 @@ test('each area has its crew, and a colleague may change them too', async () => 
   await screen.findByText(/^Keine Verbindung/);
   expect([crew('imalat'), crew('montaj')]).toEqual([SHOP, ['w103', 'w104', 'w122']]);
   await press('Speichern');
-  await screen.findByText('Phasenteam gespeichert');
+  await screen.findByText('Team des Abschnitts gespeichert');
   expect([crew('imalat'), crew('montaj')]).toEqual([SHOP, ['w101', 'w103', 'w104', 'w122']]);
 });
 

@@ -28,10 +28,12 @@ export function Timeline({ stages, canWrite, onOpen, onAdd, onCreateMissing }: P
   const timeline = stageTimeline(stages, today());
   return (
     <Panel title={t('Zaman Çizelgesi')}>
-      <Row>
-        <Button kind="pri" title={t('+ Aşama')} disabled={!canWrite} onPress={onAdd} />
-        <Button title={t('Eksikleri Oluştur')} disabled={!canWrite} onPress={onCreateMissing} />
-      </Row>
+      {canWrite && (
+        <Row>
+          <Button kind="pri" title={t('+ Aşama')} onPress={onAdd} />
+          <Button title={t('Eksikleri Oluştur')} onPress={onCreateMissing} />
+        </Row>
+      )}
       {timeline ? (
         <View style={styles.chart}>
           <Scale {...timeline} />

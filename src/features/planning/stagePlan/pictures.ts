@@ -1,10 +1,9 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press } from '../../../../e2e/steps';
 
 const path = '/stages?pid=7';
-
-const press = (name: RegExp) => (page: Page) => page.getByRole('button', { name }).first().click();
 
 const scrollTo = (title: RegExp) => (page: Page) =>
   page.getByRole('heading', { name: title }).evaluate(heading => heading.scrollIntoView());
@@ -61,9 +60,9 @@ export const pictures: Picture[] = [
   },
   { name: 'stages-weeks', path, steps: scrollTo(/^(Wöchentlicher|Haftalık|Weekly)/) },
   { name: 'stages-list', path, steps: scrollTo(called('Aşamalar')) },
-  { name: 'stages-edit', path, steps: press(/^2/) },
-  { name: 'stages-crew', path, steps: press(called('Ekip')) },
-  { name: 'stages-parts', path, steps: press(called('Parça Ata')) },
+  { name: 'stages-edit', path, steps: page => press(page, /^2/) },
+  { name: 'stages-crew', path, steps: page => press(page, called('Ekip')) },
+  { name: 'stages-parts', path, steps: page => press(page, called('Parça Ata')) },
   { name: 'stages-readonly', path, user: 'emre' },
   { name: 'stages-plain', path: '/stages?pid=15', user: 'selin' },
 ];

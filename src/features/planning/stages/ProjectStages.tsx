@@ -1,6 +1,6 @@
 import { useWebDict, wt } from '@/core/server/webDict';
 import { useNews } from '@/kit/useNews';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
@@ -22,7 +22,7 @@ function StagesPage({ pid }: { pid: number }) {
   const [news, tell] = useNews();
   const stages = useStages(pid, tell);
   const { query } = stages;
-  const [sheet, open, close] = useSheet<{ stage?: Stage }>();
+  const [sheet, open, close] = usePageSheet<{ stage?: Stage }>(`stages ${pid}`);
   const choice = usePartChoice(query.data);
   const isChoosing = dict.ready && choice.tab === 'parts' && choice.chosen.length > 0;
   return (

@@ -13,6 +13,7 @@ import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
+import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import { COLOR_FAULT, STAGE_COLORS, type StageForm, stageFault, stageForm, tidied } from './form';
 import type { Stage, StageReply } from './records';
@@ -36,7 +37,8 @@ export function StageSheet({ pid, opened, data, stages, onMoved, onClose }: Prop
   // Once somebody has deleted it, it stays in view with what was typed.
   const stage = all.find(each => each.id === opened?.id) ?? opened;
   const name = `stage ${pid} ${stage?.id ?? 'new'}`;
-  const { values, isDirty, newer, edit, drop, leave, save, saveOver } = useDraft(name, stageForm(stage));
+  const draft = useDraft(name, stageForm(stage));
+  const { values, isDirty, edit, drop, leave, save, saveOver } = draft;
   const createOnce = useCreateOnce<Stage['id'], StageReply | undefined>(name, isDirty);
   const [isColouring, setColouring] = useState(false);
 
@@ -90,7 +92,7 @@ export function StageSheet({ pid, opened, data, stages, onMoved, onClose }: Prop
     ...(stage ? [{ label: wt('asm.del'), kind: 'danger' as const, onPress: () => removeStage(stage) }] : []),
     { label: wt('common.save'), primary: true, onPress: saveStage },
   ];
-  const note = newerNotes({ newer, drop });
+  const note = newerNotes(draft);
   const date = (field: 'start_date' | 'end_date', label: string) => (
     <DateField
       clear
@@ -108,22 +110,15 @@ export function StageSheet({ pid, opened, data, stages, onMoved, onClose }: Prop
       onClose={() => leave(onClose)}
       actions={actions}
     >
-      <TextField
+      <DraftText
+        draft={draft}
+        name="code"
         label={wt('asm.f_code')}
         hint={wt('asm.f_code_h', { n: numberText(toNumber(stage?.n)) })}
         maxLength={20}
         autoCorrect={false}
-        value={values.code}
-        onChangeText={code => edit({ code })}
       />
-      {note('code')}
-      <TextField
-        label={wt('asm.f_name')}
-        maxLength={160}
-        value={values.name}
-        onChangeText={next => edit({ name: next })}
-      />
-      {note('name')}
+      <DraftText draft={draft} name="name" label={wt('asm.f_name')} maxLength={160} />
       <Row>
         {date('start_date', wt('asm.f_start'))}
         {date('end_date', wt('asm.f_end'))}

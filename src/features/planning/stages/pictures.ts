@@ -1,10 +1,10 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press } from '../../../../e2e/steps';
 
 const path = '/projectstages?pid=7';
 
-const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
 const tick = (page: Page, place: number) => page.getByRole('checkbox').nth(place).click();
 
 export const pictures: Picture[] = [

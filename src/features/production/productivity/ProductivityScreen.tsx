@@ -34,9 +34,10 @@ export default function ProductivityScreen() {
   const choice = chosen.k || `${chosen.from} ${chosen.to}`;
   const dict = useWebDict('gn.');
 
-  const base = useData(() => loadBase(pid), [pid], { focus: true });
+  const base = useData(() => loadBase(pid), [pid], { focus: true, offline: `steel|${pid}` });
   const overview = useData(() => api(`/api/overview.php?a=get&pid=${pid}`).then(readOverview), [pid], {
     focus: true,
+    offline: `ov|${pid}`,
   });
   const booked = useData(
     async () => {
@@ -45,12 +46,12 @@ export default function ProductivityScreen() {
       return { choice, hours: hoursOf(readProductivity(reply)) };
     },
     [pid, choice],
-    { focus: true },
+    { focus: true, offline: `productivity|${pid}|${choice}` },
   );
   const history = useData(
     () => api(`/api.php?action=steel_progress_history&pid=${pid}`, { limit: 200 }).then(readProgressHistory),
     [pid],
-    { focus: true },
+    { focus: true, offline: `steel history|${pid}` },
   );
   const refresh = () =>
     Promise.all([!base.data && base.refresh(), booked.refresh(), overview.refresh(), history.refresh()]);

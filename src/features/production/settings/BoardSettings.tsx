@@ -56,7 +56,7 @@ async function load(pid: number): Promise<Loaded> {
 export default function BoardSettings() {
   const { pid, params } = useHere();
   const dict = useWebDict('gn.');
-  const query = useData(() => load(pid), [pid], { focus: true });
+  const query = useData(() => load(pid), [pid], { focus: true, offline: `board settings|${pid}` });
   const [notice, setNotice] = useState<Notice | null>(null);
   useEffect(preloadXlsx, []);
 

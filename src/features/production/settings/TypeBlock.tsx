@@ -4,31 +4,29 @@ import { decimalText } from '@/core/numbers';
 import { t } from '@/core/texts';
 import { shortNumber } from '@/core/written';
 import { Button } from '@/kit/Button';
+import { ColourSheet } from '@/kit/ColourSheet';
 import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
 import { CONTROL, W } from '@/kit/tables';
 import { unitLbl } from '@/steel/names';
 import type { ProductType } from '@/steel/records';
-import { renamed, typeName } from '@/steel/typeList';
+import { renamed, TYPE_COLORS, typeName } from '@/steel/typeList';
 import { isSiteOnly, normShop, normSite } from '@/steel/types';
 
 type Props = {
   type: ProductType;
   /** The share of the project as it is shown. */
-  share: string;
+  share: { text: string; canEdit: boolean; onType: (text: string) => void; onLeave: () => void };
   canEdit: boolean;
-  canShare: boolean;
   onChange: (change: Partial<ProductType>) => void;
   /** Another unit brings its speeds along. */
   onUnit: (unit: string) => void;
-  onShare: (text: string) => void;
-  onShareDone: () => void;
-  onColor: () => void;
   onDelete: () => void;
 };
 
 /** A product type with everything that can be set for it. */
-export function TypeBlock({ type, canEdit, onChange, onUnit, onColor, onDelete, ...props }: Props) {
+export function TypeBlock({ type, share, canEdit, onChange, onUnit, onDelete }: Props) {
+  const [isColouring, setColouring] = useState(false);
   const unit = type.unit || 'kg';
   const isWeighed = unit !== 'kg' && unit !== 'adet';
   const kgPerUnit = String(type.kg_per_unit ?? '');
@@ -39,7 +37,7 @@ export function TypeBlock({ type, canEdit, onChange, onUnit, onColor, onDelete, 
           role="button"
           aria-label={t('Renk')}
           disabled={!canEdit}
-          onPress={onColor}
+          onPress={() => setColouring(true)}
           hitSlop={4}
           style={[styles.color, { backgroundColor: type.color || '#5E6B7A' }]}
         />
@@ -94,16 +92,23 @@ export function TypeBlock({ type, canEdit, onChange, onUnit, onColor, onDelete, 
         />
         <TextField
           label={t('Proje payı %')}
-          value={props.share}
-          onChangeText={props.onShare}
-          onBlur={props.onShareDone}
-          editable={props.canShare}
+          value={share.text}
+          onChangeText={share.onType}
+          onBlur={share.onLeave}
+          editable={share.canEdit}
           keyboardType="decimal-pad"
           selectTextOnFocus
           style={styles.half}
           inputStyle={styles.figure}
         />
       </View>
+      <ColourSheet
+        visible={isColouring}
+        colours={TYPE_COLORS}
+        value={type.color ?? ''}
+        onPick={color => onChange({ color })}
+        onClose={() => setColouring(false)}
+      />
     </View>
   );
 }

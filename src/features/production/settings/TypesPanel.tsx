@@ -4,12 +4,11 @@ import { isOff, sum } from '@/core/figures';
 import { t } from '@/core/texts';
 import { numberText, percentText } from '@/core/written';
 import { Button } from '@/kit/Button';
-import { ColourSheet } from '@/kit/ColourSheet';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import type { ProductType, SteelBaseReply } from '@/steel/records';
 import { inOtherUnit } from '@/steel/recount';
-import { byHand, inUse, shareOf, spread, TYPE_COLORS, withNewType } from '@/steel/typeList';
+import { byHand, inUse, shareOf, spread, withNewType } from '@/steel/typeList';
 import type { TypeCalc } from '@/steel/types';
 import { TrText } from '@/ui/TrText';
 import type { Tell } from './notice';
@@ -33,7 +32,6 @@ type TypedShare = { key: string; text: string; shown: string; before: ProductTyp
 
 export function TypesPanel({ reply, types, sums, isDirty, canEdit, onChange, onSave, tell }: Props) {
   const [typed, setTyped] = useState<TypedShare | null>(null);
-  const [coloured, setColoured] = useState<string | null>(null);
 
   function edit(next: ProductType[]) {
     setTyped(null);
@@ -90,14 +88,15 @@ export function TypesPanel({ reply, types, sums, isDirty, canEdit, onChange, onS
             <TypeBlock
               key={key}
               type={type}
-              share={typed?.key === key ? typed.text : shown}
+              share={{
+                text: typed?.key === key ? typed.text : shown,
+                canEdit: canEdit && !sums.iso,
+                onType: text => typeShare(key, shown, text),
+                onLeave: () => setTyped(null),
+              }}
               canEdit={canEdit}
-              canShare={canEdit && !sums.iso}
               onChange={change => edit(changed(types, key, change))}
               onUnit={unit => edit(changed(types, key, inOtherUnit(reply, storedOf(type), unit)))}
-              onShare={text => typeShare(key, shown, text)}
-              onShareDone={() => setTyped(null)}
-              onColor={() => setColoured(key)}
               onDelete={() => remove(type)}
             />
           );
@@ -121,13 +120,6 @@ export function TypesPanel({ reply, types, sums, isDirty, canEdit, onChange, onS
       <ShareTotal types={types} sums={sums} />
       {isDirty && <TrText style={[WT.text, { color: W.red }]}>{t('Kaydedilmemiş değişiklik var.')}</TrText>}
       <PlanSummary hours={sums.P} project={reply.project} />
-      <ColourSheet
-        visible={coloured !== null}
-        colours={TYPE_COLORS}
-        value={types.find(type => type.type_key === coloured)?.color ?? ''}
-        onPick={color => edit(changed(types, coloured ?? '', { color }))}
-        onClose={() => setColoured(null)}
-      />
     </Panel>
   );
 }

@@ -73,7 +73,7 @@ export default function ProgressScreen() {
                   )}
                 </TrText>
                 <Button
-                  kind="pri"
+                  kind={form ? undefined : 'pri'}
                   title={t("Takip Excel'ini indir")}
                   disabled={!canWrite}
                   onPress={() => download(pid, steel)}

@@ -1,3 +1,4 @@
+import { rounded } from '@/core/numbers';
 import { dayOfParts, dayOfSerial } from '@/shared/files/cellDays';
 import type { Cell } from '@/shared/files/readWorkbook';
 
@@ -49,4 +50,4 @@ function trkPct(value: Cell | undefined): number | null {
 }
 
 /** As far as a sheet can tell percentages apart. */
-export const inRange = (pct: number) => Math.min(100, Math.max(0, Math.round(pct * 100) / 100));
+export const inRange = (pct: number) => Math.min(100, Math.max(0, rounded(pct, 2)));

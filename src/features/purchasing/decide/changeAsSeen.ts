@@ -14,20 +14,32 @@ export type ShownPurchase = { record: PurchaseDetailRecord; boot: PurchaseBoot }
 /** Of the page that shows both. */
 export type PurchaseQuery = Pick<DataQuery<ShownPurchase>, 'busy' | 'change' | 'look'>;
 
+/** What changes by itself, or with a deed in the server's own way. */
+const FOLLOWS: readonly string[] = [
+  'ptype_guess',
+  'extra',
+  'extra_note',
+  'can_appr',
+  'esc',
+  'wait_days',
+  'deputy_for',
+  'quoted_at',
+  'approved_at',
+  'late',
+  'eta_late',
+  'partial',
+  'delivered_at',
+  'recv',
+  'upd',
+] satisfies (keyof PurchaseRow)[];
+
 /** All that somebody decides by, and what becomes of it. */
 function factsOf({ record: { row, can, log, deliveries } }: ShownPurchase) {
-  const { ord, quotes, kg, total, pick, reject, short_closed, returned_on, dest, ptype } = row;
-  const { st, title, desc, note, qty, unit, need, dest_text, rent_from, rent_to, delivered_qty } = row;
+  const { st, ord, quotes, kg, total, pick, reject, short_closed, returned_on, dest, ptype, ...others } = row;
+  const { rent_to, delivered_qty, ...request } = others;
   const facts = {
+    asked: Object.entries(request).filter(([name, fact]) => fact && !FOLLOWS.includes(name)),
     st,
-    title,
-    desc,
-    note,
-    qty,
-    unit,
-    need,
-    dest_text,
-    rent_from,
     quotes,
     delivered_qty,
     pick,
@@ -43,7 +55,8 @@ function factsOf({ record: { row, can, log, deliveries } }: ShownPurchase) {
     supplier: ord?.supplier,
     eta: ord?.eta,
     date: ord?.date,
-    /** The deliveries whose certificate somebody has checked. */
+    deliveries: deliveries.map(({ cert_checked_at, cert_checked_by, ...delivery }) => delivery),
+    /** Those whose certificate somebody has checked. */
     checked: deliveries.filter(({ cert_checked_at }) => cert_checked_at).map(({ id }) => id),
     mayPick: !!can?.pick,
     /** Who was the last to change it. */

@@ -4,6 +4,7 @@ import { OtherScreen } from '@/shell/frame/testing/OtherScreen';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, type } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
+import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { allPurchases, note, purchase } from '../../../../standin/purchasing/purchases';
@@ -61,6 +62,19 @@ twoPeople('an approval', {
   hasRival: approved(1),
   hasOther: () => allPurchases(server.state).find(({ id }) => id === 425)?.note === 'Eilt',
   canRepeat: false,
+});
+
+seenWhole('what is approved', {
+  async open() {
+    Object.assign(stored(425), { desc: 'Mit Nocken', note: 'Kranseite' });
+    await open('markus', 'pid=7&id=425');
+    await screen.findByText('am günstigsten');
+  },
+  decide: () => pressAll('OK', 'Freigeben'),
+  stored: () => stored(425),
+  isDone: () => stored(425).st === 'appr',
+  // The server writes them itself.
+  hidden: ['group', 'upd', 'quoted_at'],
 });
 
 test('a dear request of one’s own needs a second person', async () => {

@@ -23,6 +23,8 @@ export function Quotes({ record, boot, disabled, deeds }: Props) {
   const { row, can } = record;
   const { quotes, pick, st } = row;
   const current = quotes.filter(({ old }) => !old);
+  // One of them is the main deed: the cheapest.
+  const best = current.find(quote => quoteMarks(quotes, quote).cheapest) ?? current[0];
   const hints = [
     !current.length && wt('p5.buy.no_quotes'),
     can?.pick && wt('p5.buy.pick_hint'),
@@ -37,7 +39,7 @@ export function Quotes({ record, boot, disabled, deeds }: Props) {
             <Row>
               {can.pick && (
                 <Button
-                  kind="pri"
+                  kind={quote === best ? 'pri' : undefined}
                   title={wt('p5.buy.pick_btn')}
                   disabled={disabled}
                   onPress={() => deeds.pick(quote)}
@@ -90,9 +92,9 @@ function Quote({ row, quote }: { row: PurchaseRow; quote: PurchaseQuote }) {
 function priceNote({ qty, unit }: PurchaseRow, { rent_unit, rent_price, day_mode, unit_price }: PurchaseQuote): string {
   if (rent_unit) {
     const days = rent_unit === 'day' && day_mode && wt(day_mode === 'work' ? 'p5.buy.wd_long' : 'p5.buy.cd_long');
-    return dotted(`${money(rent_price)} / ${wt(`p5.buy.ru.${rent_unit}`)}`, days);
+    return dotted(`${money(rent_price, 'price')} / ${wt(`p5.buy.ru.${rent_unit}`)}`, days);
   }
-  return unit_price ? `${money(unit_price)} × ${countText(qty, unit)}` : '';
+  return unit_price ? `${money(unit_price, 'price')} × ${countText(qty, unit)}` : '';
 }
 
 const styles = StyleSheet.create({

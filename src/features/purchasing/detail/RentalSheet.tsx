@@ -1,3 +1,4 @@
+import { keysOf } from '@/core/keys';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -34,7 +35,7 @@ export function RentalSheet(props: DecisionProps) {
     decide(
       message,
       typed => change(typed, { body: ({ id }) => ({ id, ...days }), wanted, follows: ['total', 'quotes'] }),
-      Object.keys(days) as (keyof typeof stored)[],
+      keysOf(days),
     );
 
   const bounds = { min: row.rent_from || min, disabled: isBusy };

@@ -1,4 +1,4 @@
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { useLatest } from '@/shared/forms/useLatest';
 import { push } from '@/shell/links/go';
 import type { ShownPurchase } from '../decide/changeAsSeen';
@@ -27,7 +27,7 @@ export function RequestView({ shown, purchase, tell, onDeleted }: Props) {
   const { record, boot } = shown;
   const { row, can, deliveries, cert, log } = record;
   const { busy } = purchase.query;
-  const [sheet, openSheet, closeSheet] = useSheet<OpenedSheet>();
+  const [sheet, openSheet, closeSheet] = usePageSheet<OpenedSheet>(`purchase ${row.id}`);
   const deeds = deedsOf(purchase, shown, tell);
   const isHere = useLatest(true);
 

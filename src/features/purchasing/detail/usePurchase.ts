@@ -22,7 +22,11 @@ async function load(id: number, context: number): Promise<ShownPurchase> {
 
 /** A request with all that can be decided on it. */
 export function usePurchase(id: number, context: number) {
-  const query = useData(() => load(id, context), [], { focus: true, changes: 'drop' });
+  const query = useData(() => load(id, context), [], {
+    focus: true,
+    changes: 'drop',
+    offline: `purchase|${id}|${context}`,
+  });
 
   /** Undefined when it isn't done, null when it was done before. */
   const send = ({ body, ...deed }: PageDeed) =>

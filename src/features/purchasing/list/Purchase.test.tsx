@@ -1,9 +1,11 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { store } from '@/core/deviceStore';
 import { OtherScreen } from '@/shell/frame/testing/OtherScreen';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
+import { wake } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { allPurchases, purchase } from '../../../../standin/purchasing/purchases';
 import Purchase from './Purchase';
@@ -32,6 +34,7 @@ const pathname = (app: Awaited<ReturnType<typeof open>>) => app.getPathnameWithP
 
 test('a project manager rejects several requests, and a colleague has ordered one of them meanwhile', async () => {
   server.fail('/api/buy.php?a=boot', 'lostRequest');
+  jest.spyOn(AppState, 'addEventListener');
   await open('markus', '?pid=7&tab=open');
   await press('Erneut versuchen');
   for (const id of [428, 430, 431]) {
@@ -44,6 +47,8 @@ test('a project manager rejects several requests, and a colleague has ordered on
   await userEvent.type(screen.getByLabelText('Grund'), 'Doppelt');
 
   Object.assign(purchase(server.state, 430), { title: 'Eilt: Kran steht', need: '2030-05-02' });
+  // The list loads behind the sheet.
+  await wake();
   await press('Auswahl ablehnen');
   await screen.findByText('ST-430: Inzwischen hat jemand anderes gespeichert · Eilt: Kran steht · 02.05.2030');
   expect(purchase(server.state, 431).st).not.toBe('rej');

@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { refusalText } from '@/core/server/refusals';
 import { useNews } from '@/kit/useNews';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { LongPage } from '@/shell/frame/LongPage';
 import { push } from '@/shell/links/go';
 import type { Route } from '@/shell/nav/route';
@@ -28,7 +28,7 @@ export function PurchaseList({ place, link, boot, purchases }: Props) {
   const { visible, tab, openReceipt } = view;
   const [unfolded, setUnfolded] = useState<Record<string, Unfolded>>({});
   const [selected, setSelected] = useState<number[]>([]);
-  const [toReject, openReject, closeReject] = useSheet<number[]>();
+  const [toReject, openReject, closeReject] = usePageSheet<number[]>(`purchases ${place.pid ?? place.sid}`);
   const [news, tell] = useNews();
   const lines = useMemo(
     () => (tab ? linesOf(groupsOf(boot, visible, tab), unfolded) : []),

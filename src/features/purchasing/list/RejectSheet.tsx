@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { ReasonSheet } from '@/kit/ReasonSheet';
 import { useLatest } from '@/shared/forms/useLatest';
@@ -7,11 +8,13 @@ type Props = { ids: number[]; purchases: Purchases; onDone: (message: string) =>
 
 /** Rejects several requests for the same reason. */
 export function RejectSheet({ ids, purchases, onDone, onClose }: Props) {
-  const { reject } = purchases;
+  const { reject, query } = purchases;
+  // The list behind the sheet may load again.
+  const [shown, onNews] = useState(query.data?.rows ?? []);
   const isShown = useLatest(true);
 
   async function send(reason: string) {
-    const result = await reject(ids, reason, () => !!isShown.current);
+    const result = await reject({ ids, shown, reason, onNews, isShown: () => !!isShown.current });
     if (!result) return undefined;
     const { done, skipped } = result;
     const left = skipped ? ` ${wt('p5.buy.rej_many_skip', { n: skipped })}` : '';

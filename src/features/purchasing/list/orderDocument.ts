@@ -15,9 +15,9 @@ h1{margin:0 0 4px;font-size:20px;color:#24116B}
 p{margin:0 0 14px;color:#5F5B74}
 table{width:100%;border-collapse:collapse}
 tr{break-inside:avoid}
-th{padding:6px;border-bottom:2px solid #24116B;font-size:11px;text-transform:uppercase;letter-spacing:.05em;
+th{padding:6px 4px;border-bottom:2px solid #24116B;font-size:11px;text-transform:uppercase;letter-spacing:.02em;
   color:#5F5B74;text-align:left}
-td{padding:6px;border-bottom:1px solid #ECEAE3;vertical-align:top;overflow-wrap:anywhere}
+td{padding:6px 4px;border-bottom:1px solid #ECEAE3;font-size:12px;vertical-align:top;overflow-wrap:anywhere}
 td:first-child{min-width:66px}
 td:nth-child(2){min-width:112px}
 td:nth-child(3){overflow-wrap:normal}

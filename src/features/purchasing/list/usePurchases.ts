@@ -14,6 +14,15 @@ import { buyPath, type Place } from '../rules/places';
 
 const POLL_MS = 45_000;
 
+/** `shown` are the requests as the user chose them; when one has changed, `onNews` gets them as they are by now. */
+type Rejection = {
+  ids: number[];
+  shown: readonly PurchaseRow[];
+  reason: string;
+  onNews: (rows: PurchaseRow[]) => void;
+  isShown: () => boolean;
+};
+
 /** Of a request, what another day changes by itself. */
 const CLOCKS: (keyof PurchaseRow)[] = ['wait_days', 'late', 'eta_late'];
 
@@ -44,7 +53,7 @@ export function usePurchases(place: Place) {
    * Rejects those of the requests that can still be rejected by now, unless somebody has changed what they ask for. An
    * earlier try may have done a part of it.
    */
-  async function reject(ids: number[], reason: string, isShown: () => boolean) {
+  async function reject({ ids, shown, reason, onNews, isShown }: Rejection) {
     try {
       return await inWords(
         query.change(async () => {
@@ -53,10 +62,13 @@ export function usePurchases(place: Place) {
           const left = selectedIn(rows, ids);
           const before = rejectedFor(rows, ids, reason);
           if (!left.length && !before) throw new Error(changedMeanwhile());
-          const seen = new Map(query.data?.rows.map(row => [row.id, row]));
+          const known = new Map(shown.map(row => [row.id, row]));
           for (const row of rows.filter(({ id }) => left.includes(id))) {
-            const shown = seen.get(row.id) ?? row;
-            checkSeen(shown, row, CLOCKS, () => `${row.no}: ${savedMeanwhile(wordsOf, shown, row)}`);
+            const seen = known.get(row.id) ?? row;
+            checkSeen(seen, row, CLOCKS, () => {
+              onNews(rows);
+              return `${row.no}: ${savedMeanwhile(wordsOf, seen, row)}`;
+            });
           }
           const now = await underWay(() => rejectAll(place, left, reason, isShown));
           const done = before + (now?.done ?? 0);

@@ -7,7 +7,7 @@ import { Link } from '@/kit/Link';
 import { Panel, Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { WIcon } from '@/kit/WIcon';
 import { ReloadFailed } from '@/shell/frame/LoadFailed';
 import type { TextsQuery } from '@/ui/Gate';
@@ -29,7 +29,7 @@ export function MissingBox({ pid, onRequested }: Props) {
   const dict = useWebDict('ncr.', 'pr.st.', 'common.');
   const missing = useMissing(pid, onRequested);
   const { query, request, close } = missing;
-  const [edited, openReference, closeReference] = useSheet<MissingItem>();
+  const [edited, openReference, closeReference] = usePageSheet<MissingItem>(`missing ${pid}`);
   const { missing: items = [], can } = query.data ?? {};
   return (
     <>

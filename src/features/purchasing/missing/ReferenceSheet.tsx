@@ -1,8 +1,7 @@
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { DraftText } from '@/shared/forms/DraftText';
 import type { MissingItem } from './records';
 import { referenceOf, type useMissing } from './useMissing';
 
@@ -37,12 +36,7 @@ export function ReferenceSheet({ item, missing: { query, save }, onClose }: Prop
       onClose={() => draft.leave(onClose)}
       actions={[{ label: wt('common.save') || wt('ncr.miss_pr_ref'), primary: true, onPress: store }]}
     >
-      <TextField
-        label={wt('ncr.miss_pr_ask')}
-        value={draft.values.pr_ref}
-        onChangeText={pr_ref => draft.edit({ pr_ref })}
-      />
-      <NewerNote text={draft.newer.pr_ref} onDrop={draft.drop} />
+      <DraftText draft={draft} name="pr_ref" label={wt('ncr.miss_pr_ask')} />
     </Sheet>
   );
 }

@@ -257,6 +257,11 @@ test('a certificate that a colleague has checked meanwhile keeps his name', asyn
   Object.assign(delivery, { cert_checked_at: null, cert_checked_by: null });
   await open('ingrid');
   await screen.findAllByText('noch nicht geprüft');
+  // It belongs to another heat than he has read.
+  Object.assign(delivery, { heat_no: 'H 77 190' });
+  await press('Zeugnis geprüft');
+  await screen.findByText(/^Inzwischen geändert/);
+  await press('OK');
   Object.assign(delivery, { cert_checked_at: `${today()} 08:00`, cert_checked_by: 'Selin Aydın' });
   await press('Zeugnis geprüft');
   await screen.findByText(/^Inzwischen geändert/);

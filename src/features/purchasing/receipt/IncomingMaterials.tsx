@@ -11,7 +11,7 @@ import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { WT } from '@/kit/tables';
 import { useNews } from '@/kit/useNews';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openHref } from '@/shell/links/openHref';
@@ -62,7 +62,7 @@ function IncomingPage({ place, area }: Props) {
   const receipt = useReceipt(place, query);
   const [chosen, choose] = useState(() => area || store.getNow(AREA_KEY) || 'shop');
   const [news, tell] = useNews();
-  const [returning, openReturn, closeReturn] = useSheet<IncomingLine>();
+  const [returning, openReturn, closeReturn] = usePageSheet<IncomingLine>(`return ${place.pid ?? place.sid}`);
   const me = useSession().me?.user;
   const role = incomingRole(me?.role);
   const isInMenu = !!useGroupTabs();
@@ -100,7 +100,10 @@ function IncomingPage({ place, area }: Props) {
 
   async function check(line: IncomingLine, isChecked: boolean) {
     const reply = await changeLine(line, {
-      read: now => ({ delivery: now?.dlv?.id, by: (now?.dlv?.checked_at && now.dlv.checked_by) || '' }),
+      read(now) {
+        const { checked_at, checked_by, ...delivery } = { ...now?.dlv };
+        return { delivery, by: (checked_at && checked_by) || '' };
+      },
       wanted: { by: isChecked ? me?.name : '' },
       operation: 'cert_check',
       body: { delivery: line.dlv?.id, on: isChecked ? 1 : 0 },

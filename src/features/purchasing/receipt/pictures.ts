@@ -1,12 +1,10 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press } from '../../../../e2e/steps';
 import type { IncomingList } from './records';
 
 const path = '/incomingmaterials?pid=7';
-
-const press = (page: Page, name: RegExp, place = 0) => page.getByRole('button', { name }).nth(place).click();
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 3200 });
 
 /** Hundreds of orders, with names as long as they get. */
 async function many(page: Page) {
@@ -33,20 +31,18 @@ const TAKE = called('p5.buy.recv_btn');
 
 export const pictures: Picture[] = [
   { name: 'receipt', path },
-  { name: 'receipt-all', path, user: 'selin', steps: tall },
+  { name: 'receipt-all', path, user: 'selin', height: 3200 },
   {
     name: 'receipt-form',
     path,
-    async steps(page) {
-      await tall(page);
-      await press(page, TAKE);
-    },
+    height: 3200,
+    steps: page => press(page, TAKE),
   },
   {
     name: 'receipt-files',
     path,
+    height: 3200,
     async steps(page) {
-      await tall(page);
       await press(page, TAKE);
       const chosen = page.waitForEvent('filechooser');
       await press(page, called('Dosya seç'));
@@ -61,8 +57,8 @@ export const pictures: Picture[] = [
     name: 'receipt-booked',
     path,
     user: 'selin',
+    height: 3200,
     async steps(page) {
-      await tall(page);
       await press(page, TAKE);
       await page.getByLabel(called('p5.buy.heat')).fill('51 903');
       await page.route('**/api/buy.php?a=list*', async route => {
@@ -74,7 +70,7 @@ export const pictures: Picture[] = [
     },
   },
   { name: 'receipt-many', path, steps: many },
-  { name: 'receipt-site', path, user: 'emre', steps: tall },
+  { name: 'receipt-site', path, user: 'emre', height: 3200 },
   { name: 'receipt-return', path, user: 'emre', steps: page => press(page, called('p5.buy.rent_ret_btn')) },
   { name: 'receipt-series', path: '/incomingmaterials?serial=31', user: 'selin' },
 ];

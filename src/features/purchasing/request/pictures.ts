@@ -6,16 +6,13 @@ const path = '/purchaserequest?pid=7';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click();
 
-/** As much of the form as a picture can hold. */
-const tall = (page: Page) => page.setViewportSize({ width: 412, height: 2200 });
-
 export const pictures: Picture[] = [
   {
     name: 'purchaserequest',
     path: `${path}&title=Lkw%20f%C3%BCr%20Blechlieferung&kg=18.400`,
     user: 'okan',
+    height: 2200,
     async steps(page) {
-      await tall(page);
       const chooser = page.waitForEvent('filechooser');
       await press(page, called('Dosya seç'));
       const names = ['Ladeliste.pdf', 'Angebot Spedition Oberpfälzer Schwertransporte, Index B, unterschrieben.pdf'];
@@ -27,8 +24,8 @@ export const pictures: Picture[] = [
     name: 'purchaserequest-rent',
     path: `${path}&dest=other`,
     user: 'emre',
+    height: 2200,
     async steps(page) {
-      await tall(page);
       await page.getByRole('checkbox').first().click();
       await press(page, called('p5.buy.add_line'));
     },

@@ -66,6 +66,7 @@ test.each<[text: string, row: Partial<PurchaseRow>, draft: Partial<QuoteDraft>]>
   ['Toplam 50,00 €', {}, {}],
   ['Toplam 57,50 € (+ 7,50 € ek masraf)', {}, { extra: '7,50' }],
   ['Toplam 150,00 € (50,00 € × 3 adet)', PIECES, { mode: 'unit' }],
+  ['Toplam 100,00 € (0,125 € × 800 adet)', { qty: 800, unit: 'Stk' }, { price: '0,125', mode: 'unit' }],
   ['Toplam 750,00 € (50,00 € × 5 iş günü × 3 adet)', RENTAL, {}],
   ['Toplam 1.050,00 € (50,00 € × 7 gün × 3 adet)', RENTAL, { day_mode: 'cal' }],
   ['Toplam 100,00 € (50,00 € × 2 hafta)', { ...RENTAL, rent_to: '2030-05-13', unit: 'kg' }, { rent_unit: 'week' }],

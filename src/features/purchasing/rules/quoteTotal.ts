@@ -35,7 +35,7 @@ export function quoteTotal(row: PurchaseRow, draft: QuoteDraft): string {
   const pieces = isByPiece ? toNumber(row.qty) : 1;
   const factors = [periods?.text, isByPiece && countText(pieces, row.unit)].filter(Boolean);
   const steps = [
-    factors.length > 0 && [money(price), ...factors].join(' × '),
+    factors.length > 0 && [money(price, 'price'), ...factors].join(' × '),
     extra !== 0 && wt('p5.buy.extra_plus', { v: money(extra) }),
   ].filter(Boolean);
   const total = rounded(price * (periods?.n ?? 1) * pieces + extra, 2);

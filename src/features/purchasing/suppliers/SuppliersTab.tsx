@@ -7,7 +7,7 @@ import { money } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Fold } from '@/kit/Fold';
 import { Row } from '@/kit/Row';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { openDoc } from '@/shell/links/documents';
 import { Gate } from '@/ui/Gate';
 import type { PurchaseBoot } from '../records';
@@ -31,7 +31,9 @@ type Props = {
 /** From whom was bought, the register of them, and where the money went. */
 export function SuppliersTab({ place, boot, list }: Props) {
   const spend = useSpend(place, boot.ver, list.reload);
-  const [opened, openSupplier, closeSupplier] = useSheet<Partial<SupplierSpend>>();
+  const [opened, openSupplier, closeSupplier] = usePageSheet<Partial<SupplierSpend>>(
+    `supplier ${place.pid ?? place.sid}`,
+  );
   const [hasTypes, showTypes] = useState(false);
   const [isOpen, setOpen] = useState(false);
   const { types, can } = boot;

@@ -5,7 +5,7 @@ import { useStored } from '@/core/useStored';
 import type { Option } from '@/kit/choices';
 import { Select } from '@/kit/Select';
 import { WT } from '@/kit/tables';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
@@ -33,7 +33,7 @@ function ChecklistsPage(scope: ChecklistScope) {
     offline: `checklists|${pid}|${area}`,
   });
   const [chosen, choose] = useStored(`tavik_ac_stage_${pid}`);
-  const [open, showDetails, closeDetails] = useSheet<Ticked>();
+  const [open, showDetails, closeDetails] = usePageSheet<Ticked>(`checklists ${pid} ${area}`);
 
   const change = (action: string, body?: object) => query.change(() => askChecklists(scope, action, body), 'reply');
 

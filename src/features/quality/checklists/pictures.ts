@@ -4,20 +4,19 @@ import type { Picture } from '../../../../e2e/picture';
 
 const path = '/checklists?pid=7';
 
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2600 });
 const stage = (place: number) => async (page: Page) => {
   await page.getByRole('button', { name: called('ac.stage', ': ') }).click();
   await page.getByRole('radio').nth(place).click();
 };
 
 export const pictures: Picture[] = [
-  { name: 'checklists', path, steps: tall },
+  { name: 'checklists', path, height: 2600 },
   {
     name: 'checklists-stage',
     path: `${path}&area=site`,
     user: 'emre',
+    height: 2600,
     async steps(page) {
-      await tall(page);
       await stage(2)(page);
       await page.getByText(/^\+ /).first().click();
     },

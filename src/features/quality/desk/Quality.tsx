@@ -6,7 +6,7 @@ import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { type AwBoard, readAwBoard } from '@/features/work/board/records';
 import { useNews } from '@/kit/useNews';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openHref } from '@/shell/links/openHref';
@@ -27,7 +27,7 @@ export default function Quality() {
 function QualityPage({ pid, tab }: { pid: number; tab: QualityTab }) {
   const dict = useWebDict('hg.', 'common.');
   const { desk, section, latestDue, refresh, reload } = useDesk(pid, tab);
-  const [form, openForm, closeForm] = useSheet<DeskForm>();
+  const [form, openForm, closeForm] = usePageSheet<DeskForm>(`quality ${pid}`);
   const [news, tell] = useNews();
   const [request] = useState(createQualityRequest);
   // What was asked for on one tab opens nothing over another one, or over another screen.

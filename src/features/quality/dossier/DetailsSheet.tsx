@@ -1,9 +1,10 @@
 import { wt } from '@/core/server/webDict';
+import type { DraftFields } from '@/core/useDraft';
 import { CompactSelect } from '@/kit/CompactSelect';
 import type { Option } from '@/kit/choices';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
-import { type DraftOf, DraftText } from '@/shared/forms/DraftText';
+import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import { TrText } from '@/ui/TrText';
 import { DOSSIER_META, type DossierMeta } from './records';
@@ -14,7 +15,7 @@ export const DETAIL_TEXTS = ['qd_wpk', 'qd_wcoord', 'qd_dop', 'qd_wps', 'qd_bolt
 const LONG: (keyof DossierMeta)[] = ['qd_dop', 'qd_wps', 'qd_bolt'];
 
 type Props = {
-  draft: DraftOf<keyof DossierMeta>;
+  draft: DraftFields<DossierMeta>;
   /** Missing for who may only read. */
   onSave?: () => Promise<unknown>;
   onClose: () => void;

@@ -47,7 +47,7 @@ export function PreviewSheet({ pid, doc, cover, scopes, onEdit, onPdf, onClose }
       onClose={onClose}
       actions={[{ label: wt('kp.qd_pdf'), icon: 'doc', primary: true, disabled: isLoading, onPress: onPdf }]}
     >
-      <DocumentChoice cover={cover} scopes={scopes} disabled={isLoading} onChange={change} />
+      <DocumentChoice cover={cover} scopes={scopes} busy={isLoading} onChange={change} />
       <Err text={err} />
       {isLoading ? <Loading /> : <DossierDocument pid={pid} doc={shown} />}
     </Sheet>

@@ -32,7 +32,9 @@ function DocumentView({ pid, params, desk: { context, summary }, query }: Dossie
   const asked = { ...params, lang: lang || 'de', scope: ship || stage ? undefined : '' };
   const cover = { ...dossierDraft(context, summary, asked), ...choice };
   const wanted = dossierQuery(pid, cover);
-  const loaded = useData(async () => ({ wanted, doc: await loadDossier(pid, cover) }), [wanted]);
+  const loaded = useData(async () => ({ wanted, doc: await loadDossier(pid, cover) }), [wanted], {
+    offline: `dossier|${wanted}`,
+  });
   const doc = loaded.data?.wanted === wanted ? loaded.data.doc : null;
 
   const createPdf = async () => openReport(await prepareDossier(pid, await loadDossier(pid, cover)));

@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press } from '../../../../e2e/steps';
 
 const editor = { path: '/qualdossier?pid=7', user: 'ingrid' };
 const document = { path: '/qualitydoc?pid=7', user: 'ingrid' };
 
-const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
 const scrollTo = (page: Page, text: RegExp) => page.getByText(text).last().scrollIntoViewIfNeeded();
 
 const PREVIEW = called('Önizle');

@@ -9,7 +9,7 @@ export type DossierDesk = { context: DossierContext; summary: DossierSummary };
 /** What both screens of the dossier are made from, and the texts that they need. */
 export function useDossier(pid: number) {
   const dict = useWebDict('kp.', 'qdx.', 'common.');
-  const query = useData(() => loadDesk(pid), [pid], { focus: true });
+  const query = useData(() => loadDesk(pid), [pid], { focus: true, offline: `dossier|${pid}` });
   return { dict, query };
 }
 

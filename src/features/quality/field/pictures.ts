@@ -1,10 +1,8 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press, tall } from '../../../../e2e/steps';
 import type { Inspection, InspectionList } from '../records';
-
-const press = (page: Page, name: RegExp, nth = -1) =>
-  nth < 0 ? page.getByRole('button', { name }).last().click() : page.getByRole('button', { name }).nth(nth).click();
 
 const NOT_OK = called('Uygun değil');
 const REST = /^(Restliche|Restlichen|Kalan|Mark the remaining|Mark all|Alle als|Hepsini)/;
@@ -14,7 +12,7 @@ const GALLERY = called('Galeriden');
 async function open(page: Page, is: (inspection: Inspection) => boolean, height = 1900) {
   const { request } = page.context();
   const list: InspectionList = await (await request.get('/api/inspections.php?a=list&mine=1')).json();
-  await page.setViewportSize({ width: 412, height });
+  await tall(page, height);
   await page.goto(`/inspect?id=${list.inspections.find(is)?.id}`);
   await page.getByText(called('Kontrol listesi')).waitFor();
 }
@@ -38,12 +36,12 @@ export const pictures: Picture[] = [
     user: 'petra',
     async steps(page) {
       await open(page, ({ target_label, status }) => target_label === 'ST-8' && status === 'open');
-      await press(page, REST);
+      await press(page, REST, -1);
       await page.getByLabel(called('Ölçülen değer')).fill('9,5');
       await offline(page);
       await pick(page, 0);
       await page.getByText(called('Fotoğraf sıraya alındı')).waitFor();
-      await press(page, called('common.ok'));
+      await press(page, called('common.ok'), -1);
     },
   },
   {
@@ -53,7 +51,7 @@ export const pictures: Picture[] = [
       await open(page, ({ is_area, status }) => !!is_area && status === 'open', 2300);
       await press(page, NOT_OK, 1);
       await pick(page, 0);
-      await press(page, called('Sorumlu', ''));
+      await press(page, called('Sorumlu', ''), -1);
     },
   },
   {
@@ -69,11 +67,11 @@ export const pictures: Picture[] = [
     async steps(page) {
       await offline(page);
       await page.reload();
-      await page.setViewportSize({ width: 412, height: 2600 });
-      await press(page, called('İSG denetimi', ''));
+      await tall(page, 2600);
+      await press(page, called('İSG denetimi', ''), -1);
       await press(page, NOT_OK, 1);
       await pick(page, 0);
-      await press(page, REST);
+      await press(page, REST, -1);
     },
   },
 ];

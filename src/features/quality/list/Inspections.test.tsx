@@ -136,6 +136,15 @@ test('of several that are passed together, one that a colleague has dealt with i
   Object.assign(failed ?? {}, { status: 'failed', done_by: 'Petra Schönfelder', result_note: 'Riss' });
   await press('Alle bestanden');
   expect(await screen.findByRole('alert')).toHaveTextContent(/: Nicht bestanden · Petra Schönfelder · Riss$/);
+  // What is to be looked at belongs to what he passes.
+  const [asked] = others;
+  Object.assign(asked ?? {}, { instructions: 'Auch die Rückseite' });
+  await press('Alle bestanden');
+  expect(await screen.findByText(/: Auch die Rückseite$/)).toBeVisible();
+  asked?.checklist.push({ text: 'Naht 7 geprüft', ok: null, photos: [] });
+  await press('Alle bestanden');
+  expect(await screen.findByText(/: Naht 7 geprüft$/)).toBeVisible();
+  expect(asked?.status).toBe('open');
   await press('Alle bestanden');
   await screen.findByText(new RegExp(`^Bestanden: ${others.length}`));
   await press('OK');

@@ -39,7 +39,7 @@ function ListPage({ asked, isSampling: startsSampling }: { asked: InspScope; isS
     <Counters
       items={COUNTED.map(key => [key, counts[key], wt(`in.cnt.${key}`), key === 'failed'] as const)}
       value={status}
-      onChange={key => setStatus(key === status ? '' : (key as Counted))}
+      onChange={key => setStatus(key === status ? '' : key)}
     />
   );
   return (

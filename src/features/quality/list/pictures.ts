@@ -1,12 +1,10 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press } from '../../../../e2e/steps';
 import type { InspectionList } from '../records';
 
 const path = '/inspections?pid=7';
-
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first().click();
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2200 });
 
 const select = async (page: Page) => {
   const boxes = page.getByRole('checkbox', { name: /^D-/ });
@@ -15,10 +13,10 @@ const select = async (page: Page) => {
 
 export const pictures: Picture[] = [
   { name: 'inspections', record: /^D-\d+/, path, user: 'ingrid' },
-  { name: 'inspections-tall', path, user: 'markus', steps: tall },
-  { name: 'inspections-all', path: '/inspections', user: 'ingrid', steps: tall },
-  { name: 'inspections-mine', path: '/inspections', user: 'petra', steps: tall },
-  { name: 'inspections-safety', path: '/inspections', user: 'ayse', steps: tall },
+  { name: 'inspections-tall', path, user: 'markus', height: 2200 },
+  { name: 'inspections-all', path: '/inspections', user: 'ingrid', height: 2200 },
+  { name: 'inspections-mine', path: '/inspections', user: 'petra', height: 2200 },
+  { name: 'inspections-safety', path: '/inspections', user: 'ayse', height: 2200 },
   { name: 'inspections-plain', path: '/inspections?pid=15', user: 'selin' },
   { name: 'inspections-selected', path, user: 'ingrid', steps: select },
   {
@@ -56,7 +54,7 @@ export const pictures: Picture[] = [
     },
   },
   { name: 'inspections-lists', path, user: 'ingrid', steps: page => press(page, called('in.edit_lists')) },
-  { name: 'inspections-samples', path: `${path}&iq=smp`, user: 'ingrid', steps: tall },
+  { name: 'inspections-samples', path: `${path}&iq=smp`, user: 'ingrid', height: 2200 },
   {
     name: 'inspections-result',
     path,

@@ -3,7 +3,7 @@ import { useData } from '@/core/data/useData';
 import { onSent } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
 import { refresh } from '@/core/session/session';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { type InspectionsHost, type InspScope, type InspSheet, inspectionPath, mergeList } from '../host';
 import { type Inspection, readInspectionList } from '../records';
 import { deselect, newSelection } from './selection';
@@ -17,7 +17,7 @@ export type CardDeeds = {
 
 /** The inspections of a scope, those that are selected, and the sheet that is open. */
 export function useInspections(asked: InspScope) {
-  const [open, openSheet, closeSheet] = useSheet<InspSheet>();
+  const [open, openSheet, closeSheet] = usePageSheet<InspSheet>(`inspections ${Object.values(asked).join(' ')}`);
   const [selection] = useState(newSelection);
 
   // Only the list says that the user sees just his own.

@@ -2,7 +2,7 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { TextField } from '@/kit/TextField';
 import { StoredPhotos } from '@/shared/forms/StoredPhotos';
-import { Fold } from '../plan/Fold';
+import { FoldedFields } from '../plan/FoldedFields';
 import type { LotForm } from './rules';
 
 type Props = {
@@ -17,7 +17,7 @@ export function Evidence({ project, values, edit, onUploading }: Props) {
   const { photos, instr, note } = values;
   const photoText = photos.length ? wt('in.n_photo', { n: photos.length }) : wt('in.photo');
   return (
-    <Fold title={dotted(photoText, instr || wt('in.qx_instr'), note || wt('in.note'))}>
+    <FoldedFields title={dotted(photoText, instr || wt('in.qx_instr'), note || wt('in.note'))}>
       {!!project && (
         <StoredPhotos
           label={wt('in.photo')}
@@ -30,6 +30,6 @@ export function Evidence({ project, values, edit, onUploading }: Props) {
       )}
       <TextField label={wt('in.qx_instr')} value={instr} onChangeText={text => edit({ instr: text })} />
       <TextField multiline label={wt('in.note')} value={note} onChangeText={text => edit({ note: text })} />
-    </Fold>
+    </FoldedFields>
   );
 }

@@ -1,3 +1,4 @@
+import { keysOf } from '@/core/keys';
 import type { FailureType, InspectionArea, InspectionType } from '../records';
 
 // Built-in texts, for the screens that also open without a connection. They are drawn through `t`.
@@ -15,7 +16,7 @@ export const AREA_LABEL: Record<InspectionArea, string> = {
   other: 'Diğer alan',
 };
 
-export const INSPECTION_AREAS = Object.keys(AREA_LABEL) as InspectionArea[];
+export const INSPECTION_AREAS = keysOf(AREA_LABEL);
 
 export const FAILURE_LABEL: Record<FailureType, string> = {
   missing: 'Eksik parça',
@@ -27,7 +28,7 @@ export const FAILURE_LABEL: Record<FailureType, string> = {
   other: 'Diğer',
 };
 
-export const FAILURE_TYPES = Object.keys(FAILURE_LABEL) as FailureType[];
+export const FAILURE_TYPES = keysOf(FAILURE_LABEL);
 
 /** The standard checklists of audits; those of quality inspections go by area. */
 export const AUDIT_LIST_CODES = { workshop_audit: 'atolye_denetimi', hse: 'isg_denetimi' } as const;

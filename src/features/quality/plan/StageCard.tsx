@@ -12,7 +12,7 @@ import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { ItpPlan, StagePoint } from '../records';
-import { Fold } from './Fold';
+import { FoldedFields } from './FoldedFields';
 import { titleOf } from './news';
 import type { PlanRow } from './rows';
 
@@ -96,13 +96,13 @@ export const StageCard = memo(function StageCard({ stage, isFirst, canEdit, step
       />
       {text('norm', 'in.qx_st_norm', 160)}
       {list('lines', 'in.checklist')}
-      <Fold title={wt('in.qx_lang')} startsOpen={!isTurkish}>
+      <FoldedFields title={wt('in.qx_lang')} startsOpen={!isTurkish}>
         <TrText style={WT.note}>{wt('in.qx_lang_hint')}</TrText>
         {text('name_de', 'in.qx_st_name_de', 120)}
         {text('name_en', 'in.qx_st_name_en', 120)}
         {list('lines_de', 'in.qx_lines_de')}
         {list('lines_en', 'in.qx_lines_en')}
-      </Fold>
+      </FoldedFields>
       <View>
         {check('active', 'in.qx_st_active')}
         {check('cond', 'in.qx_st_cond')}

@@ -1,4 +1,5 @@
 import { isSame } from '@/core/isSame';
+import { keysOf } from '@/core/keys';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import type { ItpPlan } from '../records';
@@ -30,7 +31,7 @@ export function newsIn(known: PlanRow[][], mine: PlanRow[], now: PlanRow[], step
     const find = (rows: PlanRow[]) => rows.find(({ key }) => key === was.key);
     const [own, latest] = [find(mine), find(now)];
     if (!latest) return own && !isSame(own, was) ? `${titleOf(was)}: ${t('Bu kayıt artık yok.')}` : [];
-    const fields = (Object.keys(LABELS) as Field[]).filter(name => {
+    const fields = keysOf(LABELS).filter(name => {
       const isNews = !known.some(rows => find(rows)?.[name] === latest[name]);
       return isNews && (!own || (own[name] !== was[name] && own[name] !== latest[name]));
     });

@@ -3,8 +3,6 @@ import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 import type { ItpPlan } from '../records';
 
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2200 });
-
 /** Both have changed the norm of the first stage. */
 async function meetColleague(page: Page) {
   await page.getByLabel(called('in.qx_st_norm')).first().fill('EN 10204, 2.2');
@@ -18,8 +16,8 @@ async function meetColleague(page: Page) {
 }
 
 export const pictures: Picture[] = [
-  { name: 'plan', path: '/pruefplan?pid=7', user: 'ingrid', steps: tall },
+  { name: 'plan', path: '/pruefplan?pid=7', user: 'ingrid', height: 2200 },
   { name: 'plan-newer', path: '/pruefplan?pid=7', user: 'ingrid', steps: meetColleague },
   { name: 'plan-top', path: '/pruefplan?pid=7', user: 'ingrid' },
-  { name: 'plan-read', path: '/pruefplan?pid=7', user: 'petra', steps: tall },
+  { name: 'plan-read', path: '/pruefplan?pid=7', user: 'petra', height: 2200 },
 ];

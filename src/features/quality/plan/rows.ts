@@ -1,4 +1,4 @@
-import { isNewRow } from '@/core/mergeRows';
+import { isNewRow, newRowKey } from '@/core/mergeRows';
 import type { ItpStage } from '../records';
 
 /** A stage as the editor holds it and as it is sent. What isn't named here belongs to the server. */
@@ -29,14 +29,11 @@ export const rowsOf = (stages: readonly ItpStage[]): PlanRow[] => stages.map(row
 export const withNew = (rows: readonly PlanRow[]): PlanRow[] => [
   ...rows,
   {
-    ...rowOf({ key: newKey(rows), name: '', area: 'shop', point: 'W', items: [] }),
+    ...rowOf({ key: newRowKey(), name: '', area: 'shop', point: 'W', items: [] }),
     active: true,
     auto_next: true,
   },
 ];
-
-const newKey = (rows: readonly PlanRow[]) =>
-  `+${1 + Math.max(0, ...rows.filter(isNewRow).map(({ key }) => Number(key)))}`;
 
 export function movedUp(rows: readonly PlanRow[], key: string): PlanRow[] {
   const place = rows.findIndex(each => each.key === key);

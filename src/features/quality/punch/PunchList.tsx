@@ -64,8 +64,8 @@ export const PunchList = memo(function PunchList({ set, ...deeds }: Props) {
         search={filters.search}
         onSearch={search => narrow({ search })}
         placeholder={wt('rpk.search')}
-        right={can || can_def ? undefined : <ReadOnlyNote />}
       />
+      {!can && !can_def && <ReadOnlyNote />}
       <Panel flush>
         {rows.length ? (
           <Rows {...{ rows, can, can_def }} {...deeds} />

@@ -1,14 +1,13 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press } from '../../../../e2e/steps';
 import type { PunchSet } from './records';
 
 const path = '/restpunkte?pid=7';
 
-const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
 const row = (text: string) => (page: Page) => page.getByText(text).first().click();
 const ACCEPTANCE = called('rpk.abn');
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 1800 });
 
 /** The same points so many times over. */
 const many = (times: number) => async (page: Page) => {
@@ -28,14 +27,12 @@ export const pictures: Picture[] = [
   { name: 'punch-plain', path: '/restpunkte?pid=15', user: 'selin' },
   { name: 'punch-all', path, user: 'ingrid', steps: page => press(page, called('common.all', '\\s+\\d+$')) },
   { name: 'punch-many', path, steps: many(25) },
-  { name: 'punch-new', path: `${path}&new=1`, steps: tall },
+  { name: 'punch-new', path: `${path}&new=1`, height: 1800 },
   {
     name: 'punch-edit',
     path,
-    async steps(page) {
-      await tall(page);
-      await row('Geländerpfosten')(page);
-    },
+    height: 1800,
+    steps: row('Geländerpfosten'),
   },
   {
     name: 'punch-part',
@@ -64,10 +61,8 @@ export const pictures: Picture[] = [
   {
     name: 'punch-acceptance',
     path,
-    async steps(page) {
-      await tall(page);
-      await press(page, ACCEPTANCE);
-    },
+    height: 1800,
+    steps: page => press(page, ACCEPTANCE),
   },
   {
     name: 'punch-acceptance-page',

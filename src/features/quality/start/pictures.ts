@@ -1,26 +1,28 @@
-import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
-
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 1900 });
+import { press } from '../../../../e2e/steps';
 
 export const pictures: Picture[] = [
-  { name: 'inspections-start', path: '/inspections', user: 'ingrid', steps: page => press(page, called('in.start')) },
+  {
+    name: 'inspections-start',
+    path: '/inspections',
+    user: 'ingrid',
+    steps: page => press(page, called('in.start'), -1),
+  },
   {
     name: 'inspections-part',
     path: '/inspections',
     user: 'ingrid',
-    steps: page => press(page, called('in.qx_start_part')),
+    steps: page => press(page, called('in.qx_start_part'), -1),
   },
   {
     name: 'inspections-assign',
     path: '/inspections?pid=7',
     user: 'markus',
+    height: 1900,
     async steps(page) {
-      await tall(page);
-      await press(page, called('in.assign'));
-      await press(page, called('in.qx_all_groups'));
+      await press(page, called('in.assign'), -1);
+      await press(page, called('in.qx_all_groups'), -1);
       await page
         .getByRole('button', { name: /(Entfernen|Kaldır|Remove)$/ })
         .first()

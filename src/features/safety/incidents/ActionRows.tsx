@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { newRowKey } from '@/core/mergeRows';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -25,17 +26,13 @@ type Props = Pick<HseListReply, 'users'> & {
   onDrop: () => void;
 };
 
-/** A key that the rows don't have yet. */
-const nextKey = (rows: ActionRow[]) =>
-  `+${Math.max(0, ...rows.map(({ key }) => (key.startsWith('+') ? Number(key) : 0))) + 1}`;
-
 /** What is to be done so that it doesn't happen again. */
 export function ActionRows({ date, rows, newer, users, onChange, onDrop }: Props) {
   const change = (key: string, fields: Partial<ActionRow>) =>
     onChange(rows.map(row => (row.key === key ? { ...row, ...fields } : row)));
   const nameOf = (user: number) => users.find(({ id }) => id === user)?.name ?? '';
   const add = () =>
-    onChange([...rows, { key: nextKey(rows), text: '', owner: 0, owner_name: '', due_on: '', done: false }]);
+    onChange([...rows, { key: newRowKey(), text: '', owner: 0, owner_name: '', due_on: '', done: false }]);
 
   return (
     <>

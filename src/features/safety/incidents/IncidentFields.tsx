@@ -1,4 +1,3 @@
-import type { ComponentProps } from 'react';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
@@ -7,10 +6,11 @@ import { NumIn } from '@/kit/NumIn';
 import { half, Row } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
-import { Field, TextField } from '@/kit/TextField';
+import { Field } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { TimeField } from '@/shared/forms/calendar/TimeField';
+import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import { TrText } from '@/ui/TrText';
 import { ProjectFields } from '../ProjectFields';
@@ -24,30 +24,19 @@ import { Warned } from './Warned';
 type Props = {
   set: SafetySet;
   incident?: HseIncident;
-  values: IncidentForm;
-  newer: Partial<IncidentForm>;
-  onChange: Draft<IncidentForm>['edit'];
-  onDrop: Draft<IncidentForm>['drop'];
+  draft: Draft<IncidentForm>;
 };
 
 type TextName = 'description' | 'injury' | 'immediate_measures' | 'root_cause' | 'witnesses' | 'location';
 
-export function IncidentFields({ set, incident, values, newer, onChange, onDrop }: Props) {
+export function IncidentFields({ set, incident, draft }: Props) {
+  const { values, edit } = draft;
   const { kind, project_id, date, time, area, lost_days, bg_reported_on, warned } = values;
   const kinds = HSE_KINDS.filter(each => each !== 'unsafe_act' || set.can_unsafe || incident?.kind === each);
 
-  const note = newerNotes({ newer, drop: onDrop });
-  const text = (name: TextName, key: string, field: ComponentProps<typeof TextField> = {}) => (
-    <>
-      <TextField
-        label={wt(`hse.${key}`)}
-        placeholder={wt(`hse.${key}_ph`)}
-        value={values[name]}
-        onChangeText={typed => onChange({ [name]: typed })}
-        {...field}
-      />
-      {note(name)}
-    </>
+  const note = newerNotes(draft);
+  const text = (name: TextName, key: string, field: { label?: string; multiline?: boolean; maxLength?: number }) => (
+    <DraftText draft={draft} name={name} label={wt(`hse.${key}`)} placeholder={wt(`hse.${key}_ph`)} {...field} />
   );
 
   return (
@@ -56,10 +45,10 @@ export function IncidentFields({ set, incident, values, newer, onChange, onDrop 
         label={wt('hse.kind')}
         value={kind}
         options={kinds.map((each): Option => [each, wt(`hse.kind.${each}`)])}
-        onChange={next => onChange({ kind: next })}
+        onChange={next => edit({ kind: next })}
       />
       {note('kind', now => wt(`hse.kind.${now}`))}
-      <ProjectFields {...{ set, values, newer, onChange, onDrop }} stored={incident} />
+      <ProjectFields set={set} stored={incident} draft={draft} />
       <Row>
         <DateField
           past
@@ -67,9 +56,9 @@ export function IncidentFields({ set, incident, values, newer, onChange, onDrop 
           label={wt('hse.date')}
           max={set.today}
           value={date}
-          onChange={day => onChange(onDay(day, values))}
+          onChange={day => edit(onDay(day, values))}
         />
-        <TimeField style={half} label={wt('hse.time')} value={time} onChange={typed => onChange({ time: typed })} />
+        <TimeField style={half} label={wt('hse.time')} value={time} onChange={typed => edit({ time: typed })} />
       </Row>
       {note('date', fmtD)}
       {note('time')}
@@ -78,7 +67,7 @@ export function IncidentFields({ set, incident, values, newer, onChange, onDrop 
           full
           options={HSE_AREAS.map((each): Option => [each, wt(`hse.area.${each}`)])}
           value={area}
-          onChange={next => onChange({ area: next })}
+          onChange={next => edit({ area: next })}
         />
       </Field>
       {note('area', now => wt(`hse.area.${now}`))}
@@ -91,20 +80,20 @@ export function IncidentFields({ set, incident, values, newer, onChange, onDrop 
           label={wt('hse.person')}
           values={values}
           storedName={incident?.person_name}
-          onChange={onChange}
+          onChange={edit}
         />
       )}
       {note('person', now => set.pool.find(({ id }) => id === now)?.name ?? '')}
       {note('ext_name')}
       {note('ext_company')}
-      {kind === 'unsafe_act' && <Warned value={warned} onChange={next => onChange({ warned: next })} />}
+      {kind === 'unsafe_act' && <Warned value={warned} onChange={next => edit({ warned: next })} />}
       {note('warned', now => now && wt(now === '1' ? 'hse.yes' : 'hse.no'))}
       {['accident', 'first_aid'].includes(kind) && text('injury', 'injury', { multiline: true })}
       {kind === 'accident' && (
         <>
           <Row>
             <Field label={wt('hse.lost_days')} style={half}>
-              <NumIn a11y={wt('hse.lost_days')} value={lost_days} onChange={typed => onChange({ lost_days: typed })} />
+              <NumIn a11y={wt('hse.lost_days')} value={lost_days} onChange={typed => edit({ lost_days: typed })} />
             </Field>
             <DateField
               clear
@@ -114,7 +103,7 @@ export function IncidentFields({ set, incident, values, newer, onChange, onDrop 
               min={date}
               max={set.today}
               value={bg_reported_on}
-              onChange={day => onChange({ bg_reported_on: day })}
+              onChange={day => edit({ bg_reported_on: day })}
             />
           </Row>
           {note('lost_days')}

@@ -40,9 +40,8 @@ export function IncidentForm({ host, incident, onClose }: Props) {
   // As it was when he pressed the button: he may take his time to write.
   const [fresh] = useState(() => newIncident(set, host.noProject));
   const stored = incident ? incidentForm(incident) : fresh;
-  const { values, isDirty, newer, edit, save, saveOver, drop, leave } = useDraft(name, stored, {
-    proposed: !incident,
-  });
+  const draft = useDraft(name, stored, { proposed: !incident });
+  const { values, isDirty, newer, edit, save, saveOver, drop, leave } = draft;
   const createOnce = useNewRecord(name, isDirty, host);
 
   const store = (id: number, form: Form) => send('inc_save', incidentBody(id, form));
@@ -87,7 +86,7 @@ export function IncidentForm({ host, incident, onClose }: Props) {
       onClose={() => leave(onClose)}
       actions={[{ label: wt('common.save'), primary: true, onPress: saveIncident }]}
     >
-      <IncidentFields set={set} incident={incident} values={values} newer={newer} onChange={edit} onDrop={drop} />
+      <IncidentFields set={set} incident={incident} draft={draft} />
       <ActionRows
         date={values.date}
         rows={values.actions}

@@ -82,13 +82,10 @@ export function IncidentSheet({ host, incident, onClose }: Props) {
     });
 
   const tick = (shown: HseIncident, action: HseAction, isDone: boolean, day = '') =>
-    asSeen({
+    decide({
       ...seen(shown),
-      read(now) {
-        const { text, done, done_at } = now?.actions.find(each => each.id === action.id) ?? {};
-        return { text, end: text && endOf(!!done, done_at) };
-      },
-      wanted: { end: isDone ? day || set.today : '' },
+      find: now => now?.actions.find(each => each.id === action.id),
+      wanted: { done: isDone, done_at: isDone ? day || set.today : '' },
       send: () => send('act_done', { id: action.id, done: isDone ? 1 : 0, done_on: day }),
     });
 

@@ -1,5 +1,6 @@
+import { useState } from 'react';
 import { View } from 'react-native';
-import { asSeen } from '@/core/asSeen';
+import { decide } from '@/core/decide';
 import { say } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { sortNatural } from '@/core/order';
@@ -16,7 +17,7 @@ import { PickedFiles } from '@/shared/forms/PickedFiles';
 import { TrText } from '@/ui/TrText';
 import type { SafetyHost } from '../host';
 import type { Attendee, HseTraining } from '../records';
-import { has, type SafetySet, sendFiles } from '../requests';
+import { type SafetySet, sendFiles } from '../requests';
 
 type Props = { host: SafetyHost; training: HseTraining; onClose: () => void };
 
@@ -34,6 +35,9 @@ type Form = {
 
 const keyOf = ({ person_id, name }: Attendee) => (person_id ? String(person_id) : name);
 
+/** The training, with those who take part by their keys. */
+const withKeys = (training?: HseTraining) => training && { ...training, keys: training.people.map(keyOf).sort() };
+
 /** A planned training has taken place: when, who was there, and the list that they have signed. */
 export function Completion({ host, training, onClose }: Props) {
   const { data: set, lookFor, send, show } = host;
@@ -42,20 +46,20 @@ export function Completion({ host, training, onClose }: Props) {
   const start: Form = { held_on: day, absent: [], files: [], isStored: status !== 'planned', certs: 0 };
   const { values, edit, drop, leave } = useDraft(`training done ${id}`, start, { proposed: ['held_on'] });
   const { held_on, absent, files, isStored, certs } = values;
+  // Not all of it shows here, and the page behind may load again.
+  const [seen, see] = useState(training);
   const present = people.filter(person => !absent.includes(keyOf(person)));
 
   const complete = () =>
-    asSeen({
-      shown: set,
-      look: () => lookFor('training', id),
-      read({ trainings }: SafetySet) {
-        const now = trainings.find(each => each.id === id);
-        const attendees = now?.people.map(keyOf).sort();
-        const isPlanned = now?.status === 'planned';
-        return { planned: isPlanned && attendees, held: !isPlanned && [now?.held_on, attendees] };
+    decide({
+      shown: withKeys(seen),
+      look: async () => withKeys((await lookFor('training', id)).trainings.find(each => each.id === id)),
+      find: now => now,
+      wanted: { status: 'held', held_on, keys: present.map(keyOf).sort() },
+      tell(_, now) {
+        if (now) see(now);
+        return t(now ? 'Bu arada başkası kaydetti' : 'Bu kayıt artık yok.');
       },
-      wanted: { planned: false, held: [held_on, present.map(keyOf).sort()] },
-      tell: (_, now) => t(has(now, 'training', id) ? 'Bu arada başkası kaydetti' : 'Bu kayıt artık yok.'),
       send: () =>
         send('tr_done', {
           id,

@@ -35,9 +35,8 @@ export function TrainingForm({ host, training, isPlan, preset, onClose }: Props)
   const of = training?.id ?? `${isPlanned ? 'plan' : 'new'} ${preset?.project_id ?? ''}`;
   const name = `training ${set.view.pid} ${of}`;
   const stored = training ? trainingForm(training) : newTraining(set, host.noProject, preset);
-  const { values, isDirty, newer, edit, save, saveOver, drop, leave } = useDraft(name, stored, {
-    proposed: !training,
-  });
+  const draft = useDraft(name, stored, { proposed: !training });
+  const { values, isDirty, save, saveOver, leave } = draft;
   const createOnce = useNewRecord(name, isDirty, host);
   /** The certificate that he agrees to give. */
   const [agreed, agree] = useState('');
@@ -102,13 +101,10 @@ export function TrainingForm({ host, training, isPlan, preset, onClose }: Props)
         set={set}
         training={training}
         isPlanned={isPlanned}
-        values={values}
-        newer={newer}
+        draft={draft}
         isNewCert={isNewCert(values.cert_code)}
         isAgreed={agreed === values.cert_code}
         onAgree={isAgreed => agree(isAgreed ? values.cert_code : '')}
-        onChange={edit}
-        onDrop={drop}
       />
     </Sheet>
   );

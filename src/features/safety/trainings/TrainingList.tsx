@@ -27,21 +27,18 @@ export function TrainingList({ set, filters, onOpen, onClear }: Props) {
     .filter(({ status }) => status === 'planned')
     .sort((a, b) => (a.held_on < b.held_on ? -1 : Number(a.held_on > b.held_on)));
 
+  // The page's head plans one.
+  const add = can_write && (
+    <Button
+      sm
+      icon="plus"
+      title={wt('hse.btn_given')}
+      onPress={() => onOpen({ sheet: 'editTraining', isPlan: false })}
+    />
+  );
+
   const section = (name: 'plan' | 'given', title: string, own: HseTraining[]) => (
-    <Panel
-      flush
-      title={`${wt(title)} · ${own.length}`}
-      extra={
-        can_write && (
-          <Button
-            sm
-            icon="plus"
-            title={wt(`hse.btn_${name}`)}
-            onPress={() => onOpen({ sheet: 'editTraining', isPlan: name === 'plan' })}
-          />
-        )
-      }
-    >
+    <Panel flush title={`${wt(title)} · ${own.length}`} extra={name === 'given' && add}>
       {own.length ? (
         <LongRows
           rows={own}

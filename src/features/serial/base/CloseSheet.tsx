@@ -1,4 +1,4 @@
-import { asSeen } from '@/core/asSeen';
+import { decide } from '@/core/decide';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Sheet } from '@/kit/Sheet';
@@ -8,6 +8,14 @@ import type { SeriesHost } from './host';
 import { quantities } from './quantities';
 import type { SeriesBoot } from './records';
 
+/** The series, with what it leaves behind. */
+const seriesIn = (boot: SeriesBoot) => ({
+  ...boot.sp,
+  stock: stockOf(boot),
+  // The setup has their number, the costs have them all.
+  requests: toNumber(boot.setup?.open_req) + boot.open_req.length,
+});
+
 const stockOf = ({ products }: SeriesBoot) => quantities(products.map(({ stock, unit }) => [stock, unit]));
 
 /** Ends a series: the question names what is still on stock. */
@@ -15,15 +23,10 @@ export function CloseSheet({ host, onClose }: { host: SeriesHost; onClose: () =>
   const { data: boot, look, send, tell } = host;
 
   async function close() {
-    await asSeen({
-      shown: boot,
-      look,
-      read: now => ({
-        status: now.sp.status,
-        stock: stockOf(now),
-        // The setup has their number, the costs have them all.
-        requests: toNumber(now.setup?.open_req) + now.open_req.length,
-      }),
+    await decide({
+      shown: seriesIn(boot),
+      look: async () => seriesIn(await look()),
+      find: now => now,
       wanted: { status: 'closed' },
       send: () => send('close', {}),
     });

@@ -8,6 +8,7 @@ import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
+import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
@@ -58,25 +59,18 @@ export function ProductSheet({ host, onClose, product: opened }: Props) {
     >
       <Row>
         <View style={[half, { flexBasis: 100 * letterScale() }]}>
-          <TextField
+          <DraftText
+            draft={draft}
+            name="code"
             label={wt('p5.ser.code')}
             placeholder="LV3"
             maxLength={30}
             autoCapitalize="characters"
             autoCorrect={false}
-            value={values.code}
-            onChangeText={code => edit({ code })}
           />
-          {note('code')}
         </View>
         <View style={[half, { flexGrow: 2, flexBasis: 200 * letterScale() }]}>
-          <TextField
-            label={wt('p5.ser.name')}
-            maxLength={200}
-            value={values.name}
-            onChangeText={name => edit({ name })}
-          />
-          {note('name')}
+          <DraftText draft={draft} name="name" label={wt('p5.ser.name')} maxLength={200} />
         </View>
       </Row>
       <View>

@@ -1,4 +1,5 @@
 import { asNumber } from '@/core/figures';
+import { keysOf } from '@/core/keys';
 import { amountParse, amountText, decimalParse, numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { formatNumber } from '@/core/written';
@@ -84,7 +85,7 @@ const figuresOf = (product: Partial<SerialProduct> = {}) => ({
 
 export const NO_FIGURES = figuresOf();
 
-export const FIGURE_NAMES = Object.keys(NO_FIGURES) as FigureName[];
+export const FIGURE_NAMES = keysOf(NO_FIGURES);
 
 /** Work types stand there by name: one that is still to come has nothing else. */
 export function productForm({ types }: SeriesBoot, product?: SerialProduct) {

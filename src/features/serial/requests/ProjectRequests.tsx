@@ -11,7 +11,7 @@ import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
 import { useNews } from '@/kit/useNews';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openHref } from '@/shell/links/openHref';
@@ -37,7 +37,7 @@ export default function ProjectRequests() {
   const path = pathOf('boot', pid);
   const query = useData(() => api(path).then(readProjectRequests), [path], { focus: true, key: path });
   const [news, tell] = useNews();
-  const [sheet, openSheet, closeSheet] = useSheet<ProjectSheet>();
+  const [sheet, openSheet, closeSheet] = usePageSheet<ProjectSheet>(`stock ${pid}`);
   /** The request of the link, or the one just made. */
   const [first, setFirst] = useState(Number(params.r) || 0);
   const page = usePageHost(query, { tell, post: (deed, body) => api<object>(pathOf(deed, pid), body) });

@@ -54,6 +54,15 @@ test('what a colleague has sent meanwhile is neither sent again nor cancelled', 
   await pressAll('Lieferung stornieren', 'OK');
   await screen.findByText('Unterwegs mit LP-016');
   expect([sent('req_send'), sent('req_cancel'), stock()]).toEqual([[], [], 140]);
+
+  // What the site has written last is read before its goods go elsewhere.
+  Object.assign(stored(3) ?? {}, { st: 'hazir' });
+  await open('jonas', '&r=3');
+  await press('Lieferung stornieren');
+  note(3)();
+  await press('Lieferung stornieren');
+  await screen.findByText(/gespeichert · Danke$/);
+  expect(stored(3)?.st).toBe('hazir');
 });
 
 test('what the stock does not cover cannot be packed', async () => {

@@ -1,10 +1,8 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { tall } from '../../../../e2e/steps';
 import { PASSWORD } from '../../../../standin/users/sample';
-
-/** So high that the whole page is on it. */
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2400 });
 
 const press = (name: string | RegExp) => async (page: Page) => {
   await page.getByRole('button', { name, exact: true }).first().click();
@@ -15,7 +13,7 @@ const press = (name: string | RegExp) => async (page: Page) => {
 const inShop = (path: string) => async (page: Page) => {
   const next = `${PASSWORD}!`;
   await page.request.post('/api/account.php?a=password', { data: { current: PASSWORD, new: next, new2: next } });
-  await tall(page);
+  await tall(page, 2400);
   await page.goto(path);
   await page.getByText(called('p5.ser.comments')).first().waitFor();
   await page.waitForTimeout(500);
@@ -24,11 +22,11 @@ const inShop = (path: string) => async (page: Page) => {
 export const pictures: Picture[] = [
   { name: 'requests-shop', user: 'jonas', steps: inShop('/serial?id=31&v=req') },
   { name: 'requests-packed', user: 'jonas', steps: inShop('/serial?id=31&v=req&r=3') },
-  { name: 'requests-manager', path: '/serial?id=31&v=req&r=1', user: 'selin', steps: tall },
-  { name: 'requests-public', path: '/serial?id=31', user: 'emre', steps: tall },
+  { name: 'requests-manager', path: '/serial?id=31&v=req&r=1', user: 'selin', height: 2400 },
+  { name: 'requests-public', path: '/serial?id=31', user: 'emre', height: 2400 },
   { name: 'requests-new', path: '/serial?id=31', user: 'emre', steps: press(called('p5.ser.req_new')) },
   { name: 'requests-receipt', path: '/serial?id=31', user: 'emre', steps: press(called('p5.buy.recv_btn')) },
-  { name: 'requests-project', path: '/stdreq?pid=7&r=2', user: 'emre', steps: tall },
+  { name: 'requests-project', path: '/stdreq?pid=7&r=2', user: 'emre', height: 2400 },
   { name: 'requests-link', path: '/stdreq?pid=7&r=1', user: 'emre' },
   { name: 'requests-project-new', path: '/stdreq?pid=7', user: 'emre', steps: press(called('p5.ser.req_new')) },
   {

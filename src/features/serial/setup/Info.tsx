@@ -6,6 +6,7 @@ import { Button } from '@/kit/Button';
 import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
 import { asTrimmed } from '@/shared/forms/asTrimmed';
+import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import type { SeriesHost } from '../base/host';
 import type { SeriesBoot } from '../base/records';
@@ -42,8 +43,7 @@ export function Info({ host, draft, canWrite }: Props) {
   const note = newerNotes(draft);
   const text = (name: keyof Form, input: ComponentProps<typeof TextField>) => (
     <View>
-      <TextField editable={canWrite} value={values[name]} onChangeText={typed => edit({ [name]: typed })} {...input} />
-      {note(name)}
+      <DraftText draft={draft} name={name} editable={canWrite} {...input} />
     </View>
   );
 

@@ -8,7 +8,7 @@ import { Button } from '@/kit/Button';
 import { History } from '@/kit/History';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { TrText } from '@/ui/TrText';
 import type { SeriesHost } from '../base/host';
 import type { RespRole, SeriesSetup } from '../base/records';
@@ -23,7 +23,7 @@ type Props = { host: SeriesHost; setup: SeriesSetup; canWrite: boolean };
 /** Who answers for a series, and what was changed in its setup. */
 export function People({ host, setup, canWrite }: Props) {
   const { data: boot, look, send, tell } = host;
-  const [adding, add, close] = useSheet<{ role: RespRole }>();
+  const [adding, add, close] = usePageSheet<{ role: RespRole }>(`series people ${host.sid}`);
 
   async function remove(role: RespRole, { user_id, name }: Responsible) {
     const title = wt('p5.ser.resp_remove', { n: name });

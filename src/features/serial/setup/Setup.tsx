@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { keysOf } from '@/core/keys';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { NoteBox } from '@/kit/notices';
@@ -29,13 +30,13 @@ export function Setup({ host }: { host: SeriesHost }) {
     products: <Products host={host} canEdit={canEditProducts} />,
     ...(setup.mgr && { prices: <Prices host={host} />, close: <CloseTab host={host} setup={setup} /> }),
   };
-  const tabs = Object.keys(views) as (keyof typeof views)[];
+  const tabs = keysOf(views);
   const tab = tabs.find(name => name === chosen) ?? 'info';
-  const isClosed = sp.status === 'closed';
 
   return (
     <>
-      <Tag text={wt(isClosed ? 'p5.ser.closed' : 'p5.ser.active')} tone={isClosed ? 'soon' : 'done'} />
+      {/* That it is closed stands in the head of all its pages. */}
+      {sp.status !== 'closed' && <Tag text={wt('p5.ser.active')} tone="done" />}
       {!!params.new && <NoteBox>{wt('p5.ser.su.new_note')}</NoteBox>}
       {!canWrite && <NoteBox>{wt('p5.ser.su.readonly')}</NoteBox>}
       <Tabs

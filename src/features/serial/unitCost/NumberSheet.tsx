@@ -1,8 +1,7 @@
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { DraftText } from '@/shared/forms/DraftText';
 import type { SeriesHost } from '../base/host';
 import type { SeriesBoot } from '../base/records';
 
@@ -10,7 +9,8 @@ const formOf = ({ sp }: SeriesBoot) => ({ number: sp.number ?? '' });
 
 export function NumberSheet({ host, onClose }: { host: SeriesHost; onClose: () => void }) {
   const { sid, data: boot, look, send, tell } = host;
-  const { values, newer, isDirty, edit, drop, leave, saveOver } = useDraft(`series ${sid} number`, formOf(boot));
+  const draft = useDraft(`series ${sid} number`, formOf(boot));
+  const { isDirty, leave, saveOver } = draft;
 
   async function save() {
     if (isDirty) await saveOver({ look, read: formOf, send: form => send('number_save', form) });
@@ -25,14 +25,13 @@ export function NumberSheet({ host, onClose }: { host: SeriesHost; onClose: () =
       onClose={() => leave(onClose)}
       actions={[{ label: wt('common.save'), primary: true, onPress: save }]}
     >
-      <TextField
+      <DraftText
+        draft={draft}
+        name="number"
         label={wt('p5.ser.number_q', { c: boot.sp.std ?? '' })}
         maxLength={50}
         autoCorrect={false}
-        value={values.number}
-        onChangeText={number => edit({ number })}
       />
-      <NewerNote text={newer.number} onDrop={() => drop(['number'])} />
     </Sheet>
   );
 }

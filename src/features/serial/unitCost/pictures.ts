@@ -1,12 +1,8 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press, tall } from '../../../../e2e/steps';
 import type { Periods, SerialProduct } from '../base/records';
-
-const tall = (height: number) => (page: Page) =>
-  page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height });
-
-const press = (name: string | RegExp) => (page: Page) => page.getByRole('button', { name }).first().click();
 
 /** Each product six times over, and each year three times. */
 async function grow(page: Page) {
@@ -43,18 +39,18 @@ async function goToNew(page: Page) {
 }
 
 export const pictures: Picture[] = [
-  { name: 'series-costs', path: '/serial?id=31&v=cost', user: 'selin', steps: tall(4300) },
-  { name: 'series-costs-other', path: '/serial?id=32&v=cost', user: 'selin', steps: tall(3600) },
-  { name: 'series-costs-closed', path: '/serial?id=33&v=cost', user: 'selin', steps: tall(2600) },
+  { name: 'series-costs', path: '/serial?id=31&v=cost', user: 'selin', height: 4300 },
+  { name: 'series-costs-other', path: '/serial?id=32&v=cost', user: 'selin', height: 3600 },
+  { name: 'series-costs-closed', path: '/serial?id=33&v=cost', user: 'selin', height: 2600 },
   { name: 'series-costs-new', path: '/serial', user: 'selin', steps: goToNew },
   {
     name: 'series-costs-months',
     path: '/serial?id=31&v=cost',
     user: 'selin',
+    height: 4600,
     steps: async page => {
-      await tall(4600)(page);
-      await press(called('p5.ser.month'))(page);
-      await press('GP-1100 Gel')(page);
+      await press(page, called('p5.ser.month'));
+      await press(page, 'GP-1100 Gel');
     },
   },
   {
@@ -63,8 +59,8 @@ export const pictures: Picture[] = [
     user: 'selin',
     steps: async page => {
       await grow(page);
-      await tall(5200)(page);
-      await press(called('day.year', ': '))(page);
+      await tall(page, 5200);
+      await press(page, called('day.year', ': '));
       await page.getByRole('radio').nth(1).click();
     },
   },

@@ -29,7 +29,7 @@ const formOf = (record: BudgetRecord) => ({ pay: amountText(budgetView(record).v
 /** How much of its contract a project's work may cost. */
 export default function Budget() {
   const { pid } = useHere();
-  const query = useData(() => loadSetup(pid).then(readBudget), [pid], { focus: true });
+  const query = useData(() => loadSetup(pid).then(readBudget), [pid], { focus: true, offline: `budget share|${pid}` });
   return (
     <SetupPage pid={pid} step="budget" q={query} mayEdit={record => !budgetView(record).isLocked}>
       {record => <BudgetPanel pid={pid} record={record} query={query} />}

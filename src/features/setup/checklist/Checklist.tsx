@@ -33,7 +33,7 @@ export default function Checklist() {
 }
 
 function Step({ pid, step }: { pid: number; step: SheetStep }) {
-  const query = useData(() => loadChecklist(pid), [pid], { focus: true });
+  const query = useData(() => loadChecklist(pid), [pid], { focus: true, offline: `checklist|${pid}` });
   const [isOpen, setOpen] = useState(false);
   const [isSaved, setSaved] = useState(false);
   const leave = useLeaveScreen();

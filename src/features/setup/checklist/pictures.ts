@@ -1,17 +1,13 @@
-import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
-
-const open = (height: number) => async (page: Page) => {
-  await page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height });
-  await page.getByRole('button', { name: called('kur.open') }).click();
-};
+import { press } from '../../../../e2e/steps';
 
 const step = (name: string, height: number, user?: string): Picture => ({
   name: `setuplegacy-${name}${user ? '-readonly' : ''}`,
   path: `/setuplegacy?pid=7&step=${name}`,
   user,
-  steps: open(height),
+  height,
+  steps: page => press(page, called('kur.open')),
 });
 
 export const pictures: Picture[] = [

@@ -41,7 +41,7 @@ const mayEdit = ({ perm, project }: DatesRecord) => perm.setup === 'w' && projec
 /** When a project is planned to begin and end, when it began, and its milestones. */
 export default function Dates() {
   const { pid } = useHere();
-  const query = useData(() => loadSetup(pid).then(readDates), [pid], { focus: true });
+  const query = useData(() => loadSetup(pid).then(readDates), [pid], { focus: true, offline: `dates|${pid}` });
   const [news, tell] = useNews();
   return (
     <>

@@ -33,7 +33,7 @@ const mayEdit = ({ can_write, project }: ChecklistRecord) => can_write && projec
 /** When a project's first meeting or its weekly one takes place, and where online. */
 export function Meeting({ step }: { step: MeetingStep }) {
   const { pid } = useHere();
-  const query = useData(() => loadChecklist(pid), [pid], { focus: true });
+  const query = useData(() => loadChecklist(pid), [pid], { focus: true, offline: `checklist|${pid}` });
   const [news, tell] = useNews();
   return (
     <>

@@ -1,6 +1,7 @@
 import { memo, useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { toNumber } from '@/core/figures';
+import { keysOf } from '@/core/keys';
 import { rangeOfSorted, sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -111,7 +112,7 @@ export const FineSelection = memo(function FineSelection({ record, selection, on
   return (
     <Panel title={wt('kp.fine_t')} lead={wt('kp.fine_h')}>
       <FilterBar
-        selects={(Object.keys(NO_FILTER) as (keyof PartFilter)[]).map(name => ({
+        selects={keysOf(NO_FILTER).map(name => ({
           label: wt(`kp.f_${name}`),
           value: filter[name],
           options: [['', wt('kp.all')], ...selects[name]],

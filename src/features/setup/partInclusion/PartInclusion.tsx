@@ -29,7 +29,7 @@ export default function PartInclusion() {
 const NONE: ReadonlySet<string> = new Set();
 
 function Inclusion({ pid }: { pid: number }) {
-  const query = useData(() => loadInclusion(pid), [pid], { focus: true });
+  const query = useData(() => loadInclusion(pid), [pid], { focus: true, offline: `inclusion|${pid}` });
   const record = query.data;
   // Thousands of single parts are put in order once the groups are there.
   const later = useDeferredValue(record, null);

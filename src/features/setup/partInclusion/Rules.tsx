@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { asSeen } from '@/core/asSeen';
 import type { DataQuery } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -28,11 +28,11 @@ export function Rules({ pid, query, tell, record }: Props) {
   async function remove(rule: InclusionRule) {
     const title = wt('kp.rule_del');
     if (!(await confirm(title, wt('kp.rule_del_q', { r: labelOf(record, rule) }), title, true))) return;
-    await asSeen({
+    await decide({
       shown: record,
       look: query.look,
-      read: ({ rules }) => ({ rule: rules.find(({ id }) => id === rule.id) }),
-      wanted: { rule: undefined },
+      find: ({ rules }) => rules.find(({ id }) => id === rule.id),
+      wanted: null,
       send: () =>
         query.change(
           () => deleteRule(pid, rule.id),

@@ -2,16 +2,14 @@ import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
 
-const tall = (page: Page, height = 4200) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height });
-
 const apply = (page: Page) => page.getByRole('button', { name: called('kp.apply') }).click();
 
 export const pictures: Picture[] = [
   {
     name: 'inclusion',
     path: '/setupkapsam?pid=7',
+    height: 4200,
     async steps(page) {
-      await tall(page);
       await page.getByRole('button', { name: called('Kaplama', ': 12') }).click();
       await apply(page);
       await page.getByRole('button', { name: called('kp.undo') }).waitFor();
@@ -40,5 +38,5 @@ export const pictures: Picture[] = [
         .click();
     },
   },
-  { name: 'inclusion-readonly', path: '/setupkapsam?pid=7', user: 'emre', steps: page => tall(page, 3700) },
+  { name: 'inclusion-readonly', path: '/setupkapsam?pid=7', user: 'emre', height: 3700 },
 ];

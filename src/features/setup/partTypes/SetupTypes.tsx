@@ -27,7 +27,7 @@ export default function SetupTypes() {
 }
 
 function Types({ pid }: { pid: number }) {
-  const { query, types, typesNow, changes, newer, edit, drop, count, ...own } = useTypes(pid);
+  const { draft, query, types, typesNow, changes, count, save } = useTypes(pid);
   const [news, tell] = useNews();
   const [suggest, setSuggest] = useState<SpeedSuggestions>({});
   const [isAdding, setAdding] = useState(false);
@@ -36,13 +36,13 @@ function Types({ pid }: { pid: number }) {
     const { suggest: found = {} } = await loadSetup<SetupTypesRecord>(pid, 'types&sug=1');
     setSuggest(found);
     const filled = setupTypesSuggest(typesNow(), found, scope);
-    edit(filled);
+    draft.edit(filled);
     const n = Object.keys(filled).length;
     tell(wt(n ? 'kur.ty.sug_used' : 'kur.ty.sug_none', { n }));
   }
 
-  async function save() {
-    if (await own.save()) tell(wt('kur.saved'));
+  async function store() {
+    if (await save()) tell(wt('kur.saved'));
   }
 
   return (
@@ -54,11 +54,11 @@ function Types({ pid }: { pid: number }) {
         mayEdit={({ can }) => can}
         footer={
           changes > 0 ? (
-            <UnsavedBar count={changes} title={wt('kur.save')} save={save} drop={drop} />
+            <UnsavedBar count={changes} title={wt('kur.save')} save={store} drop={draft.drop} />
           ) : (
             // What the app proposes for a new project is settled by saving it.
             query.data?.can && (
-              <Button kind="pri" icon="check" title={wt('kur.save')} onPress={save} style={styles.save} />
+              <Button kind="pri" icon="check" title={wt('kur.save')} onPress={store} style={styles.save} />
             )
           )
         }
@@ -83,9 +83,7 @@ function Types({ pid }: { pid: number }) {
                   total={total.kg}
                   suggest={suggest}
                   mayEdit={can}
-                  newer={newer}
-                  edit={edit}
-                  drop={drop}
+                  draft={draft}
                   onUnit={unit => count(type.key, unit)}
                 />
               ))}

@@ -4,6 +4,7 @@ import { toNumber } from '@/core/figures';
 import { hoursText, unitLabel } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
+import type { DraftFields } from '@/core/useDraft';
 import { numberText, percentText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
@@ -27,15 +28,14 @@ type Props = {
   total: number;
   suggest: SpeedSuggestions;
   mayEdit: boolean;
-  newer: Partial<TypeFields>;
-  edit: (change: TypeFields) => void;
-  drop: (fields: string[]) => void;
+  draft: DraftFields<TypeFields>;
   /** Another unit brings its speeds along. */
   onUnit: (unit: PartUnit) => Promise<void>;
 };
 
 /** A part type: how much there is of it, and its speeds. What is seldom changed unfolds. */
-export function TypeCard({ pid, type, scope, total, suggest, mayEdit, newer, edit, drop, onUnit }: Props) {
+export function TypeCard({ pid, type, scope, total, suggest, mayEdit, draft, onUnit }: Props) {
+  const { newer, edit, drop } = draft;
   const [isOpen, setOpen] = useState(false);
   const { key, unit, color, kg, qty } = type;
   const isOn = isActive(type);
@@ -93,7 +93,7 @@ export function TypeCard({ pid, type, scope, total, suggest, mayEdit, newer, edi
           {`${wt('kur.ty.plan')}: ${planned.map(hours => hoursText(hours || null)).join(' / ')} ${wt('kur.hr')}`}
         </TrText>
       )}
-      {isOpen && <TypeDetails {...{ pid, type, mayEdit, newer, edit, drop, onUnit }} />}
+      {isOpen && <TypeDetails {...{ pid, type, mayEdit, draft, onUnit }} />}
     </Panel>
   );
 }

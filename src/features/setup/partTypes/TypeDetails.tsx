@@ -4,6 +4,7 @@ import { toNumber } from '@/core/figures';
 import { unitLabel } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
+import type { DraftFields } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Check } from '@/kit/Check';
 import { ColourSheet } from '@/kit/ColourSheet';
@@ -21,14 +22,13 @@ type Props = {
   pid: number;
   type: SetupPartType;
   mayEdit: boolean;
-  newer: Partial<TypeFields>;
-  edit: (change: TypeFields) => void;
-  drop: (fields: string[]) => void;
+  draft: DraftFields<TypeFields>;
   onUnit: (unit: PartUnit) => Promise<void>;
 };
 
 /** What a part type is called, how it is counted and where it is made. */
-export function TypeDetails({ pid, type, mayEdit, newer, edit, drop, onUnit }: Props) {
+export function TypeDetails({ pid, type, mayEdit, draft, onUnit }: Props) {
+  const { newer, edit, drop } = draft;
   const [sheet, setSheet] = useState<'' | 'names' | 'colour'>('');
   const picked = useRef(type.unit);
   const { isBusy, press: changeUnit } = useBusyPress(() => onUnit(picked.current));
@@ -57,7 +57,8 @@ export function TypeDetails({ pid, type, mayEdit, newer, edit, drop, onUnit }: P
         label={wt('kur.ty.unit')}
         value={unit}
         options={UNITS.map(each => [each, unitLabel(each)])}
-        disabled={!mayEdit || isBusy}
+        disabled={!mayEdit}
+        busy={isBusy}
         onChange={next => {
           picked.current = next;
           changeUnit();

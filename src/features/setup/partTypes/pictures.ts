@@ -1,20 +1,16 @@
-import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
-
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2300 });
 
 export const pictures: Picture[] = [
   {
     name: 'parttypes',
     path: '/setuptypes?pid=7',
-    async steps(page) {
-      await tall(page);
-      await page
+    height: 2300,
+    steps: page =>
+      page
         .getByRole('button', { name: called('kur.edit', ': ') })
         .nth(1)
-        .click();
-    },
+        .click(),
   },
   {
     name: 'parttypes-colour',
@@ -36,9 +32,7 @@ export const pictures: Picture[] = [
     name: 'parttypes-plain',
     path: '/setuptypes?pid=15',
     user: 'selin',
-    async steps(page) {
-      await tall(page);
-      await page.getByRole('button', { name: /^(Fehlende|Eksik hızları|Suggest)/ }).click();
-    },
+    height: 2300,
+    steps: page => page.getByRole('button', { name: /^(Fehlende|Eksik hızları|Suggest)/ }).click(),
   },
 ];

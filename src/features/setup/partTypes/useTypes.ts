@@ -24,7 +24,10 @@ import {
 
 /** The part types of a project as they are stored, and what the user makes of them. They are saved together. */
 export function useTypes(pid: number) {
-  const query = useData(() => loadSetup(pid, 'types').then(readTypes), [pid], { focus: true });
+  const query = useData(() => loadSetup(pid, 'types').then(readTypes), [pid], {
+    focus: true,
+    offline: `part types|${pid}`,
+  });
   const { types: stored = [], scope = 'full' } = query.data ?? {};
   const record = useMemo(() => fieldsOf(stored), [query.data]);
   const draft = useDraft<TypeFields>(`part types ${pid}`, record, { question: { title: wt('kur.leave') } });
@@ -85,5 +88,5 @@ export function useTypes(pid: number) {
     });
   }
 
-  return { ...draft, query, types: typesIn(values, stored, steel), typesNow, changes: changed.length, count, save };
+  return { draft, query, types: typesIn(values, stored, steel), typesNow, changes: changed.length, count, save };
 }

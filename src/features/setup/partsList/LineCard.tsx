@@ -18,9 +18,9 @@ type Props = {
   disabled: boolean;
   /** It has just been added. */
   isNew: boolean;
-  canAddType: boolean;
   onChange: (fields: Partial<BomDraft>) => void;
-  onNewType: () => void;
+  /** Missing where the user may not add one. */
+  onNewType?: () => void;
   /** Saves it and adds the next one. */
   onNext: () => Promise<unknown>;
   onRemove: () => void;
@@ -30,7 +30,7 @@ type Input = Partial<Parameters<typeof TextField>[0]>;
 
 /** A line that is being typed. */
 export function LineCard(props: Props) {
-  const { row, bom, disabled, isNew, canAddType, onChange, onNewType, onNext, onRemove } = props;
+  const { row, bom, disabled, isNew, onChange, onNewType, onNext, onRemove } = props;
   const { press: next } = useBusyPress(onNext, { disabled });
   const unit = bom.types.find(({ key }) => key === row.type)?.unit;
   const amountUnit = unit === 'adet' ? wt('kur.bom.kg_per') : unitLabel(unit);
@@ -76,10 +76,10 @@ export function LineCard(props: Props) {
         value={row.type}
         options={[
           ...bom.types.map(type => [type.key, `${type.name} (${unitLabel(type.unit)})`] as const),
-          ...(canAddType ? [[NEW, wt('kur.bom.type_new')] as const] : []),
+          ...(onNewType ? [[NEW, wt('kur.bom.type_new')] as const] : []),
         ]}
         disabled={disabled}
-        onChange={type => (type === NEW ? onNewType() : edit('type', type))}
+        onChange={type => (type === NEW ? onNewType?.() : edit('type', type))}
         style={look('type')}
       />
       <Row>

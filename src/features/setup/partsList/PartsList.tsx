@@ -34,7 +34,7 @@ async function load(pid: number): Promise<BomData> {
 }
 
 function Lines({ pid }: { pid: number }) {
-  const query = useData(() => load(pid), [pid], { focus: true });
+  const query = useData(() => load(pid), [pid], { focus: true, offline: `parts list|${pid}` });
   const [news, tell] = useNews();
   const { rows, isSaving, added, add, change, remove, save, close, takeType } = useEntry(pid, query, tell);
   /** The line that is to get a new part type. */
@@ -65,9 +65,8 @@ function Lines({ pid }: { pid: number }) {
                   bom={bom}
                   disabled={isLocked}
                   isNew={row.key === added}
-                  canAddType={setup.perm.types === 'w'}
                   onChange={fields => change(row.key, fields)}
-                  onNewType={() => setTypeFor(row.key)}
+                  onNewType={setup.perm.types === 'w' ? () => setTypeFor(row.key) : undefined}
                   onNext={() => save(data, row)}
                   onRemove={() => remove(row.key)}
                 />

@@ -1,21 +1,20 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { tall } from '../../../../e2e/steps';
 
 const path = '/setupbom?pid=7';
 
 const button = (page: Page, name: RegExp) => page.getByRole('button', { name }).first();
 
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2000 });
-
 async function type(page: Page) {
-  await tall(page);
+  await tall(page, 2000);
   await button(page, called('kur.bom.manual')).click();
   await page.getByRole('textbox').first().fill('T1');
 }
 
 export const pictures: Picture[] = [
-  { name: 'setupbom', path, steps: tall },
+  { name: 'setupbom', path, height: 2000 },
   {
     name: 'setupbom-refused',
     path,

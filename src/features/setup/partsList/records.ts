@@ -1,4 +1,4 @@
-import { type Figure, reader } from '@/core/data/reader';
+import { type Figure, type Reader, reader } from '@/core/data/reader';
 import { readSetup, type SetupRecord } from '../base/records';
 
 /** A line of the parts list. `qty` pieces; what the type is counted in, of all of them, is `scope_qty`. */
@@ -38,7 +38,7 @@ export type BomSummary = { n: Figure; kg: Figure; m: Figure };
 
 export type BomSetup = SetupRecord & { bom: BomSummary };
 
-export const readBomSetup = readSetup as (reply: unknown) => BomSetup;
+export const readBomSetup = readSetup as Reader<BomSetup>;
 
 /** A line as it is typed. */
 export type BomFields = {

@@ -15,7 +15,9 @@ const stored = (rows: readonly PayWeightRow[] = []): Shares =>
 
 /** What each part of a project counts, where people decide that: loaded, typed and saved. */
 export function usePayWeights(pid: number) {
-  const query = useData(() => api(`/api/steps.php?a=weights&pid=${pid}`).then(readPayWeights), [pid]);
+  const query = useData(() => api(`/api/steps.php?a=weights&pid=${pid}`).then(readPayWeights), [pid], {
+    offline: `shares|${pid}`,
+  });
   const rows = query.data?.rows;
   const record = useMemo(() => stored(rows), [rows]);
   const { values, newer, edit, drop, saveOver, leave } = useDraft<Shares>(`shares ${pid}`, record);

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
@@ -13,7 +13,7 @@ import { apart, Row } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
 import { W, WT } from '@/kit/tables';
 import { useNews } from '@/kit/useNews';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { useHere } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
 import { useBusyPress } from '@/ui/useBusyPress';
@@ -28,8 +28,11 @@ import { linesOf } from './rules';
 export default function Access() {
   const { pid } = useHere();
   const { me } = useSession();
-  const query = useData(() => loadSetup<SetupAccessList>(pid, 'access').then(readAccess), [pid], { focus: true });
-  const [adding, openSheet, closeSheet] = useSheet<object>();
+  const query = useData(() => loadSetup<SetupAccessList>(pid, 'access').then(readAccess), [pid], {
+    focus: true,
+    offline: `access|${pid}`,
+  });
+  const [adding, openSheet, closeSheet] = usePageSheet(`access ${pid}`);
   const [news, tell] = useNews();
 
   async function send(action: string, body: object, done = wt('kur.saved')) {
@@ -40,13 +43,13 @@ export default function Access() {
 
   const isMe = ({ user_id }: SetupAccessRow) => String(user_id) === String(me?.user.id);
 
-  /** As far as the row stands as the user sees it. */
+  /** Somebody may answer for the project by now: who takes him out has read that. */
   async function act(row: SetupAccessRow, level: string, action: string, body: object = {}, done?: string) {
-    await asSeen({
+    await decide({
       shown: { rows: [row] } as SetupAccessList,
       look: query.look,
-      read: ({ rows }) => ({ level: levelOf(rows.find(({ user_id }) => user_id === row.user_id)) }),
-      wanted: { level },
+      find: ({ rows }) => rows.find(({ user_id }) => user_id === row.user_id),
+      wanted: level ? { edit: level === 'w' } : null,
       send: () => send(action, { uid: row.user_id, ...body }, done),
     });
     // What he sees of the project in his own menu.

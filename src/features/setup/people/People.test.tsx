@@ -5,7 +5,7 @@ import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { finances } from '../../../../standin/finance/finances';
 import { standinInTest } from '../../../../standin/inTests';
 import { pagesOf } from '../../../../standin/menus';
-import { responsible } from '../../../../standin/setup/people/responsible';
+import { addPost, responsible } from '../../../../standin/setup/people/responsible';
 import type { Account } from '../../../../standin/state';
 import { levelOf, setLevel } from '../../../../standin/users/access';
 import ProjectSetup from '../project/ProjectSetup';
@@ -124,6 +124,15 @@ test('whoever is taken off a responsibility is asked about, and goes once', asyn
   expect(screen.queryByText('Petra Schönfelder')).toBeNull();
   expect(petra()).toBe(false);
   expect(screen.queryByRole('alert')).toBeNull();
+});
+
+test('nobody who answers for a project by now is taken out of it unseen', async () => {
+  await open('markus', '/setupaccess?pid=7');
+  await press('Zugriff entziehen: Ingrid Löwenstein');
+  addPost(server.state, 7, { role: 'kp', area: 'site', user: userOf('Ingrid Löwenstein') });
+  await pressAll('Zugriff entziehen');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  expect(access('Ingrid Löwenstein')).not.toBe('');
 });
 
 const access = (name: string) => levelOf(userOf(name), 7);

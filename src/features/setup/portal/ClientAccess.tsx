@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import type { DataQuery } from '@/core/data/useData';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { absUrl } from '@/core/server/site';
@@ -15,7 +16,7 @@ import { TrText } from '@/ui/TrText';
 import type { PortalSettings } from './access';
 import { FreshLink, type NewLink } from './FreshLink';
 import { LinkForm } from './LinkForm';
-import { LinkList } from './LinkList';
+import { PortalLinks } from './PortalLinks';
 import {
   type ClientLink,
   type ClientLinksReply,
@@ -88,11 +89,12 @@ export function ClientAccess<R extends PortalRecord>({ pid, record, query }: Pro
 
   async function revoke(link: ClientLink) {
     if (!(await confirm(wt('setup.cl.revoke_q', { l: labelOf(link) }), '', '', true))) return;
-    await asSeen({
+    await decide({
       shown: record,
       look: query.look,
-      read: now => standing(now, link),
-      wanted: { state: 'revoked', address: '' },
+      find: ({ client_links }) => client_links.find(({ id }) => id === link.id),
+      wanted: { state: 'revoked' } as Partial<ClientLink>,
+      besides: ['views', 'last_viewed_at'],
       send: () => changeLinks('cl_revoke', { id: link.id }),
     });
     setFresh(now => (now?.label === labelOf(link) ? null : now));
@@ -128,7 +130,7 @@ export function ClientAccess<R extends PortalRecord>({ pid, record, query }: Pro
         look={() => query.look().then(now => now.client_cfg)}
         save={saveSettings}
       />
-      <LinkList links={links} canWrite={canWrite} rotate={rotate} revoke={revoke} />
+      <PortalLinks links={links} canWrite={canWrite} rotate={rotate} revoke={revoke} />
     </View>
   );
 }

@@ -1,7 +1,9 @@
 import { toNumber } from '@/core/figures';
+import { isNewRow, newRowKey } from '@/core/mergeRows';
 import { foldTr } from '@/core/order';
 import type { Fault } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import { trimmed } from '@/core/trimmed';
 import type { ClientContact, SetupCustomer, SetupRecord } from '../base/records';
 
 export const NEW_CLIENT = '__new';
@@ -38,13 +40,10 @@ export const infoOf = ({ project, contacts }: SetupRecord) => ({
 
 export type ProjectInfo = ReturnType<typeof infoOf>;
 
-let added = 0;
-const newKey = () => `+${Date.now()}-${++added}`;
-
-export const emptyContact = (): ContactRow => rowOf({} as ClientContact, newKey());
+export const emptyContact = (): ContactRow => rowOf({} as ClientContact, newRowKey());
 
 /** As new ones of this project: the client's own record stays as it is. */
-export const copied = (contacts: readonly ClientContact[]) => contacts.map(contact => rowOf(contact, newKey()));
+export const copied = (contacts: readonly ClientContact[]) => contacts.map(contact => rowOf(contact, newRowKey()));
 
 const contactsOf = (customers: readonly SetupCustomer[], client: string) =>
   customers.find(({ name }) => name === client)?.contacts ?? [];
@@ -104,8 +103,8 @@ export function infoPayload(info: ProjectInfo, changes: Partial<ProjectInfo>, cu
   const rows = contacts
     .filter(row => !isEmpty(row))
     .map(({ key, is_signer, ...row }) => ({
-      id: key.startsWith('+') ? '' : key,
-      ...Object.fromEntries(Object.entries(row).map(([field, value]) => [field, value.trim()])),
+      id: isNewRow({ key }) ? '' : key,
+      ...trimmed(row),
       is_signer: is_signer ? 1 : 0,
     }));
   return {

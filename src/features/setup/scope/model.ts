@@ -1,5 +1,6 @@
 import { isOff, sum, toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
+import { rounded } from '@/core/numbers';
 import { lowerTr } from '@/core/order';
 import type { Lang } from '@/core/texts';
 import type {
@@ -22,7 +23,7 @@ export function scopeNumber(value: unknown): number {
   return Number.isFinite(number) ? number : 0;
 }
 
-const round = (value: number) => Math.round(value * 100) / 100;
+const round = (value: number) => rounded(value, 2);
 
 export const usesOf = ({ steps }: Pick<ScopeRecord, 'steps'>): ScopeUses =>
   Object.fromEntries(steps.flatMap(step => [step, ...step.subs]).map(({ key, used }) => [key, toNumber(used)]));

@@ -1,15 +1,12 @@
-import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
-
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 4100 });
 
 export const pictures: Picture[] = [
   {
     name: 'scope',
     path: '/setupscope?pid=7',
+    height: 4100,
     async steps(page) {
-      await tall(page);
       await page.getByRole('button', { name: called('kur.edit', ': (Zuschnitt|Kesim|Cutting)') }).click();
       await page.getByRole('button', { name: called('kur.edit', ': (Werkstatt|Atölye|Workshop)') }).click();
     },

@@ -29,7 +29,10 @@ const EMPTY = readScope({}) as ScopeRecord;
 
 /** A project's scope as it is stored, and what the user makes of it. It is saved as one thing. */
 export function useScope(pid: number) {
-  const query = useData(() => loadSetup<ScopeRecord>(pid, 'steps').then(readScope), [pid], { focus: true });
+  const query = useData(() => loadSetup<ScopeRecord>(pid, 'steps').then(readScope), [pid], {
+    focus: true,
+    offline: `scope|${pid}`,
+  });
   const record = query.data ?? EMPTY;
   const stored = useMemo(() => scopeModel(record), [record]);
   const uses = useMemo(() => usesOf(record), [record]);

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { asSeen } from '@/core/asSeen';
 import { reader } from '@/core/data/reader';
 import { useData } from '@/core/data/useData';
+import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
@@ -14,7 +14,7 @@ import { Row } from '@/kit/Row';
 import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
 import { useNews } from '@/kit/useNews';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { useHere } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
 import { loadSetup, saveSetup } from '../base/requests';
@@ -30,9 +30,12 @@ const SUGGESTED = [1, 2, 3, 4, 5, 6].map(n => `kur.konum.sg${n}`);
 /** Where on site a part belongs: the named areas of a project. */
 export default function SiteAreas() {
   const { pid } = useHere();
-  const query = useData(() => loadSetup<AreaData>(pid, 'konum').then(readAreas), [pid], { focus: true });
+  const query = useData(() => loadSetup<AreaData>(pid, 'konum').then(readAreas), [pid], {
+    focus: true,
+    offline: `areas|${pid}`,
+  });
   const { values, edit, save } = useDraft(`new area ${pid}`, { name: '' }, { question: { title: wt('kur.leave') } });
-  const [renaming, rename, closeSheet] = useSheet<SiteArea>();
+  const [renaming, rename, closeSheet] = usePageSheet<SiteArea>(`area ${pid}`);
   const [fault, setFault] = useState('');
   const [news, tell] = useNews();
 
@@ -56,12 +59,11 @@ export default function SiteAreas() {
     const { name: y, n } = area;
     const question = wt(n ? 'kur.konum.del_q_n' : 'kur.konum.del_q', { y, n: numberText(n) });
     if (!(await confirm(question, '', wt('common.delete'), true))) return;
-    const read = ({ areas }: AreaData) => ({ n: areas.find(({ name }) => name === y)?.n });
-    await asSeen({
-      shown: { areas: [area] },
+    await decide({
+      shown: { areas: [area] } as AreaData,
       look: query.look,
-      read,
-      wanted: { n: undefined },
+      find: ({ areas }) => areas.find(({ name }) => name === y),
+      wanted: null,
       send: () => send({ op: 'delete', name: y }),
     });
   }

@@ -1,5 +1,6 @@
 import { fmtD } from '@/core/dates';
 import { isSame } from '@/core/isSame';
+import { keysOf } from '@/core/keys';
 import { isSecondWanted } from '@/core/offline/useCreateOnce';
 import { useTries } from '@/core/offline/useTries';
 import { wt } from '@/core/server/webDict';
@@ -24,7 +25,7 @@ export function PlanSheet({ host, plan: asked }: { host: SheetHost; plan?: Shipp
   const stored = shippingPlanDraft(boot, plan ?? asked);
   const name = `shipping plan ${pid} ${stored.id}`;
   const draft = useDraft(name, stored, { proposed: !asked });
-  const theirs = Object.keys(draft.newer) as (keyof typeof stored)[];
+  const theirs = keysOf(draft.newer);
   const { unheard, send: sendKnown } = useTries<{ known: number[]; body: Body }>(name, draft.isDirty);
 
   function isAsSeen(now: ShippingBoot) {

@@ -1,16 +1,13 @@
-import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press } from '../../../../e2e/steps';
 
 const path = '/shipping?pid=7';
 
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first().click();
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 3600 });
-
 export const pictures: Picture[] = [
   { name: 'shipping', record: 'SP-001', path },
-  { name: 'shipping-tall', path, steps: tall },
-  { name: 'shipping-plain', path: '/shipping?pid=15', user: 'selin', steps: tall },
+  { name: 'shipping-tall', path, height: 3600 },
+  { name: 'shipping-plain', path: '/shipping?pid=15', user: 'selin', height: 3600 },
   {
     name: 'shipping-truck',
     path,

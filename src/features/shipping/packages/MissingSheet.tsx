@@ -10,7 +10,7 @@ import { TrText } from '@/ui/TrText';
 import type { BoardHost } from '../board/host';
 import { shippingNumber } from '../model/formats';
 import type { ShippingBoot, ShippingPackage, ShippingUnit } from '../records';
-import { asSeen } from './deeds';
+import { isAsSeen } from './deeds';
 
 type Props = { host: BoardHost; pack: ShippingPackage; unit: ShippingUnit; onClose: () => void };
 
@@ -37,7 +37,7 @@ export function MissingSheet({ host, pack, unit, onClose }: Props) {
     // After a lost answer he would else report them twice.
     const isMade = (now: ShippingBoot, before: ShippingBoot) =>
       Math.abs(arrivedIn(before, id, key) - missing - arrivedIn(now, id, key)) < 0.0005;
-    if (!(await save(() => send('missing', body, asSeen(host, pack, unit), isMade)))) return;
+    if (!(await save(() => send('missing', body, isAsSeen(host, pack, unit), isMade)))) return;
     onClose();
     tell(wt('p5.ship.miss_ok'));
   }

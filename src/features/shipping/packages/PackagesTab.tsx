@@ -1,11 +1,12 @@
 import { useState } from 'react';
+import { keysOf } from '@/core/keys';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Chips } from '@/kit/Chips';
 import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
 import { WT } from '@/kit/tables';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { TrText } from '@/ui/TrText';
 import type { BoardHost } from '../board/host';
 import type { ShippingPackage, ShippingUnit } from '../records';
@@ -47,7 +48,7 @@ type Props = {
 export function PackagesTab({ host, tab, sought }: Props) {
   const [opened, setOpened] = useState<Record<string, boolean>>({});
   const [filter, setFilter] = useState<FilterName>('all');
-  const [subject, open, close] = useSheet<Subject>();
+  const [subject, open, close] = usePageSheet<Subject>(`packages ${host.pid}`);
   if (tab === 'miss') return <Shortages host={host} />;
 
   const { packs } = host.data;
@@ -66,7 +67,7 @@ export function PackagesTab({ host, tab, sought }: Props) {
       )}
       {tab === 'sent' && all.length > 0 && (
         <Chips
-          items={(Object.keys(FILTERS) as FilterName[]).map(
+          items={keysOf(FILTERS).map(
             name => [name, `${wt(`p5.ship.pf_${name}`)} (${all.filter(FILTERS[name]).length})`] as const,
           )}
           value={filter}

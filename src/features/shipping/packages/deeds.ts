@@ -67,7 +67,7 @@ export const deedTitle = (name: DeedName) => wt(DEEDS[name].title);
  * Whether the user may still do what he could, and the package is as he sees it. For a deed on one part the others
  * don't count: he ticks several in a row.
  */
-export const asSeen =
+export const isAsSeen =
   ({ data: boot }: BoardHost, pack: ShippingPackage, unit?: ShippingUnit) =>
   (now: ShippingBoot) => {
     const fresh = now.packs.find(({ id }) => id === pack.id);
@@ -81,5 +81,5 @@ export async function act(host: BoardHost, name: DeedName, pack: ShippingPackage
   const { action, question, yes = 'common.ok', done, isDanger }: Deed = DEEDS[name];
   if (question && !(await confirm(wt(question), unit?.label ?? pack.no, wt(yes), isDanger))) return;
   const body = { id: pack.id, ...(unit && { key: unit.key }) };
-  if ((await host.send(action, body, asSeen(host, pack, unit))) && done) host.tell(wt(done));
+  if ((await host.send(action, body, isAsSeen(host, pack, unit))) && done) host.tell(wt(done));
 }

@@ -52,11 +52,11 @@ test('a truck is planned, packed, sent and received; what is missing of it is bo
 
   await site.open(`/purchase?pid=${HALL}`);
   await site.press(/^Fehlendes Material/);
-  await site.reads(`${no}: eksik geldi`);
+  await site.reads(no);
   const requests = purchases(app.standin.state, HALL).length;
   const missing = site.page
     .locator('div')
-    .filter({ hasText: `${no}: eksik geldi` })
+    .filter({ hasText: no })
     .filter({ has: site.button('Anfordern') });
   await missing.last().locator(site.button('Anfordern')).click();
   await until(() => purchases(app.standin.state, HALL).length > requests);

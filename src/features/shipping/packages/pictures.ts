@@ -1,19 +1,17 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press, tall } from '../../../../e2e/steps';
 import type { ShippingBoot } from '../records';
 
 const path = '/shipping?pid=7';
 const arriving = `${path}&view=in`;
 
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2600 });
-const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
-
 const TAKE = called('p5.buy.recv_btn');
 const OPEN = /(Öffnen|Aç|Open)$/;
 
 async function openFirst(page: Page) {
-  await tall(page);
+  await tall(page, 2600);
   await press(page, OPEN);
 }
 
@@ -39,7 +37,7 @@ async function withLongNames(page: Page) {
 export const pictures: Picture[] = [
   { name: 'packages-sent', record: /^(PL|L)-\d+/, path: `${path}&tab=sent` },
   { name: 'packages-open', path: `${path}&tab=sent`, steps: openFirst },
-  { name: 'packages-missing', path: `${path}&tab=miss`, steps: tall },
+  { name: 'packages-missing', path: `${path}&tab=miss`, height: 2600 },
   { name: 'packages-log', path: `${path}&tab=log` },
   { name: 'packages-in', path: arriving, user: 'emre' },
   { name: 'packages-got', path: `${arriving}&tab=got`, user: 'emre', steps: openFirst },

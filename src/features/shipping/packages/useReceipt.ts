@@ -10,7 +10,7 @@ import {
   shippingReceiveError,
 } from '../model/receipt';
 import type { ShippingBoot, ShippingPackage } from '../records';
-import { asSeen } from './deeds';
+import { isAsSeen } from './deeds';
 
 /** What was counted, for the lines that the package has by now. */
 const countedOf = (lines: Record<string, string>, typed: Record<string, string>) =>
@@ -42,7 +42,7 @@ export function useReceipt(host: BoardHost, pack: ShippingPackage, onClose: () =
     const body = shippingReceiveBody(pack, draft);
     const packIn = ({ packs }: ShippingBoot) => packs.find(({ id }) => id === pack.id);
     const isMade = (now: ShippingBoot) => isReceivedSo(packIn(now), body, session.read().me?.user.name);
-    const reply = await save(() => send('receive', body, asSeen(host, pack), isMade));
+    const reply = await save(() => send('receive', body, isAsSeen(host, pack), isMade));
     if (!reply) return;
     onClose();
     const { short } = reply.result ?? packIn(reply) ?? {};

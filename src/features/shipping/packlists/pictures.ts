@@ -2,15 +2,14 @@ import type { Page } from 'playwright-core';
 import type { SteelBaseReply } from '@/steel/records';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { tall } from '../../../../e2e/steps';
 
 const path = '/shipping?pid=7&tab=pack';
-
-const tall = (page: Page, height = 1500) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height });
 
 const LOADING = 'L-09';
 
 async function open(page: Page, no: string) {
-  await tall(page);
+  await tall(page, 1500);
   const card = page.getByRole('button', { name: no }).first();
   await card.click();
   await card.evaluate(element => element.scrollIntoView());
@@ -39,7 +38,7 @@ async function withLongNames(page: Page) {
 }
 
 export const pictures: Picture[] = [
-  { name: 'packlists', record: /^(PL|L)-\d+/, path, steps: page => tall(page, 2800) },
+  { name: 'packlists', record: /^(PL|L)-\d+/, path, height: 2800 },
   { name: 'packlists-loading', path, steps: page => open(page, LOADING) },
   { name: 'packlists-received', path, steps: page => open(page, 'L-07') },
   {

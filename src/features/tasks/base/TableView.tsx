@@ -40,7 +40,15 @@ export function TableView({ rows }: { rows?: Rows | null }) {
 }
 
 const styles = StyleSheet.create({
-  frame: { flexGrow: 0, borderWidth: 1, borderColor: W.ln, borderRadius: W.r.ctl },
+  // No wider than its columns.
+  frame: {
+    flexGrow: 0,
+    alignSelf: 'flex-start',
+    maxWidth: '100%',
+    borderWidth: 1,
+    borderColor: W.ln,
+    borderRadius: W.r.ctl,
+  },
   row: { flexDirection: 'row' },
   below: { borderTopWidth: 1, borderTopColor: W.ln2 },
   cell: { padding: 6, color: W.ink },

@@ -1,8 +1,7 @@
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { DraftText } from '@/shared/forms/DraftText';
 import type { MeetingTask } from '../base/records';
 import type { TaskHost } from './useTask';
 
@@ -11,7 +10,8 @@ const textsOf = ({ title, desc }: MeetingTask) => ({ title, desc: desc && desc !
 type Props = { task: MeetingTask; host: TaskHost; onClose: () => void };
 
 export function EditTextSheet({ task, host, onClose }: Props) {
-  const { values, newer, edit, drop, leave, saveOver } = useDraft(`task texts ${task.id}`, textsOf(task));
+  const draft = useDraft(`task texts ${task.id}`, textsOf(task));
+  const { values, leave, saveOver } = draft;
 
   async function save() {
     if (!values.title.trim()) throw new Error(wt('meet.text_req'));
@@ -31,15 +31,8 @@ export function EditTextSheet({ task, host, onClose }: Props) {
       onClose={() => leave(onClose)}
       actions={[{ label: wt('common.save'), primary: true, onPress: save }]}
     >
-      <TextField
-        label={wt('meet.task_title')}
-        maxLength={200}
-        value={values.title}
-        onChangeText={title => edit({ title })}
-      />
-      <NewerNote text={newer.title} onDrop={() => drop(['title'])} />
-      <TextField multiline label={wt('meet.desc')} value={values.desc} onChangeText={desc => edit({ desc })} />
-      <NewerNote text={newer.desc} onDrop={() => drop(['desc'])} />
+      <DraftText draft={draft} name="title" label={wt('meet.task_title')} maxLength={200} />
+      <DraftText draft={draft} name="desc" multiline label={wt('meet.desc')} />
     </Sheet>
   );
 }

@@ -11,7 +11,7 @@ import { EmptyList } from '@/kit/EmptyList';
 import { FirstRows } from '@/kit/FirstRows';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { RowLink } from '@/shared/rich/RowLink';
 import { DataPage } from '@/shell/frame/DataPage';
 import { InboxTabs } from '@/shell/frame/InboxTabs';
@@ -48,7 +48,7 @@ export default function Tasks() {
   const [filter, setFilter] = useState<TaskFilter>(FILTERS.find(each => each === f) ?? 'open');
   const dict = useWebDict('meet.', 'nav.', 'ibx.', 'common.');
   const query = useData(() => api('/api/meetings.php?a=mine').then(readMyTasks), [], { focus: true, offline: 'tasks' });
-  const [task, open, close] = useSheet<MyTask>();
+  const [task, open, close] = usePageSheet<MyTask>('tasks');
   const side = useSideData(0);
   const isLinkDue = useRef(!!linked);
 
@@ -75,7 +75,7 @@ export default function Tasks() {
             <Counters
               value={filter}
               items={FILTERS.map(each => [each, tasksIn(reply, each).length, wt(`meet.cnt_${each}`), each === 'late'])}
-              onChange={key => setFilter(key === filter ? 'open' : (key as TaskFilter))}
+              onChange={key => setFilter(key === filter ? 'open' : key)}
             />
             <TrText style={WT.note}>{wt('ibx.tasks_lead') || wt('meet.mine_lead')}</TrText>
             <InboxTabs value="tasks" />

@@ -1,4 +1,4 @@
-import { reader } from '@/core/data/reader';
+import { type Reader, reader } from '@/core/data/reader';
 import type { SideData } from '@/shell/nav/records';
 import { isLate, urgency } from '../base/dates';
 import { type MeetingRef, type MeetingTask, readTask } from '../base/records';
@@ -15,7 +15,7 @@ export type MyTasksReply = {
   meetings: Record<string, MeetingRef>;
 };
 
-export const readMyTasks = reader<MyTasksReply>({ tasks: [readTask as never], projects: [], meetings: {} });
+export const readMyTasks = reader<MyTasksReply>({ tasks: [readTask as Reader<MyTask>], projects: [], meetings: {} });
 
 /** Whether the project's menu leads to its meetings; as long as nobody knows, it does. */
 export function hasMeetings(side: SideData | null, pid: number) {

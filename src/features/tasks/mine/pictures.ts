@@ -1,20 +1,16 @@
-import type { Page } from 'playwright-core';
 import type { Picture } from '../../../../e2e/picture';
 
-const tall = (page: Page, height: number) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height });
-
 export const pictures: Picture[] = [
-  { name: 'tasks', record: /^A-\d+/, path: '/tasks', steps: page => tall(page, 1800) },
+  { name: 'tasks', record: /^A-\d+/, path: '/tasks', height: 1800 },
   {
     name: 'tasks-open',
     path: '/tasks',
-    async steps(page) {
-      await tall(page, 2600);
-      await page
+    height: 2600,
+    steps: page =>
+      page
         .getByText(/Montagefolge/)
         .first()
-        .click();
-    },
+        .click(),
   },
   {
     name: 'tasks-own',

@@ -6,7 +6,7 @@ import { useWebDict, wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { dotted } from '@/core/texts';
 import { useNews } from '@/kit/useNews';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { sayNoDocument } from '@/shell/links/printHtml';
@@ -30,7 +30,7 @@ function Project({ pid, shown }: { pid: number; shown: string }) {
   const { board, parts, refresh } = data;
   const known = useSession().me?.projects.find(({ id }) => id === pid);
   const project = data.project ?? known;
-  const [form, openForm, closeForm] = useSheet<BoardForm>();
+  const [form, openForm, closeForm] = usePageSheet<BoardForm>(`board ${pid}`);
   const [news, tell] = useNews();
   /** A link led straight to a part: the way back is where the link stands. */
   const isLinked = useRef(!!shown);

@@ -1,10 +1,9 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press } from '../../../../e2e/steps';
 
 const path = '/awform?pid=7';
-
-const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
 
 /** ST-8, of several pieces. */
 const part = `${path}&part=g%3Ag16`;

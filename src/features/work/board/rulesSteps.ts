@@ -1,6 +1,7 @@
-import { sum, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { progressItem } from '@/steel/progress';
 import type { WorkUnit } from '@/steel/workRecords';
+import { meanOfPieces } from '@/steel/workSteps';
 import type { StepSave } from '../units/changes';
 import { DONE, pieceList, workPct } from '../units/model';
 import type { AwBoard, AwNcr, AwPart } from './records';
@@ -61,7 +62,7 @@ export function awStepPlan(
     const next = isEach ? prev.map((value, i) => (pieces.has(i + 1) ? target : value)) : [target];
     if (isEach ? next.every((value, i) => value === prev[i]) : Math.abs(target - old) < 0.005) return [];
 
-    const pct = Math.round((sum(next, value => value) / next.length) * 100) / 100;
+    const pct = meanOfPieces(next);
     const isKept = part.hu.includes(step);
     const pcts = isEach && (isKept || next.some(value => value !== next[0])) ? next : null;
     // What the pieces had may still count beside the new value, and the server sends a finished piece to its check.

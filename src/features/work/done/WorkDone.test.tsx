@@ -59,7 +59,7 @@ test('the site ticks off columns, piece by piece, takes one back, and loses noth
   await press(/^ST-8-2 · Verschrauben/);
   await press('100 %');
   await screen.findByText(/^Noch nicht gespeichert: 1/);
-  screen.getByRole('button', { name: /^ST-8-2 · Verschrauben: 0 %/ });
+  screen.getByRole('button', { name: /^ST-8-2 · Verschrauben: 100 %/ });
   await press(/^ST-8-3 · Verschrauben/);
   await press('100 %');
   await screen.findByText(/^Noch nicht gespeichert: 2/);

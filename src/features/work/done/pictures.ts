@@ -1,10 +1,10 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press } from '../../../../e2e/steps';
 
 const path = '/workdone?pid=7';
 
-const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
 const find = (page: Page, text: string) => page.getByRole('textbox').first().fill(text);
 
 /** To the first card. */

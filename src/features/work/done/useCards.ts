@@ -5,7 +5,7 @@ import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import type { ShipUnplanBody } from '@/features/work/forms/records';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { openHref } from '@/shell/links/openHref';
 import { dropBase } from '@/steel/base';
 import type { WorkUnit } from '@/steel/workRecords';
@@ -25,7 +25,7 @@ export function useCards(work: Work, { reopened, setReopened, setFilter }: Chose
   const [pieces, setPieces] = useState('');
   // Not a state of the page: opening a step draws its sheet alone.
   const [cell] = useState(() => liveStore<Cell | null>(null));
-  const [form, openForm, closeForm] = useSheet<WorkForm>();
+  const [form, openForm, closeForm] = usePageSheet<WorkForm>(`work ${pid}`);
 
   const isHere = query.data !== null;
   useEffect(() => {

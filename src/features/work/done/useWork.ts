@@ -13,7 +13,7 @@ import { firstNames } from '../names';
 import { barredIn, type StepSave, savedState, type WorkChange, workChanges, workRestoreBatch } from '../units/changes';
 import { readWorkDone } from '../units/records';
 import { inListOrder } from '../units/rows';
-import { createWorkQueue, type WorkOutcome, withJobs } from '../units/saveQueue';
+import { createWorkQueue, type WorkOutcome, withWaiting } from '../units/saveQueue';
 
 /** The work of an area on a day, and the saving of what is ticked off. */
 export function useWork(pid: number, area: string, date: string) {
@@ -38,24 +38,23 @@ export function useWork(pid: number, area: string, date: string) {
   /** Another number: whoever shows more of a part than its card reads it again. */
   const [version, setVersion] = useState(0);
 
-  const latest = useRef(query);
-  latest.current = query;
+  const latest = useRef({ query, date });
+  latest.current = { query, date };
   const queue = useMemo(
     () =>
       createWorkQueue({
         pid,
-        get: () => latest.current.data,
-        change: (request, take) => latest.current.change(request, take),
+        get: () => latest.current.query.data,
+        day: () => latest.current.date,
+        change: (request, take) => latest.current.query.change(request, take),
         onDone: report,
       }),
     [pid],
   );
-  const { jobs, error } = useLive(queue.state);
+  const waiting = useLive(queue.state);
+  const { jobs, error } = waiting;
   const isSaving = jobs.length > 0 && !error;
-  const shown = useMemo(
-    () => query.data && (error ? query.data : withJobs(query.data, jobs)),
-    [query.data, jobs, error],
-  );
+  const shown = useMemo(() => query.data && withWaiting(query.data, waiting), [query.data, waiting]);
   const leaveScreen = useLeaveGuard(isSaving, { isSaved: queue.isSaved });
 
   function report({ job, refused, refusal, pending }: WorkOutcome) {

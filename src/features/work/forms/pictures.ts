@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press } from '../../../../e2e/steps';
 
-const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
 const SHIP = called('hg.ship_plan');
 
 async function selectFirst(page: Page) {

@@ -1,10 +1,8 @@
-import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press } from '../../../../e2e/steps';
 
 const path = '/worklog?pid=7';
-
-const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
 
 export const pictures: Picture[] = [
   { name: 'worklog', path },

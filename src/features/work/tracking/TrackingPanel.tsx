@@ -8,6 +8,7 @@ import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { Tabs } from '@/kit/Tabs';
 import { W, WT } from '@/kit/tables';
+import { usePageSheet } from '@/kit/useSheet';
 import { DatePick } from '@/shared/forms/calendar/DatePick';
 import { openHref } from '@/shell/links/openHref';
 import { partHref } from '@/shell/links/partHref';
@@ -34,7 +35,7 @@ export function TrackingPanel({ pid, base, tracking: { open, places, reload } }:
   const [chosenDay, setChosenDay] = useState('');
   const [filter, setFilter] = useState(NO_FILTER);
   const [isMenuOpen, setMenuOpen] = useState(false);
-  const [newKind, setNewKind] = useState<NewKind>();
+  const [created, create, closeNew] = usePageSheet<{ kind: NewKind }>(`new part ${pid}`);
   /** The keys of the part in the sheet and of the one in the details. */
   const [entered, setEntered] = useState('');
   const [chosen, setChosen] = useState('');
@@ -98,7 +99,7 @@ export function TrackingPanel({ pid, base, tracking: { open, places, reload } }:
         <NewMenu
           onChoose={kind => {
             setMenuOpen(false);
-            setNewKind(kind);
+            create({ kind });
           }}
         />
       )}
@@ -136,16 +137,16 @@ export function TrackingPanel({ pid, base, tracking: { open, places, reload } }:
           }}
         />
       )}
-      {newKind && (
+      {created && (
         <NewSheet
-          kind={newKind}
+          kind={created.kind}
           base={base}
           pid={pid}
           stage={filter.stage ?? ''}
           type={filter.type}
-          onClose={() => setNewKind(undefined)}
+          onClose={closeNew}
           onSaved={() => {
-            setNewKind(undefined);
+            closeNew();
             reload();
           }}
         />

@@ -1,10 +1,10 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press } from '../../../../e2e/steps';
 
 const path = '/tracking?pid=7';
 
-const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
 const TABS = [called('Takip tablosu'), /^(Programm|Haftalık|Schedule)/, called('Parça ayrıntısı')];
 const tab = (page: Page, place: number) => page.getByRole('tab', { name: TABS[place] }).click();
 const open = async (page: Page, label: string) => {
@@ -14,15 +14,14 @@ const open = async (page: Page, label: string) => {
     .first()
     .click();
 };
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2000 });
 
 export const pictures: Picture[] = [
   { name: 'tracking', path, steps: page => tab(page, 0) },
   {
     name: 'tracking-table',
     path,
+    height: 2000,
     async steps(page) {
-      await tall(page);
       await press(page, called('Süzgeçler'));
       await press(page, called('Yeni'));
     },
@@ -40,16 +39,14 @@ export const pictures: Picture[] = [
   {
     name: 'tracking-week',
     path,
-    async steps(page) {
-      await tall(page);
-      await tab(page, 1);
-    },
+    height: 2000,
+    steps: page => tab(page, 1),
   },
   {
     name: 'tracking-detail',
     path,
+    height: 2000,
     async steps(page) {
-      await tall(page);
       await tab(page, 2);
       await open(page, 'DB-1');
     },

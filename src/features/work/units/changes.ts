@@ -1,9 +1,10 @@
 import type { Figure } from '@/core/data/reader';
-import { sum, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { groupedBy } from '@/core/groupedBy';
 import { progressItem } from '@/steel/progress';
 import type { ProgressItem } from '@/steel/records';
 import type { PieceProgressItem, WorkUnit } from '@/steel/workRecords';
+import { meanOfPieces } from '@/steel/workSteps';
 import { DONE, pieceList, workMany, workPct, workSiteOpen, workUnits } from './model';
 import type { WorkDoneData } from './records';
 
@@ -35,9 +36,6 @@ export const stateOf = (unit: WorkUnit, sk: string): StepState => {
 export const savedState = ({ item, pieces, undo }: StepSave): StepState => {
   return { ...undo, pct: item.pct, up: pieces?.pcts ?? null };
 };
-
-/** With two decimals. */
-const meanOf = (each: readonly number[]) => Math.round((sum(each, value => value) / each.length) * 100) / 100;
 
 const isSameList = (a: readonly Figure[] | null, b: readonly Figure[] | null) =>
   a === b || (a?.length === b?.length && !!a?.every((pct, i) => toNumber(pct) === toNumber(b?.[i])));
@@ -96,13 +94,13 @@ export function laidOver(unit: WorkUnit, save: StepSave): StepSave | undefined {
   const each = now.map((pct, i) => (isMine(i) ? (wanted[i] ?? pct) : pct));
   // After a lost answer his own values may be there.
   const prev = now.map((pct, i) => (isMine(i) ? (before[i] ?? pct) : pct));
-  const pct = meanOf(each);
+  const pct = meanOfPieces(each);
   const pcts = pieces?.pcts || each.some(value => differ(value, each[0])) ? each : null;
   const { work_date: date } = item;
   return {
     item: progressItem(unit, { step_key: sk, pct, old }, { work_date: date }),
     pieces: pieces || unit.up[sk] ? { key, step: sk, pcts, group_pct: pct, prev, date } : null,
-    undo: { key, sk, pct: meanOf(prev), up: prev.length > 1 ? prev : null },
+    undo: { key, sk, pct: meanOfPieces(prev), up: prev.length > 1 ? prev : null },
   };
 }
 
@@ -162,7 +160,7 @@ export function workChanges(data: WorkDoneData, changes: readonly WorkChange[], 
     const each = pieces.map(piece => (chosen.includes(piece) ? v : workPct(unit, sk, piece)));
     const isTold = workMany(unit) && (before || each.some(pct => pct !== each[0]));
     const up = isTold ? each : null;
-    const pct = meanOf(each);
+    const pct = meanOfPieces(each);
     const isKept = Math.abs(pct - workPct(unit, sk)) < 0.005 && isSameList(up, before);
     return isKept ? null : stepSave(data, unit, sk, pct, up, date);
   });

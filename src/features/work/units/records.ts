@@ -1,4 +1,4 @@
-import { type Figure, reader } from '@/core/data/reader';
+import { byPlace, type Figure, reader } from '@/core/data/reader';
 import type { Area, ProgressSaveReply } from '@/steel/records';
 import type { WorkUnit } from '@/steel/workRecords';
 
@@ -67,7 +67,7 @@ export type ManualShares = {
   counted?: boolean;
 };
 
-const readUnit = reader<WorkUnit>({ off: [], pct: {}, up: { each: [] }, shop: [], ship: [] });
+const readUnit = reader<WorkUnit>({ off: [], pct: {}, up: { each: [] }, shop: byPlace, ship: byPlace });
 const readTypes = reader<WorkSummary>({ types: [] });
 const readSummary = (reply: unknown) => readTypes(reply ?? {});
 

@@ -6,7 +6,7 @@ import { pieceValues } from '../../../../standin/work/pieces';
 import { savedState, workChanges, workRestoreBatch } from './changes';
 import { workPct } from './model';
 import { readWorkDone, type WorkDoneData } from './records';
-import { createWorkQueue, type WorkOutcome, withJobs } from './saveQueue';
+import { createWorkQueue, type WorkOutcome, withWaiting } from './saveQueue';
 
 const HALL = 7;
 /** Four columns on site, the first of them up. */
@@ -28,6 +28,7 @@ async function open() {
   const queue = createWorkQueue({
     pid: HALL,
     get: () => data,
+    day: () => data.today,
     async change(request, take) {
       const reply = await inTurn(request);
       if (take instanceof Function) data = take(data, reply);
@@ -48,6 +49,7 @@ async function open() {
     queue,
     outcomes,
     stored,
+    summary: () => data.summary,
     tap: (v: number, ...ks: number[]) =>
       queue.enqueue(data.today, now =>
         workChanges(now, [{ key: KEY, sk: 'rot', ks: ks.length ? ks : null, v }], data.today),
@@ -68,8 +70,7 @@ async function open() {
     },
     /** What the pieces show. */
     shown() {
-      const { jobs, error } = queue.state.read();
-      const unit = (error ? data : withJobs(data, jobs)).units.find(({ key }) => key === KEY);
+      const unit = withWaiting(data, queue.state.read()).units.find(({ key }) => key === KEY);
       return unit && PIECES.map(piece => workPct(unit, 'rot', piece));
     },
     async settled() {
@@ -96,13 +97,13 @@ test('a press shows at once; the next one builds on it', async () => {
   expect(stored().list).toEqual([100, 0, 0, 0]);
 });
 
-test('on a dead line old values come back, all presses are kept, and go out in order', async () => {
+test('on a dead line all presses are kept and show, and go out in order', async () => {
   const { tap, shown, settled, stored, server, queue } = await open();
   server.isOffline = true;
   tap(100, 1);
   tap(100, 2);
   await settled();
-  expect([shown(), queue.state.read().jobs.length]).toEqual([[0, 0, 0, 0], 2]);
+  expect([shown(), queue.state.read().jobs.length]).toEqual([[100, 100, 0, 0], 2]);
   tap(20, 1);
   expect(shown()).toEqual([20, 100, 0, 0]);
   await settled();
@@ -111,6 +112,15 @@ test('on a dead line old values come back, all presses are kept, and go out in o
   await settled();
   expect(stored().list).toEqual([20, 100, 0, 0]);
   expect(shown()).toEqual([20, 100, 0, 0]);
+});
+
+test('what was done on another day is none of the work of this one', async () => {
+  const { queue, summary, settled, stored } = await open();
+  const [before, day] = [summary(), '2020-01-02'];
+  queue.enqueue(day, now => workChanges(now, [{ key: KEY, sk: 'rot', ks: null, v: 100 }], day));
+  await settled();
+  expect(stored().pct).toBe(100);
+  expect(summary()).toEqual(before);
 });
 
 test('what was stored though its answer was lost is no conflict when it is sent again', async () => {

@@ -13,10 +13,15 @@ import { byKey, loadRows, notStored, onTopOf, type Sent, sendSaves, withRows } f
 type WorkJob = { id: number; saves: readonly StepSave[]; area: Area; date: string; isUndo: boolean };
 
 /**
- * The presses that aren't saved yet, in their order. Without an error they are on their way, and the screen shows them
- * as done. With one it shows the old values again, and they go out before the next press.
+ * The presses that aren't saved yet, in their order. Without an error they are on their way. With one they go out before
+ * the next press.
  */
-type WorkJobs = { jobs: readonly WorkJob[]; error: string };
+type WorkJobs = {
+  jobs: readonly WorkJob[];
+  error: string;
+  /** The line is dead: what the server has now, it couldn't say either. */
+  isUnheard?: boolean;
+};
 
 const NONE: WorkJobs = { jobs: [], error: '' };
 
@@ -24,7 +29,7 @@ const NONE: WorkJobs = { jobs: [], error: '' };
 const jobsOf = ownWork(
   NONE,
   'presses',
-  ({ jobs, error }) => (jobs.length ? { jobs, error: error || t('Tekrar dene') } : NONE),
+  ({ jobs, error, isUnheard }) => (jobs.length ? { jobs, error: error || t('Tekrar dene'), isUnheard } : NONE),
   ({ jobs, error }, pid) => (error ? { n: jobs.length, href: `/work_done.php?pid=${pid}` } : null),
 );
 
@@ -38,6 +43,8 @@ type Options = {
   pid: number;
   /** The parts as the server has them, and how `useData` changes them: one request after the other. */
   get: () => WorkDoneData | null;
+  /** The day that they are shown for. */
+  day: () => string;
   change: DataQuery<WorkDoneData>['change'];
   onDone: (outcome: WorkOutcome) => void;
 };
@@ -48,7 +55,7 @@ type Build = (data: WorkDoneData) => StepSave[];
 let lastId = Date.now();
 
 /** Saves presses strictly one after the other, while the user goes on. */
-export function createWorkQueue({ pid, get, change, onDone }: Options) {
+export function createWorkQueue({ pid, get, day, change, onDone }: Options) {
   const state = jobsOf(pid);
 
   /**
@@ -73,18 +80,20 @@ export function createWorkQueue({ pid, get, change, onDone }: Options) {
     for (const job of added) run(job);
   }
 
-  async function run({ id, area }: WorkJob, isAgain = false) {
+  async function run({ id, area, date }: WorkJob, isAgain = false) {
     const reply = await change(
       () => send(id, isAgain),
       (data, { rows, outcome }) => {
         // Jobs outlive a lost session: the user may have come back to the other area, where the parts have other steps.
         if (data.area !== area) return data;
-        return rows ? withRows(data, rows) : outcome && !outcome.refusal ? withJobs(data, [outcome.job]) : data;
+        // The sums of another day are none of this one.
+        if (rows) return withRows(data, date === day() ? rows : { ...rows, summary: data.summary });
+        return outcome && !outcome.refusal ? withJobs(data, [outcome.job]) : data;
       },
     );
     if (!reply?.outcome) return;
-    const { jobs, error } = state.read();
-    state.write({ jobs: jobs.filter(job => job.id !== id), error });
+    const waiting = state.read();
+    state.write({ ...waiting, jobs: waiting.jobs.filter(job => job.id !== id) });
     onDone(reply.outcome);
   }
 
@@ -102,7 +111,7 @@ export function createWorkQueue({ pid, get, change, onDone }: Options) {
       const rows = await loadRows(place, job.saves).catch(() => null);
       const refusal = messageOf(failure);
       if (failureOf(failure).kind !== 'reject') {
-        state.write({ ...state.read(), error: refusal });
+        state.write({ ...state.read(), error: refusal, isUnheard: !rows });
         return { rows };
       }
       dropBuiltOn(job, rows);
@@ -118,9 +127,9 @@ export function createWorkQueue({ pid, get, change, onDone }: Options) {
       const unit = units?.get(save.undo.key);
       return !lost.has(stepOf(save)) || !!(unit && laidOver(unit, save));
     };
-    const { jobs, error } = state.read();
-    const others = jobs.map(job => (job.id === id ? job : { ...job, saves: job.saves.filter(stays) }));
-    state.write({ jobs: others.filter(job => job.saves.length), error });
+    const waiting = state.read();
+    const others = waiting.jobs.map(job => (job.id === id ? job : { ...job, saves: job.saves.filter(stays) }));
+    state.write({ ...waiting, jobs: others.filter(job => job.saves.length) });
   }
 
   /** Once nothing is on its way any more. What has failed by then is kept, and the shell leads back to it. */
@@ -141,8 +150,15 @@ export function createWorkQueue({ pid, get, change, onDone }: Options) {
 
 const stepOf = ({ undo: { key, sk } }: StepSave) => `${key}|${sk}`;
 
+/**
+ * What the screen shows: the presses as done while they are on their way, and on a dead line, where nobody would find his
+ * place among old values. Once the server has said what it has, that.
+ */
+export const withWaiting = (data: WorkDoneData, { jobs, error, isUnheard }: WorkJobs) =>
+  error && !isUnheard ? data : withJobs(data, jobs);
+
 /** The data as it is once these are saved. */
-export const withJobs = (data: WorkDoneData, jobs: readonly WorkJob[]) =>
+const withJobs = (data: WorkDoneData, jobs: readonly WorkJob[]) =>
   withSaves(
     data,
     jobs.flatMap(({ saves }) => saves),

@@ -1,12 +1,10 @@
+import { recordOf } from '@/core/keys';
 import { AbsSheet } from '../team/AbsSheet';
 import { T, WELDER } from '../team/sample';
 
 export default function Absence() {
   const keys = ['title', 'who', 'kind', 'sick', 'leave', 'from', 'to', 'hint'] as const;
-  const labels = Object.fromEntries(keys.map(key => [key, `people.abs_${key}`])) as Record<
-    (typeof keys)[number],
-    string
-  >;
+  const labels = recordOf(keys, key => `people.abs_${key}`);
   return (
     <AbsSheet
       visible

@@ -1,18 +1,19 @@
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
-import type { Draft } from '@/core/useDraft';
+import type { DraftFields } from '@/core/useDraft';
 import { half, Row } from '@/kit/Row';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { joinFiles } from '../attachments';
 import { DateField } from '../calendar/DateField';
+import { DraftText } from '../DraftText';
 import { newerNotes } from '../newerNotes';
 import { PickedFiles } from '../PickedFiles';
 import { type CertForm, certDays, untilOf } from './certs';
 
 type Props = {
-  draft: Pick<Draft<CertForm>, 'values' | 'newer' | 'edit' | 'drop'>;
+  draft: DraftFields<CertForm>;
   /** How long one of this type is valid; 0 for ever. */
   months: number;
   today: string;
@@ -20,13 +21,12 @@ type Props = {
 
 export function CertFields({ draft, months, today }: Props) {
   const { values, edit } = draft;
-  const { no, from, note, files } = values;
+  const { from, note, files } = values;
   const newer = newerNotes(draft);
   const day = (text: string | null) => (text === null ? undefined : fmtD(text));
   return (
     <>
-      <TextField label={wt('pl.c_no')} maxLength={200} value={no} onChangeText={typed => edit({ no: typed })} />
-      {newer('no')}
+      <DraftText draft={draft} name="no" label={wt('pl.c_no')} maxLength={200} />
       <Row>
         <DateField
           {...certDays()}

@@ -1,3 +1,4 @@
+import { act } from '@testing-library/react-native';
 import { renderRouter } from 'expo-router/testing-library';
 import type { ComponentType } from 'react';
 import { store } from '@/core/deviceStore';
@@ -23,10 +24,13 @@ function Layout() {
 
 /** The app as this user of the stand-in sees it in German, with the given screens and a plain page for all others. */
 export async function openApp(username: string, initialUrl = '/', screens: Record<string, ComponentType> = {}) {
-  await store.set('tavik_theme', 'light');
-  setLang('de');
-  await readKeptWork();
-  await login(username, PASSWORD);
+  // The app may be open already, as somebody else sees it.
+  await act(async () => {
+    await store.set('tavik_theme', 'light');
+    setLang('de');
+    await readKeptWork();
+    await login(username, PASSWORD);
+  });
   const pages = Object.fromEntries(names.map(name => [name, OtherScreen]));
   const _layout = { default: Layout, unstable_settings: { initialRouteName: 'index' } };
   return renderRouter({ ...pages, ...screens, _layout }, { initialUrl });

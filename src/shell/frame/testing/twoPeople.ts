@@ -25,6 +25,20 @@ export async function pause(turns = 40) {
   }
 }
 
+/**
+ * The phone comes out of the pocket: the screen loads again. For an app that was opened after
+ * `jest.spyOn(AppState, 'addEventListener')`.
+ */
+export async function wake() {
+  const now = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(now + 61_000);
+  await act(async () => {
+    for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener('active');
+  });
+  await pause();
+  clock.mockRestore();
+}
+
 type Place = {
   /** The user opens the form. */
   open(): Promise<unknown>;
@@ -50,17 +64,6 @@ type Place = {
 export function twoPeople(name: string, place: Place) {
   const { open, change, save, rival, other, remove, canRepeat = true } = place;
   const stored = () => ({ mine: place.hasMine(), rival: place.hasRival(), other: place.hasOther() });
-
-  /** The phone comes out of the pocket: the screen loads again. */
-  async function wake() {
-    const now = Date.now();
-    const clock = jest.spyOn(Date, 'now').mockReturnValue(now + 61_000);
-    await act(async () => {
-      for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener('active');
-    });
-    await pause();
-    clock.mockRestore();
-  }
 
   const loseRequest = () => place.fail('lostRequest');
   const loseAnswer = () => place.fail('lostReply');

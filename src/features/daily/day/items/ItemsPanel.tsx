@@ -6,7 +6,7 @@ import { Panel, Sec } from '@/kit/Panel';
 import { useDayView, useDeeds } from '../host';
 import { ItemCard } from './ItemCard';
 import { itemDeeds } from './itemDeeds';
-import { PartPicker } from './PartPicker';
+import { WorkedPartPicker } from './WorkedPartPicker';
 
 /** What the crew worked on. */
 export function ItemsPanel() {
@@ -18,7 +18,7 @@ export function ItemsPanel() {
     <Panel flush title={wt('day.r_jobs')}>
       {canEdit && (
         <Sec>
-          <PartPicker
+          <WorkedPartPicker
             list={list}
             parts={parts}
             record={record}

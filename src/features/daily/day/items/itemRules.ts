@@ -1,9 +1,10 @@
 import { sum, toNumber } from '@/core/figures';
+import { rounded } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { numberText } from '@/core/written';
 import { nameOf } from '@/steel/names';
-import { addItem, type DayForm, type DayItem, equalSplit, type NewItem, partKey, round2, withSteps } from '../dayForm';
+import { addItem, type DayForm, type DayItem, equalSplit, type NewItem, partKey, withSteps } from '../dayForm';
 import type { DayPart, DayPartList, DayStep, WorkType } from '../records';
 
 export const typeName = (type: WorkType) => nameOf(type, ['tr', 'de']) || type.type_key;
@@ -41,7 +42,11 @@ export const partText = ({ descr, type_key, kg }: DayPart, { type_names }: DayPa
 export const isPart = ({ kind }: Pick<DayItem, 'kind'>) => kind === 'pos' || kind === 'group';
 
 /** How long all of them together worked on an item. */
-export const hoursOn = ({ alloc }: DayForm, item: string) => round2(sum(Object.values(alloc), own => own[item] ?? 0));
+export const hoursOn = ({ alloc }: DayForm, item: string) =>
+  rounded(
+    sum(Object.values(alloc), own => own[item] ?? 0),
+    2,
+  );
 
 /** What counts of a percentage that someone types. */
 export const wholePercent = (value: number | '') => Math.min(100, Math.max(0, Math.round(Number(value))));

@@ -52,7 +52,7 @@ function Refused({ sheet, id }: CellProps) {
     <>
       {/* Enlarged, its end would be cut off. */}
       <TrText role="alert" maxFontSizeMultiplier={1} numberOfLines={3} style={[styles.text, styles.error]}>
-        {`${titleOf(id)}: ${dotted(stored, error)}`}
+        {`${titleOf(id)}: ${stored || error}`}
       </TrText>
       {isWritable(day) && <Button title={wt('common.save')} onPress={() => saveAgain(id)} />}
       {isDeclined ? (

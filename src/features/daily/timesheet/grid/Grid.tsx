@@ -10,8 +10,8 @@ import { withHours } from '../texts';
 import { totalOf } from '../timesheetModel';
 import type { Sheet } from '../useTimesheet';
 import { groundOf } from './ground';
-import { Row } from './Row';
 import { MOST_SCALE, type Sizes } from './sizes';
+import { WorkerCells } from './WorkerCells';
 
 type Props = {
   sheet: Sheet;
@@ -66,7 +66,7 @@ export const Grid = memo(function Grid({ sheet, sizes, left }: Props) {
             ))}
           </View>
           {team.slice(0, count).map(worker => (
-            <Row
+            <WorkerCells
               key={worker.worker_id}
               worker={worker}
               month={month}

@@ -8,7 +8,7 @@ import { TrText } from '@/ui/TrText';
 import { shortHours } from '../../day/dayForm';
 import { Mark } from '../Mark';
 import type { TimesheetMonth, TimesheetWorkType } from '../records';
-import { quantityText, unitText, withHours } from '../texts';
+import { quantityText, unitName, withHours } from '../texts';
 import { assign, hoursOf, typesOf } from '../timesheetModel';
 import type { Sheet } from '../useTimesheet';
 import { presentOn } from './assignment';
@@ -74,7 +74,7 @@ function doneText({ work, dem_kg }: TimesheetMonth, day: string, { key, rework, 
   if (dem) return wt(toNumber(dem_kg[day]) ? 'hg.pj_dem_q' : 'hg.pj_dem_none', { kg: quantityText(dem_kg[day], 'kg') });
   const done = work[day]?.[key];
   const own = unit || 'kg';
-  return done ? wt('hg.pj_done_q', { q: quantityText(done.q, own), u: unitText(own) }) : wt('hg.pj_no_prog');
+  return done ? wt('hg.pj_done_q', { q: quantityText(done.q, own), u: unitName(own) }) : wt('hg.pj_no_prog');
 }
 
 const styles = StyleSheet.create({

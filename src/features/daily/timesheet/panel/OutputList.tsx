@@ -6,7 +6,7 @@ import { Sec } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { Mark } from '../Mark';
-import { quantityText, unitText, withHours } from '../texts';
+import { quantityText, unitName, withHours } from '../texts';
 import type { Sheet } from '../useTimesheet';
 import { type Output, outputOf, type TypeOutput } from './output';
 
@@ -28,7 +28,7 @@ export function OutputList({ month, day, days }: Sheet) {
 }
 
 function TypeOutputs({ name, color, unit, day, month }: TypeOutput) {
-  const u = unitText(unit);
+  const u = unitName(unit);
   const rate = ({ hours, quantity }: Output) =>
     hours > 0 && quantity > 0 ? `${quantityText(quantity / hours, unit)} ${u}/${wt('hg.pj_hs')}` : '—';
   const figures = [
@@ -58,8 +58,8 @@ function TypeOutputs({ name, color, unit, day, month }: TypeOutput) {
 /** How long a tonne takes, or any other unit. */
 const effortText = ({ hours, quantity }: Output, unit: string) =>
   unit === 'kg'
-    ? wt('hg.pj_per_t', { u: unitText(unit), h: numberText((1000 * hours) / quantity, 1) })
-    : wt('hg.pj_per_u', { u: unitText(unit), h: numberText(hours / quantity, 2) });
+    ? wt('hg.pj_per_t', { u: unitName(unit), h: numberText((1000 * hours) / quantity, 1) })
+    : wt('hg.pj_per_u', { u: unitName(unit), h: numberText(hours / quantity, 2) });
 
 const styles = StyleSheet.create({
   list: { gap: 12 },

@@ -1,7 +1,6 @@
 import { toNumber } from '@/core/figures';
-import { amountText, numParse } from '@/core/numbers';
+import { amountText, numParse, rounded } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
-import { round2 } from '../../day/dayForm';
 import type { DailyWeek, ManualHourEntry, ManualSaveBody } from '../records';
 
 /** All as texts, as they are typed and sent. */
@@ -19,7 +18,7 @@ export function formOf(entry: ManualHourEntry | undefined, week: DailyWeek): Man
     to: entry?.to || [sun, today].sort()[0] || today,
     area: entry ? (entry.area ?? '').replace('all', '') : 'shop',
     // With three decimals it would read as thousands in English.
-    hours: entry ? amountText(round2(toNumber(entry.hours))) : '',
+    hours: entry ? amountText(rounded(toNumber(entry.hours), 2)) : '',
     note: entry?.note ?? '',
   };
 }

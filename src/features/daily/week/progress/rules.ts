@@ -67,7 +67,7 @@ export function changesOf(parts: ReadonlyMap<string, DayPart>, edits: Edits, wor
 }
 
 /** Without those that the server has by now. */
-export const unsaved = (parts: ReadonlyMap<string, DayPart>, edits: Edits): Edits =>
+export const notYetSaved = (parts: ReadonlyMap<string, DayPart>, edits: Edits): Edits =>
   Object.fromEntries(
     Object.entries(edits).filter(([, { part, step, pct }]) => toNumber(parts.get(part)?.pct[step]) !== pct),
   );

@@ -13,7 +13,7 @@ import { partsByKey } from '../../day/dayForm';
 import { readParts } from '../../day/records';
 import type { DailyWeek } from '../records';
 import { useIsTyped } from '../typed';
-import { changesOf, type Edits, unsaved, workDate } from './rules';
+import { changesOf, type Edits, notYetSaved, workDate } from './rules';
 
 const MOST_SENT = 200;
 
@@ -44,7 +44,7 @@ export function useProgress(pid: number, week: DailyWeek | null, tell: (text: st
 
   const edits = editsOf(`progress ${mon} ${of}`);
   useEffect(() => {
-    if (list) edits.write(unsaved(parts, edits.read()));
+    if (list) edits.write(notYetSaved(parts, edits.read()));
   }, [list]);
   const isTyped = useIsTyped(edits);
 

@@ -5,8 +5,7 @@ import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Chips } from '@/kit/Chips';
-import { TextField } from '@/kit/TextField';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { DraftText } from '@/shared/forms/DraftText';
 import { changePart } from '../changePart';
 import { usePart } from '../host';
 import type { PartDetail } from '../records';
@@ -18,7 +17,8 @@ const formOf = ({ unit }: PartDetail) => ({ area: unit.storage ?? '' });
 /** Where the part is stored: typed, or one of the places that the project uses. */
 export function StorageEdit() {
   const { base, kind, id, data: detail, query, tell } = usePart();
-  const { values, newer, isDirty, edit, saveOver, drop } = useDraft(`storage ${base}`, formOf(detail));
+  const draft = useDraft(`storage ${base}`, formOf(detail));
+  const { values, isDirty, edit, saveOver } = draft;
   const label = serverText('part.storage', 'Depolandığı alan');
   const places = detail.storage_areas.filter(place => place !== values.area).slice(0, MOST_PLACES);
 
@@ -33,18 +33,17 @@ export function StorageEdit() {
 
   return (
     <View style={styles.form}>
-      <TextField
+      <DraftText
+        draft={draft}
+        name="area"
         maxLength={120}
         accessibilityLabel={label}
         placeholder={serverText('part.storage_ph', 'ör. Atölye · sevk sahası')}
-        value={values.area}
-        onChangeText={area => edit({ area })}
         hint={serverText(
           'part.storage_h',
           'Listeden seçin ya da yazın; yeni yazılan alan projenin listesine eklenir, başka parçada doğrudan seçilir.',
         )}
       />
-      <NewerNote text={newer.area} onDrop={drop} />
       <Chips items={places.map(place => [place, place])} onChange={area => edit({ area })} />
       <Button
         sm

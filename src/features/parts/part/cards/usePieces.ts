@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { confirm, say } from '@/core/dialogs';
-import { sum } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
@@ -10,6 +9,7 @@ import { dropBase } from '@/steel/base';
 import { loadWorkUnit, savePieces, withPieces } from '@/steel/pieces';
 import { refusalNotes, refusedBy, saveProgress, workKey } from '@/steel/progress';
 import type { WorkStepDetail, WorkUnitDetail } from '@/steel/workRecords';
+import { meanOfPieces } from '@/steel/workSteps';
 import { usePart } from '../host';
 import type { PartDetail } from '../records';
 import { pieceFacts } from './pieces';
@@ -32,7 +32,7 @@ export function usePieces() {
     if (!facts || Math.abs(facts.value(step.key, piece) - value) < 0.01) return;
     const prev = facts.numbers.map(each => facts.value(step.key, each));
     const pcts = prev.map((old, i) => (i === piece - 1 ? value : old));
-    const pct = Math.round((sum(pcts, each => each) / pcts.length) * 100) / 100;
+    const pct = meanOfPieces(pcts);
     const change = { p: `${unit.label}-${piece}`, s: step.name, v: percentText(value) };
     const label = `${change.p} · ${change.s}: ${change.v}`;
 

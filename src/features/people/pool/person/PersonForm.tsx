@@ -30,7 +30,7 @@ export function PersonForm({ host, person }: { host: PoolHost; person: Person })
   const { data: list, can } = host;
   const { id } = person;
   const draft = useDraft(`pool person ${id}`, poolPersonDraft(person));
-  const { values, newer, edit, drop } = draft;
+  const { values, edit } = draft;
   const [namesakes, setNamesakes] = useState<Namesake[]>([]);
   const [hasNewTrade, setNewTrade] = useState(false);
   const editable = !!can.pool;
@@ -64,7 +64,7 @@ export function PersonForm({ host, person }: { host: PoolHost; person: Person })
     value: values[name] ?? '',
     onChangeText: (typed: string) => edit({ [name]: typed }),
   });
-  const note = newerNotes({ newer, drop });
+  const note = newerNotes(draft);
   return (
     <Panel title={wt('pl.personal')} bodyStyle={{ gap: 12 }}>
       {person.abs_now && <Tag tone="bad" text={wt(person.abs_now.kind === 'sick' ? 'tm2.sick' : 'tm2.leave')} />}

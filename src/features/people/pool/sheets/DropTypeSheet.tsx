@@ -1,4 +1,5 @@
 import { toNumber } from '@/core/figures';
+import { keysOf } from '@/core/keys';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { LongRows } from '@/kit/LongRows';
@@ -20,7 +21,7 @@ export function DropTypeSheet({ host, code, usage, onClose }: Props) {
   const isOff = host.data.cert_types_off.some(type => type.code === code);
   const canDelete = isUnused(usage);
   const holders = usage.people ?? [];
-  const uses = (Object.keys(OTHER_USES) as (keyof typeof OTHER_USES)[]).filter(use => toNumber(usage[use]));
+  const uses = keysOf(OTHER_USES).filter(use => toNumber(usage[use]));
   const run = async (wanted: 'on' | 'off' | 'gone') => {
     await switchType(host, code, wanted);
     onClose();

@@ -15,16 +15,18 @@ type Props = {
   scopes: readonly Option[];
   onChange: (change: Partial<DossierCover>) => void;
   disabled?: boolean;
+  busy?: boolean;
 };
 
 /** In which language the dossier is, and about which part of the project. */
-export const DocumentChoice = ({ cover, scopes, onChange, disabled }: Props) => (
+export const DocumentChoice = ({ cover, scopes, onChange, disabled, busy }: Props) => (
   <View style={styles.fields}>
     <CompactSelect
       label={wt('kp.qd_scope')}
       value={scopes.some(([scope]) => scope === cover.scope) ? cover.scope : ''}
       options={scopes}
       disabled={disabled}
+      busy={busy}
       style={styles.scope}
       onChange={scope => onChange({ scope })}
     />
@@ -33,6 +35,7 @@ export const DocumentChoice = ({ cover, scopes, onChange, disabled }: Props) => 
       value={cover.lang}
       options={LANGUAGES}
       disabled={disabled}
+      busy={busy}
       style={styles.lang}
       onChange={lang => onChange({ lang })}
     />

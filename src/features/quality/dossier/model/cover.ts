@@ -1,3 +1,4 @@
+import { keysOf, recordOf } from '@/core/keys';
 import {
   DOSSIER_META,
   type DossierContext,
@@ -13,10 +14,9 @@ export type DossierForm = Omit<DossierCover, 'secs'> &
 /** What a link to the dossier may ask for. */
 export type DossierParams = Partial<Record<keyof DossierCover | 'ship' | 'stage', string>>;
 
-const META_KEYS = Object.keys(DOSSIER_META) as (keyof DossierMeta)[];
+const META_KEYS = keysOf(DOSSIER_META);
 
-export const metaOf = (meta?: Partial<DossierMeta> | null) =>
-  Object.fromEntries(META_KEYS.map(key => [key, meta?.[key] || ''])) as DossierMeta;
+export const metaOf = (meta?: Partial<DossierMeta> | null) => recordOf(META_KEYS, key => meta?.[key] || '');
 
 export function dossierForm(context: DossierContext, summary: DossierSummary, params: DossierParams): DossierForm {
   const { secs, ...form } = dossierDraft(context, summary, params);

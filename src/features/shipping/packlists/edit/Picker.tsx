@@ -20,7 +20,7 @@ import { WT } from '@/kit/tables';
 import type { SteelBase } from '@/steel/model';
 import { TrText } from '@/ui/TrText';
 import type { PackDraftItem } from './draft';
-import { PickRow } from './PickRow';
+import { PartChoice } from './PartChoice';
 import { itemsToPack, matching, type PickFilter, type PickPart, partsToPick, shopFinder, stagesOf } from './picking';
 
 /** The keys of the parts that are chosen for a new list, until it is stored. */
@@ -65,7 +65,7 @@ export function Picker({ pid, base, onClose, onCreate }: Props) {
 
   const draw = useCallback(
     (part: PickPart) => (
-      <PickRow
+      <PartChoice
         key={part.unit.key}
         part={part}
         shop={shopOf(part.unit)}

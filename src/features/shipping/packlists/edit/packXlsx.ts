@@ -1,3 +1,4 @@
+import { rounded } from '@/core/numbers';
 import { loadXlsx } from '@/platform/xlsx';
 import { saveXlsx } from '@/shared/files/saveFiles';
 import type { PackListTotals, PackUnit } from '@/steel/packing';
@@ -19,12 +20,10 @@ const COLUMNS: [title: string, width: number, value: (unit: PackUnit) => string 
   ['Profil', 16, ({ profile }) => profile],
   ['Adet', 8, ({ count }) => count],
   ['En uzun (mm)', 12, ({ maxLen }) => maxLen || null],
-  ['Toplam kg', 12, ({ kg }) => rounded(kg)],
+  ['Toplam kg', 12, ({ kg }) => rounded(kg, 1)],
   ['Bölge', 12, ({ zone }) => zone],
   ['Aşama', 9, ({ stage }) => stage],
 ];
-
-const rounded = (kg: number) => Math.round(kg * 10) / 10;
 
 type Totals = Pick<PackListTotals, 'kg' | 'maxLen'>;
 
@@ -40,7 +39,7 @@ const packRows = (reply: SteelBaseReply, units: readonly PackUnit[], { kg, maxLe
   COLUMNS.map(([title]) => title),
   ...units.map(unit => COLUMNS.map(([, , value]) => value(unit))),
   [],
-  ['TOPLAM', '', '', '', '', rounded(kg)],
+  ['TOPLAM', '', '', '', '', rounded(kg, 1)],
   ['En uzun parça (mm)', maxLen],
 ];
 

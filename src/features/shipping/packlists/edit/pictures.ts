@@ -1,12 +1,11 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../../e2e/called';
 import type { Picture } from '../../../../../e2e/picture';
+import { press } from '../../../../../e2e/steps';
 
 const path = '/shipping?pid=7&tab=pack';
 
 const inSheet = (page: Page) => page.getByRole('dialog').last();
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first().click();
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2600 });
 
 async function choose(page: Page) {
   await press(page, called('Parça seçerek yükleme listesi'));
@@ -18,8 +17,8 @@ export const pictures: Picture[] = [
   {
     name: 'packlist-new',
     path,
+    height: 2600,
     async steps(page) {
-      await tall(page);
       await choose(page);
       await inSheet(page)
         .getByRole('button', { name: called('Yükleme listesi oluştur') })
@@ -30,8 +29,8 @@ export const pictures: Picture[] = [
   {
     name: 'packlist-coating',
     path,
+    height: 2600,
     async steps(page) {
-      await tall(page);
       await press(page, /^PL-001/);
       await press(page, called('Düzenle'));
     },
@@ -39,8 +38,8 @@ export const pictures: Picture[] = [
   {
     name: 'packlist-changed',
     path,
+    height: 2600,
     async steps(page) {
-      await tall(page);
       await press(page, /^L-09/);
       await press(page, called('Düzenle'));
       await inSheet(page).getByLabel(called('Araç / Plaka')).fill('R-TK 2417 mit Auflieger');

@@ -1,5 +1,6 @@
 import { quantityParse } from '@/core/quantities';
 import { dotted, t } from '@/core/texts';
+import { trimmed } from '@/core/trimmed';
 import { type Moment, momentOf } from '@/shared/forms/calendar/when';
 import type { PickedPhoto } from '@/ui/photos';
 import type { DeliveryNoteBody, LoadingUnit, PackListState, PackReceiptBody } from '../../records';
@@ -58,12 +59,14 @@ export const receiptBody = (
   }),
 });
 
-export type NoteForm = Omit<DeliveryNoteBody, 'photos' | 'received_at'> & Moment & Pick<ReceiptForm, 'photos'>;
+export type NoteForm = Omit<DeliveryNoteBody, 'photos' | 'received_at' | 'client_key'> &
+  Moment &
+  Pick<ReceiptForm, 'photos'>;
 
 export const NEW_NOTE: NoteForm = { when: '', note_no: '', plate: '', sender: '', note: '', photos: [] };
 
 export function noteBody({ when, begun, photos, ...texts }: NoteForm): Omit<DeliveryNoteBody, 'photos'> {
-  const trimmed = Object.fromEntries(Object.entries(texts).map(([name, text]) => [name, text.trim()]));
-  if (!trimmed.note_no && !photos.length) throw new Error(t('İrsaliye no yazın ya da irsaliye fotoğrafı ekleyin.'));
-  return { ...(trimmed as typeof texts), received_at: momentOf({ when, begun }) };
+  const typed = trimmed(texts);
+  if (!typed.note_no && !photos.length) throw new Error(t('İrsaliye no yazın ya da irsaliye fotoğrafı ekleyin.'));
+  return { ...typed, received_at: momentOf({ when, begun }) };
 }

@@ -1,11 +1,10 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../../e2e/called';
 import type { Picture } from '../../../../../e2e/picture';
+import { press, tall } from '../../../../../e2e/steps';
 
 /** PF-14, whose eighth piece is a sample. */
 const common = { path: '/awform?pid=7&part=p%3Ap421', user: 'ingrid' };
-
-const press = (page: Page, name: RegExp, place = 0) => page.getByRole('button', { name }).nth(place).click();
 
 async function openWeld(page: Page) {
   await press(page, called('hg.ck_s.weld', '\\s· (eintragen|gir|enter)$'), 6);
@@ -24,7 +23,7 @@ async function openPaint(page: Page) {
 /** The sheet shows from its first line to its last. */
 const whole = (open: (page: Page) => Promise<void>) => async (page: Page) => {
   await open(page);
-  await page.setViewportSize({ width: 412, height: 2000 });
+  await tall(page, 2000);
 };
 
 export const pictures: Picture[] = [

@@ -1,6 +1,6 @@
 import type { Figure } from '@/core/data/reader';
-import { sum, toNumber } from '@/core/figures';
-import { decimalParse } from '@/core/numbers';
+import { toNumber } from '@/core/figures';
+import { decimalParse, rounded } from '@/core/numbers';
 import { t } from '@/core/texts';
 import type { SteelBase } from '@/steel/model';
 import { stepName } from '@/steel/names';
@@ -8,7 +8,7 @@ import { type StepChange, workKey } from '@/steel/progress';
 import type { WorkStep } from '@/steel/records';
 import type { TrackingUnit } from '@/steel/units';
 import type { PieceProgressItem, WorkUnitDetail } from '@/steel/workRecords';
-import { phaseOf } from '@/steel/workSteps';
+import { meanOfPieces, phaseOf } from '@/steel/workSteps';
 import { pieceList } from '../../units/model';
 
 /** What stands in the fields, by `fieldOf`. Piece 0 is the part as a whole. */
@@ -41,7 +41,7 @@ function eachPiece(unit: TrackingUnit, { step_key }: WorkStep, lists: PieceLists
   return list?.length === n ? list.map(toNumber) : Array<number>(n).fill(toNumber(unit.pct[step_key]));
 }
 
-const write = (pct: number) => String(Math.round(pct * 10) / 10);
+const write = (pct: number) => String(rounded(pct, 1));
 
 /** The fields as they stand before anything is typed. */
 export function storedTexts(unit: TrackingUnit, steps: readonly WorkStep[], lists: PieceLists): Typed {
@@ -97,7 +97,7 @@ export function pieceEntry({ unit, steps, lists, typed, date }: Form): Entry {
     });
     const changed = pcts.flatMap((pct, i) => (pct === prev[i] ? [] : i + 1));
     if (!changed.length) continue;
-    const group_pct = Math.round((sum(pcts, pct => pct) / pcts.length) * 100) / 100;
+    const group_pct = meanOfPieces(pcts);
     entry.n += changed.length;
     entry.first = Math.min(entry.first || piecesOf(unit), ...changed);
     entry.changes.push({ step_key: step.step_key, pct: group_pct, old: toNumber(unit.pct[step.step_key]) });

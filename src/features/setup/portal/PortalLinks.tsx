@@ -5,7 +5,7 @@ import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { LinkRow } from './LinkRow';
+import { PortalLink } from './PortalLink';
 import type { ClientLink } from './records';
 
 type Action = (link: ClientLink) => Promise<void>;
@@ -13,11 +13,11 @@ type Action = (link: ClientLink) => Promise<void>;
 type Props = { links: ClientLink[]; canWrite: boolean; rotate: Action; revoke: Action };
 
 /** The links that open the portal; those that no longer do stay folded away. */
-export function LinkList({ links, ...row }: Props) {
+export function PortalLinks({ links, ...row }: Props) {
   const [isOpen, setOpen] = useState(false);
   const active = links.filter(({ state }) => state === 'active');
   const old = links.filter(({ state }) => state !== 'active');
-  const rows = (shown: ClientLink[]) => shown.map(link => <LinkRow key={link.id} link={link} {...row} />);
+  const rows = (shown: ClientLink[]) => shown.map(link => <PortalLink key={link.id} link={link} {...row} />);
 
   return (
     <Panel flush title={wt('setup.cl.list')}>

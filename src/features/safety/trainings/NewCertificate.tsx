@@ -23,7 +23,7 @@ type Props = {
 };
 
 /** The certificate that a training brings. It is written for everybody at once, and so needs a yes of its own. */
-export function CertFields({ set, code, stored, isPlanned, count, isNew, isAgreed, onAgree, onChange }: Props) {
+export function NewCertificate({ set, code, stored, isPlanned, count, isNew, isAgreed, onAgree, onChange }: Props) {
   const types = set.cert_types.filter(type => !type.off || type.code === stored);
   const months = set.cert_types.find(type => type.code === code)?.months;
   const validity = months ? wt('hse.tr_cert_m', { m: months }) : wt('hse.tr_cert_unl');

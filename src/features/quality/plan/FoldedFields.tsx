@@ -8,7 +8,7 @@ import { LINK_MARGIN } from '@/ui/theme';
 type Props = { title: string; startsOpen?: boolean; children: ReactNode };
 
 /** Fields that are seldom needed, folded away under a line that names them. */
-export function Fold({ title, startsOpen, children }: Props) {
+export function FoldedFields({ title, startsOpen, children }: Props) {
   const [isOpen, setOpen] = useState<boolean | undefined>(startsOpen || undefined);
   return (
     <>

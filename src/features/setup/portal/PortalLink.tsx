@@ -19,7 +19,7 @@ type Props = {
   revoke: (link: ClientLink) => Promise<void>;
 };
 
-export function LinkRow({ link, canWrite, rotate, revoke }: Props) {
+export function PortalLink({ link, canWrite, rotate, revoke }: Props) {
   const isActive = link.state === 'active';
   const address = isActive && link.url ? absUrl(link.url) : '';
   const hint = link.url || !link.hint ? '' : wt('setup.cl.hint', { h: link.hint });

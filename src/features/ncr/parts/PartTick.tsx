@@ -6,7 +6,7 @@ import { touchMargin } from '@/ui/theme';
 type Props = { label: string; isOn: boolean; onPress: () => void };
 
 /** Beside a row that does something else when it is pressed. */
-export const SelectBox = ({ label, isOn, onPress }: Props) => (
+export const PartTick = ({ label, isOn, onPress }: Props) => (
   <Pressable
     role="checkbox"
     aria-checked={isOn}

@@ -18,7 +18,7 @@ type CardProps = {
 };
 
 /** One thing of a block, in a frame that can be pressed where it leads on. */
-export function Card({ host, link, isOn, isQuiet, style, children }: CardProps) {
+export function ManagementCard({ host, link, isOn, isQuiet, style, children }: CardProps) {
   const look = [styles.card, isQuiet && styles.quiet, isOn && styles.chosen, style];
   if (!link?.q && !link?.href) return <View style={look}>{children}</View>;
   return (

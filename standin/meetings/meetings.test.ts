@@ -1,0 +1,31 @@
+import { api } from '@/core/server/client';
+import { addDays, today } from '../days';
+import { standinInTest } from '../inTests';
+import { notificationsOf } from '../notifications/notifications';
+import { HALL } from '../sample/projects';
+
+test('who is to come to a meeting hears when it is, when that changes, and when it is off', async () => {
+  const { state, signIn } = standinInTest('de');
+  const idOf = (name: string) => state.users.find(({ username }) => username === name)?.id ?? 0;
+  const told = () =>
+    state.users.flatMap(user =>
+      notificationsOf(state, user).flatMap(({ title }) =>
+        /Besprechung/.test(title) ? `${user.username}: ${title}` : [],
+      ),
+    );
+  const send = (action: string, body: object) => api<{ id: number }>(`/api/meetings.php?a=${action}&pid=${HALL}`, body);
+  const form = { kind: 'weekly', date: addDays(today(), 3), time: '09:00', teams: '', guests: [] };
+  const people = ['markus', 'emre'].map(idOf);
+  await signIn('markus');
+  const { id } = await send('meeting_create', { ...form, people });
+  expect(told()).toEqual(['emre: Neue Besprechung']);
+  await send('meeting_update', { ...form, id, people, teams: 'https://teams.example/1' });
+  expect(told()).toHaveLength(1);
+  await send('meeting_update', { ...form, id, people: [...people, idOf('jonas')], time: '11:00' });
+  expect(told()).toEqual(['emre: Besprechung verlegt', 'emre: Neue Besprechung', 'jonas: Neue Besprechung']);
+  await send('meeting_delete', { id });
+  expect(told().filter(text => /abgesagt/.test(text))).toEqual([
+    'emre: Besprechung abgesagt',
+    'jonas: Besprechung abgesagt',
+  ]);
+});

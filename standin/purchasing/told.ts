@@ -1,0 +1,49 @@
+import { type Deed, tell } from '../notifications/deeds';
+import type { State } from '../state';
+import { levelOf } from '../users/access';
+import { roleOf } from '../users/roles';
+import type { Words } from '../words';
+import { deciders } from './approval';
+import type { Purchase } from './records';
+import type { Visit } from './rights';
+
+// Who hears what of a request. Each is handed the request, and whoever has just done something with it:
+// tellNew, tellDeciders, tellApproved, tellBuyers, tellAsker
+
+type Change = Pick<Visit, 'state' | 'user' | 'row'>;
+
+const pass = ({ state, user, row }: Change, to: Pick<Deed, 'posts' | 'people'>, title: Words, pid = row.pid ?? 0) =>
+  tell(state, {
+    ...to,
+    by: user.name,
+    type: 'purchase',
+    title,
+    body: `${row.no} · ${row.title}`,
+    pid,
+    route: `/purchasing.php?${pid ? `pid=${pid}&` : ''}id=${row.id}`,
+  });
+
+export const tellDeciders = (change: Change) =>
+  pass(change, { people: deciders(change.state, change.row) }, [
+    'Onaylanacak satın alma',
+    'Einkauf wartet auf Freigabe',
+    'Purchase to approve',
+  ]);
+
+/** Buyers work for all projects, but may not be in this one: their link leads to it among all requests. */
+const buyersElsewhere = ({ users }: State, { pid }: Purchase) => {
+  const buyers = users.filter(user => roleOf(user) === 'purchasing');
+  return pid && !buyers.some(user => levelOf(user, pid)) ? buyers.map(({ id }) => id) : [];
+};
+
+export function tellBuyers(change: Change, ...title: Words) {
+  pass(change, { posts: ['sa'] }, title);
+  pass(change, { people: buyersElsewhere(change.state, change.row) }, title, 0);
+}
+
+export const tellNew = (change: Change) => tellBuyers(change, 'Yeni talep', 'Neue Anforderung', 'New request');
+
+export const tellApproved = (change: Change) =>
+  tellBuyers(change, 'Sipariş verilebilir', 'Kann bestellt werden', 'Ready to order');
+
+export const tellAsker = (change: Change, ...title: Words) => pass(change, { people: [change.row.by_id] }, title);
