@@ -1,7 +1,11 @@
 import { api } from '@/core/server/client';
 import { standinInTest } from './inTests';
+import { TASKS_FROM } from './meetings/boot';
 import { pagesOf } from './menus';
+import { recipientsOf, reminders, type StoredReminder } from './reminders/reminders';
 import { HALL } from './sample/projects';
+import type { Account } from './state';
+import { addTask, tasks } from './tasks/tasks';
 import { setRole } from './users/roles';
 
 /** What the pages of a project load, by their rows in the menu. What many pages share isn't here. */
@@ -9,24 +13,24 @@ const REQUESTS: Record<string, string[]> = {
   overview: ['/api/overview.php?a=get', '/api/overview.php?a=summary'],
   progrep: ['/api/progrep.php?a=get'],
   photos: ['/api/fotograflar.php?a=get'],
-  files: ['/api.php?action=get_project_files'],
+  files: ['/api.php?action=get_project_files', '/api.php?action=get_project_file'],
   history: ['/history.php?json=1'],
   bom: ['/api/kurulum.php?a=get', '/api/setup.php?a=get'],
   portal: ['/api/setup.php?a=get'],
-  stages: ['/api/asamalar.php?a=get', '/api/asamalar.php?a=parts', '/api/lookahead.php?a=get'],
+  stages: ['/api/asamalar.php?a=get', '/api/asamalar.php?a=parts', '/api/lookahead.php?a=get', '/lookahead.php?'],
   schedule: ['/api/planfiles.php?a=list'],
-  lookahead: ['/api/lookahead.php?a=get'],
-  speed: ['/api/speed.php?a=compare', '/api/speed.php?a=get'],
+  lookahead: ['/api/lookahead.php?a=get', '/lookahead.php?'],
+  speed: ['/api/speed.php?a=compare', '/api/speed.php?a=get', '/speed.php?'],
   meetings: ['/api/meetings.php?a=boot', '/meetings_print.php?'],
   risks: ['/api/risks.php?a=get'],
-  proddash: ['/api/speed.php?a=get'],
+  proddash: ['/api/speed.php?a=get', '/speed.php?'],
   productivity: ['/api.php?action=steel_productivity', '/api.php?action=steel_progress_history'],
   partrev: ['/api/partrev.php?a=list&v=2'],
   atolye_takip: ['/api/awform.php?a=get', '/api/awform.php?a=list&v=all'],
   puantaj: ['/api/daily.php?a=puantaj&ym=2027-01&area=shop'],
   shipping: ['/api/ship.php?a=boot'],
   daily: ['/api/daily.php?a=puantaj&ym=2027-01&area=shop'],
-  sr: ['/api/diary.php?a=week'],
+  sr: ['/api/diary.php?a=week', '/diary.php?'],
   hind_int: ['/api/claims.php?a=hind_int_list'],
   demontaj: ['/api/demontaj.php?a=get'],
   hourssum: ['/api/hours.php?a=summary'],
@@ -44,7 +48,7 @@ const REQUESTS: Record<string, string[]> = {
   cost: ['/api/cost.php?a=get'],
   pnl: ['/api.php?action=pnl_load'],
   team: ['/api/team.php?a=get'],
-  chat: ['/api.php?action=field_chat_get'],
+  chat: ['chat_get', 'chat_delete', 'file_get'].map(action => `/api.php?action=field_${action}`),
   restpunkte: ['/api/restpunkte.php?a=get'],
   finish: ['/api/kapanis.php?a=checks'],
 };
@@ -74,8 +78,40 @@ test.each([
       `${path}&pid=${HALL}`,
       path.startsWith('/api.php') ? { method: 'POST', body: '{}' } : {},
     );
-    if (status !== (open.includes(path) ? 200 : 403)) wrong.push(`${path} ${status}`);
+    // Behind an open door there may be nothing of that name.
+    if ((status !== 403) !== open.includes(path) || status >= 500) wrong.push(`${path} ${status}`);
   }
   expect(wrong).toEqual([]);
   await api('/api/meetings.php?a=mine');
+});
+
+test('whoever has no chat in his menu reads it nowhere else', async () => {
+  const { signIn } = standinInTest();
+  await signIn('markus');
+  await api(`/api.php?action=field_chat_send&pid=${HALL}`, { body: 'Der Bauherr kürzt uns die Abschlagsrechnung' });
+  const read = async (user: string) => {
+    await signIn(user);
+    const replies = ['/api/app_inbox.php?a=chats', '/api/notify.php?a=list', '/api/app_home.php?a=get'];
+    return JSON.stringify(await Promise.all(replies.map(path => api(path)))).includes('Abschlagsrechnung');
+  };
+  expect([await read('emre'), await read('petra')]).toEqual([true, false]);
+});
+
+test('nobody reaches other people or projects by a request of his own making', async () => {
+  const { state, signIn } = standinInTest();
+  const remind = (form: object) => api<{ id: string }>('/api/reminders.php?a=save', { title: 'Eve gidin', ...form });
+  const toAll = { pid: HALL, users: [1, 2, 3] };
+  await signIn('mehmet');
+  const { id } = await remind(toAll);
+  await expect(remind({ ...toAll, id, scope: 'project' })).rejects.toThrow();
+  expect(recipientsOf(state, reminders(state).at(-1) as StoredReminder).map(({ name }) => name)).toEqual([
+    'Mehmet Işık',
+  ]);
+
+  const [selin] = state.users as [Account];
+  const task = addTask(state, selin, { pid: 3, title: 'Angebot prüfen', who: selin.id });
+  await signIn('markus');
+  await expect(remind({ scope: 'project', pid: 3, users: [1] })).rejects.toThrow();
+  await api(`/api/meetings.php?a=item_delete&pid=${HALL}`, { id: TASKS_FROM + Number(task.id) }).catch(() => {});
+  expect(tasks(state)).toContain(task);
 });

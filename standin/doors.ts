@@ -11,6 +11,7 @@ const ROWS: Record<string, string[]> = {
   '/api/overview.php': ['overview'],
   '/api/fotograflar.php': ['photos'],
   '/api.php?get_project_files': ['files'],
+  '/api.php?get_project_file': ['files'],
   '/api/app_modules.php?shipping': ['shipping', 'files', 'bom', 'tracking'],
   '/api/kurulum.php': ['setup', 'bom', 'scope', 'types'],
   // Who runs an area plans its people there, though he may not change the setup.
@@ -18,7 +19,9 @@ const ROWS: Record<string, string[]> = {
   '/api/asamalar.php': ['stages'],
   '/api/planfiles.php': ['schedule'],
   '/api/lookahead.php': ['lookahead', 'stages'],
+  '/lookahead.php': ['lookahead', 'stages'],
   '/api/speed.php': ['speed', 'proddash'],
+  '/speed.php': ['speed', 'proddash'],
   '/api.php?steel_productivity': ['productivity'],
   '/api.php?steel_progress_history': ['productivity'],
   '/api/partrev.php': ['partrev', 'nt'],
@@ -27,6 +30,7 @@ const ROWS: Record<string, string[]> = {
   '/api/awform.php?list': ['atolye_takip', 'kalite'],
   '/api/daily.php?puantaj': ['puantaj', 'daily'],
   '/api/diary.php': ['sr'],
+  '/diary.php': ['sr'],
   '/api/quality_context.php': ['kalite'],
   '/api/inspections.php?list': ['inspect'],
   // The inspections lead to it, too.
@@ -35,6 +39,10 @@ const ROWS: Record<string, string[]> = {
   '/api/ncr.php?missing_list': ['purchase'],
   '/api.php?pnl_load': ['pnl'],
   '/api.php?field_chat_get': ['chat'],
+  '/api.php?field_chat_send': ['chat'],
+  '/api.php?field_chat_delete': ['chat'],
+  '/api.php?field_file_get': ['chat'],
+  '/api.php?field_audio_get': ['chat'],
 };
 
 export const doors: MiddlewareHandler<Env> = async (c, next) => {

@@ -3,7 +3,7 @@ import { screenHidden } from '@/shell/nav/gates';
 import type { MenuItem } from '@/shell/nav/records';
 import { standinInTest } from './inTests';
 import { sideMenu } from './menus';
-import { freshState } from './state';
+import { type Account, freshState } from './state';
 
 const state = freshState();
 
@@ -27,6 +27,15 @@ test.each(state.users.map(user => [user.role, user] as const))(
     expect(links.filter(({ label }) => /^\w+\.\w+$/.test(label))).toEqual([]);
   },
 );
+
+test('every project counts what is open in it', () => {
+  const [markus] = state.users.filter(({ username }) => username === 'markus') as [Account];
+  const counts = sideMenu(state, markus).projects.map(({ groups = [] }) =>
+    groups.flatMap(({ items }) => items).reduce((all, { badge = 0 }) => all + badge, 0),
+  );
+  expect(counts).toHaveLength(2);
+  expect(counts).not.toContain(0);
+});
 
 /** What the pages of a project ask for first, by their screens. */
 const REQUESTS: Record<string, string> = {

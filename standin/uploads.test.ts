@@ -59,11 +59,17 @@ test('a photo goes to its sender, and to others only with a record of theirs tha
   expect((await answers()).filter(status => status < 400)).toEqual([]);
 });
 
-test('a file of the chat goes to those who have the message', async () => {
+test('a file or a voice of the chat goes to those who have the message', async () => {
   const { id } = await send<{ id: number }>('/api.php?action=field_file_upload&pid=7', 'Plan.pdf', 'file');
   await api('/api.php?action=field_chat_send&pid=7', { file_id: id });
   const way = (pid: number) => `/api.php?action=field_file_get&pid=${pid}&id=${id}`;
   expect([await statusOf(way(7)), await statusOf(way(12))]).toEqual([200, 404]);
+
+  const said = await api<{ id: number }>('/api.php?action=field_chat_send&pid=7', { audio: 'UklG', audio_sec: 2 });
+  const voice = `/api.php?action=field_audio_get&pid=7&id=${said.id}`;
+  expect(await statusOf(voice)).toBe(200);
+  await api('/api.php?action=field_chat_delete&pid=7', { id: said.id });
+  expect(await statusOf(voice)).toBe(404);
 });
 
 test('no link does what a button does', async () => {

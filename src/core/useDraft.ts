@@ -150,7 +150,7 @@ export function useDraft<T extends object>(
       return isProposed(name) && !changing[name] ? [[name, { value, known: [value] }]] : [];
     });
     const changes = Object.entries(change).map(([name, value]) => {
-      return [name, { at: Date.now(), known: [before[name]], ...changing[name], value }];
+      return [name, { at: Date.now(), known: [before[name]], waits: waitsAt, ...changing[name], value }];
     });
     put([...kept, ...changes]);
     edited.write(change);

@@ -290,6 +290,7 @@ export const COMMON_DICT: Dictionary = {
       de: 'Keine Abschnitte mit Termin. Mit „+ Abschnitt“ anlegen oder mit „Fehlende erzeugen“ die den Teilen zugeordneten Abschnitte automatisch erstellen.',
       en: 'No dated stages. Add one with "+ Stage" or use "Generate missing" to create the stages assigned to parts automatically.',
     },
+  'Tarihli aşama yok.': { de: 'Noch kein Abschnitt hat Termine.', en: 'No stage has dates yet.' },
   'Tarihli aşama olmadan işçi ihtiyacı hesaplanamaz.': {
     de: 'Ohne Abschnitte mit Termin lässt sich der Personalbedarf nicht berechnen.',
     en: 'Manpower demand cannot be calculated without dated stages.',

@@ -1,5 +1,6 @@
-import { type ReactNode, type Ref, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useContext, useRef, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { SheetCtx } from '@/ui/keyboard';
 import { W } from './tables';
 import { WIcon } from './WIcon';
 
@@ -8,14 +9,16 @@ type Props = {
   ref?: Ref<ScrollView>;
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
-  /** What it stands on: a part that goes on fades into that colour. */
+  /** What it stands on, unless that is the page or a sheet: a part that goes on fades into that colour. */
   ground?: string;
   /** From its top, where an arrow in the middle would be far away. */
   arrowTop?: number;
 };
 
 /** What is too wide scrolls sideways, and each edge beyond which there is more says so. */
-export function SideScroll({ children, ref, style, contentStyle, ground = W.grd, arrowTop }: Props) {
+export function SideScroll({ children, ref, style, contentStyle, ground, arrowTop }: Props) {
+  const isInSheet = useContext(SheetCtx);
+  const color = ground ?? (isInSheet ? W.pan : W.grd);
   const size = useRef({ at: 0, window: 0, content: 0 });
   const [hidden, setHidden] = useState('');
 
@@ -29,9 +32,9 @@ export function SideScroll({ children, ref, style, contentStyle, ground = W.grd,
     hidden.includes(side) && (
       <View style={[styles.edge, styles[side]]}>
         {FADE.map(opacity => (
-          <View key={opacity} style={[styles.fade, { backgroundColor: ground, opacity }]} />
+          <View key={opacity} style={[styles.fade, { backgroundColor: color, opacity }]} />
         ))}
-        <View style={[styles.sign, { backgroundColor: ground }, arrowTop !== undefined && styles.high]}>
+        <View style={[styles.sign, { backgroundColor: color }, arrowTop !== undefined && styles.high]}>
           <WIcon name={side === 'left' ? 'prev' : 'next'} size={14} style={{ marginTop: arrowTop }} />
         </View>
       </View>

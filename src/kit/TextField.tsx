@@ -1,5 +1,14 @@
 import { type ComponentProps, type ReactNode, useRef } from 'react';
-import { Pressable, type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextStyle,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { TrText } from '@/ui/TrText';
 import { F, NO_RING, touchMargin } from '@/ui/theme';
 import { useFieldFocus } from '@/ui/useFieldFocus';
@@ -30,7 +39,11 @@ type TextFieldProps = Omit<ComponentProps<typeof TextInput>, 'style' | 'ref'> & 
 
 export function TextField({ label, hint, style, inputStyle, left, ...input }: TextFieldProps) {
   const { hasFocus, handlers } = useFieldFocus(input);
-  const { multiline, editable } = input;
+  const { editable, value } = input;
+  const { width, fontScale } = useWindowDimensions();
+  // In a field that can only be read nobody gets to the end of a line that is cut off.
+  const isCut = editable === false && (value?.length ?? 0) > (width - 72) / (7.5 * fontScale);
+  const multiline = input.multiline || isCut;
   const field = useRef<TextInput>(null);
   return (
     <Field label={label} hint={hint} style={style}>
@@ -58,6 +71,7 @@ export function TextField({ label, hint, style, inputStyle, left, ...input }: Te
           cursorColor={W.red}
           {...input}
           {...handlers}
+          multiline={multiline}
           placeholder={editable === false ? '—' : input.placeholder}
           aria-label={input.accessibilityLabel || label || input.placeholder}
           style={[NO_RING, styles.input, multiline && styles.tallInput, inputStyle]}

@@ -9,6 +9,7 @@ import { MIcon } from './MIcon';
 import { SegTabs } from './SegTabs';
 import { Select } from './Select';
 import { SelectMany } from './SelectMany';
+import { TextField } from './TextField';
 import { W } from './tables';
 import { WIcon } from './WIcon';
 
@@ -98,6 +99,17 @@ test('a choice can be read by those who may not change it', () => {
   expect([screen.queryByText('Saha'), screen.queryByText('Seçin')]).toEqual([null, null]);
   render(<Select {...choice} value="2" />);
   expect(screen.getByRole('button', { name: 'Alan: Saha' })).toBeVisible();
+});
+
+test.each([
+  ['Halle 3', false],
+  [
+    'Şişli Ofis Kulesi – çatı makasları ve cephe taşıyıcı çelik konstrüksiyonu, ikinci etap: otopark ve bağlantı köprüsü',
+    true,
+  ],
+])('%s is whole for those who may only read it', (value, isTall) => {
+  render(<TextField label="Projekt" editable={false} value={value} />);
+  expect(Boolean(screen.getByLabelText('Projekt').props.multiline)).toBe(isTall);
 });
 
 test('several of many are ticked one after the other, and named in the field', async () => {

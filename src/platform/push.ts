@@ -30,6 +30,9 @@ export function showInForeground() {
   Notifications.setNotificationHandler({ handleNotification: async () => all });
 }
 
+/** Takes the app's notifications out of the phone's list. */
+export const clearList = () => Notifications.dismissAllNotificationsAsync();
+
 const read = ({ request }: Notifications.Notification): PushMessage => ({
   id: request.identifier,
   data: request.content.data ?? {},

@@ -1,5 +1,5 @@
 import { renderHook, waitFor } from '@testing-library/react-native';
-import { coveredHeight, revealShift, useReveal } from './keyboard';
+import { coveredHeight, revealShift, useKeyboardFrame, useReveal } from './keyboard';
 
 const WINDOW = 900;
 
@@ -19,6 +19,13 @@ test.each([
   ['taller than the band shows its top', { top: 212, height: 600 }, 100],
 ])('a field %s', (_case, field, shift) => {
   expect(revealShift({ top: 100, height: 400 }, field)).toBe(shift);
+});
+
+test('a page that is drawn again has nothing new for its rows', () => {
+  const { result, rerender } = renderHook(() => useKeyboardFrame().kb);
+  const first = result.current;
+  rerender({});
+  expect(result.current).toBe(first);
 });
 
 test('what opened below the band is scrolled to, from where the view stands', async () => {

@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, type RefObject, useContext, useEffect, useRef, useState } from 'react';
+import { createContext, type ReactNode, type RefObject, useContext, useEffect, useMemo, useRef, useState } from 'react';
 import {
   Dimensions,
   Keyboard,
@@ -132,7 +132,8 @@ export function useKeyboardFrame() {
   const [kbOpen, setKbOpen] = useState(false);
   const [scrolled] = useState(() => liveStore(0));
   return {
-    kb: { reveal, kbOpen, scrolled },
+    // A new value would have every row looked at, whenever the page is drawn.
+    kb: useMemo(() => ({ reveal, kbOpen, scrolled }), [kbOpen]),
     onInset(inset: number) {
       setKbOpen(inset > 0);
       if (inset > 0) reveal(60);

@@ -12,7 +12,7 @@ const TYPES: Record<NotificationType, Words> = {
   defect: ['Uygunsuzluk veya hasar', 'Abweichung oder Schaden', 'Non-conformance or damage'],
   hse: ['İş güvenliği olayı', 'Ereignis im Arbeitsschutz', 'Safety incident'],
   daily: ['Onay bekleyen gün', 'Tag zur Freigabe', 'Day to approve'],
-  purchase: ['Satın alma onayı', 'Freigabe im Einkauf', 'Purchase to approve'],
+  purchase: ['Satın alma', 'Einkauf', 'Purchasing'],
   reminder: ['Hatırlatıcılar', 'Erinnerungen', 'Reminders'],
   other: ['Diğer her şey', 'Alles Übrige', 'Everything else'],
 };

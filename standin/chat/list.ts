@@ -1,6 +1,7 @@
 import type { Context } from 'hono';
 import type { ChatList } from '@/features/chat/inbox/records';
 import type { Env } from '../protocol';
+import { seesRow } from '../users/roles';
 import { say, type Words } from '../words';
 import { messagesFor, unread } from './messages';
 import type { Message } from './records';
@@ -14,7 +15,7 @@ const preview = ({ body, photo, sound }: Message, lang?: string) =>
 
 /** The chats of the user's projects: those with the latest messages first. */
 export function chats({ var: { state, user } }: Context<Env>): ChatList {
-  const own = state.projects.filter(({ id }) => user.projects.includes(id));
+  const own = state.projects.filter(({ id }) => seesRow(user, 'chat') && user.projects.includes(id));
   const rows = own.map(({ id: pid, number, name }) => {
     const message = messagesFor(state, user, pid).at(-1);
     const who = state.users.find(({ id }) => id === message?.user)?.name;

@@ -4,6 +4,7 @@ import { notify } from '../notifications/notifications';
 import type { Account, State } from '../state';
 import { store } from '../store';
 import { sum } from '../sum';
+import { seesRow } from '../users/roles';
 import type { Message } from './records';
 import { READ, sampleMessages } from './sample';
 
@@ -31,7 +32,9 @@ export const blockedBy = (state: State, { id }: Account) => blocks(state).get(id
 export const isSoundKept = ({ sound, at }: Message) => !!sound && at.slice(0, 10) >= addDays(today(), -7);
 
 export const messagesFor = (state: State, user: Account, pid: number) =>
-  messages(state, pid).filter(message => !message.isDeleted && !blockedBy(state, user).has(message.user));
+  messages(state, pid).filter(
+    message => seesRow(user, 'chat') && !message.isDeleted && !blockedBy(state, user).has(message.user),
+  );
 
 /** The last message that a user has read in a project. */
 const marks = store(() => new Map<string, number>());
@@ -53,7 +56,7 @@ type NewMessage = Pick<Message, 'body'> & Partial<Pick<Message, 'day' | 'photo' 
 export function addMessage(state: State, by: Account, pid: number, { body, ...more }: NewMessage) {
   const message: Message = { day: '', ...more, id: ++lastId(state).id, user: by.id, at: `${stamp()}:00`, body };
   messages(state, pid).push(message);
-  const others = state.users.filter(user => user !== by && !blockedBy(state, user).has(by.id));
+  const others = state.users.filter(user => user !== by && seesRow(user, 'chat') && !blockedBy(state, user).has(by.id));
   notify(state, others, { type: 'chat', title: by.name, body, pid, route: `/chat.php?pid=${pid}` });
   return message;
 }

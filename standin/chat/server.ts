@@ -120,7 +120,7 @@ const field: Actions = {
   },
   field_audio_get(c) {
     const message = messages(c.var.state, projectId(c)).find(({ id }) => id === Number(c.req.query('id')));
-    if (!message || !isSoundKept(message)) return c.notFound();
+    if (!message || message.isDeleted || !isSoundKept(message)) return c.notFound();
     const { bytes } = message.sound ?? {};
     return c.body(new Uint8Array(bytes ?? SILENCE), 200, { 'Content-Type': bytes ? 'audio/mp4' : 'audio/wav' });
   },

@@ -8,6 +8,7 @@ import { HALL } from '../sample/projects';
 import { type Account, freshState } from '../state';
 import { changeOrders, extraWork } from './changeOrders';
 import { notices } from './notices';
+import { otherClaims } from './otherClaims';
 
 test('the change orders that revisions and days name are there', () => {
   const state = freshState();
@@ -30,6 +31,25 @@ test('a letter says the same to everybody and on every day, but for amounts that
   const [full, trimmed] = [await paper('markus'), await paper('emre')];
   expect(full).toMatch(/23\.12\.2029[\s\S]*>2,25\b[\s\S]*6\.850,00 €/);
   expect(trimmed).toBe(full.replace('6.850,00 €', 'In dieser Kopie ausgeblendet'));
+});
+
+test('whoever only reports hindrances reads neither letters nor claims by their address', async () => {
+  const server = standinInTest();
+  Object.assign(otherClaims(server.state, HALL)[0] ?? {}, { html: '<p>4.200 €' });
+  const papers = [
+    '/api/claims.php?a=paper&of=letter-4',
+    '/api/claims.php?a=paper&of=h-pdf',
+    '/reports.php?action=nt_view&id=nr-1',
+  ];
+  for (const [user, status] of [
+    ['emre', 200],
+    ['mehmet', 403],
+    ['petra', 403],
+  ] as const) {
+    await server.signIn(user);
+    const replies = await Promise.all(papers.map(path => fetch(`${path}&pid=${HALL}`)));
+    expect([user, ...replies.map(reply => reply.status)]).toEqual([user, status, status, status]);
+  }
 });
 
 test('of change orders only what the client pays counts as approved', async () => {

@@ -161,15 +161,21 @@ function contractKg(state: State, pid: number) {
   return kg ? Math.round(((finances(state, pid).contract ?? 0) / kg) * 100) / 100 : 0;
 }
 
+/** The project of a request, for whoever may read its letters and claims. */
+export function readable(c: Context<Env>) {
+  const pid = projectId(c) || refuse('Proje bulunamadı', 404);
+  if (!rightsIn(c.var.state, c.var.user, pid).nt_read) refuse('Bu işlem için yetkiniz yok.', 403);
+  return pid;
+}
+
 /** Both registers: notices and change orders. */
 export function claimsOf(c: Context<Env>): ClaimsData {
   const { state, user } = c.var;
-  const pid = projectId(c) || refuse('Proje bulunamadı', 404);
+  const pid = readable(c);
   const can = rightsIn(state, user, pid);
-  if (!can.nt_read && !can.hind_int) refuse('Bu işlem için yetkiniz yok.', 403);
   const all = notices(state, pid).toReversed();
   const claimed = all.filter(isForClient);
-  const rows = can.nt_read ? [...changeOrders(state, pid).map(rowOf), ...otherClaims(state, pid)].reverse() : [];
+  const rows = [...changeOrders(state, pid).map(rowOf), ...otherClaims(state, pid)].reverse();
   const client = clientOf(state, pid);
   return {
     can,
@@ -203,7 +209,8 @@ export function claimsOf(c: Context<Env>): ClaimsData {
       tr: tradeIn('tr', code),
       de: tradeIn('de', code),
       en: tradeIn('en', code),
-      rate: siteRateOf(state, pid),
+      // For those who price the work.
+      rate: can.money || can.nt_write ? siteRateOf(state, pid) : 0,
     })),
     subs: extraWork(state, pid).map(({ code, name }) => {
       const booked = bookedOn(state, pid, code);

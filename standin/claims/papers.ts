@@ -35,8 +35,8 @@ export function paper(c: Context<Env>, of = c.req.query('of') ?? '') {
   const [kind, id] = of.split('-');
   const notice =
     kind === 'letter' && (notices(state, pid).find(each => each.id === Number(id)) ?? refuse('Bulunamadı.', 404));
-  const order = kind === 'nt' && data.can.nt_read && changeOrders(state, pid).find(each => each.id === Number(id));
-  const claim = data.can.nt_read ? otherClaims(state, pid).find(row => `${row.src}:${row.id}` === of) : undefined;
+  const order = kind === 'nt' && changeOrders(state, pid).find(each => each.id === Number(id));
+  const claim = otherClaims(state, pid).find(row => `${row.src}:${row.id}` === of);
   const own = notice ? notice.doc_lang : order ? order.sheet.lang : '';
   const words = pen(own || docLangOf(state, pid));
   const { lang, text, date, euros } = words;

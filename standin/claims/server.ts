@@ -12,7 +12,7 @@ import { keepUpload } from '../uploads';
 import { isNamed } from '../users/names';
 import { readFigure } from '../words';
 import { addOrder, changeOrders } from './changeOrders';
-import { approvalOf, claimsOf, log, rightsIn, tellManagement, totalOf } from './desk';
+import { approvalOf, claimsOf, log, readable, rightsIn, tellManagement, totalOf } from './desk';
 import { addNotice, notices } from './notices';
 import { otherClaims } from './otherClaims';
 import { paper, papers } from './papers';
@@ -83,14 +83,13 @@ const approvedIn = (typed: unknown, status: string, all: unknown) =>
 
 const claims: Actions = {
   get(c) {
-    const { state, user } = c.var;
-    if (!rightsIn(state, user, projectId(c)).nt_read) refuse('Bu işlem için yetkiniz yok.', 403);
+    const all = claimsOf(c);
     const id = Number(c.req.query('ek'));
-    if (!id) return claimsOf(c);
-    const order = orderWith(changeOrders(state, projectId(c)), id);
+    if (!id) return all;
+    const order = orderWith(changeOrders(c.var.state, projectId(c)), id);
     const { no, date, status, approved, sent_on, decided_on, created_by, sheet } = order;
     const ek = { id, no, date, status, approved, sent_on, decided_on, created_by, mgr: approvalOf(order), ...sheet };
-    return { ...claimsOf(c), ek };
+    return { ...all, ek };
   },
   async hind_save(c) {
     const { state, user, pid, sent } = await changing(c, 'hind_write');
@@ -121,10 +120,9 @@ const claims: Actions = {
   },
   upload: async c => ({ files: await keepPhotos(c) }),
   photo(c) {
-    const { state, user } = c.var;
-    const pid = projectId(c);
-    const orders = rightsIn(state, user, pid).nt_read ? changeOrders(state, pid) : [];
-    return sendPhoto(c, c.req.query('f'), () => [claimsOf(c).hind, orders]);
+    const { state } = c.var;
+    const pid = readable(c);
+    return sendPhoto(c, c.req.query('f'), () => [notices(state, pid), changeOrders(state, pid)]);
   },
   async signed_upload(c) {
     const { state, user } = c.var;
@@ -260,7 +258,7 @@ const reports: Actions = {
     return { ok: true };
   },
   nt_view(c) {
-    const row = otherClaims(c.var.state, projectId(c)).find(({ id }) => id === c.req.query('id'));
+    const row = otherClaims(c.var.state, readable(c)).find(({ id }) => id === c.req.query('id'));
     return row?.html ? foreignPage(c, row.html) : paper(c, `nr:${row?.id}`);
   },
 };

@@ -157,10 +157,10 @@ export const pages: Pages = {
       const [list, place] = placeOf(c, id);
       Object.assign(list[place] as Entry, fields, 'table' in fields && { table: fields.table ?? [] });
     }),
-    item_delete: change<{ id: number }>((c, { id }) => {
+    item_delete: change<{ id: number }>((c, { id }, pid) => {
       const task = id - TASKS_FROM;
       const all = tasks(c.var.state);
-      if (task > 0) all.splice(0, all.length, ...all.filter(each => each.id !== String(task)));
+      if (task > 0) all.splice(0, all.length, ...all.filter(each => each.id !== String(task) || each.pid !== pid));
       else {
         const [list, place] = placeOf(c, id);
         list.splice(place, 1);

@@ -1,3 +1,4 @@
+import type { InspectionItem } from '@/features/quality/records';
 import { stamp, today, workday } from '../days';
 import { tell } from '../notifications/deeds';
 import { inspections } from '../quality/inspections';
@@ -76,14 +77,18 @@ function ofCheck(check: Inspection): Omit<Ncr, 'code'> {
 /** What the check has found, in the words of whoever did it. */
 function failuresIn(state: State, { checklist, done_by }: Inspection) {
   const { lang } = userNamed(state, done_by) ?? {};
-  const failures = checklist
-    .filter(({ ok, na }) => ok === false && !na)
-    .map(({ text, text_de, text_en, note }) =>
-      [say(lang, [text, text_de || text, text_en || text]), note].filter(Boolean).join(': '),
-    );
-  // An item says what should be: "No cracks".
-  return failures.length ? `${say(lang, ['Uygun değil', 'Nicht OK', 'Not OK'])}: ${failures.join('; ')}` : '';
+  return findingOf(
+    lang,
+    checklist.filter(({ ok, na }) => ok === false && !na).map(item => failureIn(lang, item)),
+  );
 }
+
+export const failureIn = (lang: string | undefined, { text, text_de, text_en, note }: InspectionItem) =>
+  [say(lang, [text, text_de || text, text_en || text]), note].filter(Boolean).join(': ');
+
+/** An item says what should be, such as "No cracks": as a finding it would be praise. */
+export const findingOf = (lang: string | undefined, failures: string[]) =>
+  failures.length ? `${say(lang, ['Uygun değil', 'Nicht OK', 'Not OK'])}: ${failures.join('; ')}` : '';
 
 /** Whoever answers for it hears of it. */
 export function addNcr(state: State, pid: number, ncr: Ncr) {
@@ -140,6 +145,15 @@ export const blank = (at: string, by: string) => ({
 
 type Found = Pick<Ncr, 'unit_kind' | 'unit_id' | 'label' | 'descr' | 'created_by'> & { piece: PieceNcr };
 
+/** What is wrong with a piece, by the work in which it was found. */
+const FAULTS: Record<string, string> = {
+  shape: 'dimension',
+  measure: 'dimension',
+  weld: 'welding',
+  paint: 'coating',
+  mont: 'assembly',
+};
+
 /** Opens a report on a piece. The same words by the same person are the same report, sent twice. */
 export function raise(state: State, pid: number, found: Found): Ncr {
   const all = ncrs(state, pid);
@@ -155,6 +169,7 @@ export function raise(state: State, pid: number, found: Found): Ncr {
   );
   if (known) return known;
   const code = nextCode(all);
+  const area = piece.at === 'shop' ? 'shop' : 'site';
   const ncr: Ncr = {
     ...found,
     ...blank(stamp(), created_by),
@@ -162,9 +177,9 @@ export function raise(state: State, pid: number, found: Found): Ncr {
     code,
     origin: 'ncr',
     status: 'open',
-    area_sel: piece.at === 'shop' ? 'shop' : 'site',
-    dtype: piece.work,
-    responsible: '',
+    area_sel: area,
+    dtype: FAULTS[piece.work] ?? 'other',
+    responsible: chiefsOf(state, pid)[area] || '',
     due_on: workday(today(), 8),
     hours_manual: 0,
     in_report: false,

@@ -1,8 +1,11 @@
+import { api } from '@/core/server/client';
+import { loadPool } from '@/features/people/pool/requests';
 import { post } from '@/features/projects/host';
+import type { PurchaseBoot } from '@/features/purchasing/records';
 import { standinInTest } from '../inTests';
 import { notificationsOf } from '../notifications/notifications';
 import { HALL } from '../sample/projects';
-import { filesOf } from './office';
+import { filesOf, updateMenus } from './office';
 
 const reason = { close_reason: 'Rest übernimmt der Bauherr' };
 
@@ -31,4 +34,16 @@ test('whoever is named in the data of a project may open it, and hears of it onc
   }
   expect(tuncay.projects).toContain(HALL);
   expect(notificationsOf(state, tuncay)).toHaveLength(before + 1);
+});
+
+test('of a project in the bin no list of all projects has anything left', async () => {
+  const { state, signIn } = standinInTest('de');
+  Object.assign(filesOf(state).find(({ entry }) => entry.id === HALL) ?? {}, { deleted: { at: '', by: '' } });
+  updateMenus(state);
+  await signIn('okan');
+  const { rows } = await api<PurchaseBoot>('/api/buy.php?a=boot');
+  const { people, requests } = await loadPool();
+  const places = [...rows, ...people.flatMap(({ projects }) => projects)].flatMap(({ pid }) => pid || []);
+  expect(places).not.toContain(HALL);
+  expect([places.length > 0, requests]).toEqual([true, []]);
 });

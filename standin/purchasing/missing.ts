@@ -1,5 +1,6 @@
 import type { MissingList, RequestState } from '@/features/purchasing/missing/records';
 import { stamp } from '../days';
+import { tell } from '../notifications/deeds';
 import { fieldReports, type StoredReport } from '../parts/fieldReports';
 import { type Actions, projectId, refuse } from '../protocol';
 import { changeItems } from '../shipping/content';
@@ -76,6 +77,15 @@ export const missing: Actions = {
     if (close) {
       Object.assign(report, { status: 'done', done_note: note, done_at: stamp(), done_by: user.name });
       endShortage(state, pid, report);
+      tell(state, {
+        by: user.name,
+        people: [report.created_by],
+        type: 'defect',
+        title: ['Eksik parça geldi', 'Fehlendes ist da', 'What was missing is here'],
+        body: [report.body, note].filter(Boolean).join(' · '),
+        pid,
+        route: `/purchasing.php?pid=${pid}`,
+      });
     }
     return { ok: true };
   },

@@ -12,6 +12,7 @@ import { notificationsOf } from '../notifications/notifications';
 import { fieldReports } from '../parts/fieldReports';
 import { HALL } from '../sample/projects';
 import { loadOf } from '../shipping/shipments';
+import type { Account } from '../state';
 import { manyPurchases } from './crowd';
 import { purchase } from './purchases';
 
@@ -301,14 +302,23 @@ test('what is missing on site is tied to the request that brings it', async () =
   expect(after).toMatchObject({ status: 'done', done_note: 'Geldi', pr: { status: 'requested' } });
 });
 
-test('what was missing from a delivery and is there by now is missing nowhere', async () => {
-  await server.signIn('emre');
+test('what was missing from a delivery and is there by now is missing nowhere, and who reported it hears so', async () => {
+  await server.signIn('okan');
   const report = fieldReports(server.state, HALL).find(({ load, status }) => load && status === 'open');
   const { id, load = '', unit = '' } = report ?? {};
   const waiting = () => loadOf(server.state, HALL, load).missing.has(unit);
   expect(waiting()).toBe(true);
   await api(`/api/ncr.php?a=missing_save&pid=${HALL}`, { id, close: 1, note: 'Geldi' });
   expect(waiting()).toBe(false);
+  const emre = server.state.users.find(({ username }) => username === 'emre') as Account;
+  expect(notificationsOf(server.state, emre)[0]?.title).toBe('Eksik parça geldi');
+});
+
+test('whoever only checks the certificates of deliveries learns no prices', async () => {
+  await server.signIn('petra');
+  const { rows } = await boot('');
+  const [row] = rows as [PurchaseRow];
+  expect(JSON.stringify([rows, (await get(row.id)).row])).not.toMatch(/"(\w*price|total|extra)":\d/);
 });
 
 test('a buyer sees all projects, a site manager his own, and thousands of requests', async () => {

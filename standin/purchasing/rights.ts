@@ -49,13 +49,15 @@ export function needRight(user: Account, right: PurchaseRight) {
 export const isOwn = (user: Account, { by_id, entered_by_id }: Purchase) =>
   by_id === user.id || entered_by_id === user.id;
 
-function sees(user: Account, row: Purchase) {
+function sees({ projects }: State, user: Account, row: Purchase) {
+  // With its project they lie in the bin or in the archive.
+  if (row.pid && !projects.some(({ id }) => id === row.pid)) return false;
   const isOpen = row.sid ? is(user, FOR_SERIES) : seesAll(user) || user.projects.includes(row.pid ?? 0);
   return isOpen && (readsReceipt(user) || isOwn(user, row));
 }
 
 export const visibleTo = ({ state, user }: { state: State; user: Account }) =>
-  allPurchases(state).filter(row => sees(user, row));
+  allPurchases(state).filter(row => sees(state, user, row));
 
 /**
  * The project or series that a request names, and what the user sees of its purchases; without one, of all. `rows` are
@@ -115,7 +117,7 @@ export function actionsOf(state: State, user: Account, row: Purchase): Record<Pu
 export function visit(c: Context<Env>, id: unknown) {
   const { state, user } = c.var;
   const row = purchase(state, id);
-  if (!sees(user, row)) refuse('p5.err.perm', 403);
+  if (!sees(state, user, row)) refuse('p5.err.perm', 403);
   return { state, user, row };
 }
 

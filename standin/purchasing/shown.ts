@@ -10,13 +10,14 @@ import { certificateOf } from '../people/certRequests';
 import { seriesWith } from '../serial/series';
 import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
+import { mayRead } from '../users/rights';
 import { ROLE_CODES, roleOf } from '../users/roles';
 import { date, say, speech } from '../words';
 import { approvalBy, escalatesOn, FOUR_EYES, isEscalated, namedApprovers, waitDays } from './approval';
 import { allPurchases, deliveredOf, isOverdue } from './purchases';
 import type { Purchase } from './records';
 import { COST_CATS, guessType, purchaseTypes, suppliers } from './register';
-import { actionsOf, mayAsk, mayBuy, readsReceipt, type scopeOf, seesAll, type Visit } from './rights';
+import { actionsOf, isOwn, mayAsk, mayBuy, readsReceipt, type scopeOf, seesAll, type Visit } from './rights';
 
 /** A project or a series, as requests name it. */
 export const placeOf = (state: State, { pid, sid }: Pick<Purchase, 'pid' | 'sid'>) =>
@@ -31,8 +32,11 @@ function shownRow(state: State, user: Account, row: Purchase): PurchaseRow {
   const approval = approvalBy(state, user, row);
   const delivered = deliveredOf(row);
   const arrives = row.recv?.date ?? ord?.eta;
+  // Whoever only checks the certificates of deliveries has nothing to do with their prices.
+  const seesPrices = mayRead(state, user, 'purchasing') || isOwn(user, row);
   return {
     ...facts,
+    ...(!seesPrices && { quotes: [], total: null, extra: null }),
     project: place?.number,
     project_name: place?.name,
     at_late: late(at_late),

@@ -1,22 +1,25 @@
 import type { InspectionItem } from '@/features/quality/records';
 import { workday } from '../days';
-import { addNcr, blank, keyOf, type Ncr, ncrs, nextCode } from '../ncr/ncrs';
+import { addNcr, blank, failureIn, findingOf, keyOf, type Ncr, ncrs, nextCode } from '../ncr/ncrs';
 import { addIncident, nextActionId } from '../safety/incidents';
 import type { State } from '../state';
+import { userNamed } from '../users/names';
 import type { Check } from './list';
 
 /** Opens what the findings of a check lead to, and writes it down beside them. */
 export function findingsOf(state: State, pid: number, check: Check) {
   let [ncr, hse] = [0, 0];
+  const { lang } = userNamed(state, check.done_by) ?? {};
   for (const item of check.checklist) {
     if (item.ok !== false || item.na) continue;
-    const text = [item.text, item.note].filter(Boolean).join(': ');
+    const failure = failureIn(lang, item);
     if (item.hse || item.to === 'hse') {
-      const { id } = raiseHazard(state, pid, check, item, text);
+      const { id } = raiseHazard(state, pid, check, item, failure);
       item.hse_id = id;
       hse ||= id;
     }
     if (item.to === 'ncr' && pid) {
+      const text = findingOf(lang, [failure]);
       item.ncr = raiseOfItem(state, pid, check, { text, responsible: item.owner_name, due_on: item.due_on }).key;
       ncr++;
     }

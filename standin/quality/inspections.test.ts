@@ -116,7 +116,9 @@ test('an audit sent twice from a queue is stored once, with its photos where the
   const audit = await find(first.id);
   expect(audit).toMatchObject({ done_at: '2026-01-02 08:15', late_note: expect.stringContaining('nachgetragen') });
   expect([audit.photos.length, audit.checklist[2]?.photos]).toEqual([2, [audit.photos[1]]]);
-  expect(ncrs(server.state, HALL).filter(({ key }) => key === audit.checklist[2]?.ncr)).toHaveLength(1);
+  expect(ncrs(server.state, HALL).filter(({ key }) => key === audit.checklist[2]?.ncr)).toMatchObject([
+    { descr: 'Nicht OK: Montage wie gezeichnet: Futterblech fehlt' },
+  ]);
 });
 
 test('a lot answers the checks that wait, and passes parts that have passed everything before', async () => {

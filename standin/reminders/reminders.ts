@@ -34,7 +34,7 @@ export type Delivery = {
   people: { user: number; done_at: string; snooze_until: string }[];
 };
 
-const NEW: Omit<StoredReminder, 'id' | 'title' | 'by'> = {
+export const NEW: Omit<StoredReminder, 'id' | 'title' | 'by'> = {
   note: '',
   freq: 'weekly',
   weekdays: [],

@@ -8,15 +8,28 @@ import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
 import { roleName, roleOf } from '../users/roles';
 import { date, say } from '../words';
-import { type Delivery, deliver, deliveries, nextOf, recipientsOf, reminders, type StoredReminder } from './reminders';
+import {
+  type Delivery,
+  deliver,
+  deliveries,
+  NEW,
+  nextOf,
+  recipientsOf,
+  reminders,
+  type StoredReminder,
+} from './reminders';
 
 const labelOf = ({ var: { state } }: Context<Env>, pid: number) => {
   const project = state.projects.find(({ id }) => id === pid);
   return project ? `${project.number} · ${project.name}` : '';
 };
 
+/** Whether he may remind the others of a project. */
+const mayShare = (state: State, user: Account, pid: number) =>
+  isManager(user) && user.projects.includes(pid) && !isOver(state, pid);
+
 const mayEdit = (state: State, user: Account, { by, scope, pid }: StoredReminder) =>
-  scope === 'project' ? !isOver(state, pid) && (user.id === by || isManager(user)) : user.id === by;
+  scope === 'project' ? mayShare(state, user, pid) || (user.id === by && !isOver(state, pid)) : user.id === by;
 
 const zoneOf = (tz: string) => (tz === 'Europe/Istanbul' ? 'TR' : 'DE');
 
@@ -62,7 +75,7 @@ function listOf(c: Context<Env>): ReminderList {
       .map(each => shown(c, each)),
     today: today(),
     tz: user.lang === 'tr' ? 'Europe/Istanbul' : 'Europe/Berlin',
-    can_create: isManager(user) && !isOver(state, pid),
+    can_create: mayShare(state, user, pid),
     members: members.map(each => ({
       id: each.id,
       name: each.name,
@@ -119,7 +132,7 @@ function mineOf(c: Context<Env>): MyReminders {
     own: all.filter(({ by }) => by === user.id).map(each => shown(c, each)),
     projects: state.projects
       .filter(({ id }) => user.projects.includes(id))
-      .map(({ id }) => ({ id, label: labelOf(c, id), create: isManager(user) && !isOver(state, id) })),
+      .map(({ id }) => ({ id, label: labelOf(c, id), create: mayShare(state, user, id) })),
     tz: user.lang === 'tr' ? 'Europe/Istanbul' : 'Europe/Berlin',
   };
 }
@@ -159,13 +172,12 @@ export const pages: Pages = {
       const { id, ...form } = await c.req.json<Partial<StoredReminder>>();
       const old = all.find(each => each.id === id);
       if (old && !mayEdit(state, user, old)) refuse('Bu işlem için yetkiniz yok.', 403);
-      const isForProject = form.scope === 'project' && !old;
-      if (isForProject && (!isManager(user) || isOver(state, Number(form.pid))))
-        refuse('Bu işlem için yetkiniz yok.', 403);
+      const { scope, pid } = { ...NEW, ...old, ...form };
+      const isNew = scope !== old?.scope || pid !== old?.pid;
+      if (scope === 'project' && isNew && !mayShare(state, user, pid)) refuse('Bu işlem için yetkiniz yok.', 403);
       if (old) Object.assign(old, form);
       const added = `r${all.length + 1}-${Date.now()}`;
-      const empty = { weekdays: [], month_day: 1, start_date: '', end_date: '', users: [], roles: [], active: true };
-      if (!old) all.push({ ...empty, tz: 'Europe/Berlin', pid: 0, ...form, id: added, by: user.id } as StoredReminder);
+      if (!old) all.push({ ...NEW, title: '', ...form, id: added, by: user.id });
       return { id: old?.id ?? added };
     },
     async toggle(c) {

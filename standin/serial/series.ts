@@ -32,4 +32,3 @@ export function standingOf(user: Account, { resp }: Series): 'mgr' | 'shop' | 'p
 
 /** Euros for an hour of work on it; null where nobody has said. */
 export const rateOf = (series: Series) => series.rate ?? workshopOf(series).rate;
-

@@ -24,7 +24,10 @@ export const habitsOf = ({ state, pid, shipping: { cap_t } }: Visitor) => ({
   dest: filesOf(state).find(({ entry }) => entry.id === pid)?.location ?? null,
 });
 
-/** Reads a plan with what is on it. What is packed has left its list, but not the truck. */
+/**
+ * Reads a plan with what is on it. What is packed has left its list, but not the truck. Once sent, it takes no room from
+ * what is still to be loaded.
+ */
 export function planReader(visitor: Visitor, packs = packagesOf(visitor.state, visitor.pid)) {
   const { describe } = describer(visitor);
   const unitsIn = ({ pieces }: TruckPlan): ShippingUnit[] => [...pieces].map(([key, n]) => ({ ...describe(key), n }));
@@ -32,7 +35,9 @@ export function planReader(visitor: Visitor, packs = packagesOf(visitor.state, v
     const { id, vehicle, date, dest, cap_t, over_by, over_at } = plan;
     const no = nameOf(plan);
     const units = unitsIn(plan);
-    const packed = packs.filter(({ plan_no }) => plan_no === no);
+    const all = packs.filter(({ plan_no }) => plan_no === no);
+    const waiting = all.filter(({ st }) => st === 'prep');
+    const packed = units.length || waiting.length ? waiting : all;
     const kg = sum(units, ({ n, kgu }) => n * (kgu ?? 0)) + sum(packed, pack => pack.kg);
     const parts = new Set([...units, ...packed.flatMap(pack => pack.units)].map(({ key }) => key)).size;
     const over = isOver(kg, plan);

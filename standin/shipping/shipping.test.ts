@@ -247,6 +247,16 @@ test('a truck that has left is offered no more', async () => {
   expect(await offered()).not.toContain(plan);
 });
 
+test('what has left takes no room from what is still to be loaded', async () => {
+  const [truck] = (await board()).plans;
+  const [first] = truck?.units ?? [];
+  const units = [{ key: first?.key, n: first?.n }];
+  const { packs } = await board('create', { units, std: [], eta: TOMORROW, plan: truck?.id });
+  const [left] = (await board('send', { id: packs[0]?.id })).plans;
+  expect(left?.units.length).toBeGreaterThan(0);
+  expect(left?.parts).toBe(Number(truck?.parts) - 1);
+});
+
 test.each(['the truck', 'all trucks'])('what is packed from %s still counts on its own', async from => {
   const { plans } = await board();
   const [first] = plans;

@@ -1,6 +1,7 @@
+import { post } from '@/features/projects/host';
 import type { DiaryWeek } from '@/features/siteDiary/records';
 import { addNotice, notices } from '../claims/notices';
-import { addDays, today } from '../days';
+import { addDays, mondayOf, today } from '../days';
 import { standinInTest } from '../inTests';
 import { packagesOf } from '../shipping/packages';
 import type { Account } from '../state';
@@ -66,4 +67,18 @@ test('all that has arrived stands in the diary, also what was erected on the sam
   const erected = all.flatMap(({ days }) => days.flatMap(({ work }) => work.filter(({ step }) => step === 2)));
   expect(erected.length).toBeGreaterThan(0);
   expect(new Set(erected.map(({ part }) => part)).size).toBe(erected.length);
+});
+
+test('no week from before a project began lacks its report', async () => {
+  const server = standinInTest('de');
+  await server.signIn('selin');
+  const { new_id: pid = 0 } = await post({ action: 'create', name: 'Halle 4', number: '2701' });
+  const mondays = async () => {
+    const { weeks }: DiaryWeek = await fetch(`/api/diary.php?a=week&pid=${pid}`).then(reply => reply.json());
+    return weeks.map(({ mon }) => mon);
+  };
+  const [now, before] = [0, -7].map(days => mondayOf(addDays(today(), days)));
+  expect(await mondays()).toEqual([now]);
+  server.state.steel(pid).dates.plan = [before ?? '', today()];
+  expect(await mondays()).toEqual([now, before]);
 });

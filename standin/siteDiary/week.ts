@@ -5,11 +5,13 @@ import { notices, wordsOf } from '../claims/notices';
 import type { Notice } from '../claims/records';
 import { clientOf } from '../customers/customers';
 import { days as bookedDays } from '../daily/days';
-import { addDays, mondayOf, stamp, today, weekOf } from '../days';
+import { addDays, daysBetween, mondayOf, stamp, today, weekOf } from '../days';
 import { absencesOf } from '../people/absences';
 import { crewOf, personWith } from '../people/people';
+import { photos } from '../photoBrowser/photos';
 import { filesOf } from '../projects/office';
 import { isOver } from '../projects/over';
+import { spanOf } from '../projects/progress';
 import { isManager } from '../projects/projectList';
 import { type Env, projectId } from '../protocol';
 import { incidents } from '../safety/incidents';
@@ -115,13 +117,14 @@ export function weekReply(c: Context<Env>, mon = mondayAsked(c)): DiaryWeek {
     by: 'Markus Brandstätter',
   }));
   const now = mondayOf(today());
+  const begun = mondayOf(firstDay(state, pid));
   return {
     ...weekOf(mon),
     mon,
     today: today(),
     now: stamp().slice(11),
     days,
-    weeks: Array.from({ length: MOST_WEEKS }, (_, ago) => {
+    weeks: Array.from({ length: Math.min(MOST_WEEKS, 1 + daysBetween(begun, now) / 7) }, (_, ago) => {
       const monday = addDays(now, -7 * ago);
       return { ...weekOf(monday), mon: monday, sat: addDays(monday, 5), cur: !ago };
     }),
@@ -135,6 +138,15 @@ export function weekReply(c: Context<Env>, mon = mondayAsked(c)): DiaryWeek {
     hind_resp: RESPONSIBLE,
     reports,
   };
+}
+
+/** When a project began, by its plan or by what was entered first; today while there is neither. */
+function firstDay(state: State, pid: number) {
+  const entered = [
+    ...bookedDays(state, pid).map(({ work_date }) => work_date),
+    ...photos(state, pid).map(({ d }) => d),
+  ];
+  return [today(), spanOf(state.steel(pid)).start, ...entered].filter(Boolean).sort()[0] ?? today();
 }
 
 const hindIn = (notice: Notice, lang?: string): DiaryHind => ({

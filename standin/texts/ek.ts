@@ -21,9 +21,9 @@ export const ek: Texts = {
   'ek.k.sent': ['Cevap bekleyen', 'Beim Kunden', 'With the client'],
   'ek.k.sent_s': ['{v}', '{v}', '{v}'],
   'ek.k.ok': ['Onaylanan', 'Beauftragt', 'Approved'],
-  'ek.k.ok_s': ['{p} · {n} kayıt', '{p} · Anzahl {n}', '{p} · count {n}'],
+  'ek.k.ok_s': ['{p} · {n} kayıt', '{p} · Anzahl: {n}', '{p} · count: {n}'],
   'ek.k.rej': ['Reddedilen', 'Abgelehnt', 'Rejected'],
-  'ek.k.rej_s': ['{n} kayıt', 'Anzahl {n}', 'count {n}'],
+  'ek.k.rej_s': ['{n} kayıt', 'Anzahl: {n}', 'count: {n}'],
 
   'ek.req': ['Sahadan iste', 'Anfordern', 'Request'],
   'ek.req.subj': ['Ne yapılacak', 'Was ist zu tun', 'What is to be done'],

@@ -1,4 +1,4 @@
-import { optional, reader } from './reader';
+import { byPlace, optional, orBlank, orEmpty, reader } from './reader';
 
 type Member = { name: string; photos: string[] };
 type Team = {
@@ -70,4 +70,14 @@ test('a record without a fault is the same object, and what nobody names stays a
   const mended = readTeam({ ...team, tasks: null });
   expect([mended.members, mended.hours, mended.span]).toEqual([team.members, team.hours, null]);
   expect(mended.members).toBe(team.members);
+});
+
+test('what a screen reads in any case is there, and among pieces null keeps its place', () => {
+  type Part = { no: string; hours: { shop?: number }; pieces: ({ no: string } | null)[] };
+  const readPart = reader<Part>({ no: orBlank, hours: orEmpty, pieces: byPlace });
+  const pieces = [null, { no: '2' }];
+  expect([null, 7].map(no => readPart({ no, hours: null, pieces }))).toEqual([
+    { no: '', hours: {}, pieces },
+    { no: '7', hours: {}, pieces },
+  ]);
 });

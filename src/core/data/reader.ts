@@ -39,6 +39,12 @@ export const optional =
 /** For a list of records in which each has its place, such as one for each piece: null stays there. */
 export const byPlace = <V>(reply: unknown) => (Array.isArray(reply) ? reply : []) as V;
 
+/** For an object of known fields that its screens always read, such as hours by area: null is one that holds nothing. */
+export const orEmpty = <V>(reply: unknown) => (reply ?? {}) as V;
+
+/** For a text that its screens always read. */
+export const orBlank = (reply: unknown) => String(reply ?? '');
+
 type Fields<T> = { [Name in ListNames<T>]: Shape<NonNullable<T[Name]>> | Reader<T[Name]> } & {
   [Name in Exclude<keyof T, ListNames<T>>]?: Reader<T[Name]>;
 };

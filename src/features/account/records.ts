@@ -1,4 +1,4 @@
-import { reader } from '@/core/data/reader';
+import { orEmpty, reader } from '@/core/data/reader';
 import { isYes } from '@/core/figures';
 import type { Lang } from '@/core/texts';
 
@@ -64,6 +64,7 @@ export type AccountRecord = {
 export const readAccount = reader<AccountRecord>(
   {
     root: isYes,
+    away: orEmpty,
     deps: [],
     notify: [],
     quiet_opts: [],

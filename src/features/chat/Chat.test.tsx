@@ -238,13 +238,13 @@ describe('a voice message', () => {
 });
 
 test('what was chosen outlives the app, and can still be sent', async () => {
-  await open();
+  await open('markus');
   await writeBytes('plan', Buffer.from('plan'));
   picker.files = [{ uri: 'plan', name: 'Plan.pdf', size: 4, mimeType: 'application/pdf' }];
   await press('Datei anhängen');
   await type(TEXT, 'Der neue');
   const screens = () => ({ chat: require('./Chat').default });
-  await reopenApp('emre', `/chat?pid=${HALL}`, screens, async () => {
+  await reopenApp('markus', `/chat?pid=${HALL}`, screens, async () => {
     await screen.findByText('Diese Datei wird gesendet');
     await press('Senden');
     await waitFor(() => expect(written()).toMatchObject([{ body: 'Der neue', file: expect.anything() }]));

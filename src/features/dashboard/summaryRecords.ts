@@ -1,4 +1,4 @@
-import { reader } from '@/core/data/reader';
+import { orEmpty, reader } from '@/core/data/reader';
 import type { Area } from '@/steel/records';
 
 /** `/api/overview.php?a=summary`: what each role needs of a steel project, worked out by the server. */
@@ -142,8 +142,7 @@ export const readAreaQuality = reader<AreaQuality>({ rows: [] });
 export const readSummary = reader<ProjectSummary>({
   view: reader<SummaryView>({ areas: [] }),
   head: reader<ProjectHead>({ pms: [] }),
-  // Without dates there is nothing in it.
-  curves: reader<SummaryCurves>({ weeks: [], share: share => (share ?? {}) as SummaryCurves['share'] }),
+  curves: reader<SummaryCurves>({ weeks: [], share: orEmpty }),
   speed: reader<SummarySpeed>({ shop: [], site: [] }),
   qual: reader<SummaryQuality>({ shop: readAreaQuality, site: readAreaQuality }),
   buy: reader<SummaryBuying>({ rows: [] }),

@@ -1,4 +1,4 @@
-import { type Figure, reader } from '@/core/data/reader';
+import { type Figure, orEmpty, reader } from '@/core/data/reader';
 import type { SiteHref } from '@/shell/nav/records';
 
 type Deed = { by?: string | null; at?: string | null };
@@ -69,4 +69,7 @@ export type DismantlingLog = {
 /** What `a=save` adds: the stored entry, and whether its position number was taken already. */
 export type SavedLog = DismantlingLog & { id: number; pos: string; dup?: boolean; check?: boolean };
 
-export const readLog = reader<DismantlingLog>({ rows: [], weeks: [] }, 'sum');
+export const readLog = reader<DismantlingLog>(
+  { rows: [], weeks: [], sum: reader<DismantlingLog['sum']>({ day: orEmpty, week: orEmpty, all: orEmpty }) },
+  'sum',
+);

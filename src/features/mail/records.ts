@@ -1,4 +1,4 @@
-import { reader } from '@/core/data/reader';
+import { orBlank, reader } from '@/core/data/reader';
 import type { Lang } from '@/core/texts';
 import type { SiteHref } from '@/shell/nav/records';
 
@@ -30,6 +30,6 @@ export type MailPreviewData = {
   raw: SiteHref;
 };
 
-export const readMailPreview = reader<MailPreviewData>({ rcpt: [], no_mail: [], log: [] }, 'kind');
+export const readMailPreview = reader<MailPreviewData>({ def_to: orBlank, rcpt: [], no_mail: [], log: [] }, 'kind');
 
 export type TestReply = { ok: boolean; msg: string };

@@ -1,4 +1,4 @@
-import { type Figure, reader } from '@/core/data/reader';
+import { type Figure, orBlank, reader } from '@/core/data/reader';
 import { isYes } from '@/core/figures';
 
 export type Notification = {
@@ -18,7 +18,10 @@ export type Notification = {
 /** GET `/api/notify.php?a=list`, the latest first. */
 export type NotificationPage = { items: Notification[]; more: boolean; unread: number };
 
-export const readPage = reader<NotificationPage>({ items: [], more: isYes });
+export const readPage = reader<NotificationPage>({
+  items: [reader<Notification>({ created_at: orBlank })],
+  more: isYes,
+});
 
 export type NotificationPrefs = { types: { type: string; label: string; muted: boolean }[] };
 

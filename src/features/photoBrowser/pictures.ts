@@ -33,7 +33,7 @@ export const pictures: Picture[] = [
     path,
     async steps(page) {
       await tab(CHECKS)(page);
-      await press(page, /Sichtprüfung|Gözle|Visual/);
+      await press(page, /^200\s/);
     },
   },
   { name: 'photos-others', path, steps: tab(OTHERS) },

@@ -1,4 +1,4 @@
-import { reader } from '@/core/data/reader';
+import { orEmpty, reader } from '@/core/data/reader';
 import { flags, isYes } from '@/core/figures';
 
 // Money is in euros, dates are in ISO form, file ids are 16 hexadecimal characters.
@@ -173,6 +173,7 @@ export type CostCategory = Names & { code: string; color?: string | null };
 const readRow = reader<PurchaseRow>({ rent: isYes, files: [], quotes: [] });
 
 export const readPurchaseBoot = reader<PurchaseBoot>({
+  me: orEmpty,
   my_pids: [],
   rows: [readRow],
   suppliers: [],

@@ -14,11 +14,11 @@ import { type DiaryNote, type DiaryWeek, notesIn, readWeek } from './records';
 const formOf = ({ body, internal, ev, at }: DiaryNote) => ({ body, internal: !!internal, time: ev ? at : '' });
 
 export function NoteSheet({ note, onClose }: { note: DiaryNote; onClose: () => void }) {
-  const { data: week, look, send, tell, open } = useDiary();
+  const { pid, data: week, look, send, tell, open } = useDiary();
   const { id, by, wrote, kind } = note;
   const noteIn = (now: DiaryWeek) => notesIn(now).find(each => each.id === id);
   const stored = noteIn(week) ?? note;
-  const draft = useDraft(`diary note ${id}`, formOf(stored));
+  const draft = useDraft(`diary note ${pid} ${id}`, formOf(stored));
   const { values, newer, edit, drop, leave, saveOver } = draft;
 
   async function save() {

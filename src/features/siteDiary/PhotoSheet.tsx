@@ -47,7 +47,7 @@ export function PhotoSheet({ id, onClose }: { id: number; onClose: () => void })
   const [first] = useState(() => photoIn(week, id));
   const found = photoIn(week, id) ?? first;
   const { photo = {} as DiaryPhoto, day: own = day } = found ?? {};
-  const draft = useDraft(`diary photo ${id}`, formOf(photo, own));
+  const draft = useDraft(`diary photo ${pid} ${id}`, formOf(photo, own));
   const { values, edit, drop, leave, saveOver } = draft;
   const note = newerNotes(draft);
   const parts = useParts();

@@ -23,11 +23,11 @@ const formOf = ({ src, tr }: DiaryNote): Texts =>
 type Props = { note: DiaryNote; isOld?: boolean; onClose: () => void };
 
 export function TranslationSheet({ note, isOld, onClose }: Props) {
-  const { data: week, look, send, tell } = useDiary();
+  const { pid, data: week, look, send, tell } = useDiary();
   const { id, by, at, src } = note;
   const noteIn = (now: DiaryWeek) => notesIn(now).find(each => each.id === id);
   const stored = noteIn(week) ?? note;
-  const { values, newer, edit, drop, leave, saveOver } = useDraft(`diary translations ${id}`, formOf(stored));
+  const { values, newer, edit, drop, leave, saveOver } = useDraft(`diary translations ${pid} ${id}`, formOf(stored));
 
   async function save() {
     const reply = await saveOver({

@@ -36,6 +36,7 @@ export function WeekTexts({ pid, report, lang, draft, onReset, onSave }: Props) 
   return (
     <>
       {kpi.fc_diff && <AlertBox>{wt('ir.fc_diff', { f: fmtD(kpi.fc), c: fmtD(kpi.end_conf) })}</AlertBox>}
+      {/* A field of its own for each text: what the keyboard still holds, or undoes, stays in its language. */}
       <DraftText
         key={sum}
         draft={draft}

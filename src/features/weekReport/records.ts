@@ -1,4 +1,4 @@
-import { reader } from '@/core/data/reader';
+import { orEmpty, reader } from '@/core/data/reader';
 import { isYes, toNumber } from '@/core/figures';
 
 /** `int` is the company's own report, `ext` the one for the customer. */
@@ -84,6 +84,7 @@ export type ProgressReportData = {
 
 export const readReport = reader<ProgressReportData>(
   {
+    project: orEmpty,
     customer: reader<ProgressReportData['customer']>({ contacts: [] }),
     weeks: [],
     texts: reader<ProgressReportData['texts']>({ phx: [] }),

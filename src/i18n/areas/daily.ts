@@ -19,4 +19,8 @@ export const daily: Dictionary = {
     en: 'More hours than that are already booked on change orders.',
   },
   'Saat ya da tarih eksik.': { de: 'Stunden oder Datum fehlen.', en: 'Hours or date are missing.' },
+  'Saatleri tek tek de yazabilirsiniz: telefonda saklanır, bağlantı gelince gönderilir.': {
+    de: 'Sie können die Stunden auch einzeln eintragen: Das Telefon behält sie und sendet sie, sobald es Verbindung hat.',
+    en: 'You can also enter the hours one by one: the phone keeps them and sends them once it has a connection.',
+  },
 };

@@ -6,6 +6,8 @@ export const phone = {
   /** What the user answers when he is asked. */
   willAllow: false,
   launchedBy: null as PushMessage | null,
+  /** What stands in the phone's list. */
+  list: [] as string[],
   tap: (_message: PushMessage) => {},
   receive: () => {},
 };
@@ -18,6 +20,11 @@ export async function isAllowed(ask = false) {
 export const pushToken = async () => 'token-of-this-phone';
 export const makeChannel = async () => {};
 export const showInForeground = () => {};
+
+export async function clearList() {
+  phone.list = [];
+}
+
 export const launchedBy = async () => phone.launchedBy;
 
 export function onTapped(listener: (message: PushMessage) => void) {

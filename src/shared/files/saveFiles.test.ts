@@ -56,6 +56,8 @@ test('a phone that can share nothing says where the workbook is', async () => {
 test.each([
   ['Plan 1/2: A?.pdf', 'Plan 1_2_ A_.pdf'],
   ['a<>b', 'a_b'],
+  ['Plan\u202Efdp.exe', 'Planfdp.exe'],
+  ['../liste\n.xlsx', '_liste .xlsx'],
   ['', 'dosya'],
 ])('the file %j is saved as %s', async (name, saved) => {
   chosen.folder = [];

@@ -5,12 +5,10 @@ import { writeBytes } from '@/platform/files';
 import { pickFolder } from '@/platform/pickFolder';
 import { canShare } from '@/platform/share';
 import { loadXlsx, type WorkBook } from '@/platform/xlsx';
+import { fileName as safeName } from '@/shell/links/fileNames';
 import { documentFile, share } from '@/shell/links/handOver';
 
 const XLSX = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
-
-/** A text as part of a file name. */
-const safeName = (text: string) => text.replace(/[\\/:*?"<>|]+/g, '_');
 
 /** Writes a workbook and offers it to the phone's other apps. The name ends in ".xlsx". */
 export async function saveXlsx(workbook: WorkBook, fileName: string) {
@@ -26,7 +24,7 @@ export async function saveXlsx(workbook: WorkBook, fileName: string) {
 
 /** Puts a file that the server sent as base64 into a folder of the user's choice. */
 export async function saveB64(name: string, type: string | null | undefined, base64 = '') {
-  const fileName = safeName(name) || 'dosya';
+  const fileName = name ? safeName(name) : 'dosya';
   const folder = await pickFolder().catch(error => void say(t('İndirilemedi'), messageOf(error)));
   if (!folder) return;
   await folder.save(fileName, type || 'application/octet-stream', base64);

@@ -21,9 +21,12 @@ type Props = {
 /** Above every document, be it the app's own or a page of the platform: what it is, and what to do with it. */
 export const DocBar = ({ title, onOut, children }: Props) => (
   <View style={styles.bar}>
-    <Txt v="title" numberOfLines={2} accessibilityRole="header">
-      {title.trim() || t('Belge')}
-    </Txt>
+    <View style={styles.head}>
+      <Txt v="title" numberOfLines={2} accessibilityRole="header" style={styles.title}>
+        {title.trim() || t('Belge')}
+      </Txt>
+      <CloseButton />
+    </View>
     <View style={styles.buttons}>
       {DOC_OUT.map(([choice, label]) => (
         <Button
@@ -35,7 +38,6 @@ export const DocBar = ({ title, onOut, children }: Props) => (
         />
       ))}
       {children}
-      <CloseButton />
     </View>
   </View>
 );
@@ -51,5 +53,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: C.ln,
   },
+  head: { flexDirection: 'row', alignItems: 'center', gap: S.sm },
+  title: { flex: 1 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: S.sm },
 });

@@ -14,6 +14,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { say } from '@/core/dialogs';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
+import { clearList } from '@/platform/push';
 import { Icon } from '@/ui/Icon';
 import { KeyboardSafe } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
@@ -39,7 +40,9 @@ export default function Login() {
   const height = Math.max(window.height, card.marginTop + cardHeight + 40 + insets.bottom, background.height);
 
   useEffect(() => {
+    // The next user finds nothing of the last one.
     forgetDocuments().catch(() => {});
+    clearList().catch(() => {});
   }, []);
 
   const showEnd = (inset: number) => {

@@ -41,6 +41,7 @@ const styles = StyleSheet.create({
   focused: { borderColor: INK.ink },
   input: {
     flex: 1,
+    minWidth: 0,
     height: 46,
     paddingVertical: 0,
     paddingHorizontal: 12,

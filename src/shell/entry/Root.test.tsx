@@ -5,6 +5,7 @@ import { write } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
 import { logout, session } from '@/core/session/session';
 import { setLang } from '@/core/texts';
+import { phone } from '@/platform/__mocks__/push';
 import { standinInTest } from '../../../standin/inTests';
 import { PASSWORD } from '../../../standin/users/sample';
 import Root from './Root';
@@ -40,9 +41,12 @@ const type = (label: string, text: string) => fireEvent.changeText(screen.getByL
 const requests = (path: string) => server.received.filter(each => each.path.startsWith(path));
 
 test('a user signs in, in his language and at the second try', async () => {
+  phone.list = ['Emre Çağlayan: Kran steht falsch'];
   await start();
   screen.getByText('TAVIK');
   await screen.findByLabelText('Kullanıcı adı');
+  // It was for the last user.
+  expect(phone.list).toEqual([]);
   type('Kullanıcı adı', '  ');
   type('Şifre', 'falsch');
   expect(button('GİRİŞ YAP')).toBeDisabled();

@@ -4,6 +4,7 @@ import { Button } from '@/kit/Button';
 import { AlertBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
+import { LARGE_LETTERS } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 
 type Props = { err: string; onRetry: () => unknown };
@@ -21,7 +22,8 @@ export const LoadFailed = ({ err, onRetry }: Props) => (
 /** The same at the foot of a page that goes on showing what it had: nothing moves under the user's thumb. */
 export const ReloadFailed = ({ err, onRetry }: Props) => (
   <View aria-live="polite" style={styles.line}>
-    <TrText style={[WT.text, styles.text]}>
+    {/* A page that still works needs its room more than the whole reason. */}
+    <TrText numberOfLines={2} maxFontSizeMultiplier={LARGE_LETTERS} style={[WT.text, styles.text]}>
       {reason()} {err}
     </TrText>
     <Button sm title={t('Tekrar dene')} onPress={onRetry} />

@@ -8,6 +8,8 @@ import { standinInTest } from '../../../standin/inTests';
 import { openRoute, registerNative, useNotifySetup } from './notifications';
 import { refreshUnread, setUnread, useUnread } from './unread';
 
+const { opened } = jest.requireMock<typeof import('@/platform/__mocks__/links')>('@/platform/links');
+
 const server = standinInTest();
 const asked = (path: string) => server.received.filter(request => request.path.startsWith(path)).length;
 
@@ -35,11 +37,13 @@ test.each([
   ['//other.host/tasks', '/notifications'],
   ['/\\other.host', '/notifications'],
   ['https://other.host', '/notifications'],
+  ['https://other.host/ncr.php?pid=3', '/notifications'],
+  ['tel:110?x.php', '/notifications'],
   [undefined, '/notifications'],
 ])('a notification about %s opens %s', async (route, path) => {
   const app = await open();
   await act(async () => openRoute(route));
-  expect(app.getPathnameWithParams()).toBe(path);
+  expect([app.getPathnameWithParams(), opened]).toEqual([path, []]);
 });
 
 test.each([

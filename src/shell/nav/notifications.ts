@@ -8,6 +8,7 @@ import { useSession } from '@/core/session/useSession';
 import { pushProjectId } from '@/platform/appInfo';
 import * as push from '@/platform/push';
 import { C } from '@/ui/theme';
+import { isOutside } from '../links/documents';
 import { openHref } from '../links/openHref';
 import { refreshUnread, setUnread } from './unread';
 
@@ -33,7 +34,7 @@ export async function registerNative(ask = true): Promise<Registration> {
   }
 }
 
-const isPage = (route: string) => /\.php(?=[?#]|$)/.test(route);
+const isPage = (route: string) => /\.php(?=[?#]|$)/.test(route) && !isOutside(route);
 
 /** One slash, plain path segments, at most a query: nothing that could lead out of the app. */
 const isAppPath = (route: string) => /^\/(?![/\\])[\w/-]*(\?[^#\s]*)?$/.test(route);

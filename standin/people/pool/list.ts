@@ -40,12 +40,18 @@ export const labelOf = (state: State, pid: number) => {
   return `${number} · ${name}`;
 };
 
+/** A project in the bin or in the archive has no people, as long as it lies there. */
+const isThere =
+  ({ projects }: State) =>
+  ({ pid }: { pid: number }) =>
+    projects.some(({ id }) => id === pid);
+
 function shownPeople({ var: { state, user } }: Context<Env>): Shown[] {
   const hours = bookedHours(state);
   const sens = !!poolRights(state, user).pool;
   const accounts = new Set(state.users.map(({ person }) => person));
   const projectsOf = (person: Person) =>
-    person.teams.map(
+    person.teams.filter(isThere(state)).map(
       ({ pid, removed_at }): PersonProject => ({
         pid,
         label: labelOf(state, pid),
@@ -139,7 +145,7 @@ function shownRequests({ var: { state } }: Context<Env>): CertRequest[] {
   return certRequests(state).flatMap(request => {
     const { id, person_id, cert_code, needed_by, from, pid, purchase } = request;
     const person = names.get(person_id);
-    if (!person) return [];
+    if (!person || !isThere(state)(request)) return [];
     return {
       id,
       person_id,

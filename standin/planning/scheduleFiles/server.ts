@@ -4,6 +4,7 @@ import type { Context } from 'hono';
 import type { PlanFile, PlanFileList, PlanFilesReply } from '@/features/planning/scheduleFiles/records';
 import { stamp, today, workday } from '../../days';
 import { pagesOf } from '../../menus';
+import { tell } from '../../notifications/deeds';
 import { type Env, type Pages, projectId, refuse } from '../../protocol';
 import { HALL } from '../../sample/projects';
 import { addRoom } from '../../setup/record';
@@ -67,7 +68,7 @@ const nextVersion = (taken: string[], next = new Set(taken).size + 1): string =>
 
 async function upload(c: Context<Env>) {
   setupToEdit(c);
-  const { user } = c.var;
+  const { state, user } = c.var;
   const files = filesIn(c);
   const form = await c.req.formData();
   const sent = form.get('file') as File | null;
@@ -75,15 +76,27 @@ async function upload(c: Context<Env>) {
   if (sent.size > 25 * 1024 ** 2) refuse(textIn(user.lang, 'zp.err.big'));
   if (!TYPES.includes(extname(sent.name).toLowerCase())) refuse(textIn(user.lang, 'zp.err.type'));
   const bytes = new Uint8Array(await sent.arrayBuffer());
+  const version = String(form.get('version') ?? '').trim() || nextVersion(files.map(each => each.version));
+  const note = String(form.get('note') ?? '');
   files.unshift({
     id: nextId(files),
     name: sent.name,
-    version: String(form.get('version') ?? '').trim() || nextVersion(files.map(({ version }) => version)),
-    note: String(form.get('note') ?? ''),
+    version,
+    note,
     created_by: user.name,
     created_at: stamp(),
     size: bytes.length,
     bytes: async () => bytes,
+  });
+  const pid = projectId(c);
+  tell(state, {
+    by: user.name,
+    posts: ['pm', 'shop', 'site', 'sa'],
+    type: 'other',
+    title: ['Yeni zaman planı', 'Neuer Terminplan', 'New schedule'],
+    body: [version, note || sent.name].join(' · '),
+    pid,
+    route: `/schedule.php?pid=${pid}`,
   });
   return shown(c);
 }

@@ -8,7 +8,7 @@ import type {
   AwReportSaved,
 } from '@/features/work/board/records';
 import { today } from '../../days';
-import { raise } from '../../ncr/ncrs';
+import { findingOf, raise } from '../../ncr/ncrs';
 import { type Env, refuse } from '../../protocol';
 import { textIn } from '../../texts/serverTexts';
 import { isNamed } from '../../users/names';
@@ -76,13 +76,12 @@ export async function saveReport(c: Context<Env>): Promise<AwReportSaved> {
   all.set(place, { ...body, res, isShort, by: old?.by ?? user.name });
   if (res !== 'ret' || (old?.res === 'ret' && !wasMended)) return { res };
   const rejected = Object.keys(body.items).filter(item => body.items[item] === 'ret');
+  const failures = rejected.map(item => textIn(user.lang, `hg.ck.${check}.${item}`));
   const ncr = raise(state, pid, {
     unit_kind: part.kind,
     unit_id: part.id,
     label: part.no,
-    descr: [...rejected.map(item => textIn(user.lang, `hg.ck.${check}.${item}`)), body.note]
-      .filter(Boolean)
-      .join(' · '),
+    descr: [findingOf(user.lang, failures), body.note].filter(Boolean).join(' · '),
     created_by: user.name,
     piece: { ...historyOf(piece, check), at: 'shop', photos: body.photos },
   });

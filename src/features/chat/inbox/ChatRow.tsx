@@ -29,9 +29,8 @@ export function ChatRow({ entry, isFirst }: { entry: ChatEntry; isFirst: boolean
       </View>
       <View style={styles.texts}>
         <View style={styles.head}>
-          <TrText style={WT.id}>{number || `#${pid}`}</TrText>
           <TrText numberOfLines={2} style={[WT.body, styles.name, isNew && styles.new]}>
-            {name}
+            <TrText style={WT.id}>{number || `#${pid}`}</TrText> {name}
           </TrText>
           <TrText style={WT.cap}>{whenOf(last?.at)}</TrText>
         </View>
@@ -65,7 +64,7 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, gap: 2 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  name: { flex: 1 },
+  name: { flex: 1, minWidth: 0 },
   new: { fontFamily: F.sb },
   read: { color: W.mut },
   count: {

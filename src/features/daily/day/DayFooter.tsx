@@ -34,25 +34,29 @@ export function DayFooter({ open, saving }: Props) {
   const isUnsaved = shown.isDirty || !!refused;
   const state = dotted(status, isUnsaved ? wt('day.unsaved') : isWaiting && String(QUEUED_MSG));
   return (
-    <>
-      <View style={styles.texts}>
-        <Totals form={shown.form} />
-        {state !== '' && (
-          <TrText aria-live="polite" style={[styles.state, isUnsaved && styles.unsaved]}>
-            {state}
-          </TrText>
-        )}
+    <View style={styles.foot}>
+      <View style={styles.line}>
+        <View style={styles.totals}>
+          <Totals form={shown.form} />
+        </View>
+        <Button kind="pri" icon="check" title={wt('day.save')} onPress={() => save()} />
       </View>
-      <Button kind="pri" icon="check" title={wt('day.save')} onPress={() => save()} style={styles.save} />
-    </>
+      {/* Beside the button it would be a tall column on a small phone. */}
+      {state !== '' && (
+        <TrText aria-live="polite" style={[styles.state, isUnsaved && styles.unsaved]}>
+          {state}
+        </TrText>
+      )}
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  texts: { flex: 1, justifyContent: 'center', gap: 2 },
+  foot: { flex: 1, gap: 4 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  totals: { flex: 1 },
   state: face(F.sb, 13, 17, W.ok),
   unsaved: { color: W.wtx },
-  save: { alignSelf: 'center' },
   choice: { flex: 1, gap: 8 },
   buttons: { flexDirection: 'row', gap: 8 },
   grow: { flexGrow: 1, flexBasis: 120 },

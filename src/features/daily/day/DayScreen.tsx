@@ -94,7 +94,7 @@ function Day({ base, shown, open, saving, hasTimesheet, onManual, given }: DayPr
     setStatus('');
     open.edit(change);
   };
-  const view = useMemo(
+  const host = useMemo(
     (): DayHost => ({
       pid,
       record,
@@ -123,7 +123,7 @@ function Day({ base, shown, open, saving, hasTimesheet, onManual, given }: DayPr
   }, []);
 
   return (
-    <DayCtx value={view}>
+    <DayCtx value={host}>
       <RecordChoice open={open} record={record} approve={saving.approve} />
       <Notices {...{ open, record, canEdit, hasTimesheet, onManual }} droppedNote={saving.droppedNote} />
       {PANELS}

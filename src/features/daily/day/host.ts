@@ -30,10 +30,10 @@ export type DayHost = {
 
 export const DayCtx = createContext<DayHost | null>(null);
 
-export function useDayView(): DayHost {
-  const view = useContext(DayCtx);
-  if (!view) throw new Error('No day is open here.');
-  return view;
+export function useDayHost(): DayHost {
+  const host = useContext(DayCtx);
+  if (!host) throw new Error('No day is open here.');
+  return host;
 }
 
 /**
@@ -41,8 +41,8 @@ export function useDayView(): DayHost {
  * changes; they ask `now` for the day as it is when they run, also after a question.
  */
 export function useDeeds<Deeds>(make: (now: () => DayHost) => Deeds): Deeds {
-  const view = useDayView();
-  const latest = useRef(view);
-  latest.current = view;
+  const host = useDayHost();
+  const latest = useRef(host);
+  latest.current = host;
   return useState(() => make(() => latest.current))[0];
 }

@@ -1,4 +1,4 @@
-import { type Figure, reader } from '@/core/data/reader';
+import { type Figure, orEmpty, reader } from '@/core/data/reader';
 import type { Area } from '@/steel/records';
 
 type ByArea = Record<Area, number>;
@@ -62,4 +62,7 @@ export type HoursNorm = {
   plan_site: number;
 };
 
-export const readHours = reader<HoursSummaryData>({ rows: [], areas: [], norms: [] }, 'plan');
+export const readHours = reader<HoursSummaryData>(
+  { rows: [], areas: [], norms: [], real: orEmpty, done: orEmpty },
+  'plan',
+);

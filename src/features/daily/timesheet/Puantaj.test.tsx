@@ -284,6 +284,10 @@ test('the hours of a day are split over kinds of work, and the day is closed', a
   await waitFor(() => expect(dismantled()).toEqual([]));
 
   await enter(RADU, '');
+  server.fail('/api/daily.php?a=fill8', 'lostRequest');
+  await press('Alle 8 Std.');
+  await screen.findByText(/^Keine Verbindung.* Sie können die Stunden auch einzeln eintragen/);
+  await press('OK');
   await press('Alle 8 Std.');
   await screen.findByText(/^Eingetragen für/);
   expect(hoursOf('w107')).toBe(8);

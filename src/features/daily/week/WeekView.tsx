@@ -96,7 +96,7 @@ export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabPro
               <WeekTiles week={week} />
               <Matrix week={week} openDay={openDay} />
               {week.dup.length > 0 && <Doubles rows={week.dup} />}
-              <WeekProgress week={week} progress={progress} />
+              <WeekProgress {...{ pid, week, progress }} />
               {bulk.place && <BulkHours {...{ week, bulk, openDay, onManual }} place={bulk.place} />}
               {stages.length > 0 && (
                 <SplitTable

@@ -51,7 +51,7 @@ export function Recent({ context: { overview }, filter, onFilter }: Props) {
           ))}
         </View>
       ) : (
-        <TrText style={WT.note}>{filter === 'all' ? wt('ov.r.none', { n }) : wt('common.empty_filter')}</TrText>
+        <TrText style={WT.note}>{wt(onFilter && items.length ? 'common.empty_filter' : 'ov.r.none', { n })}</TrText>
       )}
     </Panel>
   );

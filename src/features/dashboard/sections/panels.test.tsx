@@ -73,6 +73,9 @@ test('what was recorded today says when, unless only the day is known', () => {
   screen.getByText('Bautagebuch · 06.05.');
   screen.getByText('Heute 09:15');
   screen.getByText('Heute');
+  // The view has a filter, the user hasn't.
+  screen.rerender(<Recent context={context({ recent: { items: [item] } })} filter="shop" />);
+  screen.getByText('In den letzten 14 Tagen nichts erfasst.');
 });
 
 test('certificates: the rest unfolds', async () => {

@@ -23,7 +23,7 @@ import { ItemSheet } from './ItemSheet';
 import type { BudgetItem, Plan } from './records';
 import { type BudgetWeek, dayText, euros, isQuote, itemsIn, otherItems, planWeeks, totalOf } from './rules';
 
-const listOf = <T,>(reply: unknown) => (Array.isArray(reply) ? (reply as T[]) : []);
+const listOf = <T,>(reply: unknown) => (Array.isArray(reply) ? (reply as T[]).filter(Boolean) : []);
 
 async function askPlan(pid: number): Promise<Plan> {
   const [items, suppliers] = await Promise.all([

@@ -40,7 +40,7 @@ type Props = {
 export function MeetingSheet({ meeting, onCreated, onClose }: Props) {
   const { pid, data: boot, index, look, send } = useHost();
   const { members, me } = boot;
-  const name = `meeting ${meeting?.id ?? `new ${pid}`}`;
+  const name = `meeting ${pid} ${meeting?.id ?? 'new'}`;
   const stored = meeting ? meetingForm(index.meetings.get(meeting.id) ?? meeting) : newMeeting(boot);
   const draft = useDraft<MeetingForm>(name, stored, { proposed: !meeting });
   const { values, isDirty, edit, drop, leave, save, saveOver } = draft;

@@ -30,7 +30,7 @@ type Props = {
 export function NoteSheet({ item, onClose }: Props) {
   const { pid, data: boot, look, send } = useHost();
   const { topics } = boot;
-  const name = `meeting note ${item?.id ?? `new ${pid}`}`;
+  const name = `meeting note ${pid} ${item?.id ?? 'new'}`;
   const stored = item && (itemIn(boot, item.id) ?? item);
   const draft = useDraft<Form>(
     name,

@@ -45,9 +45,9 @@ export function TopicsSheet({ onClose }: { onClose: () => void }) {
 const codesOf = ({ topics }: MeetingsBoot) => topics.map(({ code }) => code);
 
 function TopicRow({ topic, place }: { topic: MeetingTopic; place: number }) {
-  const { data: boot, look, send } = useHost();
+  const { pid, data: boot, look, send } = useHost();
   const { code, name, color } = topic;
-  const { values, isDirty, newer, edit, drop, saveOver } = useDraft(`meeting topic ${code}`, { name });
+  const { values, isDirty, newer, edit, drop, saveOver } = useDraft(`meeting topic ${pid} ${code}`, { name });
   const [isChoosing, setChoosing] = useState(false);
   const inTurn = useRef(oneByOne()).current;
   const topicIn = ({ topics }: MeetingsBoot) => topics.find(each => each.code === code);

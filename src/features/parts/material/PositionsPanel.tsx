@@ -10,6 +10,7 @@ import { Panel } from '@/kit/Panel';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { SearchBox } from '@/kit/TextField';
+import { usePageSheet } from '@/kit/useSheet';
 import { idOfForm } from '@/steel/formIds';
 import type { Position } from '@/steel/records';
 import type { Calculator } from './calc';
@@ -26,7 +27,7 @@ type Props = { calc: Calculator; material: Material; rows: Rows };
 
 /** Finds, shows, adds and changes positions. */
 export function PositionsPanel({ calc, material, rows }: Props) {
-  const [edited, setEdited] = useState<{ position: Position; isNew: boolean } | null>(null);
+  const [edited, edit, closeEdited] = usePageSheet<{ position: Position; isNew: boolean }>(`position ${material.pid}`);
   const [isPasting, setPasting] = useState(false);
   const { canEdit, steel } = material;
   const { filter, visible, show } = rows;
@@ -35,7 +36,7 @@ export function PositionsPanel({ calc, material, rows }: Props) {
   const open = useCallback((position: Position) => {
     if (position.stueckliste_id)
       say(position.pos_no || t('Poz'), t('Bu satır Stückliste içe aktarımından geldi — değiştirilemez'));
-    else setEdited({ position, isNew: false });
+    else edit({ position, isNew: false });
   }, []);
 
   function addRow() {
@@ -54,12 +55,12 @@ export function PositionsPanel({ calc, material, rows }: Props) {
     };
     const form = newPosition(material.pid);
     const isTyped = unsavedIn(form, formOf({ ...blank, id: '' })).length > 0;
-    setEdited({ isNew: true, position: { ...blank, id: idOfForm(form, isTyped) } });
+    edit({ isNew: true, position: { ...blank, id: idOfForm(form, isTyped) } });
   }
 
   /** If the answer to a save was lost, the new load shows what became of it. */
   function close() {
-    setEdited(null);
+    closeEdited();
     setPasting(false);
     steel.reload();
   }

@@ -34,7 +34,7 @@ export type PartHost = {
 export const PartCtx = createContext<PartHost | null>(null);
 
 export function usePart(): PartHost {
-  const view = useContext(PartCtx);
-  if (!view) throw new Error('No part is open here.');
-  return view;
+  const host = useContext(PartCtx);
+  if (!host) throw new Error('No part is open here.');
+  return host;
 }

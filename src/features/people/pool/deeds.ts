@@ -110,7 +110,8 @@ export const dropType = async (host: PoolHost, code: string) =>
 export async function switchType(host: PoolHost, code: string, wanted: 'on' | 'off' | 'gone') {
   function typeIn({ cert_types, cert_types_off }: PoolList) {
     const type = [...cert_types, ...cert_types_off].find(each => each.code === code);
-    return type && { ...type, isOff: cert_types_off.includes(type) };
+    // How many people hold one only matters when it is deleted.
+    return type && { ...type, isOff: cert_types_off.includes(type), n: wanted === 'gone' && type.n };
   }
   await decide({
     shown: typeIn(host.data),

@@ -3,7 +3,9 @@ import { clearWebDict } from '@/core/server/webDict';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, type } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
+import { notificationsOf } from '../../../../standin/notifications/notifications';
 import { planFiles } from '../../../../standin/planning/scheduleFiles/server';
+import type { Account } from '../../../../standin/state';
 import Schedule from './Schedule';
 
 const { disk } = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');
@@ -49,6 +51,10 @@ test('a new plan gets a version of its own, and is stored once whatever the conn
   await waitFor(() => expect(screen.queryByText('Hochladen')).toBeNull());
   expect(stored()).toHaveLength(4);
   expect(stored()[0]).toBe('Plan Juni.pdf | 4 | Kran später');
+  // Whoever works by it hears of it, once.
+  const emre = server.state.users.find(({ username }) => username === 'emre') as Account;
+  const told = notificationsOf(server.state, emre).filter(({ title }) => title === 'Neuer Terminplan');
+  expect(told.map(({ body }) => body)).toEqual(['4 · Kran später']);
 });
 
 test('a file is deleted after a question', async () => {

@@ -1,7 +1,8 @@
-import { useMemo, useState } from 'react';
+import { useMemo, useRef } from 'react';
 import { confirm } from '@/core/dialogs';
 import { t } from '@/core/texts';
 import { ReadOnlyNote } from '@/kit/ReadOnlyNote';
+import { usePageSheet } from '@/kit/useSheet';
 import type { SteelBase } from '@/steel/model';
 import { CrewSheet } from './CrewSheet';
 import { idOf } from './form';
@@ -20,8 +21,12 @@ type Props = { base: SteelBase; query: StagePlanQuery; tell: (text: string) => v
 /** The stages of a project in time, the people that they need, and what belongs to them. */
 export function Plan({ base, query, tell }: Props) {
   const { canWrite, addMissing } = query;
-  const [sheet, setSheet] = useState<{ deed: StageDeed; stage?: PlannedStage } | null>(null);
+  const [sheet, show, close] = usePageSheet<{ deed: StageDeed; id?: string }>(`plan ${query.pid}`);
   const plan = useMemo(() => stagePlan(base), [base]);
+  // Once it is deleted, a sheet keeps what it showed.
+  const known = useRef(new Map<string, PlannedStage>()).current;
+  for (const stage of plan.stages) known.set(idOf(stage.row), stage);
+  const stage = sheet?.id === undefined ? undefined : known.get(sheet.id);
 
   async function createMissing() {
     const codes = missingCodes(base.raw);
@@ -32,13 +37,11 @@ export function Plan({ base, query, tell }: Props) {
   }
 
   function done(text: string) {
-    setSheet(null);
+    close();
     tell(text);
   }
-  // Once it is deleted, a sheet keeps what it showed.
-  const stage = plan.stages.find(({ row }) => sheet?.stage && idOf(row) === idOf(sheet.stage.row)) ?? sheet?.stage;
-  const common = { base, query, onDone: done, onClose: () => setSheet(null) };
-  const open = (deed: StageDeed, stage: PlannedStage) => setSheet({ deed, stage });
+  const common = { base, query, onDone: done, onClose: close };
+  const open = (deed: StageDeed, { row }: PlannedStage) => show({ deed, id: idOf(row) });
   return (
     <>
       {!canWrite && <ReadOnlyNote />}
@@ -47,12 +50,12 @@ export function Plan({ base, query, tell }: Props) {
         stages={plan.dated}
         canWrite={canWrite}
         onOpen={stage => open('edit', stage)}
-        onAdd={() => setSheet({ deed: 'edit' })}
+        onAdd={() => show({ deed: 'edit' })}
         onCreateMissing={createMissing}
       />
       <WeeklyCrews plan={plan} />
       <StageList plan={plan} canWrite={canWrite} onOpen={open} />
-      {sheet?.deed === 'edit' && <StageSheet {...common} stage={stage} />}
+      {sheet?.deed === 'edit' && (stage || sheet.id === undefined) && <StageSheet {...common} stage={stage} />}
       {stage && sheet?.deed === 'crew' && <CrewSheet {...common} stage={stage} />}
       {stage && sheet?.deed === 'parts' && <PartsSheet {...common} stage={stage} />}
     </>

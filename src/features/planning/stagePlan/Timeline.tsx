@@ -44,9 +44,11 @@ export function Timeline({ stages, canWrite, onOpen, onAdd, onCreateMissing }: P
         </View>
       ) : (
         <EmptyText>
-          {t(
-            'Tarihli aşama yok. "+ Aşama" ile ekleyin veya "Eksikleri Oluştur" ile parçalara atanmış aşamaları otomatik oluşturun.',
-          )}
+          {canWrite
+            ? t(
+                'Tarihli aşama yok. "+ Aşama" ile ekleyin veya "Eksikleri Oluştur" ile parçalara atanmış aşamaları otomatik oluşturun.',
+              )
+            : t('Tarihli aşama yok.')}
         </EmptyText>
       )}
       <TrText style={WT.note}>

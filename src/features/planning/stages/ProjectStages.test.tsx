@@ -1,5 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
+import { DeviceEventEmitter } from 'react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { seenWhole } from '@/shell/frame/testing/seenWhole';
@@ -30,7 +31,8 @@ test('parts are found, put into a stage and taken back', async () => {
   await open();
   await press(/^2 · Dach und Wand/);
   await screen.findByText(/^Abschnitt 2 · Teile: 44/);
-  await press('Abschnitte', 'tab');
+  await act(async () => DeviceEventEmitter.emit('hardwareBackPress'));
+  await screen.findByRole('tab', { name: 'Abschnitte', selected: true });
   await press('Teile zuordnen', 'tab');
   await screen.findByText(/^Abschnitt 2 · Teile: 44/);
   await type('Teil, Profil, Zone suchen', 'torrahmen 1–4');

@@ -1,4 +1,4 @@
-import { type Figure, reader } from '@/core/data/reader';
+import { type Figure, orEmpty, reader } from '@/core/data/reader';
 
 /** Of a stage, of what has none, or of the whole project. */
 export type StageFigures = {
@@ -87,7 +87,7 @@ export type StagePart = {
 
 export type StagePartList = Omit<StagePartsReply, 'rows'> & { parts: StagePart[] };
 
-export const readOverview = reader<StageOverview>({ stages: [], unknown: [] }, 'total');
+export const readOverview = reader<StageOverview>({ stages: [], unknown: [], none: orEmpty }, 'total');
 
 const readReply = reader<StagePartsReply>({ rows: [], stages: [], types: [] });
 

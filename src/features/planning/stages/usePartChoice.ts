@@ -1,7 +1,8 @@
 import { router } from 'expo-router';
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useMemo, useRef, useState } from 'react';
 import { useLeaveGuard } from '@/core/leaving';
 import { useRoute } from '@/shell/nav/route';
+import { useBackKey } from '@/shell/nav/useBackKey';
 import type { StagePart } from './records';
 import { ALL, type PartFilter, type PartSelection, partFilter, type StageTab, stageRoute } from './rules';
 import type { StageData } from './useStages';
@@ -42,7 +43,12 @@ export function usePartChoice(data: StageData | null) {
   const st = isThere ? asked : ALL;
   const filter = useMemo((): PartFilter => ({ ...others, st }), [others, st]);
 
+  /** The parts stand open within the list of stages: the way back leads there. */
+  const isWithin = useRef(false);
+  useBackKey(route.tab === 'parts' && isWithin.current ? () => show('list') : undefined);
+
   function show(tab: StageTab, code = st) {
+    if (tab === 'list') isWithin.current = false;
     if (known.has(code)) setGoal(code);
     // `ALL` stands there too: without a filter the page chooses.
     router.setParams({ tab, f: code.replaceAll('%', '%25') || 'none' });
@@ -53,6 +59,7 @@ export function usePartChoice(data: StageData | null) {
     show,
     /** All parts of a stage, whatever was filtered before. For one without any, those that could go there. */
     showStage(code: string) {
+      isWithin.current = true;
       setOthers(partFilter());
       const isEmpty = known.has(code) && !parts?.some(({ stage }) => stage === code);
       if (isEmpty) setGoal(code);

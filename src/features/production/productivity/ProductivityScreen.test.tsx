@@ -69,12 +69,12 @@ test('a project manager sets the work done against the hours of a period', async
 test('hours that could not be loaded are no hours of another period', async () => {
   await open();
   await screen.findAllByText(/kg\/h$/);
-  await press('Letzte 7 Tage');
   server.fail('/api.php?action=steel_productivity', 'broken');
-  await press('Ganzes Projekt');
+  await press('Letzte 7 Tage');
   await screen.findByText(/HTTP 500/);
   expect(screen.queryByText(/kg\/h$/)).toBeNull();
-  await press('Erneut versuchen');
+  // Those of the whole project are known.
+  await press('Ganzes Projekt');
   await screen.findAllByText(/kg\/h$/);
   expect(screen.queryByText(/HTTP 500/)).toBeNull();
 });

@@ -4,8 +4,9 @@ import type { ReactTestInstance } from 'react-test-renderer';
 import { store } from '@/core/deviceStore';
 import { OtherScreen } from '@/shell/frame/testing/OtherScreen';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press } from '@/shell/frame/testing/press';
+import { press, type } from '@/shell/frame/testing/press';
 import { wake } from '@/shell/frame/testing/twoPeople';
+import { push } from '@/shell/links/go';
 import { standinInTest } from '../../../../standin/inTests';
 import { allPurchases, purchase } from '../../../../standin/purchasing/purchases';
 import Purchase from './Purchase';
@@ -107,6 +108,22 @@ test('what a colleague does shows within a minute, but not while something is be
   reject(426);
   await wait();
   expect(screen.getByText('Ankerbolzen M30')).toBeTruthy();
+});
+
+test('the shell leads back to a rejection that found no line, in the list of its series', async () => {
+  const app = await open('markus', '?serial=31&tab=open');
+  await press(/ST-441/, 'checkbox');
+  await press('Auswahl ablehnen');
+  await type('Grund', 'Doppelt');
+  server.fail('/api/buy.php?a=reject_many', 'lostRequest');
+  await press('Auswahl ablehnen');
+  await screen.findByRole('alert');
+  await act(async () => push({ pathname: '/purchase', params: { pid: 0, tab: 'open' } }));
+  await press(/^1 Eintrag wartet auf Versand/);
+  expect(await screen.findByLabelText('Grund')).toHaveDisplayValue('Doppelt');
+  expect(pathname(app)).toMatch(/serial=31/);
+  await press('Auswahl ablehnen');
+  await waitFor(() => expect(purchase(server.state, 441).st).toBe('rej'));
 });
 
 test('a link to one request opens that, not the list', async () => {

@@ -8,7 +8,7 @@ import type { Route } from '@/shell/nav/route';
 import type { PurchaseBoot, PurchaseRow } from '../records';
 import { groupsOf } from '../rules/groups';
 import { paramsOf, receiptOf, selectedIn } from '../rules/listing';
-import type { Place } from '../rules/places';
+import { buyPath, type Place } from '../rules/places';
 import { isToOrder } from '../rules/tabs';
 import { SuppliersTab } from '../suppliers/SuppliersTab';
 import { Foot } from './Foot';
@@ -28,7 +28,7 @@ export function PurchaseList({ place, link, boot, purchases }: Props) {
   const { visible, tab, openReceipt } = view;
   const [unfolded, setUnfolded] = useState<Record<string, Unfolded>>({});
   const [selected, setSelected] = useState<number[]>([]);
-  const [toReject, openReject, closeReject] = usePageSheet<number[]>(`purchases ${place.pid ?? place.sid}`);
+  const [toReject, openReject, closeReject] = usePageSheet<number[]>(buyPath(place, 'reject_many'));
   const [news, tell] = useNews();
   const lines = useMemo(
     () => (tab ? linesOf(groupsOf(boot, visible, tab), unfolded) : []),

@@ -25,7 +25,7 @@ export function RejectSheet({ ids, purchases, onDone, onClose }: Props) {
   return (
     <ReasonSheet
       isDanger
-      of="purchases to reject"
+      of={`purchases ${ids}`}
       title={wt('p5.buy.rej_sel')}
       sub={wt('p5.buy.rej_many_q', { n: ids.length })}
       placeholder={wt('p5.buy.rej_many_ph')}

@@ -62,7 +62,7 @@ function IncomingPage({ place, area }: Props) {
   const receipt = useReceipt(place, query);
   const [chosen, choose] = useState(() => area || store.getNow(AREA_KEY) || 'shop');
   const [news, tell] = useNews();
-  const [returning, openReturn, closeReturn] = usePageSheet<IncomingLine>(`return ${place.pid ?? place.sid}`);
+  const [returning, openReturn, closeReturn] = usePageSheet<IncomingLine>(buyPath(place, 'return'));
   const me = useSession().me?.user;
   const role = incomingRole(me?.role);
   const isInMenu = !!useGroupTabs();

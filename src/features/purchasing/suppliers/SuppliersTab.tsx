@@ -11,7 +11,7 @@ import { usePageSheet } from '@/kit/useSheet';
 import { openDoc } from '@/shell/links/documents';
 import { Gate } from '@/ui/Gate';
 import type { PurchaseBoot } from '../records';
-import type { Place } from '../rules/places';
+import { buyPath, type Place } from '../rules/places';
 import { Budget } from './Budget';
 import type { SpendSummary, SupplierSpend } from './records';
 import { SpendByType } from './SpendByType';
@@ -31,9 +31,7 @@ type Props = {
 /** From whom was bought, the register of them, and where the money went. */
 export function SuppliersTab({ place, boot, list }: Props) {
   const spend = useSpend(place, boot.ver, list.reload);
-  const [opened, openSupplier, closeSupplier] = usePageSheet<Partial<SupplierSpend>>(
-    `supplier ${place.pid ?? place.sid}`,
-  );
+  const [opened, openSupplier, closeSupplier] = usePageSheet<Partial<SupplierSpend>>(buyPath(place, 'supplier'));
   const [hasTypes, showTypes] = useState(false);
   const [isOpen, setOpen] = useState(false);
   const { types, can } = boot;

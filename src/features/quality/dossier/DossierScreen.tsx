@@ -5,11 +5,11 @@ import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
 import type { DossierParams } from './model/cover';
-import { type DossierDesk, useDossier } from './useDossier';
+import { type DossierData, useDossier } from './useDossier';
 
 type Asked = { pid: number; params: DossierParams };
 
-export type DossierView = Asked & { desk: DossierDesk; query: DataQuery<DossierDesk> };
+export type DossierView = Asked & { data: DossierData; query: DataQuery<DossierData> };
 
 type Props = { View: ComponentType<DossierView> };
 
@@ -22,6 +22,6 @@ export function DossierScreen({ View }: Props) {
 function Loaded({ View, ...asked }: Props & Asked) {
   const { dict, query } = useDossier(asked.pid);
   const { data } = query;
-  if (dict.ready && data) return <View {...asked} desk={data} query={query} />;
+  if (dict.ready && data) return <View {...asked} data={data} query={query} />;
   return <DataPage head={<PageHead pid={asked.pid} title={wt('kp.dossier') || ' '} />} q={query} dict={dict} />;
 }

@@ -30,7 +30,7 @@ import { withStored } from './useDossier';
 import { useHandover } from './useHandover';
 import { WarningsPanel } from './WarningsPanel';
 
-export function Editor({ pid, params, desk: { context, summary }, query }: DossierView) {
+export function Editor({ pid, params, data: { context, summary }, query }: DossierView) {
   const { can, completed, project, delivered, today } = context;
   const [asked, setAsked] = useState(params);
   const draft = useDraft(`dossier ${pid}`, dossierForm(context, summary, asked), { question: can ? undefined : null });
@@ -55,7 +55,7 @@ export function Editor({ pid, params, desk: { context, summary }, query }: Dossi
   async function save() {
     const stored = await draft.saveOver({
       look: query.look,
-      read: desk => dossierForm(desk.context, desk.summary, asked),
+      read: data => dossierForm(data.context, data.summary, asked),
       send: form =>
         query.change(async () => {
           await storeMeta(pid, metaOf(form));
@@ -84,7 +84,7 @@ export function Editor({ pid, params, desk: { context, summary }, query }: Dossi
     // What couldn't be stored can be printed, but it is no version of the dossier.
     if (can && stored) {
       const mark = () => post<Pick<DossierContext, 'made'>>('qd_made', { rev: stored.rev });
-      await query.change(mark, (desk, { made }) => withStored(desk, { made })).catch(showErr);
+      await query.change(mark, (data, { made }) => withStored(data, { made })).catch(showErr);
     }
     await openReport(doc);
   }

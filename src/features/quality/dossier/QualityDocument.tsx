@@ -21,7 +21,7 @@ import { withStored } from './useDossier';
 /** The quality dossier, as a link asks for it. */
 export default () => <DossierScreen View={DocumentView} />;
 
-function DocumentView({ pid, params, desk: { context, summary }, query }: DossierView) {
+function DocumentView({ pid, params, data: { context, summary }, query }: DossierView) {
   const [choice, choose] = useState<Partial<DossierCover>>({});
   const [isEditing, setEditing] = useState(false);
   const details = useDraft<DossierMeta>(`dossier details ${pid}`, metaOf(context.meta));

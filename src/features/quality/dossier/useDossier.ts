@@ -4,16 +4,16 @@ import { loadContext, loadSummary } from './load';
 import { dossierDraft } from './model/cover';
 import type { DossierContext, DossierSummary } from './records';
 
-export type DossierDesk = { context: DossierContext; summary: DossierSummary };
+export type DossierData = { context: DossierContext; summary: DossierSummary };
 
 /** What both screens of the dossier are made from, and the texts that they need. */
 export function useDossier(pid: number) {
   const dict = useWebDict('kp.', 'qdx.', 'common.');
-  const query = useData(() => loadDesk(pid), [pid], { focus: true, offline: `dossier|${pid}` });
+  const query = useData(() => loadData(pid), [pid], { focus: true, offline: `dossier|${pid}` });
   return { dict, query };
 }
 
-async function loadDesk(pid: number): Promise<DossierDesk> {
+async function loadData(pid: number): Promise<DossierData> {
   const [context, summary] = await Promise.all([loadContext(pid), loadSummary(pid)]);
   const cover = dossierDraft(context, summary, {});
   // Counts and warnings are those of the delivery or stage that the dossier is about.
@@ -21,7 +21,7 @@ async function loadDesk(pid: number): Promise<DossierDesk> {
 }
 
 /** The answer to a change of what was stored. */
-export const withStored = (desk: DossierDesk, stored: Partial<DossierContext>): DossierDesk => ({
-  ...desk,
-  context: { ...desk.context, ...stored },
+export const withStored = (data: DossierData, stored: Partial<DossierContext>): DossierData => ({
+  ...data,
+  context: { ...data.context, ...stored },
 });

@@ -7,11 +7,11 @@ import { useSheet } from '@/kit/useSheet';
 import { publishDossier } from './load';
 import type { DeliveryReply, DossierCover } from './records';
 import { useUnsent } from './unsent';
-import { type DossierDesk, withStored } from './useDossier';
+import { type DossierData, withStored } from './useDossier';
 
 type Options = {
   pid: number;
-  query: DataQuery<DossierDesk>;
+  query: DataQuery<DossierData>;
   /** Runs first: the customer gets what the server has, which is the answer. */
   save: () => Promise<DossierCover>;
   /** The handover is stored; the dossier is on its way to the portal. */
@@ -46,7 +46,7 @@ export function useHandover({ pid, query, save, onStored }: Options) {
         if (cover) await keepUnsent({ cover });
         return query.change(
           () => api<DeliveryReply>(`/api/kapanis.php?a=qd_delivered&pid=${pid}`, body),
-          (desk, { confirm, delivered }) => (confirm ? desk : withStored(desk, { delivered })),
+          (data, { confirm, delivered }) => (confirm ? data : withStored(data, { delivered })),
         );
       },
     });

@@ -71,6 +71,18 @@ test('a page behind, as it was before, takes nothing for saved', async () => {
   await pressAll('Änderungen verwerfen', 'Änderungen verwerfen');
 });
 
+test('a figure typed past the stored one leaves the day marked', async () => {
+  const day = addDays(today(), -5);
+  series().made[day] = { 101: 5 };
+  await open(day);
+  await type(POSTS, '7');
+  await type(BOLTS, '3');
+  await retype(POSTS, '58');
+  await press('Start', 'link');
+  await press(/^1 Eintrag wartet auf Versand/);
+  await pressAll('Änderungen verwerfen', 'Änderungen verwerfen');
+});
+
 test('what is typed waits at its day, whatever is opened meanwhile, until it is saved or given up', async () => {
   const yesterday = addDays(today(), -1);
   await open(yesterday);

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { today } from '@/core/dates';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
@@ -9,6 +9,7 @@ import { Panel } from '@/kit/Panel';
 import { PdfButton } from '@/kit/PdfButton';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
+import { usePageSheet } from '@/kit/useSheet';
 import { openSite } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { CloseSheet } from '../base/CloseSheet';
@@ -31,8 +32,8 @@ const SHEETS = { number: NumberSheet, rate: RateSheet, close: CloseSheet };
 export function UnitCosts({ host }: { host: SeriesHost }) {
   const { data: boot, openSheet } = host;
   const { sp, products, hist, rate } = boot;
-  const [sheet, setSheet] = useState<keyof typeof SHEETS | null>(null);
-  const Sheet = sheet && SHEETS[sheet];
+  const [sheet, show, close] = usePageSheet<{ is: keyof typeof SHEETS }>(`unit cost ${host.sid}`);
+  const Sheet = sheet && SHEETS[sheet.is];
   const day = today();
   const figures = useMemo(() => figuresOf(products, hist?.w ?? {}, day), [products, hist, day]);
   const hasRate = toNumber(rate) > 0;
@@ -47,12 +48,12 @@ export function UnitCosts({ host }: { host: SeriesHost }) {
         <TrText style={WT.note}>
           {sp.number ? wt('p5.ser.number_is', { n: sp.number }) : wt('p5.ser.no_number', { c: sp.std ?? '' })}
         </TrText>
-        <Button sm title={wt(sp.number ? 'common.edit' : 'p5.ser.set_number')} onPress={() => setSheet('number')} />
+        <Button sm title={wt(sp.number ? 'common.edit' : 'p5.ser.set_number')} onPress={() => show({ is: 'number' })} />
       </Row>
       {!hasRate && <AlertBox title={wt('p5.ser.no_rate')} />}
       <Row>
         {hasRate && <TrText style={WT.note}>{wt('p5.ser.rate_is', { r: money(rate) })}</TrText>}
-        <Button sm title={wt(hasRate ? 'common.edit' : 'p5.ser.set_rate')} onPress={() => setSheet('rate')} />
+        <Button sm title={wt(hasRate ? 'common.edit' : 'p5.ser.set_rate')} onPress={() => show({ is: 'rate' })} />
       </Row>
       <Tiles {...{ boot, figures, day }} />
       {products.length > 0 && (
@@ -69,10 +70,10 @@ export function UnitCosts({ host }: { host: SeriesHost }) {
       {sp.status === 'active' && (
         <Panel bodyStyle={{ gap: 8 }}>
           <TrText style={WT.note}>{wt('p5.ser.close_hint')}</TrText>
-          <Button kind="ghost" title={wt('p5.ser.close')} onPress={() => setSheet('close')} />
+          <Button kind="ghost" title={wt('p5.ser.close')} onPress={() => show({ is: 'close' })} />
         </Panel>
       )}
-      {Sheet && <Sheet host={host} onClose={() => setSheet(null)} />}
+      {Sheet && <Sheet host={host} onClose={close} />}
     </>
   );
 }

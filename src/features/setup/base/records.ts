@@ -1,4 +1,4 @@
-import { type Figure, reader } from '@/core/data/reader';
+import { type Figure, orEmpty, reader } from '@/core/data/reader';
 import type { Lang } from '@/core/texts';
 import type { Area } from '@/steel/records';
 import type { ProjectScope } from '@/steel/stepRecords';
@@ -89,6 +89,7 @@ export const readProject = reader<SetupProject>({ fab_sites: [] });
 
 export const readSetup = reader<SetupRecord>(
   {
+    perm: orEmpty,
     project: readProject,
     steps: [],
     remaining: [],

@@ -1,4 +1,4 @@
-import { type Figure, reader } from '@/core/data/reader';
+import { type Figure, orBlank, reader } from '@/core/data/reader';
 import type { SiteHref } from '@/shell/nav/records';
 
 export type Flag = boolean | Figure;
@@ -60,7 +60,14 @@ export type MeetingTask = {
   late_note?: string | null;
 };
 
-export const readTask = reader<MeetingTask>({ subs: [], files: [], table: [[]], hist: [] });
+export const readTask = reader<MeetingTask>({
+  no: orBlank,
+  title: orBlank,
+  subs: [],
+  files: [],
+  table: [[]],
+  hist: [],
+});
 
 export type MeetingTopic = { code: string; name: string; color: string };
 

@@ -1,8 +1,9 @@
 import { toNumber } from '@/core/figures';
+import { groupedBy } from '@/core/groupedBy';
 import { progressItem } from '@/steel/progress';
 import type { WorkUnit } from '@/steel/workRecords';
 import { meanOfPieces } from '@/steel/workSteps';
-import type { StepSave } from '../units/changes';
+import { type StepSave, savedState } from '../units/changes';
 import { DONE, pieceList, workPct } from '../units/model';
 import type { AwBoard, AwNcr, AwPart } from './records';
 import { awHasRet, pieceName } from './rules';
@@ -81,19 +82,36 @@ function valuesOf({ rows, gp }: AwPart, step: string): number[] {
   return pieceList({ pct: gp, up: { [step]: each } }, step) ? each : each.map(() => toNumber(gp[step]));
 }
 
-/** The board with the steps of some parts as they stand now. All other parts stay the same objects. */
-export function withSteps(board: AwBoard, units: readonly WorkUnit[]): AwBoard {
-  const fresh = new Map(units.map(unit => [unit.key, unit]));
+/** The board with some of its parts changed, by their keys. All others stay the same objects. */
+function withParts<T>(board: AwBoard, news: ReadonlyMap<string, T>, change: (part: AwPart, news: T) => AwPart) {
   const stages = board.stages.map(stage => {
-    if (!stage.parts.some(({ key }) => fresh.has(key))) return stage;
+    if (!stage.parts.some(({ key }) => news.has(key))) return stage;
     const parts = stage.parts.map(part => {
-      const unit = fresh.get(part.key);
-      if (!unit) return part;
-      const now = (steps: AwPart['gp'], k = 0) =>
-        Object.fromEntries(Object.keys(steps).map(step => [step, workPct(unit, step, k)]));
-      return { ...part, gp: now(part.gp), rows: part.rows.map(row => ({ ...row, st: now(row.st, row.k) })) };
+      const own = news.get(part.key);
+      return own ? change(part, own) : part;
     });
     return { ...stage, parts };
   });
   return { ...board, stages };
 }
+
+/** The board with the steps of some parts as they stand now. */
+export const withSteps = (board: AwBoard, units: readonly WorkUnit[]): AwBoard =>
+  withParts(board, new Map(units.map(unit => [unit.key, unit])), (part, unit) => {
+    const now = (steps: AwPart['gp'], k = 0) =>
+      Object.fromEntries(Object.keys(steps).map(step => [step, workPct(unit, step, k)]));
+    return { ...part, gp: now(part.gp), rows: part.rows.map(row => ({ ...row, st: now(row.st, row.k) })) };
+  });
+
+/** The board as it is once these are saved. */
+export const withSaves = (board: AwBoard, saves: readonly StepSave[]): AwBoard =>
+  withParts(board, groupedBy(saves, ({ undo }) => undo.key), (part, own) =>
+    own.map(savedState).reduce(
+      (now, { sk, pct, up }) => ({
+        ...now,
+        gp: { ...now.gp, [sk]: pct },
+        rows: now.rows.map((row, i) => ({ ...row, st: { ...row.st, [sk]: up?.[i] ?? pct } })),
+      }),
+      part,
+    ),
+  );

@@ -21,7 +21,7 @@ async function choose(field: RegExp) {
 }
 const asked = () => server.received.filter(({ path }) => path.includes('a=log')).at(-1)?.path;
 
-test('a manager pages through the log, narrows it, and finds his filters again in another project', async () => {
+test('a manager pages through the log, narrows it, and he alone finds his filters again, in any project', async () => {
   Object.assign(server.state.steel(7).changes.at(-1) ?? {}, { old_pct: 50, new_pct: 12.5 });
   const app = await open('markus', '/worklog?pid=7');
   await screen.findAllByText(/^Einträge: .*Seite 1 von/);
@@ -43,6 +43,11 @@ test('a manager pages through the log, narrows it, and finds his filters again i
   const kept = JSON.parse((await store.get('hg_wlog_f')) ?? '');
 
   app.unmount();
+  const next = await open('emre', '/worklog?pid=7');
+  await screen.findAllByText(/^Einträge: /);
+  expect(asked()).toMatch(/who=&step=&area=&page=1$/);
+
+  next.unmount();
   await open('markus', '/worklog?pid=12');
   await screen.findByText(/^Einträge: /);
   await screen.findByRole('button', { name: `Eingetragen von: ${kept.who}` });

@@ -1,5 +1,6 @@
 import { isDay } from '@/core/dates';
 import { store } from '@/core/deviceStore';
+import { userId } from '@/core/session/ownWork';
 import type { WorkLogReply } from './records';
 
 /** Empty texts narrow nothing. */
@@ -45,13 +46,14 @@ export function workLogQuery(pid: number, filters: WorkLogFilters, page = 1): st
 
 const KEY = 'hg_wlog_f';
 
-/** The filters that were chosen last on this phone. */
+/** The filters that were chosen last on this phone, if it was by the same user: they name people. */
 export function readFilters(): WorkLogFilters {
   try {
-    return workFilters(JSON.parse(store.getNow(KEY) || '{}'));
+    const { user, ...filters } = JSON.parse(store.getNow(KEY) || '{}');
+    return user === userId() ? workFilters(filters) : emptyWorkFilters();
   } catch {
     return emptyWorkFilters();
   }
 }
 
-export const keepFilters = (filters: WorkLogFilters) => store.set(KEY, JSON.stringify(filters));
+export const keepFilters = (filters: WorkLogFilters) => store.set(KEY, JSON.stringify({ ...filters, user: userId() }));

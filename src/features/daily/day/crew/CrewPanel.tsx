@@ -8,7 +8,7 @@ import { Panel } from '@/kit/Panel';
 import { groupCompany } from '@/shared/rich/companies';
 import { openHref } from '@/shell/links/openHref';
 import { itemsOf, shortHours } from '../dayForm';
-import { DayCtx, useDayView, useDeeds } from '../host';
+import { DayCtx, useDayHost, useDeeds } from '../host';
 import { CrewTools } from './CrewTools';
 import { type CrewDeeds, crewDeeds } from './crewDeeds';
 import { othersOf, usualHours } from './hours';
@@ -18,10 +18,10 @@ import { WorkerRow } from './WorkerRow';
 
 /** Who was there, how long, and on what. */
 export function CrewPanel() {
-  const view = useDayView();
+  const host = useDayHost();
   const deeds = useDeeds(crewDeeds);
   // A change of sixty people at once doesn't hold up the next tap.
-  const later = useDeferredValue(view);
+  const later = useDeferredValue(host);
   return (
     <>
       <DayCtx value={later}>
@@ -33,7 +33,7 @@ export function CrewPanel() {
 }
 
 function Crew({ deeds }: { deeds: CrewDeeds }) {
-  const { pid, record, crew, form, canEdit } = useDayView();
+  const { pid, record, crew, form, canEdit } = useDayHost();
   return (
     <Panel title={wt('day.s2n')} lead={canEdit ? wt('day.s2n_hint', { h: shortHours(usualHours(record)) }) : undefined}>
       {crew.length ? (
@@ -75,7 +75,7 @@ function Crew({ deeds }: { deeds: CrewDeeds }) {
 
 /** People of the other company, who can join for the day. */
 function OtherCrew({ deeds }: { deeds: CrewDeeds }) {
-  const { pid, record, crew } = useDayView();
+  const { pid, record, crew } = useDayHost();
   const [isOpen, setOpen] = useState(false);
   const others = othersOf(record, crew);
   const [first] = others;

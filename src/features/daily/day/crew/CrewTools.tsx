@@ -5,7 +5,7 @@ import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { AbsSheet } from '@/shared/forms/team/AbsSheet';
-import { useDayView } from '../host';
+import { useDayHost } from '../host';
 import { type CrewDeeds, earlierCrew } from './crewDeeds';
 import { missingOn, othersOf } from './hours';
 
@@ -23,11 +23,11 @@ const ABSENCE = {
 
 /** What fills in the whole crew at once, and absences. */
 export function CrewTools({ deeds }: { deeds: CrewDeeds }) {
-  const view = useDayView();
-  const { pid, record, crew, form, reload, tell } = view;
+  const host = useDayHost();
+  const { pid, record, crew, form, reload, tell } = host;
   const { date, prev_crew } = record;
   const [isAbsence, setAbsence] = useState(false);
-  const n = earlierCrew(view).length;
+  const n = earlierCrew(host).length;
   const day = prev_crew?.date ?? '';
   const people = [...crew, ...othersOf(record, crew)].flatMap(({ worker_id, name, person_id }) =>
     person_id ? [[worker_id, name, person_id] as const] : [],

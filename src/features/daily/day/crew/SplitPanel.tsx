@@ -10,13 +10,13 @@ import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { shortHours } from '../dayForm';
-import { useDayView } from '../host';
+import { useDayHost } from '../host';
 import type { CrewDeeds } from './crewDeeds';
 import { type Split, splitsOf } from './hours';
 
 /** How the hours of those with several items are divided. It stays open while something doesn't add up. */
 export function SplitPanel({ deeds }: { deeds: CrewDeeds }) {
-  const { form, crew, canEdit } = useDayView();
+  const { form, crew, canEdit } = useDayHost();
   const [wasOpened, setOpened] = useState(false);
   const splits = splitsOf(form, crew);
   const isWrong = splits.some(split => split.isWrong);

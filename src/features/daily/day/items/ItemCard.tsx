@@ -12,7 +12,7 @@ import { LARGE_LETTERS, letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { type DayItem, partKey, shortHours } from '../dayForm';
-import { type DayHost, useDayView } from '../host';
+import { type DayHost, useDayHost } from '../host';
 import type { DayPart } from '../records';
 import { ItemDetails } from './ItemDetails';
 import type { ItemDeeds } from './itemDeeds';
@@ -23,8 +23,8 @@ type Props = { item: DayItem; deeds: ItemDeeds };
 
 /** Something that was worked on. Closed it is one line: how far it got and how long it took. Open, all can be changed. */
 export function ItemCard({ item, deeds }: Props) {
-  const view = useDayView();
-  const { crew, parts, form, openItem, setOpenItem } = view;
+  const host = useDayHost();
+  const { crew, parts, form, openItem, setOpenItem } = host;
   const { key, label } = item;
   const part = parts.get(partKey(item));
   const isOpen = openItem === key;
@@ -33,7 +33,7 @@ export function ItemCard({ item, deeds }: Props) {
     const hours = form.alloc[worker_id]?.[key];
     return hours === undefined ? [] : `${name} ${shortHours(hours)}`;
   });
-  const steps = isPart(item) ? stepsOf(item, part, view) : [];
+  const steps = isPart(item) ? stepsOf(item, part, host) : [];
   const hasLargeLetters = letterScale() > LARGE_LETTERS;
   const stepLine = !isOpen && isPart(item) && (
     <TrText numberOfLines={hasLargeLetters ? 2 : 1} style={[styles.steps, !hasLargeLetters && styles.beside]}>
@@ -74,7 +74,7 @@ export function ItemCard({ item, deeds }: Props) {
           </View>
           {hasLargeLetters && stepLine}
           {item.auto && !shares.length && <Tag tone="soon" text={wt('day.auto')} />}
-          {isOpen && <TrText style={WT.cap}>{captionOf(item, part, view)}</TrText>}
+          {isOpen && <TrText style={WT.cap}>{captionOf(item, part, host)}</TrText>}
         </View>
         <WIcon name={isOpen ? 'chev-up' : 'chev-down'} size={22} />
       </Pressable>

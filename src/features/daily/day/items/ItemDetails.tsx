@@ -8,7 +8,7 @@ import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { type DayItem, partKey, shortHours } from '../dayForm';
-import { useDayView } from '../host';
+import { useDayHost } from '../host';
 import type { DayPart } from '../records';
 import type { ItemDeeds } from './itemDeeds';
 import { hoursByPhase, hoursOn, isPart } from './itemRules';
@@ -19,7 +19,7 @@ type Props = { item: DayItem; part?: DayPart; deeds: ItemDeeds };
 
 /** Everything about an item that can be changed. */
 export function ItemDetails({ item, part, deeds }: Props) {
-  const { pid, record, canEdit } = useDayView();
+  const { pid, record, canEdit } = useDayHost();
   const { key, kind, id } = item;
   return (
     <>
@@ -42,7 +42,7 @@ export function ItemDetails({ item, part, deeds }: Props) {
 }
 
 function Steps({ item, part, deeds }: Props & { part: DayPart }) {
-  const { list, form, canEdit, canProgress } = useDayView();
+  const { list, form, canEdit, canProgress } = useDayHost();
   const steps = list.steps.filter(({ key }) => !part.off.includes(key));
   const phases = hoursByPhase(
     hoursOn(form, item.key),
@@ -77,7 +77,7 @@ function Steps({ item, part, deeds }: Props & { part: DayPart }) {
 
 /** What the hours count for. */
 function Stage({ item, part, deeds }: Props) {
-  const { record, canEdit } = useDayView();
+  const { record, canEdit } = useDayHost();
   if (!canEdit) return item.stage !== '' && <TrText style={WT.cap}>{`${wt('day.stg_pick')} ${item.stage}`}</TrText>;
   const own = part?.stage ? wt('day.stg_auto', { s: part.stage }) : wt('day.stg_none');
   const stages = record.stages.map(({ code, name }) => [code, dotted(code, name)] as const);

@@ -3,14 +3,14 @@ import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { EmptyList } from '@/kit/EmptyList';
 import { Panel, Sec } from '@/kit/Panel';
-import { useDayView, useDeeds } from '../host';
+import { useDayHost, useDeeds } from '../host';
 import { ItemCard } from './ItemCard';
 import { itemDeeds } from './itemDeeds';
 import { WorkedPartPicker } from './WorkedPartPicker';
 
 /** What the crew worked on. */
 export function ItemsPanel() {
-  const { form, canEdit, list, parts, record } = useDayView();
+  const { form, canEdit, list, parts, record } = useDayHost();
   const deeds = useDeeds(itemDeeds);
   // The parts on offer only mark what was picked: that can wait for the cards.
   const picked = useDeferredValue(form.items);

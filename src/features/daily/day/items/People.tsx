@@ -8,15 +8,15 @@ import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { useBusyPress } from '@/ui/useBusyPress';
 import { shortHours } from '../dayForm';
-import { useDayView } from '../host';
+import { useDayHost } from '../host';
 import type { DayWorker } from '../records';
 import type { ItemDeeds } from './itemDeeds';
 
 /** Who worked on an item, and how long; a press puts someone on it or takes him off. */
 export function People({ item, deeds }: { item: string; deeds: ItemDeeds }) {
-  const { crew, canEdit, ...view } = useDayView();
+  const { crew, canEdit, ...host } = useDayHost();
   // What changes for everyone doesn't hold up the next tap.
-  const form = useDeferredValue(view.form);
+  const form = useDeferredValue(host.form);
   const [isAll, setAll] = useState(false);
   const present = crew.filter(({ worker_id }) => worker_id in form.work);
   const shown = isAll || !present.length ? crew : present;

@@ -1,5 +1,8 @@
 import { fmtDM } from '@/core/dates';
+import { messageOf } from '@/core/messageOf';
+import { failureOf } from '@/core/server/failure';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { shortHours } from '../../day/dayForm';
@@ -17,7 +20,11 @@ export function Actions({ sheet, say }: Props) {
   const isApproved = days[date]?.status === 'approved';
 
   async function fill(name: 'fill8' | 'copy_prev', done: string) {
-    const { n = 0 } = await act(name, { date });
+    const { n = 0 } = await act(name, { date }).catch(error => {
+      if (failureOf(error).kind !== 'net') throw error;
+      const way = t('Saatleri tek tek de yazabilirsiniz: telefonda saklanır, bağlantı gelince gönderilir.');
+      throw new Error(`${messageOf(error)} ${way}`);
+    });
     say(wt(done, { n }));
   }
 

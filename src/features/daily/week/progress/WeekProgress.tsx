@@ -12,10 +12,10 @@ import type { DailyWeek } from '../records';
 import { PartsTable } from './PartsTable';
 import type { Progress } from './useProgress';
 
-type Props = { week: DailyWeek; progress: Progress };
+type Props = { pid: number; week: DailyWeek; progress: Progress };
 
 /** How far the steps of the parts are, entered for one day of the week. */
-export function WeekProgress({ week: { mon, sun, today }, progress }: Props) {
+export function WeekProgress({ pid, week: { mon, sun, today }, progress }: Props) {
   const { area, setArea, date, setDate, query, edits, canEdit, lowered, keep, send } = progress;
   const areas = (['shop', 'site'] as const).map(each => [each, wt(`common.${each}`)] as const);
   const notes = !date ? wt('day.future') : query.data && !canEdit ? wt('day.readonly') : '';
@@ -48,7 +48,7 @@ export function WeekProgress({ week: { mon, sun, today }, progress }: Props) {
       </Gate>
       {lowered > 0 && (
         <ReasonSheet
-          of={`progress ${mon} ${area}`}
+          of={`progress ${mon} ${pid} ${area}`}
           title={wt('day.wp_drop_t')}
           sub={fmtD(date)}
           label={wt('day.wp_drop_q', { n: lowered })}
