@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
+import { addCustomer } from '../standin/customers/customers';
 import { type App, signIn, startApp, userOf } from './app';
 
 let app: App;
@@ -61,17 +62,24 @@ test('a project manager moves through two projects, and on in English', async ()
   assert.deepEqual(faults, []);
 });
 
-test('whoever comes back to a list finds the row that he has opened', async () => {
-  const { page, press } = await userOf(app, 'markus');
-  await page.goto('/people');
-  const row = page.getByRole('link', { name: /^Stefan Oberhofer/ });
-  await row.click();
-  await press('Pool');
-  await page.waitForFunction(
-    element => {
-      const { top, bottom } = element?.getBoundingClientRect() ?? { top: 0, bottom: 0 };
-      return top > 0 && bottom < window.innerHeight;
-    },
-    await row.elementHandle(),
-  );
+test('whoever comes back to a list finds the row that he has opened, also in a long one', async () => {
+  for (let no = 100; no < 300; no++) addCustomer(app.standin.state, `Kunde ${no}`);
+  const { page, press } = await userOf(app, 'selin');
+  for (const [path, name, back] of [
+    ['/people', /^Stefan Oberhofer/, 'Pool'],
+    ['/customers', /^Kunde 250/, 'Kundenliste'],
+  ] as const) {
+    await page.goto(path);
+    const row = page.getByRole('link', { name });
+    while (!(await row.count())) await page.mouse.wheel(0, 500);
+    await row.click();
+    await press(back);
+    await page.waitForFunction(
+      element => {
+        const { top, bottom } = element?.getBoundingClientRect() ?? { top: 0, bottom: 0 };
+        return top > 0 && bottom < window.innerHeight;
+      },
+      await row.elementHandle(),
+    );
+  }
 });

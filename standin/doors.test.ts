@@ -10,18 +10,18 @@ import { setRole } from './users/roles';
 
 /** What the pages of a project load, by their rows in the menu. What many pages share isn't here. */
 const REQUESTS: Record<string, string[]> = {
-  overview: ['/api/overview.php?a=get', '/api/overview.php?a=summary'],
+  overview: ['/api/overview.php?a=get', '/api/overview.php?a=summary', '/proje_ozeti.php?json=1'],
   progrep: ['/api/progrep.php?a=get'],
   photos: ['/api/fotograflar.php?a=get'],
   files: ['/api.php?action=get_project_files', '/api.php?action=get_project_file'],
   history: ['/history.php?json=1'],
   bom: ['/api/kurulum.php?a=get', '/api/setup.php?a=get'],
-  portal: ['/api/setup.php?a=get'],
+  portal: ['/api/setup.php?a=get', '/client.php?'],
   stages: ['/api/asamalar.php?a=get', '/api/asamalar.php?a=parts', '/api/lookahead.php?a=get', '/lookahead.php?'],
   schedule: ['/api/planfiles.php?a=list'],
   lookahead: ['/api/lookahead.php?a=get', '/lookahead.php?'],
   speed: ['/api/speed.php?a=compare', '/api/speed.php?a=get', '/speed.php?'],
-  meetings: ['/api/meetings.php?a=boot', '/meetings_print.php?'],
+  meetings: ['/api/meetings.php?a=boot', '/meetings_print.php?', '/api/reminders.php?a=list'],
   risks: ['/api/risks.php?a=get'],
   proddash: ['/api/speed.php?a=get', '/speed.php?'],
   productivity: ['/api.php?action=steel_productivity', '/api.php?action=steel_progress_history'],
@@ -36,9 +36,9 @@ const REQUESTS: Record<string, string[]> = {
   hourssum: ['/api/hours.php?a=summary'],
   kalite: ['/api/quality_context.php?'],
   inspect: ['/api/inspections.php?a=list', '/api/qual_dossier_context.php?', '/qual_dossier.php?fmt=json'],
-  ncr: ['/api/ncr.php?a=list'],
+  ncr: ['/api/ncr.php?a=list', '/client.php?'],
   checklists: ['/api/checklist.php?a=get'],
-  dossier: ['/api/qual_dossier_context.php?', '/qual_dossier.php?fmt=json'],
+  dossier: ['/api/qual_dossier_context.php?', '/qual_dossier.php?fmt=json', '/client.php?'],
   hse: ['/api/hse.php?a=list'],
   purchase: ['/api/buy.php?a=boot', '/api/ncr.php?a=missing_list', '/api/buy.php?a=list'],
   recv: ['/api/buy.php?a=list'],
@@ -50,7 +50,8 @@ const REQUESTS: Record<string, string[]> = {
   team: ['/api/team.php?a=get'],
   chat: ['chat_get', 'chat_delete', 'file_get'].map(action => `/api.php?action=field_${action}`),
   restpunkte: ['/api/restpunkte.php?a=get'],
-  finish: ['/api/kapanis.php?a=checks'],
+  acceptance: ['/abnahme.php?'],
+  finish: ['/api/kapanis.php?a=checks', '/proje_ozeti.php?json=1'],
 };
 
 test.each([
@@ -107,6 +108,8 @@ test('nobody reaches other people or projects by a request of his own making', a
   expect(recipientsOf(state, reminders(state).at(-1) as StoredReminder).map(({ name }) => name)).toEqual([
     'Mehmet Işık',
   ]);
+
+  await expect(api('/api/reminders.php?a=history&id=r1')).rejects.toThrow();
 
   const [selin] = state.users as [Account];
   const task = addTask(state, selin, { pid: 3, title: 'Angebot prüfen', who: selin.id });

@@ -9,6 +9,7 @@ import type { Env } from './protocol';
  */
 const ROWS: Record<string, string[]> = {
   '/api/overview.php': ['overview'],
+  '/proje_ozeti.php': ['overview', 'finish'],
   '/api/fotograflar.php': ['photos'],
   '/api.php?get_project_files': ['files'],
   '/api.php?get_project_file': ['files'],
@@ -29,10 +30,15 @@ const ROWS: Record<string, string[]> = {
   '/api/awform.php?get': ['atolye_takip', 'kalite'],
   '/api/awform.php?list': ['atolye_takip', 'kalite'],
   '/api/daily.php?puantaj': ['puantaj', 'daily'],
+  '/api/reminders.php?list': ['meetings'],
   '/api/diary.php': ['sr'],
   '/diary.php': ['sr'],
   '/api/quality_context.php': ['kalite'],
   '/api/inspections.php?list': ['inspect'],
+  // What the customer sees: for whoever sets it up, or publishes for him.
+  '/client.php': ['portal', 'ncr', 'dossier'],
+  '/client_doc.php': ['portal', 'ncr', 'dossier'],
+  '/abnahme.php': ['acceptance'],
   // The inspections lead to it, too.
   '/api/qual_dossier_context.php': ['dossier', 'inspect'],
   '/qual_dossier.php': ['dossier', 'inspect'],

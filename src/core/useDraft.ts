@@ -164,7 +164,7 @@ export function useDraft<T extends object>(
     const reply = await send(changes as Partial<T>);
     if (reply === undefined) return reply;
     const left = Object.entries(draft.read()).flatMap(([name, edit]) => {
-      if (!(name in changes)) return [[name, { ...edit, waits: edit.waits ?? waitsAt }]];
+      if (!(name in changes)) return [[name, edit]];
       const isAnswered = isSame(edit.value, changes[name]);
       return isAnswered ? [] : [[name, { value: edit.value, known: [changes[name]], waits: waitsAt }]];
     });

@@ -33,16 +33,6 @@ export function CompactSelect<V extends Choice>(props: Props<V>) {
     onChange(option);
   }
 
-  if (disabled) {
-    return (
-      <View style={[styles.column, style]}>
-        {!inline && <TrText style={WT.note}>{label}</TrText>}
-        <View style={[styles.box, readOnlyBox]}>
-          <TrText style={WT.text}>{shown || '—'}</TrText>
-        </View>
-      </View>
-    );
-  }
   return (
     <View ref={column} style={[styles.column, style]}>
       {!inline && <TrText style={WT.note}>{label}</TrText>}
@@ -50,13 +40,13 @@ export function CompactSelect<V extends Choice>(props: Props<V>) {
         role="button"
         aria-label={`${label}: ${shown}`}
         aria-expanded={isOpen}
-        disabled={busy}
+        disabled={disabled || busy}
         hitSlop={FIELD_MARGIN}
         onPress={() => setOpen(!isOpen)}
-        style={({ pressed }) => [styles.box, pressed && styles.pressed, busy && styles.busy]}
+        style={({ pressed }) => [styles.box, disabled && readOnlyBox, pressed && styles.pressed, busy && styles.busy]}
       >
-        <TrText style={[WT.text, styles.text]}>{shown || label}</TrText>
-        <WIcon name={isOpen ? 'chev-up' : 'chev-down'} size={16} />
+        <TrText style={[WT.text, styles.text]}>{shown || (disabled ? '—' : label)}</TrText>
+        {!disabled && <WIcon name={isOpen ? 'chev-up' : 'chev-down'} size={16} />}
       </Pressable>
       {isOpen && (
         <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={styles.list}>

@@ -39,3 +39,12 @@ export function usePageSheet<T extends object>(name: string) {
 
   return sheet;
 }
+
+/** For a page whose `usePageSheet` stands in one of its tabs: `show` turns to that, so that the sheet can open again. */
+export function useTabOfSheet(name: string, show: () => void) {
+  const wanted = useLive(wantedSheet);
+  const isWanted = useIsInFront() && wanted?.name === name;
+  useEffect(() => {
+    if (isWanted) show();
+  }, [isWanted]);
+}

@@ -2,16 +2,7 @@ import type { Context } from 'hono';
 import type { ChatList } from '@/features/chat/inbox/records';
 import type { Env } from '../protocol';
 import { seesRow } from '../users/roles';
-import { say, type Words } from '../words';
-import { messagesFor, unread } from './messages';
-import type { Message } from './records';
-
-const PHOTO: Words = ['Fotoğraf', 'Foto', 'Photo'];
-const VOICE: Words = ['Sesli mesaj', 'Sprachnachricht', 'Voice message'];
-const PAPER: Words = ['Dosya', 'Datei', 'File'];
-
-const preview = ({ body, photo, sound }: Message, lang?: string) =>
-  body || say(lang, photo ? PHOTO : sound ? VOICE : PAPER);
+import { messagesFor, preview, unread } from './messages';
 
 /** The chats of the user's projects: those with the latest messages first. */
 export function chats({ var: { state, user } }: Context<Env>): ChatList {

@@ -5,6 +5,7 @@ import type { Account, State } from '../state';
 import { store } from '../store';
 import { sum } from '../sum';
 import { seesRow } from '../users/roles';
+import { say, type Words } from '../words';
 import type { Message } from './records';
 import { READ, sampleMessages } from './sample';
 
@@ -12,6 +13,7 @@ import { READ, sampleMessages } from './sample';
 // messagesFor(state, user, pid)     those that he sees
 // unread(state, user, pid)          how many of them he hasn't read; without a project in all of his
 // markRead(state, user, pid)
+// preview(message, lang)            in one line
 // addMessage(state, by, pid, { body, photo, … })    numbers it, and tells the others
 
 export const messages = store((_, pid: number) => sampleMessages(pid));
@@ -36,6 +38,13 @@ export const messagesFor = (state: State, user: Account, pid: number) =>
     message => seesRow(user, 'chat') && !message.isDeleted && !blockedBy(state, user).has(message.user),
   );
 
+const PHOTO: Words = ['Fotoğraf', 'Foto', 'Photo'];
+const VOICE: Words = ['Sesli mesaj', 'Sprachnachricht', 'Voice message'];
+const PAPER: Words = ['Dosya', 'Datei', 'File'];
+
+export const preview = ({ body, photo, sound }: Message, lang?: string) =>
+  body || say(lang, photo ? PHOTO : sound ? VOICE : PAPER);
+
 /** The last message that a user has read in a project. */
 const marks = store(() => new Map<string, number>());
 
@@ -44,7 +53,11 @@ export function markRead(state: State, { id }: Account, pid: number) {
 }
 
 export function unread(state: State, user: Account, pid?: number): number {
-  if (pid === undefined) return sum(user.projects, each => unread(state, user, each));
+  if (pid === undefined) {
+    // Those of a project in the bin or in the archive can't be opened.
+    const own = state.projects.filter(({ id }) => user.projects.includes(id));
+    return sum(own, ({ id }) => unread(state, user, id));
+  }
   const last = marks(state).get(`${user.id} ${pid}`) ?? READ;
   return messagesFor(state, user, pid).filter(({ id, user: by }) => id > last && by !== user.id).length;
 }
@@ -57,6 +70,7 @@ export function addMessage(state: State, by: Account, pid: number, { body, ...mo
   const message: Message = { day: '', ...more, id: ++lastId(state).id, user: by.id, at: `${stamp()}:00`, body };
   messages(state, pid).push(message);
   const others = state.users.filter(user => user !== by && seesRow(user, 'chat') && !blockedBy(state, user).has(by.id));
-  notify(state, others, { type: 'chat', title: by.name, body, pid, route: `/chat.php?pid=${pid}` });
+  const line = [preview(message, 'tr'), preview(message, 'de'), preview(message, 'en')] as const;
+  notify(state, others, { type: 'chat', title: by.name, body: line, pid, route: `/chat.php?pid=${pid}` });
   return message;
 }

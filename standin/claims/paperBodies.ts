@@ -1,7 +1,7 @@
 import type { NtClaimForm } from '@/features/claims/claimForm/records';
 import type { ClaimsData } from '@/features/claims/model/records';
 import { esc } from '@/shared/report/esc';
-import { breakable, type Content, reportPhotos, reportTable } from '@/shared/report/reportBody';
+import { type Content, reportPhotos, reportTable, written } from '@/shared/report/reportBody';
 import { textIn } from '../texts/serverTexts';
 import { fold, speech } from '../words';
 import { wordsOf } from './notices';
@@ -26,7 +26,7 @@ export function pen(lang: string) {
 
 type Pen = ReturnType<typeof pen>;
 
-const linesOf = (text: string): Content => (text ? { html: esc(text).replaceAll('\n', '<br>') } : '');
+const linesOf = (text: string): Content => (text ? { html: written(text).replaceAll('\n', '<br>') } : '');
 
 /** A row without a value doesn't show. */
 const factTable = (facts: Content[][]) =>
@@ -36,7 +36,7 @@ const factTable = (facts: Content[][]) =>
 export const textsOf = (texts: [title: string, text: string][]) =>
   texts
     .filter(([, text]) => text)
-    .map(([title, text]) => `<h3>${esc(title)}</h3><p>${esc(breakable(text)).replaceAll('\n', '<br>')}</p>`)
+    .map(([title, text]) => `<h3>${esc(title)}</h3><p>${written(text).replaceAll('\n', '<br>')}</p>`)
     .join('');
 
 const photosOf = (pid: number, photos: { f: string; c?: string | null }[]) =>

@@ -23,9 +23,12 @@ test('who is to come to a meeting hears when it is, when that changes, and when 
   expect(told()).toHaveLength(1);
   await send('meeting_update', { ...form, id, people: [...people, idOf('jonas')], time: '11:00' });
   expect(told()).toEqual(['emre: Besprechung verlegt', 'emre: Neue Besprechung', 'jonas: Neue Besprechung']);
+  await send('meeting_update', { ...form, id, people, time: '11:00' });
+  expect(told()).toContain('jonas: Sie müssen nicht zur Besprechung kommen');
   await send('meeting_delete', { id });
-  expect(told().filter(text => /abgesagt/.test(text))).toEqual([
-    'emre: Besprechung abgesagt',
-    'jonas: Besprechung abgesagt',
-  ]);
+  expect(told().filter(text => /abgesagt/.test(text))).toEqual(['emre: Besprechung abgesagt']);
+  const before = told();
+  const last = await send('meeting_create', { ...form, people, date: addDays(today(), -2) });
+  await send('meeting_update', { ...form, ...last, people, date: addDays(today(), -3) });
+  expect(told()).toEqual(before);
 });

@@ -1,6 +1,5 @@
 import type { Context } from 'hono';
-import { esc } from '@/shared/report/esc';
-import { type Content, reportTable } from '@/shared/report/reportBody';
+import { type Content, reportTable, written } from '@/shared/report/reportBody';
 import { daysBetween, today } from '../days';
 import { pageId } from '../menus';
 import { docPage } from '../pages';
@@ -16,7 +15,9 @@ import { topicsIn } from './topics';
 
 /** A text with the table that was pasted to it. */
 const withTable = (text: string, table: string[][] = []): Content =>
-  table.length ? { html: esc(text) + reportTable({ columns: (table[0] ?? []).map(() => ({})), rows: table }) } : text;
+  table.length
+    ? { html: written(text) + reportTable({ columns: (table[0] ?? []).map(() => ({})), rows: table }) }
+    : text;
 
 /** `/meetings_print.php`: the minutes of one meeting or of all, or the list of tasks, on paper. */
 export function printed(c: Context<Env>) {

@@ -71,19 +71,28 @@ const tellPeople = (c: Context<Env>, { id, no, date: day, time }: Meeting, peopl
   });
 };
 
-/** Tells those who are to come. */
-export const invite = (c: Context<Env>, meeting: Meeting, people = meeting.people) =>
-  tellPeople(c, meeting, people, ['Yeni toplantı', 'Neue Besprechung', 'New meeting']);
+/** Tells those who are to come, but for a meeting that is entered afterwards. */
+export function invite(c: Context<Env>, meeting: Meeting, people = meeting.people) {
+  if (meeting.date >= today()) tellPeople(c, meeting, people, ['Yeni toplantı', 'Neue Besprechung', 'New meeting']);
+}
 
-/** Whoever is new hears of the meeting, the others only of another day or time. */
+/** Whoever is new or left out hears so, the others only of another day or time. */
 export function move(c: Context<Env>, meeting: Meeting, to: Parameters<typeof moveMeeting>[3]) {
-  const { people, date: day, time } = meeting;
+  const before = { ...meeting };
   moveMeeting(c.var.state, projectId(c), meeting, to);
-  const isNew = (id: number) => !people.includes(id);
-  invite(c, meeting, meeting.people.filter(isNew));
-  if (meeting.date === day && meeting.time === time) return;
-  const known = meeting.people.filter(id => !isNew(id));
-  tellPeople(c, meeting, known, ['Toplantının zamanı değişti', 'Besprechung verlegt', 'Meeting moved']);
+  const { people, date: day, time } = meeting;
+  const wasAsked = (id: number) => before.people.includes(id);
+  const isAsked = (id: number) => people.includes(id);
+  invite(c, meeting, people.filter(id => !wasAsked(id)));
+  if (before.date < today() && day < today()) return;
+  tellPeople(c, before, before.people.filter(id => !isAsked(id)), [
+    'Bu toplantıya katılmanız gerekmiyor',
+    'Sie müssen nicht zur Besprechung kommen',
+    'You needn’t come to this meeting',
+  ]);
+  if (before.date === day && before.time === time) return;
+  const title: Words = ['Toplantının zamanı değişti', 'Besprechung verlegt', 'Meeting moved'];
+  tellPeople(c, meeting, people.filter(wasAsked), title);
 }
 
 type NewItem = Pick<Entry, 'topic' | 'text' | 'table'> & {

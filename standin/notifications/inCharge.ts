@@ -1,14 +1,18 @@
 import { responsible, SETUP_ROLE_OF } from '../setup/people/responsible';
 import type { Account, State } from '../state';
+import { levelOf } from '../users/access';
 import { isNamed, userNamed } from '../users/names';
 import { roleOf } from '../users/roles';
 import type { Deed } from './deeds';
 import { notify } from './notifications';
 
-/** Who answers for something in a project; where nobody is named, those with the role. */
+/** Who answers for something in a project: where nobody is named, those with the role, else whoever leads it. */
 function inCharge(state: State, pid: number, post: string): Account[] {
-  const named = responsible(state, pid).flatMap(({ role, user }) => (role === post ? user : []));
-  return named.length ? named : state.users.filter(user => roleOf(user) === SETUP_ROLE_OF[post]);
+  const named = (wanted: string) => responsible(state, pid).flatMap(({ role, user }) => (role === wanted ? user : []));
+  const ofRole = state.users.filter(
+    user => roleOf(user) === SETUP_ROLE_OF[post] && (!pid || (levelOf(user, pid) && !user.status)),
+  );
+  return [named(post), ofRole, named('pm')].find(users => users.length) ?? [];
 }
 
 /** Several deeds at once are one message. */

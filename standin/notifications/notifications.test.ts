@@ -8,7 +8,9 @@ import { HALL } from '../sample/projects';
 import { type Account, freshState, type State } from '../state';
 import { tasksOf } from '../tasks/tasks';
 import { isQuietFor, setMuted } from '../users/muting';
+import { roleOf } from '../users/roles';
 import { openSession } from '../users/sessions';
+import { tell } from './deeds';
 import { notificationsOf, notify, pushes, unreadOf } from './notifications';
 
 test('whoever works on the project is told once, in his language, unless he has muted it', () => {
@@ -102,6 +104,14 @@ test.each<[string, (state: State, emre: Account) => unknown, string[]]>([
         add(state, HALL, emre, { target_kind: 'pos', target_id: id, target_label: id, area: 'shop', assigned_to: 4 }),
       ),
     ['insp petra'],
+  ],
+  [
+    'a repair to be checked, where nobody of the quality staff has to do with the project',
+    state => {
+      for (const user of state.users) if (roleOf(user) === 'quality_manager') user.projects = [HALL];
+      tell(state, { posts: ['ka'], type: 'defect', title: 'NCR-019', pid: 12 });
+    },
+    ['defect markus'],
   ],
   ['a day with a note alone', (state, emre) => changeDay(state, HALL, emre, day, now => (now.note = 'Regen')), []],
 ])('who is next hears of %s', (_what, happens, expected) => {

@@ -12,6 +12,7 @@ import type { News, Notification, NotificationType, Text } from './records';
 // notify(state, users, { type, title, body, pid, route })   tells each of them once, and his phones unless it is his
 //                                                           quiet hour; leave out whoever caused it
 // notificationsOf(state, user)                              his own, the latest first, without the types he has muted
+//                                                           and the projects that he can no longer open
 // unreadOf(state, user)                                     how many he hasn't read
 // markRead(state, user, ids)
 // pushes(state)                                             what went out to phones, the oldest first
@@ -85,10 +86,12 @@ export function notify(state: State, users: Account[], news: News & { isOneOfMan
   }
 }
 
-export const notificationsOf = (state: State, user: Account) =>
-  notifications(state)
-    .filter(each => each.user === user.id && !isMuted(user, each.type, 'phone'))
+export function notificationsOf(state: State, user: Account) {
+  const open = new Set([0, ...state.projects.map(({ id }) => id).filter(id => levelOf(user, id))]);
+  return notifications(state)
+    .filter(each => each.user === user.id && open.has(each.pid) && !isMuted(user, each.type, 'phone'))
     .reverse();
+}
 
 export const unreadOf = (state: State, user: Account) =>
   notificationsOf(state, user).filter(({ read }) => !read).length;

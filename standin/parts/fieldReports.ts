@@ -70,6 +70,7 @@ export function addDefect(state: State, pid: number, defect: Omit<StoredReport, 
   tell(state, {
     by,
     posts: ['shop', 'ka', 'pm', ...(isMissing ? ['sa'] : [])],
+    people: [ncr?.responsible],
     type: 'defect',
     title: isMissing
       ? ['Eksik parça', 'Teil fehlt', 'Part missing']

@@ -4,6 +4,7 @@ import { type PartDetail, readPart } from '@/features/parts/part/records';
 import { quickCode } from '@/features/purchasing/quickRequest';
 import { disk } from '@/platform/__mocks__/files';
 import { standinInTest } from '../inTests';
+import { notificationsOf } from '../notifications/notifications';
 
 const HALL = 7;
 const COLUMNS = { kind: 'group', id: 'g16' };
@@ -87,8 +88,13 @@ test('damage that is reported of a part is on everybody’s list, until somebody
     api<{ rows: { id: string }[] }>(`/api/restpunkte.php?pid=${HALL}&a=${action}`, body);
   expect((await punch('get')).rows).toContainEqual(expect.objectContaining({ id, dt: 'damage', done: false }));
   expect((await part('get')).ncr[id]).toMatchObject({ status: 'open', origin: 'field' });
+  const lastHeard = (name: string) =>
+    server.state.users.flatMap(user => (user.username === name ? notificationsOf(server.state, user) : []))[0]?.title;
+  // Who answers for the repair, and then who checks it.
+  expect(lastHeard('emre')).toBe('Kusurlu parça');
 
   await punch('defect_close', { id, note: 'Gerichtet' });
+  expect(lastHeard('ingrid')).toBe('Nacharbeit fertig, bitte prüfen');
   expect((await part('get')).reports[0]).toMatchObject({ status: 'done', done_note: 'Gerichtet' });
 });
 

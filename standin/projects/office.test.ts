@@ -1,4 +1,6 @@
 import { api } from '@/core/server/client';
+import type { ChatList } from '@/features/chat/inbox/records';
+import type { NotificationPage } from '@/features/notifications/records';
 import { loadPool } from '@/features/people/pool/requests';
 import { post } from '@/features/projects/host';
 import type { PurchaseBoot } from '@/features/purchasing/records';
@@ -46,4 +48,8 @@ test('of a project in the bin no list of all projects has anything left', async 
   const places = [...rows, ...people.flatMap(({ projects }) => projects)].flatMap(({ pid }) => pid || []);
   expect(places).not.toContain(HALL);
   expect([places.length > 0, requests]).toEqual([true, []]);
+  const { total, chats } = await api<ChatList>('/api/app_inbox.php?a=chats');
+  expect([total, chats.map(({ pid }) => pid)]).toEqual([0, expect.not.arrayContaining([HALL])]);
+  const { items } = await api<NotificationPage>('/api/notify.php?a=list');
+  expect(items.map(({ pid }) => pid)).not.toContain(HALL);
 });

@@ -13,7 +13,7 @@ import type { Purchase } from './records';
 import { guessType, purchaseTypes } from './register';
 import { mayBuy, mayCheck, readsReceipt, receives, scopeOf, visit, visitToChange } from './rights';
 import { typeIn } from './shown';
-import { tellAsker, tellBuyers } from './told';
+import { tellAsker, tellShort } from './told';
 
 type LogEntry = { text: string; at: string } & Pick<Purchase, 'pid' | 'sid'>;
 
@@ -154,15 +154,7 @@ async function receive(c: Context<Env>) {
     log(state, row, user.name, isAll ? '' : 'Eksik geldi: ');
     const change = { state, user, row };
     if (isAll) tellAsker(change, 'Talebiniz geldi', 'Ihre Anforderung ist da', 'Your request has arrived');
-    else {
-      tellAsker(
-        change,
-        'Talebinizin bir kısmı geldi',
-        'Ein Teil Ihrer Anforderung ist da',
-        'Part of your request is here',
-      );
-      tellBuyers(change, 'Teslimat eksik', 'Lieferung unvollständig', 'Delivery incomplete');
-    }
+    else tellShort(change);
   }
   const isShort = came.length < lines.length || came.some(({ row }) => row.st === 'ord');
   return { ok: true, result: { short: isShort, nocert: came.some(({ row, cert }) => isSteel(row) && !cert) } };

@@ -8,7 +8,7 @@ import type { Purchase } from './records';
 import type { Visit } from './rights';
 
 // Who hears what of a request. Each is handed the request, and whoever has just done something with it:
-// tellNew, tellDeciders, tellApproved, tellBuyers, tellAsker
+// tellNew, tellDeciders, tellApproved, tellShort, tellAsker
 
 type Change = Pick<Visit, 'state' | 'user' | 'row'>;
 
@@ -36,14 +36,18 @@ const buyersElsewhere = ({ users }: State, { pid }: Purchase) => {
   return pid && !buyers.some(user => levelOf(user, pid)) ? buyers.map(({ id }) => id) : [];
 };
 
-export function tellBuyers(change: Change, ...title: Words) {
-  pass(change, { posts: ['sa'] }, title);
+function tellBuyers(change: Change, title: Words, people: Deed['people'] = []) {
+  pass(change, { posts: ['sa'], people }, title);
   pass(change, { people: buyersElsewhere(change.state, change.row) }, title, 0);
 }
 
-export const tellNew = (change: Change) => tellBuyers(change, 'Yeni talep', 'Neue Anforderung', 'New request');
+export const tellNew = (change: Change) => tellBuyers(change, ['Yeni talep', 'Neue Anforderung', 'New request']);
 
 export const tellApproved = (change: Change) =>
-  tellBuyers(change, 'Sipariş verilebilir', 'Kann bestellt werden', 'Ready to order');
+  tellBuyers(change, ['Sipariş verilebilir', 'Kann bestellt werden', 'Ready to order']);
+
+/** Whoever has asked for it may be a buyer himself. */
+export const tellShort = (change: Change) =>
+  tellBuyers(change, ['Teslimat eksik', 'Lieferung unvollständig', 'Delivery incomplete'], [change.row.by_id]);
 
 export const tellAsker = (change: Change, ...title: Words) => pass(change, { people: [change.row.by_id] }, title);

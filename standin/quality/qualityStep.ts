@@ -6,14 +6,15 @@ import { record } from '../steel/marks';
 import { PASSED } from '../steel/progress';
 import { sum } from '../sum';
 import { FINISHED, keyOf } from '../work/figures';
-import { isTold, pieceValues } from '../work/pieces';
+import { pieceReader, pieceValues } from '../work/pieces';
 import { inspections } from './inspections';
 import type { Inspection } from './records';
 import { type Stage, stagesOf } from './stages';
 
 /**
  * A part that has passed every stage of the workshop up to its quality step has passed that step too, with the pieces
- * that were finished by then; one that fails later loses it. Answers the step's new value in %, if it has changed.
+ * that were finished at each of these checks; one that fails later loses it. Answers the step's new value in %, if it has
+ * changed.
  */
 export function passQuality(state: State, user: Account, pid: number, check: Inspection) {
   const { target_kind: kind, target_id: id, stage_key, status } = check;
@@ -26,22 +27,23 @@ export function passQuality(state: State, user: Account, pid: number, check: Ins
   const before = stagesOf(state, pid).filter(each => each.area === 'shop' && order.indexOf(each.step_key) < last);
   if (!before.some(({ key }) => key === stage_key)) return null;
 
+  const toldOf = pieceReader(state, pid);
+  const all = Array.from({ length: piecesOf(unit) }, () => true);
+  const finishedIn = ({ step_key }: Stage) => toldOf(unit, step_key)?.map(each => each >= FINISHED) ?? all;
+  if (status === 'passed') check.pieces ??= before.filter(({ key }) => key === stage_key).flatMap(finishedIn);
+
   const done = inspections(state, pid).filter(each => each.target_id === id && /passed|failed/.test(each.status));
-  const isPassed = ({ key }: Stage) => done.findLast(each => each.stage_key === key)?.status === 'passed';
-  const isGood = status === 'passed' && before.every(isPassed) && !isHeld(state, pid, kind, id);
-  const values = pieceValues(state, pid);
-  const told = before.flatMap(({ step_key }) => {
-    const each = values.get(`${keyOf(unit)}|${step_key}`);
-    return each && isTold(steel, unit, step_key, each) ? [each] : [];
+  const isFree = status === 'passed' && !isHeld(state, pid, kind, id);
+  const passed = before.map(stage => {
+    const last = isFree ? done.findLast(each => each.stage_key === stage.key) : undefined;
+    return last?.status === 'passed' ? (last.pieces ?? finishedIn(stage)) : [];
   });
-  const pieces = Array.from({ length: piecesOf(unit) }, (_, i) =>
-    isGood && told.every(each => Number(each[i]) >= FINISHED) ? 100 : 0,
-  );
+  const pieces = all.map((_, i) => (passed.every(each => each[i]) ? 100 : 0));
   const pct = sum(pieces, each => each) / pieces.length;
   const now = steel.marks[kind][id]?.[PASSED]?.pct ?? 0;
   if (pct === now || (status === 'passed' && !pct)) return null;
   const who = { changed_at: stamp(), changed_by: user.name, source: 'insp', reason: '' };
   record(steel, kind, id, { step_key: PASSED, pct, work_date: today(), done_at: pct === 100 ? today() : null, ...who });
-  values.set(`${keyOf(unit)}|${PASSED}`, pieces);
+  pieceValues(state, pid).set(`${keyOf(unit)}|${PASSED}`, pieces);
   return pct;
 }

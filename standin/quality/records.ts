@@ -52,6 +52,8 @@ export type Inspection = Kept & {
   target_label: string;
   sample?: boolean;
   lot?: number;
+  /** Which pieces were finished when it was passed. */
+  pieces?: boolean[];
   /** The failed check that this one repeats. */
   reinspect_of?: number;
 };

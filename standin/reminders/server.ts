@@ -156,8 +156,11 @@ export const pages: Pages = {
     list: listOf,
     mine: mineOf,
     history(c): ReminderHistory {
-      const { state } = c.var;
-      const own = deliveries(state).filter(({ reminder }) => reminder === c.req.query('id'));
+      const { state, user } = c.var;
+      const found = reminders(state).find(({ id }) => id === c.req.query('id')) ?? refuse('Bulunamadı.', 404);
+      const isOfProject = found.scope === 'project' && user.projects.includes(found.pid);
+      if (found.by !== user.id && !isOfProject) refuse('Bu işlem için yetkiniz yok.', 403);
+      const own = deliveries(state).filter(({ reminder }) => reminder === found.id);
       const nameOf = (id: number) => state.users.find(user => user.id === id)?.name ?? '';
       return {
         occ: own.reverse().map(({ people, ...delivery }) => ({

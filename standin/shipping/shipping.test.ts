@@ -13,8 +13,10 @@ import { standinInTest } from '../inTests';
 import { HALL, PLAIN } from '../sample/projects';
 import { saveScope, scopeOf } from '../setup/scope/scope';
 import { SHIPPED } from '../steel/progress';
+import type { Kind } from '../steel/records';
 import { steelStore } from '../steel/store';
 import { date } from '../words';
+import { pieceValues } from '../work/pieces';
 import { deliveriesOf } from './delivery';
 import { shipments } from './shipments';
 
@@ -245,6 +247,23 @@ test('a truck that has left is offered no more', async () => {
   expect([no, await offered()]).toEqual([no, expect.arrayContaining([plan])]);
   await board('send', { id });
   expect(await offered()).not.toContain(plan);
+});
+
+test('of a series the piece that is finished goes, whichever it is, and no other', async () => {
+  const unit = (await board()).waiting.find(({ n }) => Number(n) > 2);
+  const { key = '', n } = unit ?? {};
+  const [kind, id = ''] = key.split(':') as [Kind, string];
+  const third = Array.from({ length: Number(n) }, (_, piece) => (piece === 2 ? 100 : 0));
+  const { marks, steps } = server.state.steel(HALL);
+  for (const { step_key, phase } of steps) {
+    if (phase === 'saha' || step_key === SHIPPED) continue;
+    marks[kind][id] = { ...marks[kind][id], [step_key]: { pct: 100 / third.length, done_at: null, hist: [] } };
+    pieceValues(server.state, HALL).set(`${kind === 'group' ? 'g' : 'p'}:${id}|${step_key}`, third);
+  }
+  const ready = async () => (await board()).ready.find(each => each.key === key)?.n;
+  expect(await ready()).toBe(1);
+  await board('plan_add', { keys: [key], early: 0, lean: 0, plan: 1 });
+  expect(await ready()).toBeUndefined();
 });
 
 test('what has left takes no room from what is still to be loaded', async () => {

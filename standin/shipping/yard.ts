@@ -30,8 +30,10 @@ export function yardOf(looker: Looker, keys?: string[]): InYard[] {
     const sent = Math.round((pieces * (steel.marks[kind][id]?.[SHIPPED]?.pct ?? 0)) / 100);
     const erected = Math.ceil((pieces * Math.max(0, ...Object.values(pct).map(Number))) / 100);
     const known = ship.filter(place => place && !/^(plan|pk)$/.test(place.st)).length;
-    const away = ship.length + Math.max(0, sent - known, erected - known);
-    const left = Array.from({ length: pieces }, (_, piece) => Number(shop[piece]?.p ?? 100)).slice(away);
+    const here = Array.from({ length: pieces }, (_, piece) =>
+      ship[piece] ? [] : Number(shop[piece]?.p ?? 100),
+    ).flat();
+    const left = here.sort((a, b) => b - a).slice(Math.max(0, sent - known, erected - known));
     if (!left.length || cancelled || isHeld(state, pid, kind, id)) return [];
     const made = left.filter(each => each >= FINISHED).length;
     return {

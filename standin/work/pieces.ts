@@ -3,6 +3,7 @@ import type { PieceProgressItem } from '@/steel/workRecords';
 import { labelOf, partOfKey } from '../parts/part';
 import { type Actions, projectId } from '../protocol';
 import { sendToCheck } from '../quality/followUp';
+import type { State } from '../state';
 import { piecesOf, type Unit, unitsOf } from '../steel/figures';
 import { type Refused, reasonAgainst } from '../steel/progress';
 import type { Steel } from '../steel/records';
@@ -41,18 +42,17 @@ export const savePieces: Actions[string] = async (c): Promise<UnitsSaveReply> =>
   const { items } = await c.req.json<{ items: PieceProgressItem[] }>();
   const reply: Refused = { skipped_n: 0, skipped: [], skipped_lock: [], skipped_ncr: [], conflicts: [] };
   const values = pieceValues(state, pid);
+  const toldOf = pieceReader(state, pid);
   const units = new Map(unitsOf(steel).map(unit => [keyOf(unit), unit]));
   let pending = 0;
   for (const { key, step, pcts, group_pct, prev } of items) {
     const part = units.get(key) ?? partOfKey(steel, key);
-    const stored = values.get(`${key}|${step}`);
+    const stored = part && toldOf(part, step);
     const refused =
       !part || !fits(part, step, pcts)
         ? 'skipped'
         : reasonAgainst(c, part.kind, part.record.id, step, Math.max(...(pcts ?? [group_pct]))) ||
-          (stored && isTold(steel, part, step, stored) && !isSame(stored, prev) && !(pcts && isSame(stored, pcts))
-            ? 'conflicts'
-            : '');
+          (stored && !isSame(stored, prev) && !(pcts && isSame(stored, pcts)) ? 'conflicts' : '');
     if (!part || refused) {
       reply.skipped_n++;
       reply[refused || 'skipped'].push(`${part ? labelOf(part) : key} · ${step}`);
@@ -72,6 +72,16 @@ const fits = (part: Tracked, step: string, pcts: number[] | null) =>
   part.leaves.some(({ key }) => key === step) &&
   (!pcts || (pcts.length === piecesOf(part) && pcts.every(pct => pct >= 0 && pct <= 100)));
 
-/** The pieces make up the part's own value. Where that has changed since, nobody knows of them any more. */
-export const isTold = ({ marks }: Steel, { kind, record }: Tracked, step: string, pcts: number[]) =>
-  Math.abs(sum(pcts, pct => pct) / pcts.length - (marks[kind][record.id]?.[step]?.pct ?? 0)) < 0.5;
+/**
+ * Reads how far each piece of a part is in a step, where somebody told them apart. They make up the part's own value: where
+ * that has changed since, nobody knows of them any more.
+ */
+export function pieceReader(state: State, pid: number) {
+  const { marks } = state.steel(pid);
+  const values = pieceValues(state, pid);
+  return (part: Pick<Unit, 'kind' | 'record'>, step: string): number[] | undefined => {
+    const each = values.get(`${keyOf(part)}|${step}`);
+    const pct = marks[part.kind][part.record.id]?.[step]?.pct ?? 0;
+    return each && Math.abs(sum(each, value => value) / each.length - pct) < 0.5 ? each : undefined;
+  };
+}

@@ -8,7 +8,7 @@ import { sum } from '../sum';
 import { nameIn } from '../words';
 import { columnsOf } from './columns';
 import { FINISHED, keyOf, MOST_PIECES, round, stageOf } from './figures';
-import { pieceValues } from './pieces';
+import { pieceReader } from './pieces';
 import type { Looker } from './rights';
 
 /** The parts of a project, or some of them by their keys, as an area sees them. */
@@ -16,7 +16,7 @@ export function workUnits({ state, pid, steel, user }: Looker, area: Area, keys?
   const columns = columnsOf(steel);
   const own = columns.filter(column => column.area === area);
   const inShop = columns.filter(column => column.area === 'shop');
-  const values = pieceValues(state, pid);
+  const toldOf = pieceReader(state, pid);
   const placesOf = placeFinder(state, pid);
   const cancelled = cancelledParts(state, pid);
 
@@ -37,8 +37,9 @@ export function workUnits({ state, pid, steel, user }: Looker, area: Area, keys?
     const marks = steel.marks[unit.kind][unit.record.id];
     if (steps.every(({ key }) => (marks?.[key]?.pct ?? 0) >= FINISHED)) return [];
     const weight = sum(steps, step => step.weight);
+    const told = new Map(steps.map(({ key }) => [key, toldOf(unit, key)]));
     return Array.from({ length: piecesOf(unit) }, (_, piece) => {
-      const pctOf = (step: string) => values.get(`${keyOf(unit)}|${step}`)?.[piece] ?? marks?.[step]?.pct ?? 0;
+      const pctOf = (step: string) => told.get(step)?.[piece] ?? marks?.[step]?.pct ?? 0;
       const now = steps.find(({ key }) => pctOf(key) < FINISHED);
       const p = sum(steps, step => step.weight * pctOf(step.key)) / weight;
       return { p: round(p), now: now && nameIn(now.step, user.lang) };
@@ -52,7 +53,7 @@ export function workUnits({ state, pid, steel, user }: Looker, area: Area, keys?
     const marks = steel.marks[kind][record.id] ?? {};
     const n = piecesOf(unit);
     const pieces = own.flatMap(({ key: step }) => {
-      const each = values.get(`${key}|${step}`);
+      const each = toldOf(unit, step);
       return each ? [[step, each] as const] : [];
     });
     return {

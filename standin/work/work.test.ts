@@ -76,8 +76,8 @@ test('a piece that a colleague has recorded meanwhile is not overwritten', async
 test('a check passes only the pieces that are finished', async () => {
   await server.signIn('ingrid');
   await saveStep('g1', 'kal', 0);
-  const check = async () => {
-    for (const stage_key of ['size', 'weld']) {
+  const check = async (...stages: string[]) => {
+    for (const stage_key of stages) {
       const rows = [{ kind: 'group', id: 'g1', label: 'ST-1', result: 'passed' }];
       await api('/api/inspections.php?a=lot', { project_id: HALL, stage_key, rows, photos: [], note: '', meas: {} });
     }
@@ -88,9 +88,11 @@ test('a check passes only the pieces that are finished', async () => {
     [100, 100, 100, 100],
   ];
   await savePieces('kay_tas', all, one, 'g1');
-  expect(await check()).toEqual(one);
+  expect(await check('size', 'weld')).toEqual(one);
   await savePieces('kay_tas', one, all, 'g1');
-  expect(await check()).toEqual(all);
+  // Nobody has looked at the new welds.
+  expect(await check('size')).toEqual(one);
+  expect(await check('weld')).toEqual(all);
 });
 
 test('what the pieces had is void once the whole part was given another value', async () => {

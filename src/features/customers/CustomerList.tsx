@@ -25,6 +25,7 @@ export function CustomerList({ customers, last, search, onSearch, onOpen }: Prop
       <SearchBox placeholder={wt('cu.search')} value={search} onChangeText={onSearch} />
       <LongRows
         rows={rows}
+        isSought={({ id }) => id === last}
         draw={({ id, name, city, country, n_active, n_done }, place) => (
           <RowLink
             key={id}

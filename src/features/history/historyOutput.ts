@@ -3,7 +3,7 @@ import { wt } from '@/core/server/webDict';
 import { lang } from '@/core/texts';
 import { esc } from '@/shared/report/esc';
 import type { ReportModel } from '@/shared/report/records';
-import { breakable, reportTable } from '@/shared/report/reportBody';
+import { reportTable, written } from '@/shared/report/reportBody';
 import { historyChanges } from './changes';
 import { historyFilters } from './filters';
 import { historyFieldLabel } from './labels';
@@ -16,8 +16,6 @@ const FIELDS = 8;
 const LONGEST = 80;
 
 const cut = (value: string) => (value.length > LONGEST ? `${value.slice(0, LONGEST - 3)}…` : value);
-
-const text = (value: string) => esc(breakable(value));
 
 /** All loaded rows on paper. */
 export function historyOutput(reply: HistoryReply): ReportModel {
@@ -70,8 +68,8 @@ function summaryCell(entry: HistoryEntry): string {
     });
   return [
     label && `<b>${esc(label)}:</b> `,
-    text(historySummary(entry, lang())),
-    entry.proj ? ` <span class="mut">· ${text(entry.proj)}</span>` : '',
-    changes.length ? `<div class="mut" style="font-size:8pt">${text(changes.join(' · '))}</div>` : '',
+    written(historySummary(entry, lang())),
+    entry.proj ? ` <span class="mut">· ${written(entry.proj)}</span>` : '',
+    changes.length ? `<div class="mut" style="font-size:8pt">${written(changes.join(' · '))}</div>` : '',
   ].join('');
 }

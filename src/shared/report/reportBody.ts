@@ -7,9 +7,12 @@ import { esc } from './esc';
 export type Content = string | number | null | undefined | { html: string };
 
 /** In a word that no column could hold there are places to break it, which don't show. */
-export const breakable = (text: unknown) => String(text ?? '').replace(/[^\s-]{30}(?=[^\s-])/gu, '$&\u200B');
+const breakable = (text: unknown) => String(text ?? '').replace(/[^\s-]{30}(?=[^\s-])/gu, '$&\u200B');
 
-const markup = (content: Content) => (content && typeof content === 'object' ? content.html : esc(breakable(content)));
+/** A text as the tables write it: for ready markup that goes into a cell. */
+export const written = (text: unknown) => esc(breakable(text));
+
+const markup = (content: Content) => (content && typeof content === 'object' ? content.html : written(content));
 
 const each = <T>(list: T[], write: (item: T, place: number) => string) => list.map(write).join('');
 

@@ -7,7 +7,7 @@ import { piecesOf, unitsOf } from '../../steel/figures';
 import { PASSED } from '../../steel/progress';
 import { columnsOf } from '../columns';
 import { keyOf, MOST_PIECES, stageOf } from '../figures';
-import { isTold, pieceValues } from '../pieces';
+import { pieceReader } from '../pieces';
 import type { Looker, Visit } from '../rights';
 import { groupFinder } from './crews';
 import { picker } from './picks';
@@ -19,7 +19,7 @@ export type BoardPart = AwPart & { stage: string };
 export function boardParts(visitor: Looker, only?: string): BoardPart[] {
   const { state, pid, steel } = visitor;
   const columns = columnsOf(steel).filter(({ area }) => area === 'shop');
-  const values = pieceValues(state, pid);
+  const toldOf = pieceReader(state, pid);
   const placesOf = placeFinder(state, pid);
   const cancelled = cancelledParts(state, pid);
   const pickFrom = picker(state, pid);
@@ -37,8 +37,8 @@ export function boardParts(visitor: Looker, only?: string): BoardPart[] {
     const no = labelOf(unit);
     const gp = Object.fromEntries(own.map(step => [step.key, steel.marks[kind][record.id]?.[step.key]?.pct ?? 0]));
     const told = own.flatMap(step => {
-      const each = values.get(`${key}|${step.key}`);
-      return each && isTold(steel, unit, step.key, each) ? [[step.key, each] as const] : [];
+      const each = toldOf(unit, step.key);
+      return each ? [[step.key, each] as const] : [];
     });
     const away = placesOf(unit);
     const groupsAt = groupsOf(unit, own);

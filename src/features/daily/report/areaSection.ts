@@ -2,7 +2,7 @@ import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { numberText } from '@/core/written';
 import { esc } from '@/shared/report/esc';
-import { reportTable } from '@/shared/report/reportBody';
+import { reportTable, written } from '@/shared/report/reportBody';
 import { shortHours } from '../day/dayForm';
 import type { ReportArea, ReportItem } from '../week/records';
 
@@ -17,7 +17,7 @@ export const SECTION_STYLE = `<style>
 const CROWD = 12;
 
 const namesOf = (workers: string[]) =>
-  workers.length < CROWD ? workers.join(', ') : { html: `<span class="crowd">${esc(workers.join(', '))}</span>` };
+  workers.length < CROWD ? workers.join(', ') : { html: `<span class="crowd">${written(workers.join(', '))}</span>` };
 
 /** What the workshop or the site did on a day: the parts first, then the people. */
 export function areaSection(area: string, record: ReportArea): string {
@@ -55,7 +55,7 @@ const itemTable = (items: ReportItem[]) =>
       { head: wt('day.r_who'), width: '29%' },
     ],
     rows: items.map(({ label, descr, steps, kg, hours, workers }) => [
-      { html: `<b>${esc(label)}</b>${descr ? `<br><span class="mut">${esc(descr)}</span>` : ''}` },
+      { html: `<b>${written(label)}</b>${descr ? `<br><span class="mut">${written(descr)}</span>` : ''}` },
       { html: steps.map(stepLine).join('<br>') || '<span class="mut">—</span>' },
       toNumber(kg) ? numberText(kg) : '',
       toNumber(hours) ? shortHours(hours) : '',
@@ -64,8 +64,8 @@ const itemTable = (items: ReportItem[]) =>
   });
 
 function stepLine({ name, old, new: now }: ReportItem['steps'][number]): string {
-  if (now == null) return esc(name);
-  return `${esc(name)} <b style="white-space:nowrap">${numberText(toNumber(old))} → ${numberText(now)}\u00A0%</b>`;
+  if (now == null) return written(name);
+  return `${written(name)} <b style="white-space:nowrap">${numberText(toNumber(old))} → ${numberText(now)}\u00A0%</b>`;
 }
 
 const peopleTable = (people: ReportArea['people']) =>

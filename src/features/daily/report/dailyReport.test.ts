@@ -81,4 +81,12 @@ onPaper('the printed week', print => {
     const pages = await print(`week-${heads}-${jobs}-${days}`, dailyReport(sampleWeek(heads, jobs, days)));
     expect(paperFaults(pages, ['Name', 'Summe', 'Bauleitung', 'Teil oder Arbeit'])).toEqual([]);
   });
+
+  test('a word that no column could hold doesn’t shrink the page', async () => {
+    const week = sampleWeek(3, 1, 1);
+    const [item] = week.days[0]?.areas.shop?.items ?? [];
+    const word = 'Geländerpfostenfuß'.repeat(12);
+    Object.assign(item ?? {}, { label: word, descr: word, steps: [{ name: word, old: 0, new: 50 }] });
+    expect(paperFaults(await print('week-long-words', dailyReport(week)), [])).toEqual([]);
+  });
 });

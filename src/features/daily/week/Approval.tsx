@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { asSeen } from '@/core/asSeen';
 import type { DataQuery } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
+import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -13,9 +14,10 @@ import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { recordName, shortHours } from '../day/dayForm';
 import type { ApproveBody } from '../day/records';
+import { crewIn } from './bulk/rules';
 import { weekSpanText } from './names';
 import type { DailyWeek } from './records';
-import { type ApprovalRow, approvalRows, sumOf, type WeekRow, workedOn } from './weekRows';
+import { type ApprovalRow, approvalRows, sumOf, type WeekRow } from './weekRows';
 
 type Props = {
   pid: number;
@@ -29,6 +31,13 @@ type Props = {
 type Choice = { isUndo: boolean; ticked: string[] };
 
 const keyOf = ({ area, site }: WeekRow) => `${area} ${site}`;
+
+/** Of the crew that belongs there: hours that go from one to another leave the sum of a line as it was. */
+const crewHours = (week: DailyWeek, { dates, ...place }: ApprovalRow) =>
+  crewIn(week, place).map(({ worker_id }) => [
+    worker_id,
+    ...dates.map(date => toNumber(week.worked[worker_id]?.[date])),
+  ]);
 
 /** Approves the days of the week line by line, or takes that back. */
 export function Approval({ pid, week, query, tell }: Props) {
@@ -59,8 +68,8 @@ export function Approval({ pid, week, query, tell }: Props) {
       read(now) {
         const dates = new Map(approvalRows(now, isUndo).map(row => [keyOf(row), row.dates]));
         const left = chosen.map(row => [keyOf(row), dates.get(keyOf(row)) ?? []]);
-        const days = chosen.flatMap(row => row.dates);
-        return { ...Object.fromEntries(left), hours: chosen.map(row => sumOf(now, row)), people: workedOn(now, days) };
+        const people = chosen.map(row => crewHours(now, row));
+        return { ...Object.fromEntries(left), hours: chosen.map(row => sumOf(now, row)), people };
       },
       wanted: Object.fromEntries(chosen.map(row => [keyOf(row), []])),
       // Some lines may have got through.

@@ -54,6 +54,22 @@ test('an approver closes the week line by line, and opens it again', async () =>
   await waitFor(() => expect(waiting?.status).toBe('saved'));
 });
 
+test('what the site enters meanwhile holds up nobody who approves the workshop', async () => {
+  const all = days(server.state, 7);
+  const waiting = all.findLast(({ area, sub }) => area === 'shop' && !sub);
+  const onSite = all.find(({ area, work_date }) => area === 'site' && work_date === waiting?.work_date);
+  Object.assign(waiting ?? {}, { status: 'saved' });
+  await open('markus', `&date=${waiting?.work_date}`);
+  await press('Woche freigeben');
+  for (const box of screen.queryAllByRole('checkbox', { name: /^Baustelle/, checked: true }))
+    await userEvent.press(box);
+  const [one = ''] = Object.keys(onSite?.worker_hours ?? {});
+  Object.assign(onSite?.worker_hours ?? {}, { [one]: 3 });
+  await press('Woche freigeben');
+  await screen.findByText('Gespeichert.');
+  expect(waiting?.status).toBe('approved');
+});
+
 /** A column, and how far it is lifted. */
 const column = () => server.state.steel(7).groups.find(({ code }) => code === 'ST-9');
 const lifted = () => server.state.steel(7).marks.group[column()?.id ?? '']?.mon_kal;

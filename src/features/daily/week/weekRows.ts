@@ -34,10 +34,6 @@ export function cellOf({ days, by_site, summary }: DailyWeek, { area, site }: We
 export const sumOf = (week: DailyWeek, row: WeekRow) =>
   row.site ? sum(datesOf(week), date => cellOf(week, row, date).hours) : toNumber(week.summary.daily?.[row.area]);
 
-/** Who has worked how long on these days: hours that go from one to another leave the sum as it was. */
-export const workedOn = ({ worked }: DailyWeek, dates: readonly string[]) =>
-  Object.entries(worked).map(([worker, hours]) => [worker, ...dates.map(date => toNumber(hours[date]))].join(' '));
-
 /** The days of a line that can be approved, or whose approval can be taken back. */
 export type ApprovalRow = WeekRow & { dates: string[]; hours: number };
 

@@ -2,6 +2,7 @@ import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { today } from '@/core/dates';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { costControlOf } from '../../../../standin/finance/costControl';
 import { costsOf } from '../../../../standin/finance/costs';
@@ -55,6 +56,21 @@ test('a cost is entered once, counts at once, and is deleted after a question', 
   await press('Löschen');
   await screen.findByText('Gespeichert.');
   expect(isThere()).toBe(false);
+});
+
+test('the shell leads back to a cost that found no line, in its tab', async () => {
+  await open('selin', 'items');
+  await press('Kosten erfassen');
+  await type('Bezeichnung', 'Kranmiete');
+  await type('Betrag (€)', '500');
+  server.fail('/api/cost.php?a=cost_item_save', 'lostRequest');
+  await press('Speichern');
+  await screen.findByRole('alert');
+  const screens = () => ({ maliyet: require('./Maliyet').default });
+  await reopenApp('selin', '/', screens, async () => {
+    await press(/^1 Eintrag wartet auf Versand/);
+    expect(await screen.findByLabelText('Bezeichnung')).toHaveDisplayValue('Kranmiete');
+  });
 });
 
 test('a figure of the books needs an amount, and is stored once', async () => {

@@ -5,6 +5,7 @@ import { useWebDict, wt } from '@/core/server/webDict';
 import { PdfButton } from '@/kit/PdfButton';
 import { Tabs } from '@/kit/Tabs';
 import { useNews } from '@/kit/useNews';
+import { useTabOfSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openSite } from '@/shell/links/openHref';
@@ -35,6 +36,7 @@ function CostPage({ pid, first }: { pid: number; first: Tab }) {
   const costs = useCosts(pid, tell);
   const [tab, setTab] = useState(first);
   const leave = useLeaveScreen();
+  useTabOfSheet(`costs ${pid}`, () => setTab('items'));
   const Content = TABS[tab];
   return (
     <>

@@ -62,6 +62,7 @@ export function MeetingList({ last, isSought }: { last: number; isSought: boolea
         {!rows.length && <EmptyList none={wt('meet.no_meetings')} noMatch={null} done={null} />}
         <LongRows
           rows={rows}
+          isSought={({ id }) => isSought && id === last}
           draw={(meeting, i) => (
             <MeetingRow key={meeting.id} {...{ meeting, isSought }} isLast={meeting.id === last} isFirst={!i} />
           )}

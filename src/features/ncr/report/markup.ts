@@ -1,5 +1,5 @@
 import { esc } from '@/shared/report/esc';
-import { breakable, type Content, reportTable } from '@/shared/report/reportBody';
+import { type Content, reportTable, written } from '@/shared/report/reportBody';
 
 export const REPORT_STYLE =
   '<style>.tkdoc .late{color:var(--red);font-weight:700}.tkdoc .code{white-space:nowrap}</style>';
@@ -7,8 +7,6 @@ export const REPORT_STYLE =
 export const heading = (title: string) => `<h2>${esc(title)}</h2>`;
 export const muted = (text: string) => `<p class="hint">${esc(text)}</p>`;
 
-/** As a table writes it, for a part of a cell. */
-export const written = (text: unknown) => esc(breakable(text));
 export const bold = (text: unknown): Content => ({ html: `<b>${written(text)}</b>` });
 
 /** The number of a record, whole on its line. */

@@ -3,11 +3,11 @@ import { isSet, toNumber } from '@/core/figures';
 import { dotted } from '@/core/texts';
 import { money, numberText } from '@/core/written';
 import { esc } from '@/shared/report/esc';
-import { reportPhotos, reportTable } from '@/shared/report/reportBody';
+import { reportPhotos, reportTable, written } from '@/shared/report/reportBody';
 import type { Words } from '../model/names';
 import { partRemark, partStateText, photoGroups } from '../model/parts';
 import type { NcrMulti, NcrPart } from '../records';
-import { bold, fieldSection, heading, muted, withNote, written } from './markup';
+import { bold, fieldSection, heading, muted, withNote } from './markup';
 import { type PhotoMap, partPhotoPath } from './ncrPhotos';
 
 /** How far each part is. */

@@ -109,6 +109,7 @@ const Groups = memo(({ list, last, groups, onOpen }: GroupsProps) => {
   return (
     <LongRows
       rows={rows}
+      isSought={row => 'id' in row && row.id === last}
       draw={row =>
         'id' in row ? (
           <PersonRow key={row.id} person={row} isSought={row.id === last} onOpen={onOpen} />

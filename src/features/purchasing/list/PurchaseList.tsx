@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { refusalText } from '@/core/server/refusals';
 import { useNews } from '@/kit/useNews';
-import { usePageSheet } from '@/kit/useSheet';
+import { usePageSheet, useTabOfSheet } from '@/kit/useSheet';
 import { LongPage } from '@/shell/frame/LongPage';
 import { push } from '@/shell/links/go';
 import type { Route } from '@/shell/nav/route';
@@ -29,6 +29,7 @@ export function PurchaseList({ place, link, boot, purchases }: Props) {
   const [unfolded, setUnfolded] = useState<Record<string, Unfolded>>({});
   const [selected, setSelected] = useState<number[]>([]);
   const [toReject, openReject, closeReject] = usePageSheet<number[]>(buyPath(place, 'reject_many'));
+  useTabOfSheet(buyPath(place, 'supplier'), () => view.choose('sup'));
   const [news, tell] = useNews();
   const lines = useMemo(
     () => (tab ? linesOf(groupsOf(boot, visible, tab), unfolded) : []),

@@ -6,6 +6,7 @@ import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Tabs } from '@/kit/Tabs';
 import { Tag } from '@/kit/Tag';
+import { useTabOfSheet } from '@/kit/useSheet';
 import type { SeriesHost } from '../base/host';
 import { CloseTab } from './CloseTab';
 import { Info, infoForm } from './Info';
@@ -20,6 +21,7 @@ export function Setup({ host }: { host: SeriesHost }) {
   // It stands here, as it is to outlive the change of tabs.
   const info = useDraft(`series ${sid} info`, infoForm(boot));
   const [chosen, setTab] = useState(params.step);
+  useTabOfSheet(`series people ${sid}`, () => setTab('resp'));
   if (!setup) return null;
 
   const canWrite = setup.level === 'w';

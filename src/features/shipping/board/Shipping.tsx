@@ -6,7 +6,7 @@ import { Row } from '@/kit/Row';
 import { Tabs } from '@/kit/Tabs';
 import { useFleetingText } from '@/kit/useFlash';
 import { useNews } from '@/kit/useNews';
-import { usePageSheet } from '@/kit/useSheet';
+import { usePageSheet, useTabOfSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { push } from '@/shell/links/go';
@@ -52,6 +52,7 @@ function Board({ pid, isIncoming, first }: Props) {
   const packing = packings(pid);
   const [etas, setEtas] = useState<BoardHost['etas']>({});
   const [chosen, choose] = useState(first);
+  useTabOfSheet(`packages ${pid}`, () => choose('sent'));
   const [news, tell] = useNews();
   const [made, tellMade] = useFleetingText(MADE_MS);
   const [sought, seek] = useFleetingText(SOUGHT_MS);

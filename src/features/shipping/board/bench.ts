@@ -1,7 +1,7 @@
 import type { Opening } from '../../../../e2e/bench';
 import { onLargeSteel } from '../../../../e2e/largeSteel';
 
-const opening = onLargeSteel('shipping board', { path: '/shipping?pid=7', until: 'text=Parça ara' });
+const opening = onLargeSteel('shipping board', { path: '/shipping?pid=7', until: '[placeholder^="Parça ara"]' });
 
 export const bench: Opening[] = [
   opening('find a part', async page => {

@@ -78,6 +78,7 @@ export function PackagesTab({ host, tab, sought }: Props) {
         rows={shown}
         gap={12}
         stretch={1}
+        isSought={({ id }) => String(id) === sought}
         draw={pack => (
           <PackageCard
             key={pack.id}

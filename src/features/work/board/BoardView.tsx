@@ -63,7 +63,7 @@ export function BoardView({ pid, page, board, data, project, actions, tell }: Pr
   ] as const;
 
   return (
-    <DataPage {...page} footer={(steps.passing.failed || isPassing) && <PassBar steps={steps} />}>
+    <DataPage {...page} footer={(steps.passing.failed || isPassing) && <PassBar steps={steps} isPassing={isPassing} />}>
       {() => (
         <>
           {can.readonly && <ReadOnlyNote />}

@@ -105,13 +105,13 @@ export const withSteps = (board: AwBoard, units: readonly WorkUnit[]): AwBoard =
 
 /** The board as it is once these are saved. */
 export const withSaves = (board: AwBoard, saves: readonly StepSave[]): AwBoard =>
-  withParts(board, groupedBy(saves, ({ undo }) => undo.key), (part, own) =>
-    own.map(savedState).reduce(
-      (now, { sk, pct, up }) => ({
-        ...now,
-        gp: { ...now.gp, [sk]: pct },
-        rows: now.rows.map((row, i) => ({ ...row, st: { ...row.st, [sk]: up?.[i] ?? pct } })),
-      }),
-      part,
-    ),
+  withParts(
+    board,
+    groupedBy(saves, ({ undo }) => undo.key),
+    (part, own) => {
+      const states = own.map(savedState);
+      const now = (i = -1) => Object.fromEntries(states.map(({ sk, pct, up }) => [sk, up?.[i] ?? pct]));
+      const rows = part.rows.map((row, i) => ({ ...row, st: { ...row.st, ...now(i) } }));
+      return { ...part, gp: { ...part.gp, ...now() }, rows };
+    },
   );

@@ -7,23 +7,28 @@ import { TrText } from '@/ui/TrText';
 import type { Steps } from './useSteps';
 
 /**
- * Passes on what is ticked, from wherever the user is on the page. A press that got no answer comes first: it is sent
- * again or given up.
+ * Passes on what is ticked, from wherever the user is on the page. Presses that got no answer go out with it; without
+ * anything ticked they are sent again or given up.
  */
-export function PassBar({ steps }: { steps: Steps }) {
+export function PassBar({ steps, isPassing }: { steps: Steps; isPassing: boolean }) {
   const { failed, isSaving, retry, discard } = steps.passing;
-  if (!failed) {
-    const title = `${steps.passTitle} (${steps.chosen.length})`;
-    return <Button kind="pri" title={title} busy={isSaving} onPress={steps.pass} style={styles.wide} />;
-  }
+  const title = `${steps.passTitle} (${steps.chosen.length})`;
+  const pass = <Button kind="pri" title={title} busy={isSaving} onPress={steps.pass} style={styles.wide} />;
+  if (!failed) return pass;
   return (
     <View style={styles.failed}>
       <TrText role="alert" style={[WT.text, { color: W.red }]}>
-        {t('Henüz kaydedilmedi: {n}.', { n: failed.pieces.length })} {failed.error}
+        {t('Henüz kaydedilmedi: {n}.', { n: failed.n })} {failed.error}
       </TrText>
       <Row>
-        <Button icon="trash" title={t('Girişi at')} disabled={isSaving} onPress={discard} />
-        <Button kind="pri" title={t('Tekrar dene')} onPress={retry} style={styles.wide} />
+        {isPassing ? (
+          pass
+        ) : (
+          <>
+            <Button icon="trash" title={t('Girişi at')} disabled={isSaving} onPress={discard} />
+            <Button kind="pri" title={t('Tekrar dene')} busy={isSaving} onPress={retry} style={styles.wide} />
+          </>
+        )}
       </Row>
     </View>
   );

@@ -54,6 +54,28 @@ test('pieces are passed on and taken back one by one, and stored once though an 
   expect((await stored('PF-17', 'kes_tes'))?.slice(0, 3)).toEqual([0, 100, 0]);
 });
 
+test('on a dead line pieces go on from step to step, and all arrives once there is one', async () => {
+  await open('markus', 'PF-17');
+  server.isOffline = true;
+  await tick('PF-17-1');
+  await press('Fertig, weiter zu Bleche brennen (1)');
+  await press('OK');
+  await tick('PF-17-2');
+  await press('Fertig, weiter zu Bleche brennen (1)');
+  await screen.findByText(/^Noch nicht gespeichert: 2/);
+  await openTab(/^Bleche brennen/);
+  await tick('PF-17-1');
+  await press(/^Fertig, weiter .*\(1\)$/);
+  await screen.findByText(/^Noch nicht gespeichert: 3/);
+
+  server.isOffline = false;
+  await press('Erneut versuchen');
+  await screen.findByText(/^Gespeicherte Stücke: 3/);
+  expect(screen.queryByText(/^Noch nicht gespeichert/)).toBeNull();
+  expect((await stored('PF-17', 'kes_tes'))?.slice(0, 3)).toEqual([100, 100, 0]);
+  expect((await stored('PF-17', 'kes_sac'))?.slice(0, 3)).toEqual([100, 0, 0]);
+});
+
 test('what a colleague has entered meanwhile stays, and nothing is said to be saved', async () => {
   await open('markus', 'PF-18');
   const { marks, positions } = server.state.steel(HALL);

@@ -60,7 +60,7 @@ export function StepView({ board, filter, steps, onPart }: Props) {
         <PieceSheet
           row={opened}
           board={board}
-          isBusy={passing.isSaving || !!passing.failed}
+          isBusy={passing.isSaving}
           onSave={(step, target) => steps.save([opened], step, target)}
           onPart={() => {
             steps.open();

@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useMemo } from 'react';
 import { today } from '@/core/dates';
 import { confirm, say } from '@/core/dialogs';
+import { sum } from '@/core/figures';
 import { leave } from '@/core/leaving';
 import { useLive } from '@/core/liveStore';
 import { messageOf } from '@/core/messageOf';
@@ -14,62 +15,88 @@ import type { StepSave } from '../../units/changes';
 import { notStored, type Sent, sendSaves } from '../../units/sendSaves';
 import type { BoardActions } from '../host';
 import type { AwBoard, AwNcr } from '../records';
-import { type AwPieceAt, awRejected, awStepPlan, awTogether } from '../rulesSteps';
+import { type AwPieceAt, awRejected, awStepPlan, awTogether, withSaves } from '../rulesSteps';
 
-/** A press with all that it changes. */
-type Press = { saves: readonly StepSave[]; pieces: readonly AwPieceAt[]; date: string };
+/** A press with all that it changes. Once it has gone out in vain, some of it may be stored. */
+type Press = { saves: readonly StepSave[]; pieces: readonly AwPieceAt[]; date: string; isAgain?: boolean };
 
-/**
- * The press that nobody has answered, by project. Some of it may be stored: it goes out again as it is, for a new one
- * would count the same pieces twice.
- */
-const unanswered = ownWork<(Press & { error: string }) | null>(
-  null,
-  'press',
+/** Presses that the server hasn't answered, in their order. Without an error they are on their way. */
+type Unsent = { presses: readonly Press[]; error: string };
+
+const NONE: Unsent = { presses: [], error: '' };
+
+const again = (presses: readonly Press[], error: string): Unsent => ({
+  presses: presses.map(press => ({ ...press, isAgain: true })),
+  error,
+});
+
+const countOf = (presses: readonly Press[]) => sum(presses, ({ pieces }) => pieces.length);
+
+/** By project. They go out again as they are, for new ones would count the same pieces twice. */
+const unsentOf = ownWork(
+  NONE,
+  'passed',
   // On its way when the app ended, it may not have arrived.
-  press => press && { ...press, error: press.error || t('Tekrar dene') },
-  (press, pid) => (press?.error ? { n: press.pieces.length, href: `/aw_form.php?pid=${pid}` } : null),
+  ({ presses, error }) => (presses.length ? again(presses, error || t('Tekrar dene')) : NONE),
+  ({ presses, error }, pid) => (error ? { n: countOf(presses), href: `/aw_form.php?pid=${pid}` } : null),
 );
 
 export type Passing = { pid: number; board: AwBoard; ncrs?: readonly AwNcr[]; onSaved: BoardActions['onSaved'] };
 
-/** Saves a step of some pieces, one press at a time. */
-export function usePassing({ pid, board, ncrs = [], onSaved }: Passing) {
-  const store = unanswered(pid);
-  const last = useLive(store);
-  const failed = last?.error ? last : null;
-  const [isSaving, setSaving] = useState(false);
+/** Saves a step of some pieces. On a dead line the user goes on, and each press sends those before it first. */
+export function usePassing({ pid, board: loaded, ncrs = [], onSaved }: Passing) {
+  const store = unsentOf(pid);
+  const { presses, error } = useLive(store);
+  const waiting = useMemo(() => presses.filter(({ isAgain }) => isAgain), [presses]);
+  // What waits shows as done: a piece can go on to its next step.
+  const board = useMemo(() => {
+    const saves = waiting.flatMap(press => press.saves);
+    return saves.length ? withSaves(loaded, saves) : loaded;
+  }, [loaded, waiting]);
 
-  async function send(press: Press, onTaken?: () => void, isAgain = false) {
-    setSaving(true);
-    store.write({ error: '', ...press });
-    try {
-      const sent = await sendSaves({ pid, area: 'shop', date: press.date }, press.saves, isAgain);
-      store.write(null);
-      onTaken?.();
-      const shown = onSaved(tell(press, sent), sent.rows);
-      // With the parts at hand they show at once, whatever is loaded besides.
-      if (!sent.rows) await shown;
-    } catch (error) {
-      if (failureOf(error).kind === 'reject') forget();
-      else {
-        store.write({ ...press, error: messageOf(error) });
+  async function send(press?: Press, onTaken?: () => void) {
+    const { presses: before, error: known } = store.read();
+    const all = press ? [...before, press] : before;
+    const stored = { n: 0, pending: 0 };
+    let refusal: unknown;
+    for (const [i, each] of all.entries()) {
+      store.write({ presses: all.slice(i), error: '' });
+      try {
+        const sent = await sendSaves({ pid, area: 'shop', date: each.date }, each.saves, each.isAgain);
+        if (each === press) onTaken?.();
+        stored.n += storedOf(each, sent);
+        stored.pending += sent.pending;
+        const shown = onSaved(textOf(stored), sent.rows);
+        // With the parts at hand they show at once, whatever is loaded besides. What has waited stays until then.
+        if (each.isAgain || !sent.rows) await shown;
+      } catch (failure) {
+        if (failureOf(failure).kind === 'reject') {
+          refusal = failure;
+          continue;
+        }
+        store.write(again(all.slice(i), messageOf(failure)));
         onTaken?.();
+        // That the line is dead he has read, and the page goes on saying so.
+        if (press && known) return;
+        throw failure;
       }
-      throw error;
-    } finally {
-      setSaving(false);
     }
+    store.write(NONE);
+    if (!refusal) return;
+    onSaved('', null);
+    throw refusal;
   }
 
   function forget() {
-    store.write(null);
+    store.write(NONE);
     onSaved('', null);
   }
 
   return {
-    failed,
-    isSaving,
+    board,
+    /** What has gone out in vain, also while it is sent again. */
+    failed: waiting.length ? { n: countOf(waiting), error } : null,
+    isSaving: presses.length > 0 && !error,
     /** Sets the step to 100 or 0. Once `onTaken` is called, the user needn't choose these pieces again. */
     async save(pieces: readonly AwPieceAt[], step: string, target: number, onTaken: () => void) {
       const date = today();
@@ -78,12 +105,12 @@ export function usePassing({ pid, board, ncrs = [], onSaved }: Passing) {
         onTaken();
         return onSaved('', null);
       }
-      const all = awTogether(board, pieces);
-      if (target && !(await mayPass(awRejected(board, all, ncrs)))) return;
-      return send({ saves, pieces: all, date }, onTaken);
+      const together = awTogether(board, pieces);
+      if (target && !(await mayPass(awRejected(board, together, ncrs)))) return;
+      return send({ saves, pieces: together, date }, onTaken);
     },
-    retry: () => failed && send(failed, undefined, true),
-    /** Gives the unanswered press up, after a question. */
+    retry: () => send(),
+    /** Gives up what waits, after a question. */
     discard: () => leave([{ forget }], () => {}),
   };
 }
@@ -95,11 +122,13 @@ async function mayPass(rejected: readonly string[]) {
   return confirm(title, question, wt('hg.aws_set'));
 }
 
-/** Says at once what was refused, and gives the rest to tell. */
-function tell({ pieces }: Press, { refused, pending, rows, saves }: Sent): string {
+/** How many pieces of a press were stored. What was refused is said at once. */
+function storedOf({ pieces }: Press, { refused, rows, saves }: Sent): number {
   if (refused.n) say(wt('hg.skip_t', { n: refused.n }), refusalNotes(refused).join('\n\n'));
   const stored = new Set(saves.map(({ undo }) => undo.key));
   for (const { undo } of rows ? notStored(rows, saves) : []) stored.delete(undo.key);
-  const n = pieces.filter(({ key }) => stored.has(key)).length;
-  return dotted(n && wt('hg.aws_saved', { n }), pending && wt('hg.pending_sent', { n: pending }));
+  return pieces.filter(({ key }) => stored.has(key)).length;
 }
+
+const textOf = ({ n, pending }: { n: number; pending: number }) =>
+  dotted(n && wt('hg.aws_saved', { n }), pending && wt('hg.pending_sent', { n: pending }));

@@ -9,7 +9,8 @@ const NONE: ReadonlySet<string> = new Set();
 
 /** The pieces by the step that they wait for, and those that the user has chosen to pass on. */
 export function useSteps({ filter, ...at }: Passing & { filter: AwFilter }) {
-  const { board } = at;
+  const passing = usePassing(at);
+  const { board } = passing;
   const { steps, lock, can } = board;
   // To clear the search takes no time: on a phone all pieces of a large project are a noticeable pause.
   const all = useMemo(() => awStepRows(board, NO_FILTER), [board]);
@@ -17,7 +18,6 @@ export function useSteps({ filter, ...at }: Passing & { filter: AwFilter }) {
   const [chosenTab, setTab] = useState('');
   const [selected, setSelected] = useState(NONE);
   const [open, setOpen] = useState('');
-  const passing = usePassing(at);
 
   const counts = useMemo(() => {
     const byStep = new Map<string, number>();
