@@ -65,21 +65,23 @@ test('a project manager moves through two projects, and on in English', async ()
 test('whoever comes back to a list finds the row that he has opened, also in a long one', async () => {
   for (let no = 100; no < 300; no++) addCustomer(app.standin.state, `Kunde ${no}`);
   const { page, press } = await userOf(app, 'selin');
+  await page.mouse.move(180, 500);
   for (const [path, name, back] of [
     ['/people', /^Stefan Oberhofer/, 'Pool'],
-    ['/customers', /^Kunde 250/, 'Kundenliste'],
+    ['/customers', /^Kunde 299/, 'Kundenliste'],
   ] as const) {
     await page.goto(path);
     const row = page.getByRole('link', { name });
-    while (!(await row.count())) await page.mouse.wheel(0, 500);
+    while (!(await row.count())) {
+      await page.mouse.wheel(0, 500);
+      await page.waitForTimeout(50);
+    }
     await row.click();
     await press(back);
-    await page.waitForFunction(
-      element => {
-        const { top, bottom } = element?.getBoundingClientRect() ?? { top: 0, bottom: 0 };
-        return top > 0 && bottom < window.innerHeight;
-      },
-      await row.elementHandle(),
-    );
+    const isInSight = async () => {
+      const { y, height } = (await row.boundingBox()) ?? { y: -1, height: 0 };
+      return y > 0 && y + height < (page.viewportSize()?.height ?? 0);
+    };
+    while (!(await isInSight())) await page.waitForTimeout(100);
   }
 });

@@ -15,6 +15,7 @@ const REQUESTS: Record<string, string[]> = {
   photos: ['/api/fotograflar.php?a=get'],
   files: ['/api.php?action=get_project_files', '/api.php?action=get_project_file'],
   history: ['/history.php?json=1'],
+  setup: ['access', 'resp_people'].map(part => `/api/kurulum.php?a=get&part=${part}`),
   bom: ['/api/kurulum.php?a=get', '/api/setup.php?a=get'],
   portal: ['/api/setup.php?a=get', '/client.php?'],
   stages: ['/api/asamalar.php?a=get', '/api/asamalar.php?a=parts', '/api/lookahead.php?a=get', '/lookahead.php?'],
@@ -30,7 +31,7 @@ const REQUESTS: Record<string, string[]> = {
   puantaj: ['/api/daily.php?a=puantaj&ym=2027-01&area=shop'],
   shipping: ['/api/ship.php?a=boot'],
   daily: ['/api/daily.php?a=puantaj&ym=2027-01&area=shop'],
-  sr: ['/api/diary.php?a=week', '/diary.php?'],
+  sr: ['/api/diary.php?a=week', '/diary.php?', '/reports.php?action=sr_view'],
   hind_int: ['/api/claims.php?a=hind_int_list'],
   demontaj: ['/api/demontaj.php?a=get'],
   hourssum: ['/api/hours.php?a=summary'],
@@ -49,7 +50,7 @@ const REQUESTS: Record<string, string[]> = {
   pnl: ['/api.php?action=pnl_load'],
   team: ['/api/team.php?a=get'],
   chat: ['chat_get', 'chat_delete', 'file_get'].map(action => `/api.php?action=field_${action}`),
-  restpunkte: ['/api/restpunkte.php?a=get'],
+  restpunkte: ['/api/restpunkte.php?a=get', '/abnahme.php?'],
   acceptance: ['/abnahme.php?'],
   finish: ['/api/kapanis.php?a=checks', '/proje_ozeti.php?json=1'],
 };
@@ -117,4 +118,13 @@ test('nobody reaches other people or projects by a request of his own making', a
   await expect(remind({ scope: 'project', pid: 3, users: [1] })).rejects.toThrow();
   await api(`/api/meetings.php?a=item_delete&pid=${HALL}`, { id: TASKS_FROM + Number(task.id) }).catch(() => {});
   expect(tasks(state)).toContain(task);
+});
+
+test('customers and quotes are told to those who make projects of them', async () => {
+  const { signIn } = standinInTest();
+  const told = async (user: string) => {
+    await signIn(user);
+    return JSON.stringify(await api('/api/home.php?a=projects')).includes('A-2024-311');
+  };
+  expect([await told('markus'), await told('emre')]).toEqual([true, false]);
 });

@@ -33,12 +33,13 @@ const ROWS: Record<string, string[]> = {
   '/api/reminders.php?list': ['meetings'],
   '/api/diary.php': ['sr'],
   '/diary.php': ['sr'],
+  '/reports.php?sr_view': ['sr'],
   '/api/quality_context.php': ['kalite'],
   '/api/inspections.php?list': ['inspect'],
   // What the customer sees: for whoever sets it up, or publishes for him.
   '/client.php': ['portal', 'ncr', 'dossier'],
   '/client_doc.php': ['portal', 'ncr', 'dossier'],
-  '/abnahme.php': ['acceptance'],
+  '/abnahme.php': ['acceptance', 'restpunkte'],
   // The inspections lead to it, too.
   '/api/qual_dossier_context.php': ['dossier', 'inspect'],
   '/qual_dossier.php': ['dossier', 'inspect'],

@@ -16,6 +16,9 @@ export function useIsInFront(): boolean {
   return useSyncExternalStore(frontScreen.watch, look, look);
 }
 
+/** The link of the form in front that stays full when it is left: what it holds is before its user's eyes. */
+export const frontForm = liveStore('');
+
 /** For a part of a page that its address doesn't name, such as a day that the user has turned to: the link that does. */
 export const PlaceCtx = createContext('');
 

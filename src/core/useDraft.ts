@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { underWay as compared } from './asSeen';
-import { type Place, useIsInFront, usePlace } from './frontPage';
+import { frontForm, type Place, useIsInFront, usePlace } from './frontPage';
 import { isSame } from './isSame';
 import { type LeaveQuestion, type Unsaved, useLeaveGuard } from './leaving';
 import { liveStore, useLive } from './liveStore';
@@ -134,6 +134,11 @@ export function useDraft<T extends object>(
   useEffect(() => {
     if (isInFront && isDirty && waitsAt) waitAt(waitsAt);
   }, [isInFront, isDirty, waitsAt?.href]);
+  useEffect(() => {
+    if (!isInFront || !waitsAt) return;
+    frontForm.write(waitsAt.href);
+    return () => frontForm.write('');
+  }, [isInFront, waitsAt?.href]);
 
   /** From now on the shell counts what is changed, if anything is, and leads there. */
   function waitAt(place?: Place) {

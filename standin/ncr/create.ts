@@ -42,7 +42,7 @@ export async function create(c: Context<Env>) {
   const all = ncrs(state, pid);
   const known = all.find(each => client_key && each.client_key === client_key);
   const code = nextCode(all);
-  const area = area_sel || areaOf(state, pid, kind, String(id));
+  const area = area_sel || areaOf(state, pid, kind, String(id), user);
   const { dtype, prio, due_on, root_cause, followers, responsible } = rest;
   const ncr: Ncr = known ?? {
     ...blank(when, user.name),

@@ -1,8 +1,11 @@
 import type { FieldReport } from '@/features/parts/part/records';
 import { today, workday } from '../days';
-import type { State } from '../state';
+import type { Account, State } from '../state';
 import { doneIn, labelsOf, unitsOf } from '../steel/figures';
+import { SHIPPED } from '../steel/progress';
 import type { Kind } from '../steel/records';
+import { userNamed } from '../users/names';
+import { roleOf } from '../users/roles';
 import { chiefsOf } from './chiefs';
 import { blank, isOpen, type Ncr, ncrs, nextCode } from './ncrs';
 
@@ -15,7 +18,7 @@ const ncrOf = (state: State, pid: number, { id }: Pick<FieldReport, 'id'>) =>
 export function raiseOfReport(state: State, pid: number, report: Reported): Ncr {
   const { id, unit, category = 'other', qty, body, created_at, created_by } = report;
   const [kind, part = ''] = unit.split(':') as [Kind, string];
-  const area = areaOf(state, pid, kind, part);
+  const area = areaOf(state, pid, kind, part, userNamed(state, created_by));
   const all = ncrs(state, pid);
   const ncr: Ncr = {
     ...blank(created_at ?? '', created_by ?? ''),
@@ -41,13 +44,16 @@ export function raiseOfReport(state: State, pid: number, report: Reported): Ncr 
   return ncr;
 }
 
-/** What has left the workshop is mended on site. */
-export function areaOf(state: State, pid: number, kind: Kind, id: string): 'shop' | 'site' {
+/** What has left the workshop is mended on site; of a series that has left in part, what whoever leads the site reports. */
+export function areaOf(state: State, pid: number, kind: Kind, id: string, by?: Account): 'shop' | 'site' {
   const steel = state.steel(pid);
   const unit = unitsOf(steel).find(({ record, members }) =>
     kind === 'group' ? record.id === id : members.some(member => member.id === id),
   );
-  return unit && (doneIn(steel, unit, 'shop') ?? 0) >= 1 ? 'site' : 'shop';
+  if (!unit) return 'shop';
+  const hasLeft = Number(steel.marks[unit.kind][unit.record.id]?.[SHIPPED]?.pct) > 0;
+  const isOnSite = hasLeft && !!by && roleOf(by) === 'site_manager';
+  return isOnSite || (doneIn(steel, unit, 'shop') ?? 0) >= 1 ? 'site' : 'shop';
 }
 
 /** The report of a defect is done when its non-conformance is. */

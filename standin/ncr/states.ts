@@ -150,6 +150,8 @@ export function saveFix(visit: Visit, { note: words, done }: { note: string; don
   if (!done) return;
   Object.assign(ncr, { fix_at: stamp(), fix_by: user.name });
   note(visit, 'fix_done');
+  // Nobody has pressed that the repair begins.
+  if (ncr.status === 'open') moveTo(visit, 'in_fix', true);
 }
 
 type Extra = { in_report?: 0 | 1; hours_manual?: string; rate_eur?: string; cost?: string };

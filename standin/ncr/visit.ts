@@ -66,11 +66,7 @@ export const note = ({ user, ncr }: Visit, f: string, a?: NcrLogLine['a'], b?: N
   ncr.log.push({ f, a, b, by: user.name, at: stamp(), auto });
 
 /** Whose turn it is now. */
-const tellNext = (
-  { state, user, pid, ncr }: Omit<Visit, 'rights'>,
-  title: Words,
-  next: Pick<Deed, 'posts' | 'people'>,
-) =>
+const tellNext = ({ state, user, pid, ncr }: Visit, title: Words, next: Pick<Deed, 'posts' | 'people'>) =>
   tell(state, {
     by: user.name,
     ...next,
@@ -81,7 +77,7 @@ const tellNext = (
     route: `/ncr.php?pid=${pid}&open=${ncr.key}`,
   });
 
-export const askForCheck = (visit: Omit<Visit, 'rights'>) =>
+export const askForCheck = (visit: Visit) =>
   tellNext(visit, ['Onarım bitti, kontrol edin', 'Nacharbeit fertig, bitte prüfen', 'Repair done, please check'], {
     posts: ['ka'],
   });

@@ -9,10 +9,10 @@ import { notify } from './notifications';
 /** Who answers for something in a project: where nobody is named, those with the role, else whoever leads it. */
 function inCharge(state: State, pid: number, post: string): Account[] {
   const named = (wanted: string) => responsible(state, pid).flatMap(({ role, user }) => (role === wanted ? user : []));
-  const ofRole = state.users.filter(
-    user => roleOf(user) === SETUP_ROLE_OF[post] && (!pid || (levelOf(user, pid) && !user.status)),
-  );
-  return [named(post), ofRole, named('pm')].find(users => users.length) ?? [];
+  const ofRole = state.users.filter(user => roleOf(user) === SETUP_ROLE_OF[post] && (!pid || levelOf(user, pid)));
+  // Buyers work for all projects, also for those that they aren't in.
+  const leads = post === 'sa' ? [] : named('pm');
+  return [named(post), ofRole, leads].find(users => users.length) ?? [];
 }
 
 /** Several deeds at once are one message. */

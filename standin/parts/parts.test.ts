@@ -4,7 +4,9 @@ import { type PartDetail, readPart } from '@/features/parts/part/records';
 import { quickCode } from '@/features/purchasing/quickRequest';
 import { disk } from '@/platform/__mocks__/files';
 import { standinInTest } from '../inTests';
+import { ncrs } from '../ncr/ncrs';
 import { notificationsOf } from '../notifications/notifications';
+import { SHIPPED } from '../steel/progress';
 
 const HALL = 7;
 const COLUMNS = { kind: 'group', id: 'g16' };
@@ -95,7 +97,17 @@ test('damage that is reported of a part is on everybody’s list, until somebody
 
   await punch('defect_close', { id, note: 'Gerichtet' });
   expect(lastHeard('ingrid')).toBe('Nacharbeit fertig, bitte prüfen');
+  expect((await part('get')).ncr[id]).toMatchObject({ status: 'in_fix' });
   expect((await part('get')).reports[0]).toMatchObject({ status: 'done', done_note: 'Gerichtet' });
+});
+
+test('damage to what has arrived is mended on site, though the rest of the series is still being made', async () => {
+  const { marks, positions } = server.state.steel(HALL);
+  const { id = '' } = positions.find(({ pos_no }) => pos_no === 'PF-17') ?? {};
+  marks.pos[id] = { ...marks.pos[id], [SHIPPED]: { pct: 20, done_at: null, hist: [] } };
+  await server.signIn('emre');
+  await api(modules('defect'), { kind: 'pos', id, category: 'damage', qty: 1, pr_ref: '', body: 'Delle', photos: [] });
+  expect(ncrs(server.state, HALL).at(-1)).toMatchObject({ area_sel: 'site', responsible: 'Emre Çağlayan' });
 });
 
 test('an inspection asked for twice is one', async () => {

@@ -29,6 +29,16 @@ const TYPES: Record<string, Words> = {
 
 const NOTHING: Words = ['', '', ''];
 
+/** What the forms of a project offer. */
+const choicesOf = (state: State) => ({
+  clients: customers(state)
+    .filter(({ archived }) => !archived)
+    .map(({ name }) => name)
+    .sort(),
+  users: state.users.map(({ name }) => name),
+  quotes: QUOTES,
+});
+
 export function projectList(state: State, user: Account): ProjectListData {
   const words = speech(user.lang);
   const { say, figure, percent, date } = words;
@@ -108,12 +118,7 @@ export function projectList(state: State, user: Account): ProjectListData {
     pdf: canManage,
     can_manage: canManage,
     admin: roleOf(user) === 'admin',
-    clients: customers(state)
-      .filter(({ archived }) => !archived)
-      .map(({ name }) => name)
-      .sort(),
-    users: state.users.map(({ name }) => name),
-    quotes: QUOTES,
+    ...(canManage ? choicesOf(state) : { clients: [], users: [], quotes: [] }),
     phases: PHASES.map(([code, name]) => [code, say(...name)]),
     price_new: seesMoney(user),
   };

@@ -138,7 +138,7 @@ test('a buyer hears of requests in projects that he isn’t in and opens them; w
 test('a buyer who has asked for something himself hears once that not all of it has come', async () => {
   const row = purchase(server.state, 413);
   Object.assign(row, { by_id: server.state.users.find(({ username }) => username === 'okan')?.id });
-  await server.signIn('jonas');
+  await server.signIn('markus');
   const line = { id: 413, qty: 1, cert: false, heat: '', certs: [] };
   await buy('receive', { date: today(), note_no: 'LS 2', note: '', photos: [], lines: [line] });
   expect(told()).toEqual([['okan', 'Teslimat eksik']]);

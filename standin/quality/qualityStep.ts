@@ -11,10 +11,16 @@ import { inspections } from './inspections';
 import type { Inspection } from './records';
 import { type Stage, stagesOf } from './stages';
 
+/** Which pieces are finished in the step that a check follows; undefined while nobody tells them apart. */
+export function finishedPieces(state: State, pid: number, { target_kind: kind, target_id: id, stage }: Inspection) {
+  const unit = unitsOf(state.steel(pid)).find(each => each.kind === kind && each.record.id === id);
+  return unit && pieceReader(state, pid)(unit, stage?.step_key ?? '')?.map(pct => pct >= FINISHED);
+}
+
 /**
  * A part that has passed every stage of the workshop up to its quality step has passed that step too, with the pieces
- * that were finished at each of these checks; one that fails later loses it. Answers the step's new value in %, if it has
- * changed.
+ * that were finished at each of these checks; what has passed already stays, until a later check fails. Answers the step's
+ * new value in %, if it has changed.
  */
 export function passQuality(state: State, user: Account, pid: number, check: Inspection) {
   const { target_kind: kind, target_id: id, stage_key, status } = check;
@@ -30,7 +36,6 @@ export function passQuality(state: State, user: Account, pid: number, check: Ins
   const toldOf = pieceReader(state, pid);
   const all = Array.from({ length: piecesOf(unit) }, () => true);
   const finishedIn = ({ step_key }: Stage) => toldOf(unit, step_key)?.map(each => each >= FINISHED) ?? all;
-  if (status === 'passed') check.pieces ??= before.filter(({ key }) => key === stage_key).flatMap(finishedIn);
 
   const done = inspections(state, pid).filter(each => each.target_id === id && /passed|failed/.test(each.status));
   const isFree = status === 'passed' && !isHeld(state, pid, kind, id);
@@ -38,9 +43,10 @@ export function passQuality(state: State, user: Account, pid: number, check: Ins
     const last = isFree ? done.findLast(each => each.stage_key === stage.key) : undefined;
     return last?.status === 'passed' ? (last.pieces ?? finishedIn(stage)) : [];
   });
-  const pieces = all.map((_, i) => (passed.every(each => each[i]) ? 100 : 0));
-  const pct = sum(pieces, each => each) / pieces.length;
   const now = steel.marks[kind][id]?.[PASSED]?.pct ?? 0;
+  const had = status === 'passed' ? (toldOf(unit, PASSED) ?? all.map(() => now)) : [];
+  const pieces = all.map((_, i) => (Number(had[i]) >= FINISHED || passed.every(each => each[i]) ? 100 : 0));
+  const pct = sum(pieces, each => each) / pieces.length;
   if (pct === now || (status === 'passed' && !pct)) return null;
   const who = { changed_at: stamp(), changed_by: user.name, source: 'insp', reason: '' };
   record(steel, kind, id, { step_key: PASSED, pct, work_date: today(), done_at: pct === 100 ? today() : null, ...who });

@@ -16,7 +16,7 @@ import { findingsOf } from './findings';
 import { ask } from './followUp';
 import { inspections } from './inspections';
 import { type Check, listOf } from './list';
-import { passQuality } from './qualityStep';
+import { finishedPieces, passQuality } from './qualityStep';
 import type { Audit, Inspection } from './records';
 import { isInspector } from './rights';
 import { stageName, stagesOf } from './stages';
@@ -91,6 +91,7 @@ export function inspected(
 ): InspectionResultReply {
   check.status = result === 'failed' ? 'failed' : 'passed';
   if (check.status === 'passed') {
+    check.pieces = finishedPieces(state, pid, check);
     provesRepair(state, user, pid, check);
     const next = openNext(state, pid, check);
     return {

@@ -14,10 +14,11 @@ export function reportFault({ state, pid, user }: Delivery, { key, ...fault }: F
   return addDefect(state, pid, { ...fault, unit: key, photos: [], ...who });
 }
 
-/** It has come after all, or the receipt was taken back. */
+/** The receipt was taken back; or what was missing of a part has come after all, which mends no damage. */
 export function settleFaults({ state, pid, user }: Delivery, load: string, done_note: string, key?: string) {
   for (const report of fieldReports(state, pid)) {
-    if (report.load !== load || report.status === 'done' || (key && report.unit !== key)) continue;
+    if (report.load !== load || report.status === 'done') continue;
+    if (key && (report.unit !== key || report.category !== 'missing')) continue;
     Object.assign(report, { status: 'done', done_at: stamp(), done_by: user.name, done_note });
     dropOfReport(state, pid, report, done_note);
   }

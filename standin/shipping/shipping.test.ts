@@ -10,14 +10,17 @@ import {
 } from '@/features/shipping/records';
 import { addDays, today } from '../days';
 import { standinInTest } from '../inTests';
+import { ncrs } from '../ncr/ncrs';
 import { HALL, PLAIN } from '../sample/projects';
 import { saveScope, scopeOf } from '../setup/scope/scope';
+import type { Account } from '../state';
 import { SHIPPED } from '../steel/progress';
 import type { Kind } from '../steel/records';
 import { steelStore } from '../steel/store';
 import { date } from '../words';
 import { pieceValues } from '../work/pieces';
 import { deliveriesOf } from './delivery';
+import { reportFault } from './missing';
 import { shipments } from './shipments';
 
 let server: ReturnType<typeof standinInTest>;
@@ -76,9 +79,16 @@ test('a part is planned, packed, sent and received with two pieces missing, whic
   const isOurs = ({ descr }: { descr: string }) => descr === no;
   expect((await missing()).missing.filter(isOurs)).toMatchObject([{ qty: 2, status: 'open' }]);
 
+  const emre = server.state.users.find(({ username }) => username === 'emre') as Account;
+  reportFault(
+    { state: server.state, pid: HALL, user: emre },
+    { load: String(id), key, qty: 1, category: 'damage', body: '' },
+  );
+
   const after = await board('late', { id, key });
   expect(after.packs[0]?.units).toMatchObject([{ got: n }]);
   expect((await missing()).missing.filter(isOurs)).toMatchObject([{ status: 'done' }]);
+  expect(ncrs(server.state, HALL).at(-1)).toMatchObject({ dtype: 'damage', status: 'open' });
   expect(await history(no)).toEqual([
     `${no} · ${GRATING} sonradan geldi · ${n}/${n} (Emre Çağlayan)`,
     `${no} teslim alındı (Emre Çağlayan) — eksik: ${GRATING} 2 adet`,

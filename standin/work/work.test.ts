@@ -1,6 +1,7 @@
 import { api } from '@/core/server/client';
 import type { PayWeights } from '@/features/setup/payWeights/records';
 import type { ShippingBoot, ShippingPlansReply } from '@/features/shipping/records';
+import { readAwBoard } from '@/features/work/board/records';
 import type { WorkLogReply } from '@/features/work/log/records';
 import { readLocations } from '@/features/work/tracking/records';
 import { readWorkDone, type UnitsSaveReply } from '@/features/work/units/records';
@@ -89,9 +90,15 @@ test('a check passes only the pieces that are finished', async () => {
   ];
   await savePieces('kay_tas', all, one, 'g1');
   expect(await check('size', 'weld')).toEqual(one);
+  const { stages } = await api(`/api/awform.php?a=get&pid=${HALL}`).then(readAwBoard);
+  const { rows = [] } = stages.flatMap(({ parts }) => parts).find(({ no }) => no === 'ST-1') ?? {};
+  expect(rows.map(({ q }) => !!q.weld)).toEqual([true, false, false, false]);
   await savePieces('kay_tas', one, all, 'g1');
-  // Nobody has looked at the new welds.
+  // Nobody has looked at the new welds. What somebody passes by hand stays.
   expect(await check('size')).toEqual(one);
+  const two = [100, 100, 0, 0];
+  await savePieces('kal', one, two, 'g1');
+  expect(await check('size')).toEqual(two);
   expect(await check('weld')).toEqual(all);
 });
 

@@ -5,6 +5,7 @@ import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { W, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
+import { shownName } from '@/shell/links/fileNames';
 import { Photo } from '@/ui/Photo';
 import { TrText } from '@/ui/TrText';
 import { useBusyPress } from '@/ui/useBusyPress';
@@ -18,7 +19,8 @@ type Props = { pid: number; message: ChatMessage; isOwn: boolean; actions: Media
 
 /** The photo, the voice or the document of a message, or a word that it is gone. */
 export function Attached({ pid, message, isOwn, actions }: Props) {
-  const { photo_id, has_thumb, was_audio, has_audio, audio_sec, file_id, file_name, file_size } = message;
+  const { photo_id, has_thumb, was_audio, has_audio, audio_sec, file_id, file_size } = message;
+  const name = shownName(message.file_name ?? '');
   return (
     <>
       {!!photo_id &&
@@ -34,9 +36,9 @@ export function Attached({ pid, message, isOwn, actions }: Props) {
           <Gone>{wt('chat.voice_gone')}</Gone>
         ))}
       {!!file_id &&
-        (file_name ? (
-          <PaperPart name={file_name} onPress={() => actions.openPaper(message)}>
-            <FileChip name={file_name} size={file_size} isOwn={isOwn} />
+        (name ? (
+          <PaperPart name={name} onPress={() => actions.openPaper(message)}>
+            <FileChip name={name} size={file_size} isOwn={isOwn} />
           </PaperPart>
         ) : (
           <Gone>{wt('chat.f_gone')}</Gone>

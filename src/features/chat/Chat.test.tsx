@@ -11,7 +11,7 @@ import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, type } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
-import { addMessage, messages } from '../../../standin/chat/messages';
+import { addMessage, documents, messages } from '../../../standin/chat/messages';
 import { standinInTest } from '../../../standin/inTests';
 import { HALL } from '../../../standin/sample/projects';
 import type { Account } from '../../../standin/state';
@@ -235,6 +235,12 @@ describe('a voice message', () => {
     await waitFor(() => expect(sound.isRecording).toBe(false));
     expect([app.getPathname(), written().length, offline.read().pending.length]).toEqual(['/chats', 1, 0]);
   });
+});
+
+test('a document shows the ending that it has', async () => {
+  documents(server.state)[0] = new File(['MZ'], 'Plan\u202Efdp.exe');
+  await open();
+  await screen.findByText('Planfdp.exe');
 });
 
 test('what was chosen outlives the app, and can still be sent', async () => {

@@ -16,6 +16,7 @@ import type { DataColumn } from '@/kit/tableLines';
 import { W, WT } from '@/kit/tables';
 import { useStable } from '@/kit/useStable';
 import { saveB64 } from '@/shared/files/saveFiles';
+import { shownName } from '@/shell/links/fileNames';
 import { TrText } from '@/ui/TrText';
 import { LINK_MARGIN } from '@/ui/theme';
 import { useBusyPress } from '@/ui/useBusyPress';
@@ -81,7 +82,7 @@ function columnsOf(download: Act, remove?: Act): DataColumn<ProjectFile>[] {
       key: 'name',
       title: t('Dosya (tekil)'),
       width: 170,
-      render: file => <FileName name={file.name} onPress={() => download(file)} />,
+      render: file => <FileName name={shownName(file.name)} onPress={() => download(file)} />,
     },
     { key: 'kind', title: t('Tür'), width: 130, render: ({ kind }) => <Tag text={kindLabel(kind)} /> },
     {

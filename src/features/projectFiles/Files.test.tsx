@@ -3,6 +3,7 @@ import { router } from 'expo-router';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../standin/inTests';
+import { documents } from '../../../standin/projectFiles/server';
 import Files from './Files';
 
 const { disk } = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');
@@ -62,6 +63,12 @@ test('each file goes by itself: one that is too large or fails holds up none', a
   await screen.findByText('1 Datei hochgeladen');
   await press('OK');
   expect(saved().at(-1)).toMatchObject({ name: 'A.pdf', note: 'Stand Mai' });
+});
+
+test('a file shows the ending that it has', async () => {
+  Object.assign(documents(server.state, 7)[0] ?? {}, { name: 'Plan\u202Efdp.exe' });
+  await open('markus');
+  await link('Planfdp.exe');
 });
 
 test('a photo that did not get through stays until it has, and is stored once', async () => {

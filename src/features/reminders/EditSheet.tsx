@@ -36,7 +36,9 @@ type Props = Editing & {
 };
 
 export function EditSheet(props: Props) {
-  const { scope, item, pid, today, tz, projects = [], known, look, onSaved, onClose } = props;
+  const { scope, item: opened, pid, today, tz, projects = [], known, look, onSaved, onClose } = props;
+  // As it is by now; what somebody else has deleted stays until the editor is closed.
+  const item = opened && (known.find(({ id }) => id === opened.id) ?? opened);
   const name = `reminder ${item?.id ?? `new ${pid}`}`;
   const draft = useDraft<ReminderForm>(name, item ? reminderForm(item) : newReminder(scope, pid, tz));
   const { values, isDirty, newer, edit, drop, leave, save, saveOver } = draft;

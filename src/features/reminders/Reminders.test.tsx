@@ -2,6 +2,7 @@ import { screen } from '@testing-library/react-native';
 import { setLang } from '@/core/texts';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../standin/inTests';
@@ -50,6 +51,23 @@ test('a new one whose answer got lost is there once', async () => {
   await pause();
   const own = reminders(server.state).filter(({ title }) => title === 'Schlüssel abgeben');
   expect(own).toMatchObject([{ weekdays: [1, 5], scope: 'personal', at_time: '07:30' }]);
+});
+
+test('a change that was stored unheard has nothing left to send after a restart', async () => {
+  await open('markus');
+  await press('Bearbeiten');
+  await retype('Woran erinnern?', 'Bericht');
+  server.fail('/api/reminders.php?a=save', 'lostReply');
+  await pressAll('Speichern');
+  await screen.findByRole('alert');
+  const screens = () => ({ reminders: require('./Reminders').default });
+  await reopenApp('markus', '/', screens, async () => {
+    await press(/^1 Eintrag wartet auf Versand/);
+    await screen.findByLabelText('Woran erinnern?');
+    // He isn't asked whether it may be lost.
+    await press('Schließen');
+    expect(screen.queryByLabelText('Woran erinnern?')).toBeNull();
+  });
 });
 
 test('a reminder for the team needs somebody to go to, and a second one is not sent unasked', async () => {

@@ -4,6 +4,7 @@ import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { WT } from '@/kit/tables';
 import { openFile } from '@/shell/links/documents';
+import { shownName } from '@/shell/links/fileNames';
 import { TrText } from '@/ui/TrText';
 
 type ListedFile = {
@@ -20,7 +21,7 @@ type Props = { files: readonly ListedFile[]; disabled?: boolean };
 /** Attached files, each on a line. */
 export const FileList = ({ files, disabled }: Props) =>
   files.map(({ name, size, path, onRemove }, place) => {
-    const text = dotted(name, !!size && sizeText(size));
+    const text = dotted(shownName(name), !!size && sizeText(size));
     return (
       <View key={place} style={styles.file}>
         {path ? (

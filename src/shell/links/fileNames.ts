@@ -47,14 +47,16 @@ export const extensionOfName = (name: string) => /\.([^.]*)$/.exec(name)?.[1]?.t
 /** They show nothing, or turn the letters after them round: "Plan\u202Efdp.exe" reads as "Planexe.pdf". */
 const UNSEEN = /[\u061C\u200B-\u200F\u202A-\u202E\u2060-\u206F\uFEFF]/g;
 
+/** A name from outside as it may stand on screen: with the ending that it has. */
+export const shownName = (name: string) => name.replace(UNSEEN, '');
+
 /**
  * A name from outside as one that is safe in any folder: no separators, and never "..". The extension of the content
  * type is added where there is none; the year of a date at the end is no extension.
  */
 export function fileName(name: string, type = ''): string {
   const clean =
-    name
-      .replace(UNSEEN, '')
+    shownName(name)
       .replace(/\s+/g, ' ')
       .replace(/[\\/:*?"<>|]+/g, '_')
       .trim()

@@ -69,6 +69,9 @@ test('a tapped notification chooses its project, opens once and is read; the cou
   expect(session.read().pid).toBe(12);
   await screen.findByText('2 unread');
   expect(asked('/api/notify.php?a=read')).toBe(1);
+  // He has left that project since.
+  await act(async () => openRoute('/ncr.php?pid=3', 3));
+  expect(session.read().pid).toBe(12);
 
   // Two headers are mounted now; the count is still asked for once a minute.
   const before = asked('/api/notify.php?a=count');

@@ -3,7 +3,7 @@ import { inTime } from '@/core/data/cache';
 import { store } from '@/core/deviceStore';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
-import { setPid } from '@/core/session/session';
+import { session, setPid } from '@/core/session/session';
 import { useSession } from '@/core/session/useSession';
 import { pushProjectId } from '@/platform/appInfo';
 import * as push from '@/platform/push';
@@ -41,7 +41,7 @@ const isAppPath = (route: string) => /^\/(?![/\\])[\w/-]*(\?[^#\s]*)?$/.test(rou
 
 /** Opens what a notification speaks of, in its project; the list of notifications when it names nothing known. */
 export function openRoute(route?: unknown, pid?: unknown) {
-  if (Number(pid)) setPid(Number(pid));
+  if (session.read().me?.projects.some(({ id }) => id === Number(pid))) setPid(Number(pid));
   const target = String(route || '').replace(/^\/app(?=\/)/, '');
   openHref(isPage(target) || isAppPath(target) ? target : '/notifications');
 }

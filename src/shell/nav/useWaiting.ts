@@ -1,4 +1,4 @@
-import { pageSheets, wantedSheet } from '@/core/frontPage';
+import { frontForm, pageSheets, wantedSheet } from '@/core/frontPage';
 import { useLive } from '@/core/liveStore';
 import { type Waiting, waitingWork } from '@/core/session/keptWork';
 import { useSession } from '@/core/session/useSession';
@@ -20,15 +20,17 @@ export function openWaiting({ href, sheet, isInFront }: OwnWaiting) {
 /** What waits for the user to send it and isn't before his eyes: on other pages, or in a sheet that is closed. */
 export function useWaiting(): OwnWaiting[] {
   const open = useLive(pageSheets);
+  const form = useLive(frontForm);
   const route = useFrontRoute();
   const { me, pid } = useSession();
   return Object.entries(useLive(waitingWork)).flatMap(([name, waiting]) => {
     const { pathname, params } = resolveHref(waiting.href);
     const { pid: own = 0, ...others } = params as Record<string, string>;
     const isInFront =
-      pathname === (route.name === 'index' ? '/' : `/${route.name}`) &&
-      Number(own) === contextPid(route, pid) &&
-      Object.entries(others).every(([param, value]) => route.params[param] === value);
+      waiting.href === form ||
+      (pathname === (route.name === 'index' ? '/' : `/${route.name}`) &&
+        Number(own) === contextPid(route, pid) &&
+        Object.entries(others).every(([param, value]) => route.params[param] === value));
     const isSeen = isInFront && (!waiting.sheet || open.some(sheet => sheet.name === waiting.sheet?.name));
     return waiting.user === me?.user.id && !isSeen ? { name, isInFront, ...waiting } : [];
   });

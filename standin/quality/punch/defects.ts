@@ -2,7 +2,9 @@ import type { PunchItem } from '@/features/quality/punch/records';
 import { stamp } from '../../days';
 import { isLate } from '../../ncr/ncrs';
 import { photosByNcr } from '../../ncr/photos';
-import { askForCheck } from '../../ncr/visit';
+import { askForProof } from '../../ncr/proof';
+import { saveFix } from '../../ncr/states';
+import { rightsOn } from '../../ncr/visit';
 import type { Account, State } from '../../state';
 import { isDone, ofParts } from './partDefects';
 
@@ -43,10 +45,12 @@ export function defects(state: State, pid: number): PunchItem[] {
   });
 }
 
-/** Nothing happens to one that is done already. Its part is held back until somebody has checked the repair. */
+/** Nothing happens to one that is done already. Its part is held back until somebody has looked at the repair. */
 export function closeDefect(state: State, pid: number, key: string, user: Account, note: string) {
   const ncr = ofParts(state, pid).find(each => each.key === key);
   if (!ncr || isDone(ncr)) return;
   Object.assign(ncr, { src_done: true, src_done_at: stamp(), src_done_by: user.name, src_done_note: note });
-  askForCheck({ state, user, pid, ncr });
+  const visit = { state, user, pid, ncr, rights: rightsOn(state, user, ncr) };
+  saveFix(visit, { note: ncr.fix_note || note, done: 1 });
+  askForProof(visit);
 }

@@ -5,6 +5,7 @@ import { setWorkshops } from '../../daily/workshops';
 import { finances } from '../../finance/finances';
 import { seesMoney } from '../../finance/rights';
 import { changesOf, log } from '../../history/changes';
+import { pageId } from '../../menus';
 import { memberIn, people, personWith } from '../../people/people';
 import { tradeIn } from '../../people/records';
 import { filesOf } from '../../projects/office';
@@ -36,7 +37,9 @@ const linesOf = (state: State, pid: number, entity: string) =>
 const companyOf = (state: State, { company = '' }: Account) =>
   COMPANIES[company] ?? companies(state).find(({ code }) => code === company)?.name ?? company;
 
-function candidates({ var: { state, user } }: Context<Env>): SetupCandidates {
+function candidates(c: Context<Env>): SetupCandidates {
+  const { state, user } = c.var;
+  pageId(c, 'setup');
   return {
     users: state.users.filter(isActive).map(each => ({
       id: each.id,
@@ -65,7 +68,7 @@ function isInTeam(state: State, { person }: Account, pid: number) {
 
 function accessOf(c: Context<Env>): SetupAccessList {
   const { state, user } = c.var;
-  const pid = projectId(c);
+  const pid = pageId(c, 'setup');
   const posts = responsible(state, pid);
   const inside = state.users.filter(each => levelOf(each, pid));
   return {

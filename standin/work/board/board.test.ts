@@ -67,7 +67,8 @@ test('a rejection opens one report, which holds the part back', async () => {
   const { list } = await aw('list&v=ncr').then(readAwNcrs);
   expect(list[0]).toMatchObject({ no: ncr?.no, key, k, work: 'shape', open: true });
   const found = ncrs(server.state, HALL).find(({ code }) => code === ncr?.no);
-  expect(found).toMatchObject({ dtype: 'dimension', responsible: 'Jonas Reuter' });
+  // Whoever repairs it has to know which of them.
+  expect(found).toMatchObject({ label: `WR-12-${k}`, dtype: 'dimension', responsible: 'Jonas Reuter' });
   const { rows: reports } = await aw('list&v=all').then(readAwReports);
   expect(reports).toContainEqual(expect.objectContaining({ key, k, check: 'shape', res: 'ret' }));
 });

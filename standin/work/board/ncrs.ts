@@ -34,7 +34,7 @@ export async function createNcr(c: Context<Env>) {
   const { code: no } = raise(visitor.state, visitor.pid, {
     unit_kind: part.kind,
     unit_id: part.id,
-    label: part.no,
+    label: piece.pos,
     descr: text.trim(),
     created_by: visitor.user.name,
     piece: { ...historyOf(piece, work), at, photos },

@@ -80,7 +80,7 @@ export async function saveReport(c: Context<Env>): Promise<AwReportSaved> {
   const ncr = raise(state, pid, {
     unit_kind: part.kind,
     unit_id: part.id,
-    label: part.no,
+    label: piece.pos,
     descr: [findingOf(user.lang, failures), body.note].filter(Boolean).join(' · '),
     created_by: user.name,
     piece: { ...historyOf(piece, check), at: 'shop', photos: body.photos },

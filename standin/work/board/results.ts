@@ -42,18 +42,19 @@ export function resultFinder({ state, pid }: Looker) {
         check,
         after: CHECKS[check].after,
         result: isOver ? undefined : inspection && fromInspection(inspection),
+        seen: inspection?.pieces,
       };
     });
     return (k: number, groups: AwPiece['g'], hasLeft: boolean) => {
       const q: AwPiece['q'] = {};
       const ready: AwPiece['ready'] = {};
-      for (const { check, after, result } of found) {
+      for (const { check, after, result, seen } of found) {
         const work = after ? [groups[after]] : Object.values(groups);
         const isPossible = work.length > 0 && work.every(each => each);
         const report = written.get(`${key}|${k}|${check}`);
         const isOver = report?.res === 'ret' && isMended(k, check);
         if (report && !isOver) q[check] = { res: report.res, by: report.by, date: report.date };
-        else if (result && !report) q[check] = result;
+        else if (result && !report && seen?.[k - 1] !== false) q[check] = result;
         // What left the workshop without a report was checked on paper.
         else if (!isPossible || hasLeft) q[check] = false;
         ready[check] = isPossible && work.every(each => Number(each?.pct) >= FINISHED);

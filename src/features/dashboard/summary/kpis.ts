@@ -11,7 +11,8 @@ import type { Area } from '@/steel/records';
 import { rejectRate } from './rules';
 
 /** The quality of an area. */
-export function kpiQual({ summary, pid }: SummaryContext, area: Area, focus: string): KpiTile[] {
+export function kpiQual({ summary, overview, pid }: SummaryContext, area: Area, focus: string): KpiTile[] {
+  const inProject = overview.issues?.ncr?.open;
   const { rows = [], rework_h = 0, open_total = 0 } = summary.qual?.[area] ?? {};
   const all = (field: keyof QualityRow) => sum(rows, row => Number(row[field]) || 0);
   const rate = rejectRate(all('bad4'), all('n4'));
@@ -28,14 +29,18 @@ export function kpiQual({ summary, pid }: SummaryContext, area: Area, focus: str
       main: [[percentText(rate, 1), rate === null ? '' : t('son 4 hafta')]],
       subs: [
         { t: rate === null || before === null ? '' : compared(), bad: isWorse },
-        { t: `${t('Tüm proje')}: ${wt('hg.ov_checked', { n: numberText(all('n')), b: numberText(all('bad')) })}` },
+        { t: `${t('Toplam')}: ${wt('hg.ov_checked', { n: numberText(all('n')), b: numberText(all('bad')) })}` },
       ],
       onPress: link('#rates'),
     },
     {
       label: wt('hg.q_k_open_ncr'),
       main: [[numberText(open_total)]],
-      subs: [{ t: wt(open_total ? 'hg.ov_ncr_open' : 'hg.ov_ncr_none'), bad: open_total > 0 }],
+      subs: [
+        { t: wt(open_total ? 'hg.ov_ncr_open' : 'hg.ov_ncr_none'), bad: open_total > 0 },
+        // The list below has those of all areas.
+        { t: inProject == null ? '' : `${t('Tüm proje')}: ${numberText(inProject)}` },
+      ],
       onPress: link('#ncr'),
     },
     {

@@ -129,15 +129,21 @@ const checks = (change: Partial<QualityRow>): ProjectSummary['qual'] => ({
   },
 });
 
-const ALL = 'Ganzes Projekt: 100 geprüft, 6 beanstandet';
+const ALL = 'Gesamt: 100 geprüft, 6 beanstandet';
 
 test.each<[string, ProjectSummary['qual'], string[]]>([
   ['that stays the same', checks({}), ['5 % letzte 4 Wochen', 'vorige 4 Wochen 5 % · jetzt nicht höher', ALL]],
   ['that rises', checks({ bad4: 2 }), ['10 % letzte 4 Wochen', 'vorige 4 Wochen 5 % · jetzt höher!', ALL]],
   ['with nothing to compare', checks({ np: 0, badp: 0 }), ['5 % letzte 4 Wochen', ALL]],
-  ['of nothing', null, ['—', 'Ganzes Projekt: 0 geprüft, 0 beanstandet']],
+  ['of nothing', null, ['—', 'Gesamt: 0 geprüft, 0 beanstandet']],
 ])('a share of rejections %s', (_case, qual, expected) => {
   expect(read(kpiQual(context({ qual }), 'shop', 'shop')[0])).toEqual(expected);
+});
+
+test('the open non-conformances of an area stand beside those of the project, which the list shows', () => {
+  const issues = { ncr: { open: 10 } } as ProjectOverview['issues'];
+  const tiles = kpiQual({ ...context({}), overview: { issues } as ProjectOverview }, 'shop', 'quality');
+  expect(read(tiles[1])).toEqual(['0', 'nichts offen', 'Ganzes Projekt: 10']);
 });
 
 test('the dossier belongs to the quality staff, under the workshop', () => {

@@ -32,6 +32,8 @@ test('what was made is typed as people type it, and goes on stock', async () => 
   await press('Eins weniger');
   expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
   await type(POSTS, '12');
+  // It is before his eyes, though the address doesn't name the day.
+  expect(screen.queryByText(/wartet auf Versand/)).toBeNull();
   await type(BOLTS, '12-5');
   await pressAll('Speichern');
   await screen.findByText('Gültige Zahl eingeben: HV-M20-70');

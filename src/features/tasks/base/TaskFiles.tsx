@@ -10,6 +10,7 @@ import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { WT } from '@/kit/tables';
 import { openFile } from '@/shell/links/documents';
+import { shownName } from '@/shell/links/fileNames';
 import { TrText } from '@/ui/TrText';
 import { Viewer } from '@/ui/Viewer';
 import type { MeetingFile } from './records';
@@ -39,7 +40,7 @@ export function TaskFiles({ pid, files }: { pid: number; files: readonly Meeting
           </TrText>
         ) : (
           <View key={file.id}>
-            <Button icon="clip" title={file.name} onPress={() => open(file)} />
+            <Button icon="clip" title={shownName(file.name)} onPress={() => open(file)} />
             <TrText style={WT.cap}>{dotted(sizeText(toNumber(file.size)), keptText(file))}</TrText>
           </View>
         ),
