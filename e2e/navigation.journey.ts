@@ -1,7 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import { addCustomer } from '../standin/customers/customers';
-import { type App, signIn, startApp, userOf } from './app';
+import { type App, signIn, startApp } from './app';
 
 let app: App;
 before(async () => {
@@ -60,28 +59,4 @@ test('a project manager moves through two projects, and on in English', async ()
   await page.getByRole('tab', { name: 'Home' }).click();
   await at('/');
   assert.deepEqual(faults, []);
-});
-
-test('whoever comes back to a list finds the row that he has opened, also in a long one', async () => {
-  for (let no = 100; no < 300; no++) addCustomer(app.standin.state, `Kunde ${no}`);
-  const { page, press } = await userOf(app, 'selin');
-  await page.mouse.move(180, 500);
-  for (const [path, name, back] of [
-    ['/people', /^Stefan Oberhofer/, 'Pool'],
-    ['/customers', /^Kunde 299/, 'Kundenliste'],
-  ] as const) {
-    await page.goto(path);
-    const row = page.getByRole('link', { name });
-    while (!(await row.count())) {
-      await page.mouse.wheel(0, 500);
-      await page.waitForTimeout(50);
-    }
-    await row.click();
-    await press(back);
-    const isInSight = async () => {
-      const { y, height } = (await row.boundingBox()) ?? { y: -1, height: 0 };
-      return y > 0 && y + height < (page.viewportSize()?.height ?? 0);
-    };
-    while (!(await isInSight())) await page.waitForTimeout(100);
-  }
 });

@@ -74,6 +74,8 @@ test.each([
   const open = pagesOf(user, HALL, state).flatMap(row => REQUESTS[row] ?? []);
   // Who reports hindrances finds his own.
   if (role === 'field_worker') open.push('/api/claims.php?a=hind_int_list');
+  // He makes checks of his own.
+  if (role === 'hse_officer') open.push('/api/inspections.php?a=list');
   const wrong: string[] = [];
   for (const path of new Set(Object.values(REQUESTS).flat())) {
     const { status } = await fetch(
@@ -127,4 +129,14 @@ test('customers and quotes are told to those who make projects of them', async (
     return JSON.stringify(await api('/api/home.php?a=projects')).includes('A-2024-311');
   };
   expect([await told('markus'), await told('emre')]).toEqual([true, false]);
+});
+
+test('only those are named who can open what they answer for', async () => {
+  await standinInTest().signIn('selin');
+  for (const path of ['restpunkte.php?a=get', 'risks.php?a=get', 'hse.php?a=list']) {
+    const { users } = await api<{ users: { name: string }[] }>(`/api/${path}&pid=${HALL}`);
+    const names = users.map(({ name }) => name);
+    expect(names).toContain('Emre Çağlayan');
+    expect(names).not.toContain('Klaus Obermüller');
+  }
 });

@@ -51,6 +51,10 @@ function menuOf(user: Account, id: number, state?: State) {
 export const pagesOf = (user: Account, id: number, state?: State) =>
   menuOf(user, id, state).flatMap(({ rows }) => rows.map(({ k }) => k));
 
+/** Whoever can be named on a page of the project: what somebody answers for he can open. */
+export const readersOf = (state: State, pid: number, row: string) =>
+  state.users.filter(user => !user.status && levelOf(user, pid) && pagesOf(user, pid, state).includes(row));
+
 /** The project of a request that belongs to a page, or to several: refused to whoever finds none of them in his menu. */
 export function pageId(c: Context<Env>, ...rows: string[]) {
   const { state, user } = c.var;

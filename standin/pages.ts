@@ -28,7 +28,8 @@ export function page(c: Context<Env>, name: string, more: ReturnType<typeof html
 :root { --ink: light-dark(#1e1d1b, #eceae4); --line: light-dark(#dad8d2, #34332f) }
 body { margin: 0; padding: 0 16px 16px; font: 17px/1.5 Barlow, sans-serif; color: var(--ink); background: var(--ground) }
 main { max-width: 560px; margin: 16px auto 0; padding: 4px 20px 20px; background: var(--panel); border: 1px solid var(--line); border-radius: 8px }
-h1 { font-size: 24px; line-height: 1.25; overflow-wrap: anywhere }
+h1 { font-size: 24px; line-height: 1.25 }
+h1, p, a, td:first-child { overflow-wrap: anywhere }
 a, button { display: block; box-sizing: border-box; width: 100%; min-height: 48px; margin-top: 10px; padding: 11px 14px; font: inherit; font-weight: 600; text-align: left; text-decoration: none; color: inherit; background: none; border: 1px solid var(--line); border-radius: 6px }
 .app-header { padding: 14px 16px; margin: 0 -16px; font-weight: 700; color: #fff; background: #24116b }
 table { width: 100%; border-collapse: collapse; font-size: 15px }

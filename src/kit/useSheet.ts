@@ -15,7 +15,8 @@ export function useSheet<T extends object>() {
 
 /**
  * The same for a page's forms: the shell opens the sheet again for what was entered there and still waits. The name holds
- * what the page is about, such as the project; the subject outlives the app, so it is plain data.
+ * what the page is about, such as the project; the subject outlives the app, so it is plain data. What a link asks for
+ * opens only while no sheet is open: the page may have been reached by a link when the entry was made.
  */
 export function usePageSheet<T extends object>(name: string) {
   const sheet = useSheet<T>();

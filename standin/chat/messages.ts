@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { addDays, stamp, today } from '../days';
-import { notify } from '../notifications/notifications';
+import { notify, takeBack } from '../notifications/notifications';
 import type { Account, State } from '../state';
 import { store } from '../store';
 import { sum } from '../sum';
@@ -13,6 +13,7 @@ import { READ, sampleMessages } from './sample';
 // messagesFor(state, user, pid)     those that he sees
 // unread(state, user, pid)          how many of them he hasn't read; without a project in all of his
 // markRead(state, user, pid)
+// deleteMessage(state, message)
 // preview(message, lang)            in one line
 // addMessage(state, by, pid, { body, photo, … })    numbers it, and tells the others
 
@@ -64,13 +65,22 @@ export function unread(state: State, user: Account, pid?: number): number {
 
 const lastId = store(() => ({ id: 1000 }));
 
+/** It is gone for everybody, also from what he was told. */
+export function deleteMessage(state: State, message: Message) {
+  message.isDeleted = true;
+  takeBack(state, `chat ${message.id}`);
+}
+
 type NewMessage = Pick<Message, 'body'> & Partial<Pick<Message, 'day' | 'photo' | 'sound' | 'file'>>;
 
-export function addMessage(state: State, by: Account, pid: number, { body, ...more }: NewMessage) {
+/** `asked` is whom the message puts a question to. */
+export function addMessage(state: State, by: Account, pid: number, { body, ...more }: NewMessage, asked?: Account) {
   const message: Message = { day: '', ...more, id: ++lastId(state).id, user: by.id, at: `${stamp()}:00`, body };
   messages(state, pid).push(message);
   const others = state.users.filter(user => user !== by && seesRow(user, 'chat') && !blockedBy(state, user).has(by.id));
   const line = [preview(message, 'tr'), preview(message, 'de'), preview(message, 'en')] as const;
-  notify(state, others, { type: 'chat', title: by.name, body: line, pid, route: `/chat.php?pid=${pid}` });
+  const news = { type: 'chat', body: line, pid, route: `/chat.php?pid=${pid}`, of: `chat ${message.id}` } as const;
+  const question: Words = [`${by.name} size soruyor`, `${by.name} fragt Sie`, `${by.name} asks you`];
+  for (const user of others) notify(state, [user], { ...news, title: user === asked ? question : by.name });
   return message;
 }

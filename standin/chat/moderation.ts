@@ -1,5 +1,6 @@
 import type { BlockList, ChatReport, ReportPage, ReportState } from '@/features/chat/moderation/records';
 import { stamp, today, workday } from '../days';
+import { notify } from '../notifications/notifications';
 import { type Actions, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { store } from '../store';
@@ -76,6 +77,9 @@ export const moderation: Actions = {
     const all = reports(state);
     const id = (all.at(-1)?.id ?? 0) + 1;
     all.push({ id, message, by: user.id, reason, status: 'new', created_at: stamp(), admin_note: '' });
+    const admins = state.users.filter(each => roleOf(each) === 'admin' && each !== user);
+    const title = ['Bir mesaj bildirildi', 'Eine Nachricht ist gemeldet', 'A message was reported'] as const;
+    notify(state, admins, { type: 'other', title, body: reason, pid, route: `/chat.php?pid=${pid}` });
     return { ok: true };
   },
   list({ req, var: { state, user } }): ReportPage {

@@ -7,7 +7,16 @@ import type { Account, State } from '../state';
 import { fileReply, keepUpload } from '../uploads';
 import { roleOf } from '../users/roles';
 import { chats } from './list';
-import { addMessage, blockedBy, documents, isSoundKept, markRead, messages, messagesFor } from './messages';
+import {
+  addMessage,
+  blockedBy,
+  deleteMessage,
+  documents,
+  isSoundKept,
+  markRead,
+  messages,
+  messagesFor,
+} from './messages';
 import { moderation } from './moderation';
 import type { Message } from './records';
 
@@ -78,11 +87,13 @@ const field: Actions = {
     const { state, user } = c.var;
     const pid = projectId(c);
     if (!canWrite(user)) refuse('Bu işlem için yetkiniz yok.', 403);
-    const { body = '', event_date: day, photo_id: photo, file_id: file, audio, audio_sec } = await c.req.json<Sent>();
+    const sent = await c.req.json<Sent>();
+    const { body = '', event_date: day, photo_id: photo, file_id: file, audio, audio_sec, ask_pm } = sent;
     if (file && !documents(state)[file - 1]) refuse('Bulunamadı.');
     const sound = audio ? { sec: Number(audio_sec), bytes: bytesOf(audio) } : undefined;
     if (!body.trim() && !photo && !file && !sound) refuse('Mesaj boş.');
-    const { id } = addMessage(state, user, pid, { body, day, photo, file, sound });
+    const asked = ask_pm && managerOf(state, pid, user);
+    const { id } = addMessage(state, user, pid, { body, day, photo, file, sound }, asked);
     return { ok: true, id };
   },
   async field_chat_delete(c) {
@@ -90,7 +101,7 @@ const field: Actions = {
     const { id } = await c.req.json<{ id: number }>();
     const message = messages(state, projectId(c)).find(each => each.id === id) ?? refuse('Bulunamadı.', 404);
     if (!canWrite(user) || (message.user !== user.id && !isManager(user))) refuse('Bu işlem için yetkiniz yok.', 403);
-    message.isDeleted = true;
+    deleteMessage(state, message);
     return { ok: true };
   },
   async field_photo_upload(c) {

@@ -27,6 +27,7 @@ test('a customer needs his key and nothing else, as long as the link and the por
   const server = standinInTest();
   const steel = server.state.steel(7);
   const [link] = steel.links;
+  const views = Number(link?.views ?? 0);
   const doc = { title: 'Bericht', html: '<p>neu</p>' };
   publish(server.state, 7, server.state.users[0] as never, { kind: 'ncr', ref: 'a', label: '', to: '', doc } as never);
   const visit = async (path = link?.url ?? '') => {
@@ -36,6 +37,9 @@ test('a customer needs his key and nothing else, as long as the link and the por
 
   const { text } = await visit();
   expect(text).toContain(steel.project.name);
+  // In his language, with somebody to ask; and the project manager sees that he has been here.
+  expect(text).toMatch(/<td>93\s%<\/td>.*Markus Brandstätter/s);
+  expect(Number(link?.views ?? 0) - views).toBe(1);
   const paper = /href="(\/client_doc[^"]+)"/.exec(text)?.[1]?.replaceAll('&amp;', '&');
   expect((await visit(paper)).text).toContain('neu');
   expect((await visit(paper?.replace(/k=[^&]+/, 'k=a'))).status).toBe(410);

@@ -27,5 +27,5 @@ export function docList(state: State, pid: number, lang?: string, key?: string) 
     ({ id, label, doc, at }) =>
       html`<a href="/client_doc.php?${way}&id=${id}">${[doc.title, label, date(lang, at)].filter(Boolean).join(' · ')}</a>`,
   );
-  return html`<h2 id="docs">${textIn(lang, 'page.client_docs')}</h2>${links.reverse()}`;
+  return links.length > 0 && html`<h2 id="docs">${textIn(lang, 'page.client_docs')}</h2>${links.reverse()}`;
 }

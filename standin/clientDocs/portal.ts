@@ -1,20 +1,27 @@
 import { type Context, Hono } from 'hono';
 import { html } from 'hono/html';
+import type { ClientLink } from '@/features/setup/portal/records';
+import { stamp } from '../days';
 import { docPage, page } from '../pages';
 import type { Env } from '../protocol';
-import { openedBy } from '../setup/portalLinks';
+import { managerOf, openedBy } from '../setup/portalLinks';
 import { stageTable } from '../steel/pages';
 import { clientDocs, docList } from './docs';
 
-type Opened = { pid: number; lang?: string; key?: string };
+type Opened = { pid: number; lang?: string; key?: string; link?: ClientLink };
 
 /** What the customer sees of a project. */
-export function portalPage(c: Context<Env>, { pid, lang, key }: Opened) {
+export function portalPage(c: Context<Env>, { pid, lang, key, link }: Opened) {
   const { state } = c.var;
+  if (link) Object.assign(link, { views: Number(link.views ?? 0) + 1, last_viewed_at: stamp() });
   const steel = state.steel(pid);
-  const { note, contact, contact_name } = steel.portal;
-  const docs = docList(state, pid, lang, key);
-  return page(c, 'client', html`${stageTable(steel)}<p>${note}</p><p>${contact && contact_name}</p>${docs}`, lang);
+  const { note, contact, contact_name, contact_phone, contact_mail } = steel.portal;
+  const pm = managerOf(state, pid);
+  const person = [contact_name || pm.name, contact_phone || pm.phone, contact_mail || pm.mail].filter(Boolean);
+  const body = html`${note && html`<p style="white-space:pre-line">${note}</p>`}${stageTable(steel, lang)}${
+    contact !== false && html`<p>${person.join(' · ')}</p>`
+  }${docList(state, pid, lang, key)}`;
+  return page(c, 'client', body, lang);
 }
 
 /** One document, as somebody's phone or page has published it. */

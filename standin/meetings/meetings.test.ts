@@ -3,6 +3,7 @@ import { addDays, today } from '../days';
 import { standinInTest } from '../inTests';
 import { notificationsOf } from '../notifications/notifications';
 import { HALL } from '../sample/projects';
+import { meetings } from './meetings';
 
 test('who is to come to a meeting hears when it is, when that changes, and when it is off', async () => {
   const { state, signIn } = standinInTest('de');
@@ -31,4 +32,13 @@ test('who is to come to a meeting hears when it is, when that changes, and when 
   const last = await send('meeting_create', { ...form, people, date: addDays(today(), -2) });
   await send('meeting_update', { ...form, ...last, people, date: addDays(today(), -3) });
   expect(told()).toEqual(before);
+});
+
+test('minutes on paper keep the lines of a note', async () => {
+  const { state, signIn } = standinInTest('de');
+  const entry = meetings(state, HALL).flatMap(({ entries }) => entries)[0];
+  Object.assign(entry ?? {}, { text: 'Kran:\nab 7 Uhr' });
+  await signIn('markus');
+  const page = await fetch(`/meetings_print.php?pid=${HALL}&all=1&lang=de`);
+  expect(await page.text()).toMatch(/Kran:(<|\\u003c)br>ab 7 Uhr/);
 });

@@ -13,11 +13,12 @@ import { meetings } from './meetings';
 import type { Meeting } from './records';
 import { topicsIn } from './topics';
 
-/** A text with the table that was pasted to it. */
-const withTable = (text: string, table: string[][] = []): Content =>
-  table.length
-    ? { html: written(text) + reportTable({ columns: (table[0] ?? []).map(() => ({})), rows: table }) }
-    : text;
+/** A text as it was typed, line by line, with the table that was pasted to it. */
+const withTable = (text: string, table: string[][] = []): Content => ({
+  html:
+    written(text).replaceAll('\n', '<br>') +
+    (table.length ? reportTable({ columns: (table[0] ?? []).map(() => ({})), rows: table }) : ''),
+});
 
 /** `/meetings_print.php`: the minutes of one meeting or of all, or the list of tasks, on paper. */
 export function printed(c: Context<Env>) {
@@ -46,7 +47,7 @@ export function printed(c: Context<Env>) {
     return [
       { group: [no, text(`kind.${kind}`), `${date(day)} ${time}`.trim()].join(' · ') },
       [`${text('held_by')}: ${nameOf(held_by)}`],
-      [`${text('participants')}: ${names.join(', ')}`],
+      ...(names.length ? [[`${text('participants')}: ${names.join(', ')}`]] : []),
       ...(about ? [[`${text('rb_title')}: ${about.no} ${about.title}`]] : []),
       ...[...codes].flatMap(code => {
         const said = entries.filter(entry => entry.topic === code);

@@ -83,13 +83,22 @@ export function move(c: Context<Env>, meeting: Meeting, to: Parameters<typeof mo
   const { people, date: day, time } = meeting;
   const wasAsked = (id: number) => before.people.includes(id);
   const isAsked = (id: number) => people.includes(id);
-  invite(c, meeting, people.filter(id => !wasAsked(id)));
+  invite(
+    c,
+    meeting,
+    people.filter(id => !wasAsked(id)),
+  );
   if (before.date < today() && day < today()) return;
-  tellPeople(c, before, before.people.filter(id => !isAsked(id)), [
-    'Bu toplantıya katılmanız gerekmiyor',
-    'Sie müssen nicht zur Besprechung kommen',
-    'You needn’t come to this meeting',
-  ]);
+  tellPeople(
+    c,
+    before,
+    before.people.filter(id => !isAsked(id)),
+    [
+      'Bu toplantıya katılmanız gerekmiyor',
+      'Sie müssen nicht zur Besprechung kommen',
+      'You needn’t come to this meeting',
+    ],
+  );
   if (before.date === day && before.time === time) return;
   const title: Words = ['Toplantının zamanı değişti', 'Besprechung verlegt', 'Meeting moved'];
   tellPeople(c, meeting, people.filter(wasAsked), title);

@@ -1,5 +1,6 @@
 import type { NcrInspection, NcrListItem, NcrMulti, NcrPart, NcrRecord, NcrWaiting } from '@/features/ncr/records';
 import { rateOf } from '../finance/finances';
+import { readersOf } from '../menus';
 import { inspections } from '../quality/inspections';
 import type { Account, State } from '../state';
 import { sum } from '../sum';
@@ -96,7 +97,7 @@ export function itemOf(visit: Visit): NcrRecord {
     photo_list: photosByNcr(state, pid, [ncr]).get(ncr.key) ?? [],
     multi: stages && multiOf(visit),
     verify_opts: proofsOf(visit).map(({ id, seq, done_at: at, done_by: by }) => ({ id, seq, at, by })),
-    users: state.users.filter(({ projects }) => projects.includes(pid)).map(({ name }) => ({ name })),
+    users: readersOf(state, pid, 'ncr').map(({ name }) => ({ name })),
     inspection: inspectionOf(visit),
     me: user.name,
   };

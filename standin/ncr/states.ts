@@ -36,6 +36,13 @@ export function moveTo(visit: Visit, to: NcrState, auto?: boolean) {
   if (to !== 'verified' && isBack) {
     askForRepair(visit);
     Object.assign(ncr, { fix_at: undefined, fix_by: undefined, verified_at: undefined, verified_by: undefined });
+    // Nor is it done any more where it was reported.
+    Object.assign(ncr, {
+      src_done: undefined,
+      src_done_at: undefined,
+      src_done_by: undefined,
+      src_done_note: undefined,
+    });
   }
 }
 

@@ -40,7 +40,9 @@ test('whoever works on the project is told once, in his language, unless he has 
 test('an inspector is told of nothing that he may not open', () => {
   const state = freshState();
   const petra = state.users.find(({ username }) => username === 'petra') as Account;
-  expect(notificationsOf(state, petra).map(({ type }) => type)).toEqual(['insp']);
+  const typesOf = (user?: Account) => user && notificationsOf(state, user).map(({ type }) => type);
+  expect(typesOf(petra)).toEqual(['insp']);
+  expect(typesOf(state.users.find(({ username }) => username === 'mehmet'))).toEqual(['other']);
   for (const page of ['meetings', 'inspections']) {
     notify(state, [petra], { type: 'other', title: page, pid: HALL, route: `/${page}.php?pid=${HALL}` });
   }
@@ -124,7 +126,7 @@ test.each<[string, (state: State, emre: Account) => unknown, string[]]>([
   expect(told.sort()).toEqual(expected);
 });
 
-test('who gets a punch item hears of it once', async () => {
+test('who gets a punch item or a risk hears of it once', async () => {
   const { state, signIn } = standinInTest();
   await signIn('markus');
   const save = (id: number | '') =>
@@ -137,6 +139,13 @@ test('who gets a punch item hears of it once', async () => {
   await save(rows.find(({ descr }) => descr === 'Schutzfolie entfernen')?.id ?? '');
   const heard = notificationsOf(state, state.users.find(({ id }) => id === 7) as Account);
   expect(heard.filter(({ body }) => body === 'Schutzfolie entfernen')).toMatchObject([{ type: 'task', pid: HALL }]);
+
+  const risk = { title: 'Kran fällt aus', category: 'plan', prob: 3, impact: 3, owner_id: 7, status: 'open' };
+  const saveRisk = (id: number) =>
+    api<{ rows: { id: number }[] }>(`/api/risks.php?a=save&pid=${HALL}`, { ...risk, id });
+  await saveRisk((await saveRisk(0)).rows.at(-1)?.id ?? 0);
+  const [last, before] = notificationsOf(state, state.users.find(({ id }) => id === 7) as Account);
+  expect([last?.body, before?.body]).toEqual(['Kran fällt aus', 'Schutzfolie entfernen']);
 });
 
 test('a task that is late is told of once', async () => {

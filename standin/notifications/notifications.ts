@@ -11,6 +11,7 @@ import type { News, Notification, NotificationType, Text } from './records';
 
 // notify(state, users, { type, title, body, pid, route })   tells each of them once, and his phones unless it is his
 //                                                           quiet hour; leave out whoever caused it
+// takeBack(state, of)                                       nobody finds it any more
 // notificationsOf(state, user)                              his own, the latest first, without the types he has muted
 //                                                           and the projects that he can no longer open
 // unreadOf(state, user)                                     how many he hasn't read
@@ -28,20 +29,14 @@ const SAMPLE: { type: NotificationType; title: Words; page: string }[] = [
 /** The oldest first. */
 const notifications = store((state): Notification[] =>
   state.users
-    .flatMap(({ id: user, role, lang, projects: [pid] }) =>
-      // An inspector sees nothing of a project but what he inspects.
-      SAMPLE.filter(({ type }) => pid && (type === 'insp' || role !== 'quality_inspector')).map(
-        ({ type, title, page }) => ({
-          user,
-          type,
-          title: say(lang, title),
-          body: '',
-          pid: pid ?? 0,
-          route: `/${page}.php?pid=${pid}`,
-          read: false,
-          created_at: `${addDays(today(), -1)} 15:40:00`,
-        }),
-      ),
+    .flatMap(user =>
+      SAMPLE.flatMap(({ type, title, page }) => {
+        const [pid = 0] = user.projects;
+        const route = pid && routeFor(user, pid, `/${page}.php?pid=${pid}`);
+        if (!route) return [];
+        const created_at = `${addDays(today(), -1)} 15:40:00`;
+        return { user: user.id, type, title: say(user.lang, title), body: '', pid, route, read: false, created_at };
+      }),
     )
     .map((each, i) => ({ ...each, id: 898 + i })),
 );
@@ -51,14 +46,18 @@ export const pushes = store((): Push[] => []);
 /** Whoever doesn't find the page in his menu reads the message, without a link that ends at a closed door. */
 function routeFor(user: Account, pid: number, route: string) {
   const [page] = route.split('?');
-  const rows = projectMenu(pid).flatMap(group => group.rows.filter(({ href }) => href?.startsWith(`${page}?`)));
-  const isOpen = !rows.length || levelOf(user, pid) === 'w' || rows.some(({ k }) => seesRow(user, k));
-  return isOpen ? route : '';
+  const rows = projectMenu(pid).flatMap(group =>
+    group.rows.filter(({ href }) => href?.startsWith(`${page}?`)).map(({ k }) => ({ k, group: group.k })),
+  );
+  const setsUp = levelOf(user, pid) === 'w';
+  const isOwn = route.includes('&mine=1');
+  const mayOpen = rows.some(({ k, group }) => seesRow(user, k) || (setsUp && group === 'sh.g_setup'));
+  return isOwn || !rows.length || mayOpen ? route : '';
 }
 
 /** `isOneOfMany`: what comes at the same time is added to the first message, which then leads to the page of them all. */
 export function notify(state: State, users: Account[], news: News & { isOneOfMany?: boolean }) {
-  const { type, title, body = '', pid = 0, isOneOfMany } = news;
+  const { type, title, body = '', pid = 0, of, isOneOfMany } = news;
   const all = notifications(state);
   for (const user of new Set(users)) {
     if (user.status || (pid && !levelOf(user, pid))) continue;
@@ -80,10 +79,15 @@ export function notify(state: State, users: Account[], news: News & { isOneOfMan
       continue;
     }
     const id = nextId(all);
-    all.push({ ...texts, id, user: user.id, type, pid, route, read: false, created_at });
+    all.push({ ...texts, id, user: user.id, type, pid, route, read: false, created_at, of });
     if (isMuted(user, type, 'phone') || isQuietFor(user)) continue;
     pushes(state).push(...phonesOf(state, user).map(to => ({ ...texts, to, data: { id, pid, route } })));
   }
+}
+
+export function takeBack(state: State, of: string) {
+  const all = notifications(state);
+  all.splice(0, all.length, ...all.filter(each => each.of !== of));
 }
 
 export function notificationsOf(state: State, user: Account) {

@@ -16,11 +16,13 @@ export type Notification = {
   route: string;
   read: boolean;
   created_at: string;
+  /** What it tells of, where that can be taken back. */
+  of?: string;
 };
 
 /** What users have typed is a text, what the platform says are words. */
 export type Text = string | Words;
 
 export type News = Pick<Notification, 'type'> & { title: Text; body?: Text } & Partial<
-    Pick<Notification, 'pid' | 'route'>
+    Pick<Notification, 'pid' | 'route' | 'of'>
   >;

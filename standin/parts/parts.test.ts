@@ -99,6 +99,12 @@ test('damage that is reported of a part is on everybody’s list, until somebody
   expect(lastHeard('ingrid')).toBe('Nacharbeit fertig, bitte prüfen');
   expect((await part('get')).ncr[id]).toMatchObject({ status: 'in_fix' });
   expect((await part('get')).reports[0]).toMatchObject({ status: 'done', done_note: 'Gerichtet' });
+
+  // She hands it back.
+  await server.signIn('ingrid');
+  await api('/api/ncr.php?a=save', { key: id, status: 'open', responsible: 'Emre Çağlayan' });
+  expect((await part('get')).reports[0]).toMatchObject({ status: 'open' });
+  expect((await punch('get')).rows).toContainEqual(expect.objectContaining({ id, done: false }));
 });
 
 test('damage to what has arrived is mended on site, though the rest of the series is still being made', async () => {

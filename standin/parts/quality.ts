@@ -5,7 +5,7 @@ import { inspections } from '../quality/inspections';
 import { viewer } from '../quality/list';
 import type { Inspection } from '../quality/records';
 import { mayInspect } from '../quality/rights';
-import { nextStage, planOf, type Stage, stageName, stagesOf } from '../quality/stages';
+import { neededBy, nextStage, planOf, type Stage, stageName, stagesOf } from '../quality/stages';
 import type { Account, State } from '../state';
 import type { Part } from './part';
 
@@ -23,7 +23,7 @@ export function qualityOf(state: State, user: Account, pid: number, part: Part) 
     ...mine.filter(each => holds(each, kind, record.id)).map(each => ({ ...each, via: null })),
     ...related.filter(isOpen).map(each => ({ ...each, via: each.label })),
   ];
-  const stages = stagesOf(state, pid);
+  const stages = neededBy(part, stagesOf(state, pid));
   const qual: PartQuality = {
     itp: planOf(state, pid).source,
     stages: stages.map(stage => resultAt(stage, own, user.lang)),

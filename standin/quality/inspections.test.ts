@@ -70,6 +70,17 @@ test('what fails opens a non-conformance; when it is mended, the part is checked
   expect(ncrs(server.state, HALL).find(({ key }) => key === `insp:${id}`)?.status).toBe('verified');
 });
 
+test('whoever is to check something finds it, also without the page in his menu', async () => {
+  await server.signIn('mehmet');
+  await expect(list(`&pid=${HALL}`)).rejects.toMatchObject({ status: 403 });
+  await server.signIn('markus');
+  await ask('assign', { ...(await assignment()), assigned_to: 6 });
+  await server.signIn('mehmet');
+  const { items } = await api<{ items: { route: string }[] }>('/api/notify.php?a=list');
+  expect(items[0]?.route).toBe(`/inspections.php?pid=${HALL}&mine=1`);
+  expect((await list(`&pid=${HALL}`)).inspections).toMatchObject([{ assigned_to: 6 }]);
+});
+
 async function assignment() {
   const { items } = await ask<{ items: { kind: string; id: string; label: string }[] }>(
     `search&project=${HALL}&q=wr-12`,
@@ -179,7 +190,7 @@ test('many are passed, given to others and cancelled at once; hold points and ot
 
 test('a stage that is passed opens the next one; the plan may change, and goes back to the company’s', async () => {
   await server.signIn('ingrid');
-  const { items } = await ask<{ items: object[] }>(`search&project=${HALL}&q=gr-1`);
+  const { items } = await ask<{ items: object[] }>(`search&project=${HALL}&q=pf-17`);
   const size = { type: 'quality', target: 'part', project_id: HALL, part: items[0], stage_key: 'size' };
   const { inspection } = await ask<{ inspection: Inspection }>('self_create', size);
   const { id, checklist } = inspection;

@@ -9,12 +9,16 @@ import { FINISHED, keyOf } from '../work/figures';
 import { pieceReader, pieceValues } from '../work/pieces';
 import { inspections } from './inspections';
 import type { Inspection } from './records';
-import { type Stage, stagesOf } from './stages';
+import { neededBy, type Stage, stagesOf } from './stages';
+
+/** The part that a check is about, if it is one that work is recorded on. */
+export const unitOf = (state: State, pid: number, { target_kind, target_id }: Inspection) =>
+  unitsOf(state.steel(pid)).find(({ kind, record }) => kind === target_kind && record.id === target_id);
 
 /** Which pieces are finished in the step that a check follows; undefined while nobody tells them apart. */
-export function finishedPieces(state: State, pid: number, { target_kind: kind, target_id: id, stage }: Inspection) {
-  const unit = unitsOf(state.steel(pid)).find(each => each.kind === kind && each.record.id === id);
-  return unit && pieceReader(state, pid)(unit, stage?.step_key ?? '')?.map(pct => pct >= FINISHED);
+export function finishedPieces(state: State, pid: number, check: Inspection) {
+  const unit = unitOf(state, pid, check);
+  return unit && pieceReader(state, pid)(unit, check.stage?.step_key ?? '')?.map(pct => pct >= FINISHED);
 }
 
 /**
@@ -25,12 +29,14 @@ export function finishedPieces(state: State, pid: number, { target_kind: kind, t
 export function passQuality(state: State, user: Account, pid: number, check: Inspection) {
   const { target_kind: kind, target_id: id, stage_key, status } = check;
   const steel = state.steel(pid);
-  const unit = unitsOf(steel).find(each => each.kind === kind && each.record.id === id);
+  const unit = unitOf(state, pid, check);
   if (!unit?.leaves.some(({ key }) => key === PASSED)) return null;
 
   const order = steel.steps.map(({ step_key }) => step_key);
   const last = order.indexOf(PASSED);
-  const before = stagesOf(state, pid).filter(each => each.area === 'shop' && order.indexOf(each.step_key) < last);
+  const before = neededBy(unit, stagesOf(state, pid)).filter(
+    each => each.area === 'shop' && order.indexOf(each.step_key) < last,
+  );
   if (!before.some(({ key }) => key === stage_key)) return null;
 
   const toldOf = pieceReader(state, pid);

@@ -16,10 +16,10 @@ import { findingsOf } from './findings';
 import { ask } from './followUp';
 import { inspections } from './inspections';
 import { type Check, listOf } from './list';
-import { finishedPieces, passQuality } from './qualityStep';
+import { finishedPieces, passQuality, unitOf } from './qualityStep';
 import type { Audit, Inspection } from './records';
 import { isInspector } from './rights';
-import { stageName, stagesOf } from './stages';
+import { neededBy, stageName, stagesOf } from './stages';
 import { chosen, ownCheck } from './start';
 
 /** `a=result`. The same result sent again gets the same answer. */
@@ -104,15 +104,17 @@ export function inspected(
   return { kal: passQuality(state, user, pid, check), hse_incident_id: findingsOf(state, pid, check).hse_incident_id };
 }
 
-/** Where the plan says so, a stage that is passed opens the next one that the part needs. */
-function openNext(state: State, pid: number, { stage, target_kind, target_id, target_label }: Inspection) {
+/** Where the plan says so, a stage that is passed opens the next one, if the part needs it. */
+function openNext(state: State, pid: number, check: Inspection) {
+  const { stage, target_kind, target_id, target_label } = check;
   if (!stage?.auto_next) return null;
   const stages = stagesOf(state, pid);
   const next = stages[stages.findIndex(({ key }) => key === stage.key) + 1];
+  if (!next || !neededBy(unitOf(state, pid, check), [next]).length) return null;
   const isKnown = inspections(state, pid).some(
-    each => each.target_id === target_id && each.stage_key === next?.key && /open|passed/.test(each.status),
+    each => each.target_id === target_id && each.stage_key === next.key && /open|passed/.test(each.status),
   );
-  return next && !isKnown ? ask(state, pid, next, { target_kind, target_id, target_label }) : null;
+  return isKnown ? null : ask(state, pid, next, { target_kind, target_id, target_label });
 }
 
 type Bulk = { ids: number[]; photos: string[]; note: string; meas: MeasuringConditions; mine: boolean };

@@ -1,20 +1,28 @@
-import { type Actions, type Pages, refuse } from '../protocol';
+import { pagesOf } from '../menus';
+import { type Actions, type Pages, projectId, refuse } from '../protocol';
 import { context } from './context';
-import { listOf } from './list';
+import { listOf, visible } from './list';
 import { checklists, typedItems } from './lists';
 import { saveLot } from './lot';
 import { manage } from './manage';
 import { plan } from './plan';
 import { report, reportPage } from './report';
 import { passMany, saveResult } from './results';
-import { mayEditList, need } from './rights';
+import { mayEditList, mayInspect, need } from './rights';
 import { readSample, setSample } from './samples';
 import { searchParts } from './search';
 import { assign, repeat, start } from './start';
 import { photo, upload, uploadForMany } from './uploads';
 
 const own: Actions = {
-  list: c => listOf(c),
+  list(c) {
+    const { state, user } = c.var;
+    const pid = projectId(c);
+    // Whoever is to check something finds it, also without a row in his menu.
+    const isAsked = () => mayInspect(user) || visible(state, user).some(each => each.pid === pid);
+    need(!pid || pagesOf(user, pid).includes('inspect') || isAsked());
+    return listOf(c);
+  },
   search: searchParts,
   self_create: start,
   assign,

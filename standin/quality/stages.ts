@@ -1,6 +1,7 @@
 import type { InspectionItem, ItpStage } from '@/features/quality/records';
 import { HALL } from '../sample/projects';
 import type { State } from '../state';
+import type { Unit } from '../steel/figures';
 import { store } from '../store';
 import { itemsOf } from './items';
 
@@ -113,6 +114,10 @@ export function planOf(state: State, pid = 0) {
 
 /** At which parts are inspected now. */
 export const stagesOf = (state: State, pid: number) => planOf(state, pid).stages.filter(({ active }) => active);
+
+/** What isn't done to a part isn't checked either. */
+export const neededBy = (part: Pick<Unit, 'leaves'> | undefined, stages: Stage[]) =>
+  stages.filter(({ step_key }) => !step_key || !part || part.leaves.some(({ key }) => key === step_key));
 
 /** The steps of work that are followed by a check. */
 export const checkedSteps = (state: State, pid: number) =>

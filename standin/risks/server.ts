@@ -2,7 +2,8 @@ import type { Context } from 'hono';
 import type { RiskRegister, RiskSuggestion } from '@/features/risks/records';
 import { today } from '../days';
 import { addMeeting, meetings } from '../meetings/meetings';
-import { pageId } from '../menus';
+import { pageId, readersOf } from '../menus';
+import { tell } from '../notifications/deeds';
 import { notify } from '../notifications/notifications';
 import { gapsOf } from '../people/certGaps';
 import { filesOf } from '../projects/office';
@@ -15,7 +16,7 @@ import type { State } from '../state';
 import { store } from '../store';
 import { tasks } from '../tasks/tasks';
 import { isNamed } from '../users/names';
-import { germanDays, say, type Words } from '../words';
+import { date as day, germanDays, say, type Words } from '../words';
 import { addRisk, changeRisk, levelOf, risks, type StoredRisk, scoreOf } from './risks';
 
 type Template = [key: string, cat: string, prob: number, impact: number, title: Words, measure: Words];
@@ -133,9 +134,7 @@ function registerOf(c: Context<Env>, more: Partial<RiskRegister> = {}): RiskRegi
       measure: say(user.lang, measure),
       added: all.some(({ template }) => template === key),
     })),
-    users: state.users
-      .filter(({ projects, status }) => projects.includes(pid) && !status)
-      .map(({ id, name }) => ({ id, name })),
+    users: readersOf(state, pid, 'risks').map(({ id, name }) => ({ id, name })),
     pm_ids: state.users.filter(each => isNamed(each, manager)).map(({ id }) => id),
     me: user.id,
     can: isManager(user) && !isOver(state, pid),
@@ -166,9 +165,25 @@ export const pages: Pages = {
     get: c => registerOf(c),
     save: change(async (c, all) => {
       const { id, category: cat, meeting_item_id, ...form } = await c.req.json<SaveBody>();
-      if (id) return changeRisk(riskWith(all, id), { ...form, cat });
       const { state, user } = c.var;
       const pid = projectId(c);
+      const known = id ? riskWith(all, id) : undefined;
+      if (form.owner_id !== known?.owner_id) {
+        tell(state, {
+          by: user.name,
+          people: [form.owner_id],
+          type: 'task',
+          title: [
+            'Bir riskten siz sorumlusunuz',
+            'Sie sind für ein Risiko verantwortlich',
+            'You are in charge of a risk',
+          ],
+          body: form.title,
+          pid,
+          route: `/risks.php?pid=${pid}`,
+        });
+      }
+      if (known) return changeRisk(known, { ...form, cat });
       const { meeting } = noteIn(state, pid, meeting_item_id ?? 0) ?? {};
       const link = meeting && { link_kind: 'meeting', link_id: meeting.id, link_label: meeting.no };
       addRisk(state, user, pid, { ...form, ...link, cat });
@@ -214,10 +229,11 @@ export const pages: Pages = {
       const { no, title } = riskWith(all, id);
       const meeting = addMeeting(state, user, pid, { kind: 'coord', date, time, people, risk: id });
       const asked = state.users.filter(each => each !== user && people.includes(each.id));
+      const about = (lang: string) => `${no} · ${title} · ${day(lang, date)} ${time}`;
       notify(state, asked, {
         type: 'other',
         title: ['Risk toplantısı', 'Besprechung zu einem Risiko', 'Meeting about a risk'],
-        body: `${no} · ${title}`,
+        body: [about('tr'), about('de'), about('en')],
         pid,
         route: `/meetings.php?pid=${pid}#/toplantilar/${meeting.id}`,
       });

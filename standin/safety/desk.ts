@@ -6,6 +6,7 @@ import { memberIn, people } from '../people/people';
 import { tradeIn } from '../people/records';
 import { type Env, projectId } from '../protocol';
 import { COMPANIES } from '../users/companies';
+import { seesRow } from '../users/roles';
 import { incidents } from './incidents';
 import type { Incident, Training } from './records';
 import { rightsIn } from './rights';
@@ -71,7 +72,7 @@ export function listOf(c: Context<Env>): HseListReply {
     me: user.name,
     me_id: user.id,
     users: state.users
-      .filter(({ status, projects: own }) => !status && own.some(id => rights.pids.includes(id)))
+      .filter(each => !each.status && seesRow(each, 'hse') && each.projects.some(id => rights.pids.includes(id)))
       .map(({ id, name }) => ({ id, name })),
     pool: people(state)
       .filter(({ left_at }) => !left_at)

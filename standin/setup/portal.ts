@@ -6,8 +6,7 @@ import { type Actions, type Env, projectId, refuse } from '../protocol';
 import type { Steel } from '../steel/records';
 import { steelOf } from '../steel/request';
 import { textIn } from '../texts/serverTexts';
-import { responsible } from './people/responsible';
-import { linksOf } from './portalLinks';
+import { linksOf, managerOf } from './portalLinks';
 import { setupToEdit } from './rights';
 
 type LinkForm = { label: string; lang: string; expires_on: string; salutation: string };
@@ -70,7 +69,7 @@ function open(c: Context<Env>, steel: Steel, link: ClientLink, salutation = ''):
   return { links: linksOf(steel), new: { url: link.url, mail } };
 }
 
-function configOf(c: Context<Env>, { portal }: Steel): ClientPortalConfig {
-  const { name, phone, email } = responsible(c.var.state, projectId(c)).find(({ role }) => role === 'pm')?.user ?? {};
-  return { ...portal, pm: { name, phone: phone ?? '+49 941 555 0100', mail: email } };
-}
+const configOf = (c: Context<Env>, { portal }: Steel): ClientPortalConfig => ({
+  ...portal,
+  pm: managerOf(c.var.state, projectId(c)),
+});

@@ -26,8 +26,8 @@ export function projectReport(c: Context<Env>) {
   });
 }
 
-export function stageTable(steel: Steel) {
-  const rows = stagesOf(steel).map(({ name, done }) => html`<tr><td>${name}</td><td>${percent('tr', done)}</td></tr>`);
+export function stageTable(steel: Steel, lang?: string) {
+  const rows = stagesOf(steel).map(({ name, done }) => html`<tr><td>${name}</td><td>${percent(lang, done)}</td></tr>`);
   return html`<table><tr><td colspan="2">${steel.project.name}</td></tr>${rows}</table>`;
 }
 

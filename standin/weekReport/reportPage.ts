@@ -26,7 +26,8 @@ export function reportPage(c: Context<Env>, D: ProgressReportData) {
   const project = state.projects.find(({ id }) => id === pid);
 
   const sections: Record<string, Section> = {
-    sum: ({ texts, auto_sum }) => html`<p>${texts.sum[lang] || auto_sum[lang]}</p><p>${texts.next[lang]}</p>`,
+    sum: ({ texts, auto_sum }) =>
+      html`<div style="white-space:pre-line"><p>${texts.sum[lang] || auto_sum[lang]}</p><p>${texts.next[lang]}</p></div>`,
     kpi() {
       const { pct, plan, end, forecast } = progressOf(state, pid);
       return plan === null

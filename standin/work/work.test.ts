@@ -8,6 +8,7 @@ import { readWorkDone, type UnitsSaveReply } from '@/features/work/units/records
 import { type PieceProgressItem, readWorkUnit, type WorkUnit } from '@/steel/workRecords';
 import { today } from '../days';
 import { standinInTest } from '../inTests';
+import { inspections } from '../quality/inspections';
 
 const HALL = 7;
 const TOWER = 12;
@@ -100,6 +101,18 @@ test('a check passes only the pieces that are finished', async () => {
   await savePieces('kal', one, two, 'g1');
   expect(await check('size')).toEqual(two);
   expect(await check('weld')).toEqual(all);
+});
+
+test('a part that is not welded passes without a check of its welds', async () => {
+  await server.signIn('ingrid');
+  const record = server.state.steel(HALL).positions.find(({ pos_no }) => pos_no === 'PF-17');
+  Object.assign(record ?? {}, { steps_off_json: '["kay"]' });
+  const rows = [{ kind: 'pos', id: record?.id, label: 'PF-17', result: 'passed' }];
+  const lot = { project_id: HALL, stage_key: 'size', rows, photos: [], note: '', meas: {} };
+  await api('/api/inspections.php?a=lot', lot);
+  const checks = inspections(server.state, HALL).filter(each => each.target_id === record?.id);
+  expect(checks.map(({ stage_key }) => stage_key)).toEqual(['size']);
+  expect((await part('PF-17')).pct.kal).toBe(100);
 });
 
 test('what the pieces had is void once the whole part was given another value', async () => {

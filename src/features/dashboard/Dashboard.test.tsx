@@ -54,6 +54,13 @@ test('a new project leads to its setup, whoever may open that', async () => {
   expect(screen.queryByText(/^Das Projekt wird vorbereitet/)).toBeNull();
 });
 
+test('a field worker is led to nothing that is closed to him', async () => {
+  await open('mehmet');
+  const [milestone] = await screen.findAllByRole('link', { name: /^TERMIN/ });
+  await waitFor(() => expect(milestone).toBeDisabled());
+  expect(screen.queryByRole('link', { name: /^(Wochenvorschau|Leistungswerte)$/ })).toBeNull();
+});
+
 test('planned speeds are typed once, whatever the connection does', async () => {
   await open('markus');
   await screen.findByText('Leistung je Stunde');

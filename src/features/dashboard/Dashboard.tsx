@@ -6,6 +6,7 @@ import { AccountLinks } from '@/shell/frame/AccountLinks';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
+import { useMayOpen } from '@/shell/nav/useMayOpen';
 import { dropBase } from '@/steel/base';
 import { needsSummary } from './focus';
 import { Overview } from './Overview';
@@ -29,10 +30,12 @@ export function ProjectView({ pid, root }: Props) {
   const path = (action: string) => `/api/overview.php?a=${action}&pid=${pid}`;
   const overview = useData(() => api(path('get')).then(readOverview), [pid], { focus: true, key: `ov|${pid}` });
   const summary = useData(() => api(path('summary')).then(readSummary), [pid], { focus: true, key: `ovg|${pid}` });
-  const gaps = useData(() => api(`/api/certs.php?a=gaps&pid=${pid}`).then(readCertGaps), [pid], {
-    focus: true,
-    key: `gaps|${pid}`,
-  });
+  const seesCerts = useMayOpen()(`/certs.php?pid=${pid}`);
+  const gaps = useData(
+    async () => (seesCerts ? readCertGaps(await api(`/api/certs.php?a=gaps&pid=${pid}`)) : null),
+    [pid, seesCerts],
+    { focus: true, key: `gaps|${pid}` },
+  );
 
   // Without a summary, the overview is all there is: for most viewers that will do.
   const canDoWithout = summary.status !== undefined && overview.data && !needsSummary(overview.data);

@@ -11,6 +11,7 @@ import { Panel } from '@/kit/Panel';
 import { PdfButton } from '@/kit/PdfButton';
 import { openHref, openSite } from '@/shell/links/openHref';
 import { useMenu } from '@/shell/nav/menus';
+import { useMayOpen } from '@/shell/nav/useMayOpen';
 import type { Area } from '@/steel/records';
 import { focusKey, focusOf } from './focus';
 import { HeadLine } from './HeadLine';
@@ -40,6 +41,7 @@ export function Overview({ pid, overview, summary, gaps, speeds }: Props) {
   'use memo';
   const { me } = useSession();
   const { menu } = useMenu(pid);
+  const mayOpen = useMayOpen();
   const [chosen, setChosen] = useState('');
   const [stored] = useState(() => store.getNow(focusKey(pid)));
   const [sub, setSub] = useState<SubView>('');
@@ -50,7 +52,7 @@ export function Overview({ pid, overview, summary, gaps, speeds }: Props) {
   const viewer = focusOf({ overview, summary, role: me?.user.role, chosen, stored });
   const { focus, byDefault, areas } = viewer;
   const qualityArea = areas.includes(quality) ? quality : (areas[0] ?? 'shop');
-  const context: OverviewContext = { overview, focus, pid };
+  const context: OverviewContext = { overview, focus, pid, mayOpen };
   const isSteel = overview.project.type === 'steel';
   const isNew = me?.projects.find(({ id }) => id === pid)?.phase === 'hazirlik';
   const setup = menu?.entries.flatMap(({ items = [] }) => items).find(({ k }) => k === 'setup');

@@ -1,3 +1,4 @@
+import type { SiteHref } from '@/shell/nav/records';
 import type { Area } from '@/steel/records';
 import type { ProjectOverview } from './records';
 import type { ProjectSummary } from './summaryRecords';
@@ -12,7 +13,12 @@ export const FOCUSES = ['pm', 'quality', 'shop', 'site'] as const;
 export type SubView = '' | 'q';
 
 /** What the sections and tiles of the overview are drawn from. Server texts are read with `wt`. */
-export type OverviewContext = { overview: ProjectOverview; focus: string; pid: number };
+export type OverviewContext = {
+  overview: ProjectOverview;
+  focus: string;
+  pid: number;
+  mayOpen: (href: SiteHref) => boolean;
+};
 
 /** What the tiles and charts of the summary are drawn from. */
 export type SummaryContext = OverviewContext & { summary: ProjectSummary };

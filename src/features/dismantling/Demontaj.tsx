@@ -43,7 +43,7 @@ function LogPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean> 
   useEffect(() => {
     if (!log || !isNewDue.current) return;
     isNewDue.current = false;
-    if (log.can) show({});
+    if (log.can && !open) show({});
   }, [log]);
 
   function finish(news = '', isNext = false) {

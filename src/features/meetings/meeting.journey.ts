@@ -2,6 +2,8 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { type App, startApp, userOf } from '../../../e2e/app';
 import { until } from '../../../e2e/browser';
+import { addMeeting } from '../../../standin/meetings/meetings';
+import type { Account } from '../../../standin/state';
 
 let app: App;
 before(async () => {
@@ -56,4 +58,26 @@ test('a meeting from its start to the mailed minutes', async () => {
   await emre.reads('Wir montieren ab Achse 4.');
   await until(() => emre.page.url().includes('/meetings'));
   assert.deepEqual([...faults, ...emre.faults], []);
+});
+
+test('whoever comes back to a long list finds the meeting that he has opened', async () => {
+  const { state } = app.standin;
+  const markus = state.users.find(({ username }) => username === 'markus') as Account;
+  for (let i = 0; i < 90; i++) addMeeting(state, markus, 12, { kind: 'weekly', date: '2026-03-02' });
+  const { page, open, press } = await userOf(app, 'markus');
+  await open('/meetings?pid=12&hash=toplantilar');
+  const row = page.getByRole('link', { name: /^B-20 / });
+  await page.getByRole('link', { name: /^B-9/ }).first().hover();
+  while (!(await row.count())) {
+    await page.mouse.wheel(0, 400);
+    await page.waitForTimeout(50);
+  }
+  await row.click();
+  await press('Alle Besprechungen');
+  await row.waitFor();
+  const isInSight = async () => {
+    const { y, height } = (await row.boundingBox()) ?? { y: -1, height: 0 };
+    return y > 0 && y + height < (page.viewportSize()?.height ?? 0);
+  };
+  while (!(await isInSight())) await page.waitForTimeout(100);
 });

@@ -1,6 +1,7 @@
 import { screen } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../standin/inTests';
 import { meetings } from '../../../standin/meetings/meetings';
@@ -26,6 +27,23 @@ test('a new risk whose answer got lost is entered once', async () => {
   await pressAll('Speichern', 'Speichern');
   await screen.findByText('Kein Strom');
   expect(risks(server.state, 7).filter(({ title }) => title === 'Kein Strom')).toHaveLength(1);
+});
+
+test('after a restart the shell leads back to what was typed, not to what a link had opened before', async () => {
+  await open('markus', '&open=1');
+  await screen.findByLabelText('Was kann schiefgehen?');
+  await press('Schließen');
+  await press('Risiko eintragen');
+  await type('Was kann schiefgehen?', 'Kein Strom');
+  server.fail('/api/risks.php?a=save', 'lostRequest');
+  await pressAll('Speichern');
+  await screen.findByRole('alert');
+  const screens = () => ({ risks: require('./Risks').default });
+  await reopenApp('markus', '/', screens, async () => {
+    await press(/^1 Eintrag wartet auf Versand/);
+    await pause();
+    expect(await screen.findByLabelText('Was kann schiefgehen?')).toHaveDisplayValue('Kein Strom');
+  });
 });
 
 test('for a red risk a meeting is planned, and after a lost answer no second one unasked', async () => {

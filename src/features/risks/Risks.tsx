@@ -48,10 +48,11 @@ export default function Risks() {
   const isOpened = useRef(false);
   const register = dict.ready ? query.data : null;
 
-  // What a link asks for opens once, not at every return.
+  // What a link asks for opens once, not at every return, nor over what the shell has opened again.
   useEffect(() => {
     if (!register || isOpened.current) return;
     isOpened.current = true;
+    if (open) return;
     const risk = register.rows.find(({ id }) => id === Number(params.open));
     if (risk) show({ sheet: 'edit', risk });
     else if (register.from_item && register.can) show({ sheet: 'edit', item: register.from_item });

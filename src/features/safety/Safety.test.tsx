@@ -175,6 +175,8 @@ test('whoever owns an action ticks it off, and nothing else', async () => {
   await open('mehmet');
   await tap('Bohle lose');
   expect(await screen.findByRole('checkbox', { name: 'Bohle tauschen' })).toBeDisabled();
+  // The certificates are closed to him.
+  expect(screen.getAllByRole('tab', { name: /^(Ereignisse|Nachweise)/ })).toHaveLength(1);
   expect(screen.queryByRole('button', { name: 'Bearbeiten' })).toBeNull();
   await press('Netz spannen', 'checkbox');
   await press('Speichern');

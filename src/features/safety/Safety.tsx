@@ -14,6 +14,7 @@ import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openHref } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
+import { useMayOpen } from '@/shell/nav/useMayOpen';
 import { Loading } from '@/ui/Loading';
 import { TrText } from '@/ui/TrText';
 import { Deeds } from './Deeds';
@@ -32,6 +33,8 @@ const TABS: Record<string, Tab> = { tr: 'tr', stat: 'stat' };
 /** Safety at work, of a project or of the whole company: what has happened, who was trained, and the figures. */
 export default function Safety() {
   const { pid, params } = useHere();
+  const mayOpen = useMayOpen();
+  const certs = `/certs.php${pid ? `?pid=${pid}` : ''}`;
   const [tab, setTab] = useState<Tab>(TABS[params.tab ?? ''] ?? 'inc');
   const [view, setView] = useState<View>({ pid, scope: 0, year: 0 });
   const [filters, setFilters] = useState(NO_FILTERS);
@@ -48,7 +51,7 @@ export default function Safety() {
     const id = linked.current;
     if (!set || !id) return;
     linked.current = 0;
-    attempt(openLinked(set, id));
+    if (!sheet) attempt(openLinked(set, id));
   }, [set]);
 
   /** A link names a record, not its year. */
@@ -103,10 +106,10 @@ export default function Safety() {
                   ['inc', wt('hse.tab_inc')],
                   ['tr', wt('hse.tab_tr')],
                   ['stat', wt('hse.tab_stat')],
-                  ['cert', wt('gn.certreg') || t('Sertifika kaydı')],
+                  ...(mayOpen(certs) ? [['cert', wt('gn.certreg') || t('Sertifika kaydı')] as const] : []),
                 ]}
                 value={tab}
-                onChange={next => (next === 'cert' ? openHref(`/certs.php${pid ? `?pid=${pid}` : ''}`) : setTab(next))}
+                onChange={next => (next === 'cert' ? openHref(certs) : setTab(next))}
               />
               <Deeds host={host} tab={tab} />
               <Filters set={host.data} tab={tab} view={view} filters={filters} onView={setView} onChange={narrow} />

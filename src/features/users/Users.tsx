@@ -39,6 +39,7 @@ export default function Users() {
   useEffect(() => {
     if (!data || !isNewDue.current) return;
     isNewDue.current = false;
+    if (sheet) return;
     const user = data.users.find(each => Number(each.person) === Number(person));
     if (user) open({ sheet: user.status === 'pending' && data.can.root ? 'approve' : 'edit', user });
     else if (data.can.write) open({ sheet: 'new', first: { person: Number(person), name, company } });

@@ -44,6 +44,9 @@ function whole(reply: SideData): SideData {
   };
 }
 
+/** Whatever is there: a screen's frame loads it. */
+export const useSideRecord = () => useLive(side);
+
 export function useSideData(pid: number): SideData | null {
   useEffect(() => {
     if (Date.now() - loadedAt > FRESH_MS) loadSide(pid);

@@ -1,13 +1,41 @@
 import { useSession } from '@/core/session/useSession';
 import { resolveHref } from '../links/resolve';
 import { screenHidden } from './gates';
-import type { SiteHref } from './records';
+import { linkedRows } from './matching';
+import type { SideData, SiteHref } from './records';
+import { useSideRecord } from './side';
 
-/** Whether the user's role may open the screen behind a link. One that ends at a closed door isn't offered. */
+/** Screens that only rows of the menu open, by the screens of these rows: whoever has none of them is refused there. */
+const ROWS: Record<string, string[]> = {
+  projectstages: ['projectstages'],
+  schedule: ['schedule'],
+  lookahead: ['lookahead', 'projectstages'],
+  speed: ['speed', 'board'],
+  productivity: ['productivity'],
+  nachtrag: ['nachtrag'],
+  behinderung: ['behinderung'],
+  certs: ['certs', 'projcerts'],
+  projcerts: ['certs', 'projcerts'],
+};
+
+/** Whether the user may open the screen behind a link. One that ends at a closed door isn't offered. */
 export function useMayOpen(): (href: SiteHref) => boolean {
   const role = useSession().me?.user.role ?? '';
+  const side = useSideRecord();
   return href => {
     const { pathname, params } = resolveHref(href);
-    return !screenHidden(pathname.slice(1) || 'index', params, role);
+    const screen = pathname.slice(1) || 'index';
+    return !screenHidden(screen, params, role) && hasRow(side, screen, Number(params.pid));
   };
+}
+
+/** While the menu isn't there yet, the server decides. */
+function hasRow(side: SideData | null, screen: string, pid: number) {
+  const rows = ROWS[screen];
+  const project = side?.projects.find(({ id }) => id === pid);
+  if (!rows || !side || (pid && !project)) return true;
+  const links = [...side.company, ...linkedRows(project?.groups).map(({ row }) => row)];
+  return links.some(({ href, tabs = [] }) =>
+    [{ href }, ...tabs].some(link => link.href && rows.includes(resolveHref(link.href).pathname.slice(1))),
+  );
 }

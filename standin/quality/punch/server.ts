@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import type { PunchItem, PunchSet } from '@/features/quality/punch/records';
 import { acceptanceContent } from '../../acceptancePage';
 import { stamp, today } from '../../days';
-import { pagesOf } from '../../menus';
+import { pagesOf, readersOf } from '../../menus';
 import { tell } from '../../notifications/deeds';
 import { page } from '../../pages';
 import { keepPhotos, sendPhoto } from '../../photoBrowser/uploads';
@@ -43,7 +43,7 @@ function setOf(c: Context<Env>): PunchSet {
     can: EDITORS.includes(roleOf(user)),
     can_def: DEFECT_CLOSERS.includes(roleOf(user)),
     units,
-    users: state.users.filter(({ projects }) => projects.includes(pid)).map(({ id, name }) => ({ id, name })),
+    users: readersOf(state, pid, 'restpunkte').map(({ id, name }) => ({ id, name })),
     abn: acceptances(state, pid),
   };
 }

@@ -45,7 +45,7 @@ export default function Nachtrag() {
   const data = dict.ready ? query.data : null;
   const host = useClaimsHost(pid, query, tell);
 
-  useLinked(data, id => show({ sheet: 'order', id }));
+  useLinked(data, id => open || show({ sheet: 'order', id }));
 
   const create = data?.can.nt_write && (
     <Button kind="pri" icon="plus" title={wt('ek.new')} onPress={() => show({ sheet: 'order', id: 0 })} />

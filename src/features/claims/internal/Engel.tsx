@@ -43,7 +43,7 @@ export default function Engel() {
   useEffect(() => {
     if (!list || !isNewDue.current) return;
     isNewDue.current = false;
-    if (list.can_write) show({});
+    if (list.can_write && !open) show({});
   }, [list]);
 
   const all = me?.projects ?? [];

@@ -39,6 +39,7 @@ export default function Behinderung() {
   const data = dict.ready ? query.data : null;
   const host = useClaimsHost(pid, query, tell);
   useLinked(data, (id, { hind }) => {
+    if (open) return true;
     const notice = hind.find(each => each.id === id);
     if (notice) return show({ sheet: 'notice', notice });
     // Without a line the list is an old one.

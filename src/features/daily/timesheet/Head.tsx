@@ -118,7 +118,7 @@ export const Head = memo(function Head({ sheet, project, say }: Props) {
         <Button icon="next" a11y={wt('hg.next')} disabled={view === 'day' && day >= today} onPress={() => turn(1)} />
       </View>
       {calendar}
-      <Row style={styles.deeds}>
+      <Row>
         {view === 'day' && day !== today && (
           <Button title={wt('hg.pj_to_today')} onPress={() => show({ day: today })} />
         )}
@@ -145,6 +145,5 @@ const styles = StyleSheet.create({
   half: { flex: 1 },
   period: { flexDirection: 'row', gap: 8 },
   title: { flex: 1 },
-  deeds: { gap: 8 },
-  legend: { paddingHorizontal: 4 },
+  legend: { paddingHorizontal: 6 },
 });

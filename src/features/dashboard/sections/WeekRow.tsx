@@ -10,6 +10,7 @@ import { PressRow } from '@/kit/PressRow';
 import { ProgBar } from '@/kit/ProgBar';
 import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
+import { useMayOpen } from '@/shell/nav/useMayOpen';
 import { TrText } from '@/ui/TrText';
 
 type Props = {
@@ -23,9 +24,16 @@ type Props = {
 export function WeekRow({ item, cap, today, isFirst }: Props) {
   const { label, date, pct, done, href } = item;
   const sub = subOf(item);
+  const mayOpen = useMayOpen();
   const isBehind = !done && !!date && date < today;
   return (
-    <PressRow role="link" disabled={!href} isFirst={isFirst} onPress={() => openHref(href)} style={styles.row}>
+    <PressRow
+      role="link"
+      disabled={!href || !mayOpen(href)}
+      isFirst={isFirst}
+      onPress={() => openHref(href)}
+      style={styles.row}
+    >
       <View style={styles.texts}>
         <TrText style={WT.bodyB}>
           <TrText style={styles.kind}>{upper(kindOf(item))}</TrText>

@@ -22,6 +22,7 @@ const context = (given: object, focus = 'pm'): OverviewContext => ({
   overview: readOverview({ project: {}, today, can: { track: true }, kpi: {}, ...given }),
   focus,
   pid: 7,
+  mayOpen: () => true,
 });
 
 const times = <T,>(count: number, item: T) => Array.from({ length: count }, () => item);

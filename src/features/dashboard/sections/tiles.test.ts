@@ -20,6 +20,7 @@ const context = (
   overview: { kpi: { components: [], ...kpi }, can } as ProjectOverview,
   focus,
   pid: 7,
+  mayOpen: () => true,
 });
 
 /** A tile as it reads: what is red has a "!", what is green a "+". */

@@ -54,12 +54,13 @@ const areas: TileBuilder = ({ overview: { can, kpi }, focus, pid }) => {
   };
 };
 
-const finish: TileBuilder = ({ overview: { can, kpi }, pid }) => {
+const finish: TileBuilder = ({ overview: { can, kpi }, pid, mayOpen }) => {
   const { plan_end, slip_days } = kpi;
   // Null says that there is no date; a missing one is none of the viewer's business.
   if (!can.track || plan_end === undefined) return null;
   const forecast = kpi.forecast ?? {};
   const slip = toNumber(slip_days);
+  const schedule = `/schedule.php?pid=${pid}`;
   return {
     label: wt('ov.k.finish'),
     main: [plan_end ? [fmtD(plan_end)] : [wt('ov.k.no_end'), '', false, true]],
@@ -70,7 +71,7 @@ const finish: TileBuilder = ({ overview: { can, kpi }, pid }) => {
       { t: paceText(forecast) },
       { t: slip ? wt('ov.k.slip', { n: `${slip > 0 ? '+' : '−'}${Math.abs(slip)}` }) : '', bad: slip > 0 },
     ],
-    onPress: () => openHref(`/schedule.php?pid=${pid}`),
+    onPress: mayOpen(schedule) ? () => openHref(schedule) : undefined,
   };
 };
 

@@ -23,6 +23,7 @@ beforeAll(async () => {
     summary: readSummary(await api('/api/overview.php?a=summary&pid=7')),
     focus: 'pm',
     pid: 7,
+    mayOpen: () => true,
   };
 });
 

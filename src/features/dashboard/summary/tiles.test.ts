@@ -26,6 +26,7 @@ const context = (summary: Partial<ProjectSummary>): SummaryContext => ({
   },
   focus: 'pm',
   pid: 7,
+  mayOpen: () => true,
 });
 
 /** A tile as it reads; what is red has a "!". */

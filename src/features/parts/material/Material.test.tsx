@@ -150,6 +150,24 @@ test('a pasted table is shown as it was understood, and saved once', async () =>
   expect(saved()).toHaveLength(1);
 });
 
+test('a new position that was stored unheard keeps what a colleague has put into it since, also after a restart', async () => {
+  await open();
+  await press('+ Zeile');
+  await retype('Pos.', 'Q-1');
+  server.fail(SAVE, 'lostReply');
+  await press('Speichern');
+  await screen.findByText(/Keine Verbindung/);
+  const screens = () => ({ material: require('./Material').default });
+  await reopenApp('selin', '/', screens, async () => {
+    await press(/^1 Eintrag wartet auf Versand/);
+    await retype('Profil', 'L 60');
+    Object.assign(named('Q-1')[0] ?? {}, { material: 'S355' });
+    await press('Speichern');
+    await waitFor(() => expect(screen.queryByLabelText('Profil')).toBeNull());
+  });
+  expect(named('Q-1')).toMatchObject([{ profile: 'L 60', material: 'S355' }]);
+});
+
 test('a table pasted again after a lost answer and a restart makes no second rows', async () => {
   await open();
   await press('Mehrere einfügen');

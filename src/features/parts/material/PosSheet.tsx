@@ -29,18 +29,19 @@ export const newPosition = (pid: number) => `position ${pid} new`;
 
 /** Makes a position, or changes one that was made by hand. */
 export function PosSheet({ position: opened, isNew, calc, material, onClose }: Props) {
-  const position = calc.positions.find(({ id }) => id === opened.id) ?? opened;
+  const stored = calc.positions.find(({ id }) => id === opened.id);
+  const position = stored ?? opened;
   const key = isNew ? newPosition(material.pid) : `position ${material.pid} ${position.id}`;
   const draft = useDraft(key, formOf(position));
   const { values, isDirty, edit, save, saveOver, leave } = draft;
   const edited = fromForm(position, values, calc.recalc);
 
-  // Perhaps it is stored, and a colleague has found it.
-  const [isTried, setTried] = useState(false);
+  // Perhaps it is stored, and a colleague has found it: also when it was tried before the app was closed.
+  const [isTried, setTried] = useState(isDirty);
 
   async function send() {
     checkForm(values);
-    if (isNew && !isTried) {
+    if (isNew && !stored && !isTried) {
       setTried(true);
       await save(async changes => {
         await material.save([edited]);

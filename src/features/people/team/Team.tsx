@@ -51,7 +51,7 @@ export default function Team() {
     const [first, second] = data?.can.areas ?? [];
     if (!first || !isAssignDue.current) return;
     isAssignDue.current = false;
-    show({ sheet: 'assign', area: second ? 'site' : first });
+    if (!open) show({ sheet: 'assign', area: second ? 'site' : first });
   }, [data]);
 
   const page = usePageHost(query, {

@@ -88,7 +88,6 @@ export function TypeBlock({ type, share, canEdit, onChange, onUnit, onDelete }: 
           editable={canEdit && isWeighed}
           keyboardType="decimal-pad"
           style={styles.half}
-          inputStyle={styles.figure}
         />
         <TextField
           label={t('Proje payı %')}
@@ -99,7 +98,6 @@ export function TypeBlock({ type, share, canEdit, onChange, onUnit, onDelete }: 
           keyboardType="decimal-pad"
           selectTextOnFocus
           style={styles.half}
-          inputStyle={styles.figure}
         />
       </View>
       <ColourSheet
@@ -154,5 +152,4 @@ const styles = StyleSheet.create({
   color: { width: CONTROL, height: CONTROL, borderRadius: W.r.ctl, borderWidth: 1, borderColor: W.fld },
   name: { flex: 1 },
   half: { flex: 1 },
-  figure: { textAlign: 'right' },
 });

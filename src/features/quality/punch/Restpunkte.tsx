@@ -43,7 +43,7 @@ function PunchPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean
   useEffect(() => {
     if (!set || !isNewDue.current) return;
     isNewDue.current = false;
-    if (set.can) show({ sheet: 'new' });
+    if (set.can && !sheet) show({ sheet: 'new' });
   }, [set]);
 
   const change = (request: () => Promise<PunchSet>) => query.change(request, 'reply');

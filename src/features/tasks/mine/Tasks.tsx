@@ -57,7 +57,7 @@ export default function Tasks() {
     const found = isLinkDue.current && query.data?.tasks.find(({ id }) => id === linked);
     if (!found) return;
     isLinkDue.current = false;
-    open(found);
+    if (!task) open(found);
   }, [query.data]);
 
   // The same functions each time: a press then draws one row again, not all.
