@@ -12,7 +12,8 @@ function inCharge(state: State, pid: number, post: string): Account[] {
   const ofRole = state.users.filter(user => roleOf(user) === SETUP_ROLE_OF[post] && (!pid || levelOf(user, pid)));
   // Buyers work for all projects, also for those that they aren't in.
   const leads = post === 'sa' ? [] : named('pm');
-  return [named(post), ofRole, leads].find(users => users.length) ?? [];
+  // Whoever can't sign in hears of nothing.
+  return [named(post), ofRole, leads].find(users => users.some(({ status }) => !status)) ?? [];
 }
 
 /** Several deeds at once are one message. */

@@ -11,7 +11,7 @@ import { isQuietFor, setMuted } from '../users/muting';
 import { roleOf } from '../users/roles';
 import { openSession } from '../users/sessions';
 import { tell } from './deeds';
-import { notificationsOf, notify, pushes, unreadOf } from './notifications';
+import { notificationsOf, notify, pushes, takeBack, unreadOf } from './notifications';
 
 test('whoever works on the project is told once, in his language, unless he has muted it', () => {
   const state = freshState();
@@ -115,6 +115,14 @@ test.each<[string, (state: State, emre: Account) => unknown, string[]]>([
     },
     ['defect markus'],
   ],
+  [
+    'one where the account of the quality staff is locked',
+    state => {
+      for (const user of state.users) if (roleOf(user) === 'quality_manager') user.status = 'disabled';
+      tell(state, { posts: ['ka'], type: 'defect', title: 'NCR-019', pid: HALL });
+    },
+    ['defect markus'],
+  ],
   ['a day with a note alone', (state, emre) => changeDay(state, HALL, emre, day, now => (now.note = 'Regen')), []],
 ])('who is next hears of %s', (_what, happens, expected) => {
   const { state } = standinInTest();
@@ -146,6 +154,20 @@ test('who gets a punch item or a risk hears of it once', async () => {
   await saveRisk((await saveRisk(0)).rows.at(-1)?.id ?? 0);
   const [last, before] = notificationsOf(state, state.users.find(({ id }) => id === 7) as Account);
   expect([last?.body, before?.body]).toEqual(['Kran fällt aus', 'Schutzfolie entfernen']);
+});
+
+test('what is taken back leaves its number to no other', () => {
+  const { state } = standinInTest();
+  const [selin] = state.users.filter(({ username }) => username === 'selin');
+  const tellSelin = (of: string) => {
+    notify(state, selin ? [selin] : [], { type: 'chat', title: of, of });
+    return notificationsOf(state, selin as Account)[0];
+  };
+  const first = tellSelin('chat 1');
+  takeBack(state, 'chat 1');
+  const second = tellSelin('chat 2');
+  expect([first?.title, second?.title]).toEqual(['chat 1', 'chat 2']);
+  expect(second?.id).not.toBe(first?.id);
 });
 
 test('a task that is late is told of once', async () => {

@@ -41,6 +41,9 @@ const notifications = store((state): Notification[] =>
     .map((each, i) => ({ ...each, id: 898 + i })),
 );
 
+/** A phone may still show one that was taken back: no other gets its number. */
+const lastId = store(state => ({ id: nextId(notifications(state)) }));
+
 export const pushes = store((): Push[] => []);
 
 /** Whoever doesn't find the page in his menu reads the message, without a link that ends at a closed door. */
@@ -78,7 +81,7 @@ export function notify(state: State, users: Account[], news: News & { isOneOfMan
       });
       continue;
     }
-    const id = nextId(all);
+    const id = ++lastId(state).id;
     all.push({ ...texts, id, user: user.id, type, pid, route, read: false, created_at, of });
     if (isMuted(user, type, 'phone') || isQuietFor(user)) continue;
     pushes(state).push(...phonesOf(state, user).map(to => ({ ...texts, to, data: { id, pid, route } })));

@@ -53,7 +53,7 @@ export function passQuality(state: State, user: Account, pid: number, check: Ins
   const had = status === 'passed' ? (toldOf(unit, PASSED) ?? all.map(() => now)) : [];
   const pieces = all.map((_, i) => (Number(had[i]) >= FINISHED || passed.every(each => each[i]) ? 100 : 0));
   const pct = sum(pieces, each => each) / pieces.length;
-  if (pct === now || (status === 'passed' && !pct)) return null;
+  if (pct === now || (status === 'passed' && pct < now)) return null;
   const who = { changed_at: stamp(), changed_by: user.name, source: 'insp', reason: '' };
   record(steel, kind, id, { step_key: PASSED, pct, work_date: today(), done_at: pct === 100 ? today() : null, ...who });
   pieceValues(state, pid).set(`${keyOf(unit)}|${PASSED}`, pieces);

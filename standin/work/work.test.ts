@@ -100,6 +100,9 @@ test('a check passes only the pieces that are finished', async () => {
   const two = [100, 100, 0, 0];
   await savePieces('kal', one, two, 'g1');
   expect(await check('size')).toEqual(two);
+  await saveStep('g1', 'kal', 75);
+  await check('size');
+  expect((await part('ST-1')).pct.kal).toBe(75);
   expect(await check('weld')).toEqual(all);
 });
 

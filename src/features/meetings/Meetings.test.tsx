@@ -307,7 +307,10 @@ test('a task goes with its entry in the minutes only as the user has seen it', a
 });
 
 test('the shell leads back to what was said about a task, also after the app was closed', async () => {
-  await open();
+  const other = tasks(server.state).find(({ pid, no }) => pid === PID && no !== 'A-112');
+  // A link has led him here, to another task.
+  await openApp('markus', `/meetings?pid=${PID}&task=${other?.id}`, { meetings: Meetings });
+  await press('Schließen');
   await press(/^A-112/);
   await type('Kommentar schreiben…', 'Kran kommt um sieben');
   server.isOffline = true;

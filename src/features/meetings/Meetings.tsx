@@ -2,6 +2,8 @@ import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { usePageHost } from '@/core/data/host';
 import { type DataQuery, useData } from '@/core/data/useData';
 import { toNumber } from '@/core/figures';
+import { wantedSheet } from '@/core/frontPage';
+import { useLive } from '@/core/liveStore';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Counters } from '@/kit/Counters';
@@ -48,6 +50,8 @@ function Project({ pid, link, boot, query }: Props) {
   const [place, setPlace] = useState<Place>(() => ({ ...START, ...placeIn(link) }));
   const [filter, setFilter] = useState<TaskFilter>({ ...NO_FILTER, state: 'open' });
   const [grouping, setGrouping] = useGrouping();
+  /** The sheet that the shell opens again for what was typed there. */
+  const wanted = useLive(wantedSheet)?.name;
   const [opened, open, closeSheet] = usePageSheet<Opened>(`meetings ${pid}`);
   const [drawer, openTask, closeTask] = usePageSheet<{ id: string }>(`task ${pid}`);
   const index = useMemo(() => indexOf(boot), [boot]);
@@ -66,6 +70,8 @@ function Project({ pid, link, boot, query }: Props) {
     const { isTopics, task, ...next } = placeIn(link);
     isLinked.current = !!next.hasMinutes;
     go(next);
+    // It comes before what the link had opened.
+    if (wanted === `meetings ${pid}` || wanted === `task ${pid}`) return;
     if (task) openTask({ id: task });
     else closeTask();
     if (isTopics) open({ sheet: 'topics' });

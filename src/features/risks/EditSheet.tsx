@@ -142,11 +142,11 @@ export function EditSheet({ pid, data: register, look, send, risk: opened, item,
       <Select
         label={wt('risk.f_owner')}
         value={values.owner_id}
-        options={ownerOptions(register)}
+        options={ownerOptions(register, values.owner_id)}
         disabled={!can}
         onChange={owner_id => edit({ owner_id })}
       />
-      {note('owner_id', id => ownerOptions(register).find(([owner]) => owner === id)?.[1] ?? '')}
+      {note('owner_id', id => ownerOptions(register, id).find(([owner]) => owner === id)?.[1] ?? '')}
       <Select
         label={wt('risk.f_status')}
         value={values.status}

@@ -84,6 +84,13 @@ test('who may only read changes nothing', async () => {
   expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
 });
 
+test('a risk names who answers for it, also when he can no longer be chosen', async () => {
+  const petra = server.state.users.find(({ username }) => username === 'petra');
+  Object.assign(first(), { owner_id: petra?.id });
+  await open('markus', '&open=1');
+  await screen.findByRole('button', { name: `Verantwortlich: ${petra?.name}` });
+});
+
 test('a note of a meeting becomes a risk that leads back to it, and a risk shows its tasks', async () => {
   await open('markus', '&from_item=401');
   expect(await screen.findByLabelText('Was kann schiefgehen?')).toHaveDisplayValue(/^Der Prüfstatiker kommt/);

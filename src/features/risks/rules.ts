@@ -34,10 +34,16 @@ export function found(rows: readonly Risk[], category: string, typed: string) {
 
 export const defaultOwner = ({ me, pm_ids }: RiskRegister) => (pm_ids.includes(me) ? me : (pm_ids[0] ?? me));
 
-export const ownerOptions = ({ users }: RiskRegister): Option<number>[] => [
-  [0, '—'],
-  ...users.map(({ id, name }) => [id, name] as const),
-];
+/** Whoever answers for a risk stays among them when he can no longer be chosen for others. */
+export function ownerOptions({ users, rows }: RiskRegister, chosen = 0): Option<number>[] {
+  const isFormer = chosen > 0 && !users.some(({ id }) => id === chosen);
+  const former = isFormer && rows.find(({ owner_id }) => toNumber(owner_id) === chosen)?.owner;
+  return [
+    [0, '—'],
+    ...users.map(({ id, name }) => [id, name] as const),
+    ...(former ? [[chosen, former] as const] : []),
+  ];
+}
 
 export type RiskForm = {
   title: string;

@@ -29,12 +29,13 @@ export function useMayOpen(): (href: SiteHref) => boolean {
   };
 }
 
-/** While the menu isn't there yet, the server decides. */
+/** Without the menu of the project the server decides. What belongs to no project is open to whoever has it in one. */
 function hasRow(side: SideData | null, screen: string, pid: number) {
   const rows = ROWS[screen];
-  const project = side?.projects.find(({ id }) => id === pid);
-  if (!rows || !side || (pid && !project)) return true;
-  const links = [...side.company, ...linkedRows(project?.groups).map(({ row }) => row)];
+  const projects = side?.projects.filter(({ id }) => !pid || id === pid) ?? [];
+  const groups = projects.flatMap(project => project.groups ?? []);
+  if (!rows || !side || !groups.length) return true;
+  const links = [...side.company, ...linkedRows(groups).map(({ row }) => row)];
   return links.some(({ href, tabs = [] }) =>
     [{ href }, ...tabs].some(link => link.href && rows.includes(resolveHref(link.href).pathname.slice(1))),
   );

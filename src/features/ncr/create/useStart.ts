@@ -8,11 +8,12 @@ import type { NcrStart } from '../pieces';
 import type { NcrScope } from '../records';
 
 /** What creation begins with, while its sheet is open. A link may want it: "1", or "pos:12" for a part. */
-export function useStart(scope: NcrScope, mayCreate: boolean, wanted = '') {
+export function useStart(scope: NcrScope, mayCreate: boolean, wanted = '', hasRecord = false) {
   const sheet = usePageSheet<NcrStart>(ncrPath(scope, 'new'));
-  const [, open] = sheet;
+  const [start, open] = sheet;
   useEffect(() => {
-    if (!mayCreate) return;
+    // The shell may have opened a sheet again, for what waits in it.
+    if (!mayCreate || hasRecord || start) return;
     if (wanted === '1') open({});
     const [, kind, id] = /^(pos|group):(.+)$/.exec(wanted) ?? [];
     if (!id) return;

@@ -37,7 +37,7 @@ export function Register({ scope, params }: Props) {
   const register = useRegister(scope, part, openSheet);
   const { query, narrow } = register;
   const creatable = query.data?.creatable ?? [];
-  const [start, openCreation, closeCreation] = useStart(scope, creatable.includes(pid), params.new);
+  const [start, openCreation, closeCreation] = useStart(scope, creatable.includes(pid), params.new, !!opened);
 
   async function showCreated({ item }: NcrCreated) {
     closeCreation();

@@ -7,7 +7,7 @@ import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, type } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { seenWhole } from '@/shell/frame/testing/seenWhole';
-import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrs } from '../../../../standin/ncr/ncrs';
 import { noRepair } from '../../../../standin/ncr/records';
@@ -285,7 +285,8 @@ test('what is typed on one tab is asked about when the sheet is closed from anot
 
 test('the shell leads back to a record whose save found no line, also after the app was closed', async () => {
   stored(KNAGGE).status = 'in_fix';
-  await openApp('ingrid', '/ncr?pid=7', { ncr: Ncr });
+  await openApp('ingrid', '/ncr?pid=7&new=1', { ncr: Ncr });
+  await press('Schließen');
   await press(/Knagge/);
   await type('Korrekturmaßnahme', 'Knagge neu');
   server.fail('/api/ncr.php?a=save', 'lostRequest');
@@ -297,6 +298,9 @@ test('the shell leads back to a record whose save found no line, also after the 
     await press('Seite öffnen');
     await screen.findByLabelText('Korrekturmaßnahme');
     isTyped('Korrekturmaßnahme', 'Knagge neu');
+    // What a link had opened before stays closed.
+    await pause();
+    expect(screen.queryByLabelText('Beschreibung')).toBeNull();
     await press(/ speichern$/);
     await waitFor(() => expect(stored(KNAGGE).corrective).toBe('Knagge neu'));
   });

@@ -1,4 +1,4 @@
-import { screen, userEvent } from '@testing-library/react-native';
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { api } from '@/core/server/client';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
@@ -74,6 +74,52 @@ test('on a dead line pieces go on from step to step, and all arrives once there 
   expect(screen.queryByText(/^Noch nicht gespeichert/)).toBeNull();
   expect((await stored('PF-17', 'kes_tes'))?.slice(0, 3)).toEqual([100, 100, 0]);
   expect((await stored('PF-17', 'kes_sac'))?.slice(0, 3)).toEqual([100, 0, 0]);
+});
+
+/** Offline, a piece of each of these parts is passed on. */
+async function passOffline(...parts: string[]) {
+  await open('markus');
+  server.isOffline = true;
+  const search = screen.getByPlaceholderText('Teilenummer suchen');
+  for (const [i, part] of parts.entries()) {
+    await userEvent.clear(search);
+    await userEvent.type(search, part);
+    await tick(`${part}-${i + 1}`);
+    await press(/^Fertig, weiter/);
+    if (!i) await press('OK');
+  }
+  await screen.findByText(/^Noch nicht gespeichert: 2/);
+  server.isOffline = false;
+}
+
+test('what the server breaks at holds up no other part', async () => {
+  await passOffline('PF-17', 'PF-18');
+  const { id = '' } = server.state.steel(HALL).positions.find(({ pos_no }) => pos_no === 'PF-17') ?? {};
+  const { fetch } = globalThis;
+  globalThis.fetch = async (address, init) =>
+    String(init?.body).includes(`"${id}"`) ? Response.json({}, { status: 500 }) : fetch(address, init);
+  await press('Erneut versuchen');
+  await press('OK');
+  await press('Erneut versuchen');
+  await screen.findByText(/^Noch nicht gespeichert: 1/);
+  expect((await stored('PF-18', 'kes_tes'))?.slice(0, 2)).toEqual([0, 100]);
+
+  globalThis.fetch = fetch;
+  await press('OK');
+  await press('Erneut versuchen');
+  await waitFor(() => expect(screen.queryByText(/^Noch nicht gespeichert/)).toBeNull());
+});
+
+test('what is refused is told, though the line breaks at the next press', async () => {
+  await passOffline('PF-17', 'PF-17');
+  server.fail('/api.php?action=steel_save_progress', 'conflict');
+  server.fail('/api.php?action=steel_save_progress', 'lostRequest');
+  await press('Erneut versuchen');
+  await screen.findByText(/HTTP 409/);
+  await press('OK');
+  await screen.findByText(/^Noch nicht gespeichert: 1/);
+  await press('Erneut versuchen');
+  await waitFor(() => expect(screen.queryByText(/^Noch nicht gespeichert/)).toBeNull());
 });
 
 test('what a colleague has entered meanwhile stays, and nothing is said to be saved', async () => {

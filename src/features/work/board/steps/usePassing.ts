@@ -30,6 +30,20 @@ const again = (presses: readonly Press[], error: string): Unsent => ({
   error,
 });
 
+/** What the server may have stumbled over holds up no other parts. Presses of the same parts keep their order. */
+function othersFirst(failed: Press, rest: readonly Press[]): Press[] {
+  const held = [failed];
+  const parts = new Set(partsOf(failed));
+  for (const press of rest) {
+    if (!partsOf(press).some(key => parts.has(key))) continue;
+    held.push(press);
+    for (const key of partsOf(press)) parts.add(key);
+  }
+  return [...rest.filter(press => !held.includes(press)), ...held];
+}
+
+const partsOf = ({ saves }: Press) => saves.map(({ undo }) => undo.key);
+
 const countOf = (presses: readonly Press[]) => sum(presses, ({ pieces }) => pieces.length);
 
 /** By project. They go out again as they are, for new ones would count the same pieces twice. */
@@ -74,11 +88,11 @@ export function usePassing({ pid, board: loaded, ncrs = [], onSaved }: Passing) 
           refusal = failure;
           continue;
         }
-        store.write(again(all.slice(i), messageOf(failure)));
+        store.write(again(othersFirst(each, all.slice(i + 1)), messageOf(failure)));
         onTaken?.();
-        // That the line is dead he has read, and the page goes on saying so.
-        if (press && known) return;
-        throw failure;
+        // That the line is dead he has read, and the page goes on saying so, but not of what was refused.
+        if (press && known && !refusal) return;
+        throw refusal ?? failure;
       }
     }
     store.write(NONE);
