@@ -14,6 +14,7 @@ import { TrText } from '@/ui/TrText';
 import { nameIn } from '../base/names';
 import { AreaGroup, type AreaProps } from './AreaGroup';
 import { areaColour } from './Areas';
+import { EditToggle } from './EditToggle';
 import {
   isActive,
   isPassive,
@@ -60,18 +61,7 @@ export function AreaCard({ isFirst, isLast, ...props }: Props) {
       title={name}
       lead={dotted(wt('kur.st.area_share', { n: numberText(share, 1) }), isWrong && sumText)}
       style={{ borderLeftWidth: 4, borderLeftColor: areaColour(key) }}
-      extra={
-        mayEdit && (
-          <Button
-            sm
-            kind="ghost"
-            icon="edit"
-            aria-expanded={isOpen}
-            a11y={`${wt('kur.edit')}: ${name}`}
-            onPress={() => setOpen(!isOpen)}
-          />
-        )
-      }
+      extra={mayEdit && <EditToggle name={name} isOpen={isOpen} onChange={setOpen} />}
     >
       {isOpen && (
         <Sec>

@@ -9,6 +9,7 @@ import { Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { RecordNames } from '@/shared/forms/RecordNames';
 import { nameIn } from '../base/names';
+import { EditToggle } from './EditToggle';
 import { isActive, isPassive, scopeChange, scopeRemoveGroup, scopeUsage } from './model';
 import { NewStep } from './NewStep';
 import type { ScopeGroup, ScopeModel, ScopeUses, ScopeWords } from './records';
@@ -53,21 +54,7 @@ export function AreaGroup({ pid, group, share, model, uses, words, mayEdit, edit
   }
 
   return (
-    <Sec
-      title={name}
-      right={
-        mayEdit && (
-          <Button
-            sm
-            kind="ghost"
-            icon="edit"
-            aria-expanded={isOpen}
-            a11y={`${wt('kur.edit')}: ${name}`}
-            onPress={() => setOpen(!isOpen)}
-          />
-        )
-      }
-    >
+    <Sec title={name} right={mayEdit && <EditToggle name={name} isOpen={isOpen} onChange={setOpen} />}>
       {isOpen && (
         <View>
           <Row>

@@ -34,7 +34,7 @@ type Props = Pick<DayHost, 'list' | 'parts' | 'record'> & {
 };
 
 /** Finds the parts that were worked on: first those of the last days. */
-export const WorkedPartPicker = memo(function PartPicker({ list, parts, record, items, onPick, onOther }: Props) {
+export const WorkedPartPicker = memo(function WorkedPartPicker({ list, parts, record, items, onPick, onOther }: Props) {
   const [wanted, setWanted] = useState(ANY);
   const [isLong, setLong] = useState(false);
   const { search, type, isAnySite } = wanted;

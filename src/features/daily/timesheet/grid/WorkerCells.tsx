@@ -24,7 +24,7 @@ type Props = {
 };
 
 /** The cells of a member of the crew. */
-export const WorkerCells = memo(function Row({ worker, month, days, waiting, cells, width, height }: Props) {
+export const WorkerCells = memo(function WorkerCells({ worker, month, days, waiting, cells, width, height }: Props) {
   const { worker_id, name } = worker;
   const typed = useSyncExternalStore(cells.typed.watch, () => cells.typedDays(worker_id));
   const elsewhere = month.xhours[worker.person_id ?? ''] ?? {};

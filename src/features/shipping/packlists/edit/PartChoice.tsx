@@ -10,7 +10,7 @@ import type { PickPart } from './picking';
 type Props = { part: PickPart; shop: number; isChosen: boolean; onPress: (key: string) => void };
 
 /** A part that can be chosen, with how far it is. */
-export const PartChoice = memo(function PickRow({ part, shop, isChosen, onPress }: Props) {
+export const PartChoice = memo(function PartChoice({ part, shop, isChosen, onPress }: Props) {
   const { unit, isPacked } = part;
   const { key, kind, label, descr, n, type_name, stage, kg } = unit;
   return (
