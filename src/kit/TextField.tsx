@@ -1,4 +1,4 @@
-import { type ComponentProps, type ReactNode, useRef } from 'react';
+import { type ComponentProps, type ReactNode, type RefObject, useRef } from 'react';
 import {
   Pressable,
   type StyleProp,
@@ -35,16 +35,19 @@ type TextFieldProps = Omit<ComponentProps<typeof TextInput>, 'style' | 'ref'> & 
   inputStyle?: StyleProp<TextStyle>;
   /** Stands before the text, inside the box. */
   left?: ReactNode;
+  /** For a button that leads here. */
+  ref?: RefObject<TextInput | null>;
 };
 
-export function TextField({ label, hint, style, inputStyle, left, ...input }: TextFieldProps) {
+export function TextField({ label, hint, style, inputStyle, left, ref, ...input }: TextFieldProps) {
   const { hasFocus, handlers } = useFieldFocus(input);
   const { editable, value } = input;
   const { width, fontScale } = useWindowDimensions();
   // In a field that can only be read nobody gets to the end of a line that is cut off.
   const isCut = editable === false && (value?.length ?? 0) > (width - 72) / (7.5 * fontScale);
   const multiline = input.multiline || isCut;
-  const field = useRef<TextInput>(null);
+  const own = useRef<TextInput>(null);
+  const field = ref ?? own;
   return (
     <Field label={label} hint={hint} style={style}>
       {/* What stands around the text belongs to the field too. */}

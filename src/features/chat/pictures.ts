@@ -7,7 +7,7 @@ const path = '/chat?pid=7';
 const press = (page: Page, name: RegExp) => page.getByText(name).last().click();
 
 export const pictures: Picture[] = [
-  { name: 'chat', path },
+  { name: 'chat', path, entry: called('chat.ph') },
   { name: 'chat-asked', path: `${path}&ask=pm`, user: 'emre' },
   {
     name: 'chat-readonly',

@@ -19,7 +19,7 @@ export const pictures: Picture[] = [
     },
   },
   { name: 'hindrances-own', path: '/engel?pid=7&new=1&area=site' },
-  { name: 'hindrances-list', path: '/engel?pid=7' },
+  { name: 'hindrances-list', path: '/engel?pid=7', entry: called('hi.new') },
   { name: 'change-orders', record: /^TCN-\d/, path: '/nachtrag?pid=7' },
   {
     name: 'change-orders-one',

@@ -109,6 +109,16 @@ test('what is said after a colleague has closed the minutes doesn’t go into th
   expect(meeting(6).entries).toMatchObject([{ text: 'Kran steht noch', topic: 'tech' }]);
 });
 
+test('whoever adds something at the head of the minutes says what it belongs to', async () => {
+  await open('m5');
+  await press('Hinzufügen: B-05');
+  await press('Notiz');
+  await choose(/^Thema:/, 'Einkauf');
+  await type('Text', 'Schrauben sind da');
+  await pressAll('Hinzufügen');
+  expect(meeting(5).entries).toMatchObject([{ text: 'Schrauben sind da', topic: 'buy' }]);
+});
+
 test('two people have the same name: the task goes to the right one', async () => {
   for (const user of server.state.users) if (user.id === 7) user.name = 'Emre Çağlayan';
   await open('m5');

@@ -8,7 +8,7 @@ export const pictures: Picture[] = [
   { name: 'meetings', record: /^A-\d+/, path: '/meetings?pid=7', height: 2600 },
   { name: 'meetings-own', path: '/meetings?pid=7', user: 'okan', height: 2600 },
   { name: 'meetings-list', record: /^B-\d+/, path: at('toplantilar'), height: 1400 },
-  { name: 'meetings-open', path: at('m5'), height: 4200 },
+  { name: 'meetings-open', path: at('m5'), height: 4200, entry: called('meet.add', ': ') },
   { name: 'meetings-closed', path: at('m4'), height: 3000 },
   { name: 'meetings-risk', path: at('m6'), height: 2400 },
   { name: 'meetings-pinned', path: at('sabit'), height: 1400 },

@@ -58,7 +58,18 @@ test('a colleague who empties the day on screen does not move the next note to a
 test('what a truck has brought stands in its day', async () => {
   const received = packagesOf(server.state, 7).find(({ received_at }) => received_at);
   await open('emre', received?.received_at?.slice(0, 10));
+  await press('Arbeiten');
   expect(await screen.findAllByText(/^Angeliefert · /)).not.toHaveLength(0);
+});
+
+test('who may write sees the day in short, who only reads it sees all of it', async () => {
+  const date = stormy();
+  await open('emre', date);
+  await screen.findByText('Notizen');
+  expect(screen.queryByText(/^Zusammen \d+: /)).toBeNull();
+  await openApp('friederike', `/bautagebuch?pid=7&d=${date}`, { bautagebuch: DiaryScreen });
+  await screen.findByText(/^Zusammen \d+: /);
+  expect(screen.queryByRole('button', { name: 'Notiz' })).toBeNull();
 });
 
 test('a week that does not load can be tried again, and the way back stays open', async () => {
@@ -76,6 +87,7 @@ test('quick changes of who else is on site undo neither each other nor those of 
     { n: 'Spedition Lang', c: 1 },
   ];
   await open();
+  await press('Personal');
   await screen.findByText('Kran Huber (2)');
   entry().extra.push({ n: 'TÜV', c: 1 });
   await pressAll('Entfernen: Kran Huber', 'Entfernen: Spedition Lang');
@@ -210,10 +222,12 @@ test('a photo that has moved to another week unheard is no lost one', async () =
 
 test('weather typed by hand outlives a lost answer, and a colleague’s is replaced only once it was shown', async () => {
   await open();
+  await press('Wetter');
   await press('Von Hand eintragen');
   await retype('07:00 °C', '05');
   server.fail('/api/diary.php?a=wx_set', 'lostReply');
   await pressAll('Speichern', 'Speichern');
+  await press('Wetter');
   await screen.findByText('Von Hand eingetragen');
   expect(entry().slots?.[0]?.c).toBe(5);
 

@@ -38,12 +38,18 @@ export function Hindrances() {
         })}
       </View>
       {!day.hind.length && <TrText style={WT.text}>{wt('dy.no_hind')}</TrText>}
-      <TrText style={[WT.note, styles.hint]}>{wt('dy.hind_hint')}</TrText>
       {!!week.can_hind && (
-        <Button icon="plus" title={wt('dy.hind_add')} onPress={() => open({ sheet: 'addHindrance' })} />
+        <Button
+          sm
+          icon="plus"
+          title={wt('dy.hind_add')}
+          onPress={() => open({ sheet: 'addHindrance' })}
+          style={styles.add}
+        />
       )}
+      <TrText style={WT.note}>{wt('dy.hind_hint')}</TrText>
     </Sec>
   );
 }
 
-const styles = StyleSheet.create({ hint: { marginBottom: 10 } });
+const styles = StyleSheet.create({ add: { alignSelf: 'flex-start', marginVertical: 8 } });

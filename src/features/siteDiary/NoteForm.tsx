@@ -1,5 +1,5 @@
-import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type RefObject, useEffect } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { lang } from '@/core/texts';
@@ -18,8 +18,10 @@ import { draftOf, noteDays } from './useDay';
 const NEW = { body: '', time: '', tr: '' };
 const SHARED = { internal: false };
 
+type Props = Pick<DiaryNote, 'kind'> & { field?: RefObject<TextInput | null> };
+
 /** A new note for the day on screen: what is typed goes along when he looks at another day of the week. */
-export function NoteForm({ kind }: Pick<DiaryNote, 'kind'>) {
+export function NoteForm({ kind, field }: Props) {
   const { pid, data: week, day, look, send } = useDiary();
   const name = draftOf(kind, pid, week);
   const { values, isDirty, edit, save } = useDraft(name, NEW);
@@ -64,6 +66,7 @@ export function NoteForm({ kind }: Pick<DiaryNote, 'kind'>) {
   return (
     <View style={styles.form}>
       <TextField
+        ref={field}
         multiline
         placeholder={wt(isNote ? 'dy.note_ph' : 'dy.expl_ph')}
         maxLength={LONGEST_NOTE}

@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
@@ -11,16 +12,16 @@ import { useDiary } from './host';
 import { NoteForm } from './NoteForm';
 import { type DiaryNote, notesIn } from './records';
 
-type Props = { kind: DiaryNote['kind']; notes: readonly DiaryNote[] };
+type Props = ComponentProps<typeof NoteForm> & { notes: readonly DiaryNote[] };
 
 /** What people have written about a day, and room for more. */
-export const Notes = ({ kind, notes }: Props) => (
+export const Notes = ({ notes, ...form }: Props) => (
   <View style={styles.notes}>
     {notes.map(note => (
       <Note key={note.id} note={note} />
     ))}
     {!notes.length && <TrText style={WT.text}>{wt('dy.none_yet')}</TrText>}
-    {useDiary().data.can_write && <NoteForm kind={kind} />}
+    {useDiary().data.can_write && <NoteForm {...form} />}
   </View>
 );
 

@@ -4,6 +4,7 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { CompactSelect } from '@/kit/CompactSelect';
+import { FoldSec } from '@/kit/Fold';
 import { Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { TextField } from '@/kit/TextField';
@@ -14,7 +15,7 @@ import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { useDiary } from './host';
 import type { DiaryWeatherSlot } from './records';
-import { CONDITIONS, isBadWeather, slotText, weatherHint } from './rules';
+import { CONDITIONS, isBadWeather, slotText, weatherHint, weatherText } from './rules';
 import type { SlotForm, WeatherForm } from './useWeatherForm';
 
 /** What became of asking it. */
@@ -42,15 +43,33 @@ export function Weather({ form, service }: Props) {
     tell(wt('dy.wx_reset_ok'));
   }
 
-  const change = wx?.manual ? (
-    <Button sm kind="ghost" title={wt('dy.wx_reset')} onPress={reset} />
-  ) : (
-    <Button sm kind="ghost" title={wt('dy.wx_edit')} onPress={form.begin} />
-  );
+  const title = wt('dy.wx_h');
+  const source = <TrText style={WT.note}>{address ? wt('dy.wx_src', { a: address }) : wt('dy.wx_noaddr')}</TrText>;
+  const change =
+    !!week.can_write &&
+    (wx?.manual ? (
+      <Button sm kind="ghost" title={wt('dy.wx_reset')} onPress={reset} />
+    ) : (
+      <Button sm kind="ghost" title={wt('dy.wx_edit')} onPress={form.begin} />
+    ));
+  if (wx?.slots.length && !form.isEditing) {
+    return (
+      <FoldSec title={title} sum={weatherText(wx.slots)} startsOpen={!week.can_write}>
+        {source}
+        <View style={styles.slots}>
+          {wx.slots.map(slot => (
+            <Slot key={slot.t} slot={slot} />
+          ))}
+        </View>
+        {wx.manual && <TrText style={WT.note}>{wt('dy.wx_manual')}</TrText>}
+        {change && <Row>{change}</Row>}
+      </FoldSec>
+    );
+  }
   return (
-    <Sec title={wt('dy.wx_h')} right={!!week.can_write && !form.isEditing && change}>
+    <Sec title={title} right={!form.isEditing && change}>
       <View style={styles.body}>
-        <TrText style={WT.note}>{address ? wt('dy.wx_src', { a: address }) : wt('dy.wx_noaddr')}</TrText>
+        {source}
         {form.isEditing ? (
           <>
             {form.slots.map((slot, i) => (
@@ -61,15 +80,6 @@ export function Weather({ form, service }: Props) {
               <Button title={wt('common.cancel')} onPress={form.cancel} />
               <Button kind="pri" title={wt('common.save')} onPress={form.save} />
             </Row>
-          </>
-        ) : wx?.slots.length ? (
-          <>
-            <View style={styles.slots}>
-              {wx.slots.map(slot => (
-                <Slot key={slot.t} slot={slot} />
-              ))}
-            </View>
-            {wx.manual && <TrText style={WT.note}>{wt('dy.wx_manual')}</TrText>}
           </>
         ) : service.err && address && date <= week.today ? (
           <Err text={service.err} onRetry={service.reload} />

@@ -1,8 +1,9 @@
 import { useMemo, useRef } from 'react';
-import { View } from 'react-native';
+import { type TextInput, View } from 'react-native';
 import { PlaceCtx } from '@/core/frontPage';
 import { unsaved } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
 import { NoteBox } from '@/kit/notices';
 import { Panel, Sec } from '@/kit/Panel';
 import { PdfButton } from '@/kit/PdfButton';
@@ -11,6 +12,7 @@ import { WT } from '@/kit/tables';
 import { usePageSheet } from '@/kit/useSheet';
 import { openSite } from '@/shell/links/openHref';
 import { useKb } from '@/ui/keyboard';
+import { HeadDeeds } from '@/ui/places';
 import { TrText } from '@/ui/TrText';
 import { DayChips } from './DayChips';
 import { ExtraSheet } from './ExtraSheet';
@@ -54,6 +56,7 @@ export function WeekView({ wanted, weather, ...props }: Props) {
   const choose = (next: string) => form.leave(() => setDate(next));
   const { reveal } = useKb();
   const chips = useRef<View>(null);
+  const note = useRef<TextInput>(null);
 
   /** From the lines at the end of the page. */
   async function chooseBelow(next: string) {
@@ -65,7 +68,15 @@ export function WeekView({ wanted, weather, ...props }: Props) {
   return (
     <PlaceCtx value={`/diary.php?pid=${pid}&yr=${week.yr}&kw=${week.kw}&d=${date}`}>
       <DiaryCtx value={host}>
-        <PdfButton onPress={() => openPdf(week.yr, week.kw)} />
+        <HeadDeeds>
+          <PdfButton onPress={() => openPdf(week.yr, week.kw)} />
+          {!!week.can_write && (
+            <>
+              <Button icon="edit" title={wt('dy.note')} onPress={() => note.current?.focus()} />
+              <Button icon="cam" title={wt('dy.photo')} onPress={() => open({ sheet: 'addPhotos' })} />
+            </>
+          )}
+        </HeadDeeds>
         {!week.can_write && (week.project.completed ? <NoteBox>{wt('dy.ro_completed')}</NoteBox> : <ReadOnlyNote />)}
         <View ref={chips}>
           <DayChips days={listed} today={week.today} shown={date} onChange={choose} />
@@ -78,7 +89,7 @@ export function WeekView({ wanted, weather, ...props }: Props) {
           {week.hse_read && <SafetyEvents />}
           <Sec title={wt('dy.notes')}>
             <TrText style={WT.note}>{wt('dy.notes_hint')}</TrText>
-            <Notes kind="n" notes={day.notes} />
+            <Notes kind="n" notes={day.notes} field={note} />
           </Sec>
           <Photos />
         </Panel>

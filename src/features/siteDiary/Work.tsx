@@ -6,6 +6,7 @@ import { dotted } from '@/core/texts';
 import { shortNumber } from '@/core/written';
 import { Check } from '@/kit/Check';
 import { FirstRows } from '@/kit/FirstRows';
+import { FoldSec } from '@/kit/Fold';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { Sec } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
@@ -28,8 +29,13 @@ export function Work() {
   }
 
   return (
-    <Sec title={wt('dy.work_h')}>
-      <View style={styles.body}>
+    <>
+      <FoldSec
+        last
+        title={wt('dy.work_h')}
+        sum={work.length ? wt('dy.mount_short', { k: kgText(mount) }) : wt('dy.no_work')}
+        startsOpen={!week.can_write}
+      >
         <TrText style={WT.note}>{wt('dy.work_src')}</TrText>
         <KpiGrid
           style={styles.tiles}
@@ -41,7 +47,7 @@ export function Work() {
             { label: wt('dy.mount'), main: [[kgText(mount)]] },
           ]}
         />
-        {work.length ? (
+        {work.length > 0 && (
           <>
             <View>
               <FirstRows rows={work} first={8} draw={drawWork} />
@@ -56,15 +62,15 @@ export function Work() {
               onChange={isOn => attempt(print(isOn))}
             />
           </>
-        ) : (
-          <TrText style={WT.text}>{wt('dy.no_work')}</TrText>
         )}
+      </FoldSec>
+      <Sec style={styles.remarks}>
         <TrText style={WT.note}>
           <TrText style={WT.bodyB}>{wt('dy.expl')}</TrText> {wt('dy.expl_hint')}
         </TrText>
         <Notes kind="a" notes={expl} />
-      </View>
-    </Sec>
+      </Sec>
+    </>
   );
 }
 
@@ -83,7 +89,7 @@ const WorkRow = ({ row: { part, desc, step, qty, unit, kg } }: { row: DiaryWork 
 const drawWork = (row: DiaryWork, i: number) => <WorkRow key={i} row={row} />;
 
 const styles = StyleSheet.create({
-  body: { gap: 10 },
+  remarks: { paddingTop: 0 },
   tiles: { marginBottom: 0 },
   row: { gap: 1, paddingVertical: 7, borderBottomWidth: 1, borderBottomColor: W.ln2 },
 });

@@ -7,7 +7,7 @@ const HINDRANCE = called('dy.hind_add');
 const path = '/bautagebuch?pid=7';
 
 export const pictures: Picture[] = [
-  { name: 'diary', path, user: 'emre' },
+  { name: 'diary', path, user: 'emre', entry: called('dy.note') },
   { name: 'diary-whole', path, user: 'emre', height: 3600 },
   {
     name: 'diary-day',
@@ -16,7 +16,15 @@ export const pictures: Picture[] = [
     height: 3600,
     steps: page => press(page, /^(Mi|Çar|Wed) .*(Pers|kişi|people)/),
   },
-  { name: 'diary-weather', path, user: 'emre', steps: page => press(page, called('dy.wx_edit')) },
+  {
+    name: 'diary-weather',
+    path,
+    user: 'emre',
+    async steps(page) {
+      await press(page, called('dy.wx_h', ''));
+      await press(page, called('dy.wx_edit'));
+    },
+  },
   {
     name: 'diary-hindrance',
     path,

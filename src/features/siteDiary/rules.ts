@@ -63,6 +63,10 @@ export const degreesText = (c: unknown) => (c === null || c === undefined ? '' :
 export const slotText = ({ c, w, p }: DiaryWeatherSlot) =>
   dotted(degreesText(c), w != null && wt('dy.wind', { n: w }), toNumber(p) !== 0 && `${shortNumber(p, 1)} mm`);
 
+/** "Sonnig · Regen · 6 °C": how the day went, and how warm it was at noon. */
+export const weatherText = (slots: readonly DiaryWeatherSlot[]) =>
+  dotted(...new Set(slots.map(({ s }) => wt(`dy.wx.${s}`))), degreesText(slots[1]?.c));
+
 /** Why a day has no weather. */
 export function weatherHint({ today, project, can_write }: DiaryWeek, date: string, isAnswered: boolean): string {
   if (date > today) return wt(can_write ? 'dy.wx_future_ed' : 'dy.wx_future');

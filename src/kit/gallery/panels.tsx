@@ -4,7 +4,7 @@ import { t } from '@/core/texts';
 import { Loading } from '@/ui/Loading';
 import { Button } from '../Button';
 import { EmptyList } from '../EmptyList';
-import { Fold } from '../Fold';
+import { Fold, FoldSec } from '../Fold';
 import { KpiGrid } from '../KpiGrid';
 import { Link } from '../Link';
 import { AlertBox, NoteBox } from '../notices';
@@ -73,6 +73,9 @@ export default function Panels() {
           <ProgBar pct="87.5" behind text="87,5 %" />
           <ProgBar pct={null} />
         </Sec>
+        <FoldSec title="Wetter" sum="Sonnig · Bewölkt · 6 °C">
+          {null}
+        </FoldSec>
         <Sec title={t('Atölye notları ve fotoğrafları')} last>
           <View style={{ flexDirection: 'row', gap: 6 }}>
             {Object.values(W.line).map(color => (

@@ -36,7 +36,7 @@ async function changeApproved(page: Page) {
 
 export const pictures: Picture[] = [
   { name: 'puantaj', path, steps: back },
-  { name: 'puantaj-foreman', path, user: 'emre', steps: back },
+  { name: 'puantaj-foreman', path, user: 'emre', entry: called('hg.pj_all8'), steps: back },
   {
     name: 'puantaj-typing',
     path,

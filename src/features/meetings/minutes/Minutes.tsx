@@ -6,12 +6,14 @@ import { dotted, lang } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { EmptyList } from '@/kit/EmptyList';
 import { FirstRows } from '@/kit/FirstRows';
+import { FoldSec } from '@/kit/Fold';
 import { Panel, Sec } from '@/kit/Panel';
 import { PdfButton } from '@/kit/PdfButton';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
 import { openHref, openSite } from '@/shell/links/openHref';
 import { useRevealed } from '@/ui/keyboard';
+import { HeadDeeds } from '@/ui/places';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { kindOf } from '../../tasks/base/MeetingLink';
@@ -27,8 +29,8 @@ type Props = { meeting: Meeting; onBack: () => void };
 
 /** The minutes of a meeting. While it is open, whoever leads it writes them here. */
 export function Minutes({ meeting, onBack }: Props) {
-  const { data: boot, mayRun, openTask } = useHost();
-  const { people, guests, carry, items, risk } = meeting;
+  const { data: boot, mayRun, open, openTask } = useHost();
+  const { no, people, guests, carry, items, risk } = meeting;
   const canEdit = mayRun && !toNumber(meeting.closed);
   const risks = risksIn(boot, meeting);
   const riskTasks = risks && new Set(risks.flatMap(({ tasks }) => tasks.map(({ id }) => String(id))));
@@ -37,6 +39,16 @@ export function Minutes({ meeting, onBack }: Props) {
   const top = useRevealed();
   return (
     <>
+      {canEdit && (
+        <HeadDeeds>
+          <Button
+            icon="plus"
+            title={wt('meet.add')}
+            a11y={`${wt('meet.add')}: ${no}`}
+            onPress={() => open({ sheet: 'add', meeting })}
+          />
+        </HeadDeeds>
+      )}
       <View ref={top} style={styles.back}>
         <Button sm kind="ghost" icon="back" title={wt('meet.back_list')} onPress={onBack} />
       </View>
@@ -50,7 +62,8 @@ export function Minutes({ meeting, onBack }: Props) {
           </TrText>
         </Sec>
         {carry.length > 0 && (
-          <Sec title={wt('meet.carry_h', { n: carry.length })}>
+          // They were talked about before anything was written.
+          <FoldSec title={wt('meet.carry_h', { n: carry.length })} startsOpen={!canEdit || !items.length}>
             <TrText style={WT.cap}>{wt('meet.carry_hint')}</TrText>
             <FirstRows
               rows={carry}
@@ -61,7 +74,7 @@ export function Minutes({ meeting, onBack }: Props) {
                 </Entry>
               )}
             />
-          </Sec>
+          </FoldSec>
         )}
         <Sec title={wt('meet.agenda')}>
           <View style={styles.agenda}>

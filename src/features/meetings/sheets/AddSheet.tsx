@@ -28,7 +28,7 @@ import { labelOf, memberOptions } from '../words';
 import { type ItemForm, itemBody, itemFault, joinPapers, NO_MEETING, newItem, storedIn, TODAY } from './itemForm';
 
 type Props = {
-  /** Whose minutes it goes into; else the user chooses. */
+  /** Whose minutes it goes into, and under what; else the user chooses. */
   meeting?: Meeting;
   topic?: string;
   /** What the task is to lower. */
@@ -37,7 +37,7 @@ type Props = {
 };
 
 /** Something to do, a decision or a note. */
-export function AddSheet({ meeting, topic = '', risk, onClose }: Props) {
+export function AddSheet({ meeting, topic, risk, onClose }: Props) {
   const { pid, data: boot, look, send } = useHost();
   const { members, topics, today } = boot;
   const name = ['meeting item', pid, meeting?.id, topic, risk?.id].join(' ');
@@ -111,7 +111,7 @@ export function AddSheet({ meeting, topic = '', risk, onClose }: Props) {
   const title = risk
     ? wt('meet.rk_task_t', { no: risk.no })
     : home
-      ? wt('meet.add_to', { t: topicOf(topic, topics).name })
+      ? wt('meet.add_to', { t: topicOf(values.topic, topics).name })
       : wt('meet.add_action');
   return (
     <Sheet
@@ -134,26 +134,26 @@ export function AddSheet({ meeting, topic = '', risk, onClose }: Props) {
         />
       )}
       {!home && (
-        <>
-          <Select
-            label={wt('meet.pick_meeting')}
-            value={into}
-            placeholder={wt('meet.pick')}
-            options={[
-              ...open.map((each): Option<number> => [each.id, labelOf(each)]),
-              [TODAY, wt('meet.new_meeting_today')],
-              ...(isTask ? [[NO_MEETING, wt('meet.no_meeting_opt')] as const] : []),
-            ]}
-            onChange={meeting => edit({ meeting })}
-          />
-          <Select
-            label={wt('meet.col_topic')}
-            value={values.topic}
-            placeholder={topicOf(values.topic, topics).name}
-            options={topics.map(({ code, name }): Option => [code, name])}
-            onChange={topic => edit({ topic })}
-          />
-        </>
+        <Select
+          label={wt('meet.pick_meeting')}
+          value={into}
+          placeholder={wt('meet.pick')}
+          options={[
+            ...open.map((each): Option<number> => [each.id, labelOf(each)]),
+            [TODAY, wt('meet.new_meeting_today')],
+            ...(isTask ? [[NO_MEETING, wt('meet.no_meeting_opt')] as const] : []),
+          ]}
+          onChange={meeting => edit({ meeting })}
+        />
+      )}
+      {(!home || topic === undefined) && (
+        <Select
+          label={wt('meet.col_topic')}
+          value={values.topic}
+          placeholder={topicOf(values.topic, topics).name}
+          options={topics.map(({ code, name }): Option => [code, name])}
+          onChange={topic => edit({ topic })}
+        />
       )}
       <TextField
         multiline

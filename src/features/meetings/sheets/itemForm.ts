@@ -24,7 +24,7 @@ export type ItemForm = {
   pin: boolean;
 };
 
-export const newItem = ({ meetings, topics }: MeetingsBoot, meeting?: Meeting, topic = ''): ItemForm => ({
+export const newItem = ({ meetings, topics }: MeetingsBoot, meeting?: Meeting, topic?: string): ItemForm => ({
   kind: 'task',
   text: '',
   who: 0,
@@ -35,7 +35,7 @@ export const newItem = ({ meetings, topics }: MeetingsBoot, meeting?: Meeting, t
   keep: '30',
   pin: false,
   meeting: (meeting ?? openMeetings(meetings)[0])?.id ?? TODAY,
-  topic: meeting ? topic : (topics[0]?.code ?? ''),
+  topic: topic ?? topics[0]?.code ?? '',
 });
 
 export function itemFault({ kind, text, table, who, due }: ItemForm): Fault | null {

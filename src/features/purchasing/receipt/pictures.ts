@@ -70,7 +70,7 @@ export const pictures: Picture[] = [
     },
   },
   { name: 'receipt-many', path, steps: many },
-  { name: 'receipt-site', path, user: 'emre', height: 3200 },
+  { name: 'receipt-site', path, user: 'emre', height: 3200, entry: TAKE },
   { name: 'receipt-return', path, user: 'emre', steps: page => press(page, called('p5.buy.rent_ret_btn')) },
   { name: 'receipt-series', path: '/incomingmaterials?serial=31', user: 'selin' },
 ];

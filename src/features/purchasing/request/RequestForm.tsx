@@ -12,6 +12,7 @@ import { Select } from '@/kit/Select';
 import { useSheet } from '@/kit/useSheet';
 import { useStable } from '@/kit/useStable';
 import { preparing } from '@/ui/photos';
+import { FootBar } from '@/ui/places';
 import type { PurchaseBoot } from '../records';
 import { buyPath, type Place } from '../rules/places';
 import { emptyLine, firstDraft, isTooLong, withBom } from '../rules/request';
@@ -99,12 +100,15 @@ export function RequestForm({ place, given, boot }: Props) {
         )}
       </Row>
       <Terms draft={draft} today={boot.today} isLocked={isSending} />
-      <Button
-        kind="pri"
-        title={wt('p5.buy.send_req')}
-        disabled={isPreparing}
-        onPress={() => draft.sending(send(values))}
-      />
+      <FootBar>
+        <Button
+          kind="pri"
+          title={wt('p5.buy.send_req')}
+          disabled={isPreparing}
+          onPress={() => draft.sending(send(values))}
+          style={{ flexGrow: 1 }}
+        />
+      </FootBar>
       {doubt && (
         <DoubtSheet
           similar={doubt.similar}

@@ -9,6 +9,7 @@ const press = (page: Page, name: string | RegExp) => page.getByRole('button', { 
 export const pictures: Picture[] = [
   {
     name: 'purchaserequest',
+    entry: called('p5.buy.send_req'),
     path: `${path}&title=Lkw%20f%C3%BCr%20Blechlieferung&kg=18.400`,
     user: 'okan',
     height: 2200,

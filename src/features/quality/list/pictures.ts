@@ -15,7 +15,7 @@ export const pictures: Picture[] = [
   { name: 'inspections', record: /^D-\d+/, path, user: 'ingrid' },
   { name: 'inspections-tall', path, user: 'markus', height: 2200 },
   { name: 'inspections-all', path: '/inspections', user: 'ingrid', height: 2200 },
-  { name: 'inspections-mine', path: '/inspections', user: 'petra', height: 2200 },
+  { name: 'inspections-mine', path: '/inspections', user: 'petra', height: 2200, entry: called('in.do') },
   { name: 'inspections-safety', path: '/inspections', user: 'ayse', height: 2200 },
   { name: 'inspections-plain', path: '/inspections?pid=15', user: 'selin' },
   { name: 'inspections-selected', path, user: 'ingrid', steps: select },

@@ -19,13 +19,17 @@ import { Stock } from './Stock';
 
 /** The trucks that are planned, and the parts that could go on them. */
 export const Planning = memo(function Planning({ host }: { host: BoardHost }) {
-  const { data: boot, canPack, openSheet } = host;
+  const { data: boot, canPack, openSheet, seek } = host;
   const { plans, loose, ready, oos, waiting } = boot;
+  const packs = boot.packs.filter(({ st }) => st === 'prep');
+  const [pack] = packs;
   const pieces = shippingNumber(sum(boot.plan, ({ n }) => toNumber(n)));
   return (
     <>
       {canPack && (
         <HeadDeeds>
+          {/* They are sent from the end of the page. */}
+          {pack && <Button title={wt('shp.packs', { l: packs.length })} onPress={() => seek(pack.id)} />}
           <Button kind="pri" icon="plus" title={wt('shp.new')} onPress={() => openSheet({ name: 'plan' })} />
         </HeadDeeds>
       )}

@@ -80,6 +80,7 @@ function Board({ pid, isIncoming, first }: Props) {
           tell(message);
         },
         tellMade: id => tellMade(String(id)),
+        seek: id => seek(String(id)),
       },
     [boot, isOnSite, etas],
   );

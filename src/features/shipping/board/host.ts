@@ -26,6 +26,8 @@ export type BoardHost = Pick<PageHost<ShippingBoot>, 'data' | 'look' | 'tell'> &
   openSheet(sheet: ShippingSheet): void;
   /** Says that a package was made, and leads to it. */
   tellMade(id: ShippingPackage['id']): void;
+  /** Brings a package into view. */
+  seek(id: ShippingPackage['id']): void;
 };
 
 /** For what lies over the board. */

@@ -5,7 +5,7 @@ import { press } from '../../../../e2e/steps';
 const path = '/shipping?pid=7';
 
 export const pictures: Picture[] = [
-  { name: 'shipping', record: 'SP-001', path },
+  { name: 'shipping', record: 'SP-001', entry: called('shp.packs'), path },
   { name: 'shipping-tall', path, height: 3600 },
   { name: 'shipping-plain', path: '/shipping?pid=15', user: 'selin', height: 3600 },
   {

@@ -39,7 +39,7 @@ export const pictures: Picture[] = [
   { name: 'packages-open', path: `${path}&tab=sent`, steps: openFirst },
   { name: 'packages-missing', path: `${path}&tab=miss`, height: 2600 },
   { name: 'packages-log', path: `${path}&tab=log` },
-  { name: 'packages-in', path: arriving, user: 'emre' },
+  { name: 'packages-in', path: arriving, user: 'emre', entry: TAKE },
   { name: 'packages-got', path: `${arriving}&tab=got`, user: 'emre', steps: openFirst },
   {
     name: 'packages-receipt',

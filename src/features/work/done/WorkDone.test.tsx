@@ -166,7 +166,9 @@ test('what is finished is folded away, and nothing else', async () => {
   expect(screen.queryByText(/^ST-8/)).toBeNull();
   expect(screen.getByRole('button', { name: /^2 · / })).toBeExpanded();
 
-  // Of a finished part there is one line, until it is opened.
+  // Finished parts that stand together are a single line, and each of them is one, until it is opened.
+  expect(screen.queryByText(/^TR-1/)).toBeNull();
+  await press(/^Teile: 2 ·/);
   expect(screen.queryByRole('button', { name: /^TR-1 · Sägen/ })).toBeNull();
   expect(screen.queryByText('In der Werkstatt fertig')).toBeNull();
   await press(/^TR-1 · /);

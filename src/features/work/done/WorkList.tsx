@@ -2,13 +2,14 @@ import type { ReactNode } from 'react';
 import { confirm } from '@/core/dialogs';
 import { sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
 import type { WorkUnit } from '@/steel/workRecords';
 import { stateOf } from '../units/changes';
 import { awayN, canWork } from '../units/model';
+import { workPercent } from '../units/prefs';
 import type { CardActions, Setting } from './setting';
 import type { Chosen, List } from './useList';
 import type { Work } from './useWork';
@@ -58,6 +59,13 @@ export function WorkList({ work, setting, list, chosen, selected, actions, open,
         isClosed={folded.has(line.key)}
         onFold={() => setFolds(new Map([...folds, [line.key, !folded.has(line.key)]]))}
         onStage={(steps, name) => finishStage(line.key, steps, name)}
+      />
+    ) : 'finished' in line ? (
+      <Button
+        key={`finished ${line.key}`}
+        aria-expanded={false}
+        title={dotted(wt('hg.n_parts', { n: line.finished.length }), workPercent(100))}
+        onPress={() => list.openFinished(line.key)}
       />
     ) : (
       [

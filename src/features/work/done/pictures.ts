@@ -15,7 +15,7 @@ async function toCards(page: Page) {
 }
 
 export const pictures: Picture[] = [
-  { name: 'workdone', path },
+  { name: 'workdone', path, entry: called('hg.search_part') },
   { name: 'workdone-cards', path, steps: toCards },
   { name: 'workdone-filters', path, steps: page => press(page, called('Süzgeçler')) },
   {

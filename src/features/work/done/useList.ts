@@ -1,6 +1,6 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 import type { WorkUnit } from '@/steel/workRecords';
-import { workByAssembly } from '../units/model';
+import { DONE, workAreaPct, workByAssembly } from '../units/model';
 import { workQuick } from '../units/prefs';
 import type { WorkDoneData } from '../units/records';
 import { NO_FILTER, type WorkFilter, type WorkGroup, workRows, workVisibleGroups } from '../units/rows';
@@ -10,6 +10,22 @@ const MORE = 100;
 
 const NONE: ReadonlySet<string> = new Set();
 const NO_FOLDS: ReadonlyMap<string, boolean> = new Map();
+
+/** Finished parts that stand together, on a single line. */
+export type Finished = { key: string; finished: WorkUnit[] };
+
+function foldFinished(rows: readonly WorkUnit[], done: ReadonlySet<string>, opened: ReadonlySet<string>) {
+  const lines: (WorkUnit | Finished)[] = [];
+  for (const unit of rows) {
+    const last = lines.at(-1);
+    if (!done.has(unit.key)) lines.push(unit);
+    else if (last && 'finished' in last) last.finished.push(unit);
+    else lines.push({ key: unit.key, finished: [unit] });
+  }
+  return lines.flatMap(line =>
+    'finished' in line && (line.finished.length === 1 || opened.has(line.key)) ? line.finished : line,
+  );
+}
 
 /** The set with the key, or without it when it was in there. */
 export const toggled = (keys: ReadonlySet<string>, key: string): ReadonlySet<string> =>
@@ -40,25 +56,42 @@ export function useList(data: WorkDoneData | null, { filter, folds }: Pick<Chose
     () => new Set(groups.flatMap(({ key, isDone }) => (!isFiltered && isDone ? key : []))),
     [data?.cols, isFiltered],
   );
+  const done = useMemo(
+    () =>
+      new Set(
+        data && !isFiltered
+          ? rows.flatMap(unit => (!unit.cancelled && (workAreaPct(data, unit) ?? 0) >= DONE ? unit.key : []))
+          : [],
+      ),
+    [data?.cols, isFiltered],
+  );
+  /** By their first part, the finished ones that he has opened. */
+  const [opened, setOpened] = useState(NONE);
   const lists = useMemo(() => {
     const folded = new Set(groups.flatMap(({ key }) => ((folds.get(key) ?? finished.has(key)) ? key : [])));
-    const open = groups.filter(({ key }) => !folded.has(key)).flatMap(group => group.rows);
+    const open = groups.map(group => ({
+      group,
+      // Whoever opens a finished group wants to see its parts.
+      rows: folded.has(group.key) ? [] : group.isDone ? group.rows : foldFinished(group.rows, done, opened),
+    }));
+    const listed = open.flatMap(({ rows }) => rows);
     let left = n;
-    const lines = groups.flatMap((group): (WorkGroup | WorkUnit)[] => {
-      const own = folded.has(group.key) ? [] : group.rows.slice(0, left);
+    const lines = open.flatMap(({ group, rows }): (WorkGroup | Finished | WorkUnit)[] => {
+      const own = rows.slice(0, left);
       left -= own.length;
       return own.length || folded.has(group.key) ? [group, ...own] : [];
     });
     return {
       /** The heads of the groups, each with its parts after it. */
       lines,
-      /** Those that can be selected. */
-      pickable: open.filter(({ cancelled }) => !cancelled).map(({ key }) => key),
-      hidden: Math.max(0, open.length - n),
+      /** Those that can be selected: none that is folded away. */
+      pickable: listed.flatMap(line => ('finished' in line || line.cancelled ? [] : line.key)),
+      hidden: Math.max(0, listed.length - n),
       folded,
     };
-  }, [groups, folds, finished, n]);
-  return { ...lists, rows, byAssembly, showMore: () => setMost({ filter, n: n + MORE }) };
+  }, [groups, folds, finished, done, opened, n]);
+  const openFinished = (key: string) => setOpened(now => new Set([...now, key]));
+  return { ...lists, rows, byAssembly, openFinished, showMore: () => setMost({ filter, n: n + MORE }) };
 }
 
 export type List = ReturnType<typeof useList>;

@@ -5,6 +5,7 @@ import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
+import { HeadDeeds } from '@/ui/places';
 import { shortHours } from '../../day/dayForm';
 import { previousWorkday } from '../timesheetModel';
 import type { Sheet } from '../useTimesheet';
@@ -14,7 +15,7 @@ type Props = { sheet: Sheet; say: (text: string) => void };
 
 /** Fills the selected day at once, and approves it. */
 export function Actions({ sheet, say }: Props) {
-  const { month, day: date, act } = sheet;
+  const { month, view, day: date, act } = sheet;
   const { can_approve, today, std_hours, days } = month;
   const isEmpty = !days[date] && !presentOn(month, date).length;
   const isApproved = days[date]?.status === 'approved';
@@ -34,20 +35,19 @@ export function Actions({ sheet, say }: Props) {
     say(wt('common.saved'));
   }
 
+  const fills = sheet.isWritable(date) && (
+    <>
+      <Button title={wt('hg.pj_all8', { h: shortHours(std_hours) })} onPress={() => fill('fill8', 'hg.pj_all8_done')} />
+      <Button
+        title={wt('hg.pj_copy', { d: fmtDM(previousWorkday(date)) })}
+        onPress={() => fill('copy_prev', 'hg.pj_copy_done')}
+      />
+    </>
+  );
   return (
     <Row>
-      {sheet.isWritable(date) && (
-        <>
-          <Button
-            title={wt('hg.pj_all8', { h: shortHours(std_hours) })}
-            onPress={() => fill('fill8', 'hg.pj_all8_done')}
-          />
-          <Button
-            title={wt('hg.pj_copy', { d: fmtDM(previousWorkday(date)) })}
-            onPress={() => fill('copy_prev', 'hg.pj_copy_done')}
-          />
-        </>
-      )}
+      {/* Where the page is about this day alone, they come before its people. */}
+      {view === 'day' ? <HeadDeeds>{fills}</HeadDeeds> : fills}
       {can_approve && date <= today && !isEmpty && (
         <Button title={wt(isApproved ? 'hg.pj_unapprove' : 'hg.pj_approve')} onPress={approve} />
       )}
