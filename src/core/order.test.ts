@@ -12,14 +12,9 @@ test.each([
 });
 
 test('a search finds words typed in a hurry', () => {
-  expect(['ÇAĞRI IŞIK', 'Çağrı Işık', 'cagri isik', 'İSTANBUL', 'Träger André', 'Tra\u0308ger'].map(foldTr)).toEqual([
-    'cagri isik',
-    'cagri isik',
-    'cagri isik',
-    'istanbul',
-    'trager andre',
-    'trager',
-  ]);
+  expect(
+    ['ÇAĞRI IŞIK', 'Çağrı Işık', 'cagri isik', 'İSTANBUL', 'Träger André', 'Tra\u0308ger', 'Weiß'].map(foldTr),
+  ).toEqual(['cagri isik', 'cagri isik', 'cagri isik', 'istanbul', 'trager andre', 'trager', 'weiss']);
 });
 
 test.each([

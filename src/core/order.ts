@@ -19,6 +19,7 @@ const ACCENTED = {
   n: 'ñńň',
   o: 'òóôõöø',
   s: 'şșśš',
+  ss: 'ß',
   u: 'ùúûüů',
   y: 'ýÿ',
   z: 'źżž',
@@ -35,7 +36,7 @@ export const foldTr = (text: string) =>
     .toLowerCase()
     // Names of files may hold the accent as a letter of its own.
     .replace(/[\u0300-\u036f]/g, '')
-    .replace(/[à-ɏ]/g, letter => PLAIN[letter] ?? letter);
+    .replace(/[ß-ɏ]/g, letter => PLAIN[letter] ?? letter);
 
 const ALPHABET = 'abcçdefgğhıijklmnoöpqrsştuüvwxyz';
 

@@ -612,6 +612,7 @@ export const PARTS_DICT: Dictionary = {
     en: 'No weekly plan — the curves appear once a schedule or stage dates are entered.',
   },
   'HAFTALIK İŞÇİ — GERÇEK / PLAN': { de: 'PERSONAL PRO WOCHE — IST / PLAN', en: 'WEEKLY MANPOWER — ACTUAL / PLAN' },
+  '{n}. HAFTA': { de: 'KW {n}', en: 'WEEK {n}' },
   'Henüz işçi kaydı ya da adam planı yok.': {
     de: 'Noch keine Arbeitszeiten und kein Personalplan.',
     en: 'No worker entries or manpower plan yet.',

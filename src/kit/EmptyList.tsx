@@ -31,7 +31,7 @@ export function EmptyList({ none, noMatch, done, onClear, ...list }: Props) {
       {isHidden && onClear && (
         <Button
           kind="ghost"
-          title={t('Filtreleri temizle')}
+          title={t('Süzgeçleri temizle')}
           onPress={onClear}
           style={{ alignSelf: 'center', marginTop: -24 }}
         />

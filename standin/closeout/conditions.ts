@@ -22,7 +22,7 @@ const CONDITIONS = {
   ncr: ['NCR', 'NCR', 'NCR'],
   rest: ['Kalan işler', 'Restpunkte', 'Punch items'],
   insp: ['Denetimler', 'Prüfungen', 'Inspections'],
-  shop: ['Atölye kontrolleri', 'Prüfungen in der Werkstatt', 'Workshop checks'],
+  shop: ['Atölye kontrolleri', 'Prüfungen in der Werkstatt', 'Shop checks'],
   tasks: ['Görevler', 'Aufgaben', 'Tasks'],
   buy: ['Süren satın almalar', 'Laufende Einkäufe', 'Open purchases'],
   nt: ['Nachtrag', 'Nachträge', 'Change orders'],

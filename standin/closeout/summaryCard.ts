@@ -36,7 +36,7 @@ export function summaryCard(state: State, user: Account, pid: number, wantsMoney
     [say('Atölye şefi', 'Werkstattleiter', 'Shop manager'), file.shop_chief_name],
     [say('Onaylanan bitiş', 'Bestätigter Endtermin', 'Confirmed end date'), date(end)],
     [say('Tahmini bitiş', 'Prognose', 'Forecast'), completed ? '' : date(forecast), isLate],
-    [say('Sözleşme bedeli', 'Auftragssumme', 'Contract price'), costs && contract ? `${figure(contract)} €` : null],
+    [say('Sözleşme bedeli', 'Auftragssumme', 'Contract value'), costs && contract ? `${figure(contract)} €` : null],
     [say('Şimdiye kadarki maliyet', 'Kosten bisher', 'Costs so far'), costs && `${figure(costs.total)} €`],
   ];
   return {

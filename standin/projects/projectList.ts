@@ -177,7 +177,10 @@ function standing(
       bad: isLate,
     },
     chip: isLate
-      ? [slip > 14 ? 'bad' : 'soon', say(`${slip} gün gecikme`, `${germanDays(slip)} Verzug`, `${slip} d late`)]
+      ? [
+          slip > 14 ? 'bad' : 'soon',
+          say(`${slip} gün gecikme`, `${germanDays(slip)} Verzug`, `${slip} ${slip === 1 ? 'day' : 'days'} late`),
+        ]
       : ['done', say('Plana uygun', 'Im Plan', 'On plan')],
   };
 }

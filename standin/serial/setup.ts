@@ -134,11 +134,7 @@ export function followPlace(c: Context<Env>) {
   if (!series.shop_manual) return {};
   Object.assign(series, { shop_manual: false });
   series.resp.shop = [];
-  note([
-    'Atölye sorumluları yeniden otomatik',
-    'Werkstattleitung wieder automatisch',
-    'Workshop leads automatic again',
-  ]);
+  note(['Atölye sorumluları yeniden otomatik', 'Werkstattleitung wieder automatisch', 'Shop leads automatic again']);
   return {};
 }
 

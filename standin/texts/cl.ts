@@ -52,9 +52,9 @@ export const cl: Texts = {
   'cl.hf.notice': ['Bildirim', 'Anzeige', 'Notice'],
   'cl.hf.ack': ['Müşteri onayı', 'Kunde hat bestätigt:', 'Acknowledged'],
   'cl.hf.ended': ['Bitiş', 'Ende', 'Ended'],
-  'cl.hf.days_h': ['Örn. 2,5', 'z. B. 2,5', 'e.g. 2.5'],
+  'cl.hf.days_h': ['ör. 2,5', 'z. B. 2,5', 'e.g. 2.5'],
   'cl.hf.days_bad': [
-    'Gecikmeyi gün olarak yazın, örn. 2,5.',
+    'Gecikmeyi gün olarak yazın, ör. 2,5.',
     'Bitte den Verzug in Tagen eintragen, z. B. 2,5.',
     'Please enter the delay in days, e.g. 2.5.',
   ],

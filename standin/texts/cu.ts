@@ -17,7 +17,7 @@ export const cu: Texts = {
   'cu.k_total': ['Sözleşme bedelleri', 'Auftragssummen', 'Contract values'],
   'cu.k_total_s': ['süren ve biten projeler', 'laufende und abgeschlossene', 'running and finished'],
 
-  'cu.search': ['Ad ya da şehir ara', 'Name oder Ort suchen', 'Search name or town'],
+  'cu.search': ['Ad ya da şehir ara', 'Name oder Ort suchen', 'Search name or city'],
   'cu.n_ad': ['{a} süren, {d} biten proje', '{a} laufend, {d} abgeschlossen', '{a} running, {d} finished'],
   'cu.none': ['Henüz müşteri yok.', 'Noch keine Kunden.', 'No clients yet.'],
   'cu.none_filter': ['Aramaya uyan müşteri yok.', 'Kein Kunde passt zur Suche.', 'No client matches the search.'],
@@ -25,7 +25,7 @@ export const cu: Texts = {
   'cu.f_name': ['Firma', 'Firma', 'Company'],
   'cu.f_short': ['Kısa ad', 'Kurzname', 'Short name'],
   'cu.f_address': ['Adres', 'Adresse', 'Address'],
-  'cu.f_city': ['Şehir', 'Ort', 'Town'],
+  'cu.f_city': ['Şehir', 'Ort', 'City'],
   'cu.f_country': ['Ülke', 'Land', 'Country'],
   'cu.f_lang': ['Raporların dili', 'Sprache der Berichte', 'Language of reports'],
   'cu.lang_de': ['Almanca', 'Deutsch', 'German'],
@@ -68,7 +68,7 @@ export const cu: Texts = {
   'cu.ct_del_q': ['{n} silinsin mi?', '{n} löschen?', 'Delete {n}?'],
   'cu.c_name': ['Adı soyadı', 'Name', 'Name'],
   'cu.c_title': ['Görevi', 'Funktion', 'Position'],
-  'cu.c_email': ['E-posta', 'E-Mail', 'E-mail'],
+  'cu.c_email': ['E-posta', 'E-Mail', 'Email'],
   'cu.c_phone': ['Telefon', 'Telefon', 'Phone'],
   'cu.c_branch': ['Şube ya da şantiye', 'Niederlassung oder Baustelle', 'Branch or site'],
   'cu.ph_name': ['ör. Defne Karahan', 'z. B. Katharina Wiesmüller', 'e.g. Catherine Wells'],
@@ -78,7 +78,7 @@ export const cu: Texts = {
   'cu.email_h': [
     'E-posta adresi olmayana rapor gönderilemez.',
     'Ohne E-Mail-Adresse können keine Berichte gesendet werden.',
-    'Without an e-mail address no reports can be sent.',
+    'Without an email address no reports can be sent.',
   ],
   'cu.need_cname': ['Kişinin adını yazın.', 'Bitte den Namen eintragen.', 'Enter the name.'],
 

@@ -28,7 +28,7 @@ export const ek: Texts = {
   'ek.req': ['Sahadan iste', 'Anfordern', 'Request'],
   'ek.req.subj': ['Ne yapılacak', 'Was ist zu tun', 'What is to be done'],
   'ek.req.subj_ph': [
-    'Örn. müşteri 3 ek konsol istedi, aks 9',
+    'ör. müşteri 3 ek konsol istedi, aks 9',
     'z. B. Bauherr will drei Konsolen mehr, Achse 9',
     'e.g. client wants three more brackets, axis 9',
   ],
@@ -52,7 +52,7 @@ export const ek: Texts = {
   'ek.f.subject': ['Konu ve açıklama', 'Gegenstand und Beschreibung', 'Subject and description'],
   'ek.f.subject_h': ['İlk satır başlıktır', 'Die erste Zeile ist die Überschrift', 'The first line is the headline'],
   'ek.f.subject_ph': [
-    'Örn. Aks 9–12 için ek konsollar',
+    'ör. Aks 9–12 için ek konsollar',
     'z. B. Zusätzliche Konsolen, Achse 9–12',
     'e.g. Additional brackets, axes 9–12',
   ],

@@ -18,7 +18,7 @@ export const hg: Texts = {
   'hg.ov_fc_done': ['Tamamlandı', 'Abgeschlossen', 'Finished'],
   'hg.ov_fc_none': ['Tahmin için yeterli kayıt yok', 'Noch keine Prognose möglich', 'No forecast possible yet'],
   'hg.d1_fc_slow': ['Bu hızla bitmez', 'Bei diesem Tempo kein Ende absehbar', 'No end in sight at this pace'],
-  'hg.ov_late_w': ['{n} hafta geç', '{n} Wo. zu spät', '{n} wk late'],
+  'hg.ov_late_w': ['{n} hafta geç', '{n} Wo. zu spät', '{n} weeks late'],
   'hg.ov_late_w.one': ['1 hafta geç', '1 Woche zu spät', '1 week late'],
   'hg.ov_pace': ['haftada {a}, gereken {b}', '{a} je Woche, nötig {b}', '{a} a week, {b} needed'],
   'hg.ov_k_hours_shop': ['Haftalık atölye saati', 'Wochenstunden Werkstatt', 'Shop hours this week'],

@@ -27,7 +27,7 @@ export const hi: Texts = {
   'hi.general': ['Genel, projesiz', 'Allgemein, ohne Projekt', 'General, no project'],
   'hi.area': ['Nerede', 'Wo', 'Where'],
   'hi.area_pick': ['Seçin …', 'Bitte wählen …', 'Choose …'],
-  'hi.area.shop': ['Atölye', 'Werkstatt', 'Workshop'],
+  'hi.area.shop': ['Atölye', 'Werkstatt', 'Shop'],
   'hi.area.site': ['Şantiye', 'Baustelle', 'Site'],
   'hi.resp': ['Kimden kaynaklı', 'Verursacher', 'Caused by'],
   'hi.resp_h': [
@@ -57,12 +57,12 @@ export const hi: Texts = {
   'hi.to_h': ['Sürüyorsa boş', 'Leer, solange sie andauert', 'Empty while it goes on'],
   'hi.what': ['Ne oldu', 'Was ist passiert', 'What happened'],
   'hi.what_ph': [
-    'Örn. portal vinç 2 yedek parça bekliyor',
+    'ör. portal vinç 2 yedek parça bekliyor',
     'z. B. Portalkran 2 wartet auf ein Ersatzteil',
     'e.g. gantry crane 2 is waiting for a spare part',
   ],
   'hi.measures': ['Ne yapıldı', 'Was wird getan', 'What is being done'],
-  'hi.measures_ph': ['Örn. vinç 1’e geçildi', 'z. B. Arbeit auf Kran 1 verlegt', 'e.g. work moved to crane 1'],
+  'hi.measures_ph': ['ör. vinç 1’e geçildi', 'z. B. Arbeit auf Kran 1 verlegt', 'e.g. work moved to crane 1'],
   'hi.days': ['Gecikme, gün', 'Verzug in Tagen', 'Delay in days'],
   'hi.days_h': ['Bilmiyorsanız boş bırakın', 'Leer, wenn es noch niemand weiß', 'Empty if nobody knows yet'],
   'hi.note': [
@@ -77,7 +77,7 @@ export const hi: Texts = {
   'hi.err_area': [
     'Atölye mi, şantiye mi? Seçin.',
     'Bitte Werkstatt oder Baustelle wählen.',
-    'Please choose workshop or site.',
+    'Please choose shop or site.',
   ],
   'hi.err_other': ['Nedeni yazın.', 'Bitte die Ursache eintragen.', 'Please enter the cause.'],
   'hi.err_what': ['Ne olduğunu yazın.', 'Bitte schreiben, was passiert ist.', 'Please write what happened.'],

@@ -17,7 +17,7 @@ export const hist: Texts = {
   'hist.to': ['Son gün', 'Bis', 'To'],
   'hist.search': ['Ara…', 'Suche…', 'Search…'],
   'hist.apply': ['Göster', 'Anzeigen', 'Show'],
-  'hist.reset': ['Filtreleri kaldır', 'Filter zurücksetzen', 'Clear filters'],
+  'hist.reset': ['Süzgeçleri temizle', 'Filter zurücksetzen', 'Clear filters'],
 
   'hist.none': [
     'Bu seçime uyan değişiklik yok.',

@@ -56,8 +56,8 @@ export const hse: Texts = {
   'hse.f_st_late': ['Önlemi geciken', 'Maßnahme überfällig', 'Action overdue'],
   'hse.topic': ['Konu', 'Thema', 'Topic'],
   'hse.f_topic_all': ['Bütün konular', 'Alle Themen', 'All topics'],
-  'hse.clear': ['Filtreleri temizle', 'Filter zurücksetzen', 'Clear filters'],
-  'hse.empty_filter': ['Bu filtreyle kayıt yok.', 'Nichts zu diesem Filter.', 'Nothing matches this filter.'],
+  'hse.clear': ['Süzgeçleri temizle', 'Filter zurücksetzen', 'Clear filters'],
+  'hse.empty_filter': ['Bu süzgeçle kayıt yok.', 'Nichts zu diesem Filter.', 'Nothing matches this filter.'],
   'hse.empty_inc': ['Bu yıl olay yok.', 'In diesem Jahr ist nichts passiert.', 'Nothing has happened this year.'],
   'hse.empty_tr': ['Bu yıl eğitim yok.', 'In diesem Jahr gibt es keine Unterweisungen.', 'No trainings this year.'],
   // Tables
@@ -82,7 +82,8 @@ export const hse: Texts = {
   'hse.st.open': ['Açık', 'Offen', 'Open'],
   'hse.st.closed': ['Kapalı', 'Abgeschlossen', 'Closed'],
   'hse.st_lti': ['Kayıp gün: {n}', 'Ausfalltage: {n}', 'Days lost: {n}'],
-  'hse.st_late': ['Geciken önlem: {n}', 'Überfällige Maßnahmen: {n}', 'Overdue actions: {n}'],
+  'hse.st_late': ['{n} önlem gecikti', '{n} überfällige Maßnahmen', '{n} overdue actions'],
+  'hse.st_late.one': ['1 önlem gecikti', '1 überfällige Maßnahme', '1 overdue action'],
   // Lists
   'hse.list_open': ['Açık olaylar', 'Offene Ereignisse', 'Open incidents'],
   'hse.list_closed': ['Kapanan olaylar', 'Abgeschlossene Ereignisse', 'Closed incidents'],
@@ -110,7 +111,6 @@ export const hse: Texts = {
   'hse.s_lti_n': ['Kayıp günlü kaza', 'Unfälle mit Ausfall', 'Lost-time injuries'],
   'hse.s_lost_sum': ['Kayıp gün', 'Ausfalltage', 'Days lost'],
   'hse.s_tr': ['Eğitimler', 'Unterweisungen', 'Trainings'],
-  'hse.s_tr_people': ['Kişi:', 'Personen:', 'People:'],
   'hse.s_open_act': ['Açık önlem', 'Offene Maßnahmen', 'Open actions'],
   // An incident
   'hse.person': ['İlgili kişi', 'Betroffene Person', 'Person concerned'],
@@ -163,7 +163,7 @@ export const hse: Texts = {
   'hse.bg_date': ['Bildirim günü', 'Unfallanzeige am', 'Reported to insurer on'],
   'hse.pdf_report': ['Rapor', 'Bericht', 'Report'],
   'hse.close_inc': ['Olayı kapat', 'Abschließen', 'Close incident'],
-  'hse.reopen': ['Yeniden aç', 'Wieder öffnen', 'Open again'],
+  'hse.reopen': ['Yeniden aç', 'Wieder öffnen', 'Reopen'],
   'hse.confirm_close': [
     'Tamamlanmamış önlem: {n}. Yine de kapatılsın mı?',
     'Noch offene Maßnahmen: {n}. Trotzdem abschließen?',
@@ -374,7 +374,7 @@ export const hse: Texts = {
     'Team members without a safety induction.',
   ],
   'hse.s_missing_none': ['Herkes eğitim aldı.', 'Alle sind unterwiesen.', 'Everybody has been trained.'],
-  'hse.s_people_n': ['{n} kişi', 'Personen: {n}', 'People: {n}'],
+  'hse.s_people_n': ['{n} kişi', '{n} Personen', '{n} people'],
   'hse.s_people_n.one': ['1 kişi', '1 Person', '1 person'],
   'hse.s_plan': ['Eğitim', 'Unterweisen', 'Train'],
 };

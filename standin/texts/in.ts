@@ -319,7 +319,7 @@ export const inspectionPlan: Texts = {
   'in.qx_pt.H': ['Durma noktası', 'Haltepunkt', 'Hold point'],
   'in.qx_pt.W': ['Tanıklık noktası', 'Meldepunkt', 'Witness point'],
   'in.qx_pt.R': ['Belge incelemesi', 'Dokumentenprüfung', 'Review'],
-  'in.qx_st_add': ['Aşama ekle', 'Schritt hinzufügen', 'Add a stage'],
+  'in.qx_st_add': ['Aşama ekle', 'Schritt hinzufügen', 'Add stage'],
   'in.qx_st_name': ['Ad', 'Name', 'Name'],
   'in.qx_st_step': ['Hangi adımdan sonra', 'Nach Arbeitsschritt', 'After which step'],
   'in.qx_st_point': ['Nokta', 'Prüfpunkt', 'Inspection point'],

@@ -177,7 +177,7 @@ export const kp: Texts = {
   ],
   'kp.pdf_v_int': ['Şirket içi', 'Intern', 'Internal'],
   'kp.pdf_v_cv': ['Referans', 'Referenzblatt', 'Reference sheet'],
-  'kp.pdf_fin': ['Mali bilgiler de olsun', 'Mit Auftragssumme und Kosten', 'With contract price and costs'],
+  'kp.pdf_fin': ['Mali bilgiler de olsun', 'Mit Auftragssumme und Kosten', 'With contract value and costs'],
   'kp.pdf_fin_h': ['Yalnız şirket içi kullanım için.', 'Nur für den internen Gebrauch.', 'For internal use only.'],
   'kp.pdf_open': ['PDF aç', 'PDF öffnen', 'Open PDF'],
 };

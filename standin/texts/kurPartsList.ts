@@ -4,7 +4,7 @@ import type { Texts } from './serverTexts';
 export const kurPartsList: Texts = {
   'kur.open': ['Aç', 'Öffnen', 'Open'],
   'kur.close': ['Kapat', 'Schließen', 'Close'],
-  'kur.optional': ['isteğe bağlı', 'freiwillig', 'optional'],
+  'kur.optional': ['isteğe bağlı', 'optional', 'optional'],
   'kur.err.save': [
     'Sunucunun yanıtı anlaşılamadı. Tekrar kaydedin: kaydedilmiş satırlar ikinci kez eklenmez.',
     'Die Antwort des Servers war nicht zu lesen. Bitte noch einmal speichern: Was schon gespeichert ist, kommt nicht doppelt in die Liste.',
@@ -54,7 +54,7 @@ export const kurPartsList: Texts = {
   'kur.bom.kg_per': ['kg/adet', 'kg je Stück', 'kg per piece'],
   'kur.bom.profile': ['Profil', 'Profil', 'Profile'],
   'kur.bom.rev': ['Müşteri revizyonu', 'Kundenrevision', 'Client revision'],
-  'kur.bom.add': ['Satır ekle', 'Zeile hinzufügen', 'Add a line'],
+  'kur.bom.add': ['Satır ekle', 'Zeile hinzufügen', 'Add line'],
   'kur.bom.save_next': ['Kaydet ve satır ekle', 'Speichern und Zeile hinzufügen', 'Save and add row'],
   'kur.bom.saved_n': ['Kaydedilen satır: {n}.', 'Gespeicherte Zeilen: {n}.', 'Lines saved: {n}.'],
   'kur.bom.err_n': ['Eksik satır: {n}.', 'Noch unvollständig: {n}.', 'Still incomplete: {n}.'],

@@ -75,7 +75,7 @@ export const kurPeople: Texts = {
   'kur.resp.dlg': ['{r} ekle', '{r} festlegen', 'Add: {r}'],
   'kur.resp.add_btn': ['Ekle', 'Hinzufügen', 'Add'],
   'kur.resp.tab_u': ['Kullanıcılar', 'Benutzer', 'Users'],
-  'kur.resp.tab_p': ['İşçi havuzu', 'Mitarbeiterpool', 'Worker pool'],
+  'kur.resp.tab_p': ['İşçi havuzu', 'Mitarbeiterpool', 'Workforce pool'],
   'kur.resp.tab_n': ['Yeni kişi', 'Neue Person', 'New person'],
   'kur.resp.new_name': ['Ad ve soyad', 'Vor- und Nachname', 'First and last name'],
   'kur.resp.new_ph': ['ör. Ayşe Demir', 'z. B. Anna Huber', 'e.g. Anna Miller'],

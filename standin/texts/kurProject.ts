@@ -35,7 +35,7 @@ export const kurProject: Texts = {
   'kur.s.resp': ['Firmalar ve sorumlular', 'Firmen und Verantwortliche', 'Companies and responsible people'],
   'kur.s.scope': ['Kapsam ve iş adımları', 'Umfang und Arbeitsschritte', 'Scope and work steps'],
   'kur.s.types': ['Ürün türleri ve hızlar', 'Produktarten und Leistungen', 'Product types and speeds'],
-  'kur.s.bom': ['Parça listesi', 'Stückliste', 'Parts list'],
+  'kur.s.bom': ['Stückliste', 'Stückliste', 'Bill of materials'],
   'kur.s.kapsam': ['Parça kapsamı', 'Teile je Leistung', 'Parts in scope'],
   'kur.s.stages': ['Aşamalar', 'Abschnitte', 'Stages'],
   'kur.s.dates': ['Tarihler', 'Termine', 'Dates'],
@@ -87,7 +87,7 @@ export const kurProject: Texts = {
   ],
   'kur.f.name': ['Proje adı', 'Projektname', 'Project name'],
   'kur.f.client': ['Müşteri', 'Kunde', 'Client'],
-  'kur.f.client_pick': ['— Müşteri seçin —', '— Kunde wählen —', '— Choose a client —'],
+  'kur.f.client_pick': ['— Müşteri seçin —', '— Kunden wählen —', '— Choose a client —'],
   'kur.f.client_new': ['+ Yeni müşteri', '+ Neuer Kunde', '+ New client'],
   'kur.f.client_new_name': ['Yeni müşterinin adı', 'Name des neuen Kunden', 'Name of the new client'],
   'kur.f.client_new_h': [

@@ -4,8 +4,8 @@ import type { Texts } from './serverTexts';
 export const kurScope: Texts = {
   'kur.up': ['Yukarı', 'Nach oben', 'Up'],
   'kur.down': ['Aşağı', 'Nach unten', 'Down'],
-  'kur.scope.full': ['Atölye ve şantiye', 'Werkstatt und Baustelle', 'Workshop and site'],
-  'kur.scope.shop': ['Yalnız atölye', 'Nur Werkstatt', 'Workshop only'],
+  'kur.scope.full': ['Atölye ve şantiye', 'Werkstatt und Baustelle', 'Shop and site'],
+  'kur.scope.shop': ['Yalnız atölye', 'Nur Werkstatt', 'Shop only'],
   'kur.scope.site': ['Yalnız şantiye', 'Nur Baustelle', 'Site only'],
   'kur.scope.repair': ['Onarım', 'Sanierung', 'Repair'],
   'kur.scope_h.full': [
@@ -63,8 +63,8 @@ export const kurScope: Texts = {
   'kur.st.tpl_saved': ['Şablon kaydedildi.', 'Vorlage gespeichert.', 'Template saved.'],
   'kur.st.tpl_load_h': [
     'Şablon, şimdiki adımların yerine geçer. Kaydı olan adımlar pasif olarak kalır.',
-    'Die Vorlage ersetzt die jetzigen Schritte. Schritte mit Einträgen bleiben als passive stehen.',
-    'The template takes the place of the current steps. Steps with records stay as passive ones.',
+    'Die Vorlage ersetzt die jetzigen Schritte. Schritte mit Einträgen bleiben, aber inaktiv.',
+    'The template takes the place of the current steps. Steps with records stay, but inactive.',
   ],
   'kur.st.tpl_q': [
     'Şimdiki adımların yerine “{n}” gelsin mi?',
@@ -78,8 +78,8 @@ export const kurScope: Texts = {
   'kur.err.tpl_name': ['Şablona bir ad verin.', 'Bitte der Vorlage einen Namen geben.', 'Please name the template.'],
   'kur.st.empty_q': [
     'Bütün adımlar kaldırılsın mı? Kaydı olanlar pasif olarak kalır.',
-    'Alle Schritte entfernen? Schritte mit Einträgen bleiben als passive stehen.',
-    'Remove all steps? Those with records stay as passive ones.',
+    'Alle Schritte entfernen? Schritte mit Einträgen bleiben, aber inaktiv.',
+    'Remove all steps? Those with records stay, but inactive.',
   ],
   // What parts count by
   'kur.st.wm': ['Parçaların payı', 'Anteil der Teile', 'Share of the parts'],
@@ -121,7 +121,7 @@ export const kurScope: Texts = {
     'Together {n}%; the other area gets the rest.',
   ],
   'kur.st.one_area': ['Tek alan: {a}', 'Einziger Bereich: {a}', 'Only area: {a}'],
-  'kur.st.area_add': ['Alan ekle', 'Bereich hinzufügen', 'Add an area'],
+  'kur.st.area_add': ['Alan ekle', 'Bereich hinzufügen', 'Add area'],
   'kur.st.area_add_h': [
     'Kendi payı olan bir iş bölümü.',
     'Ein Teil der Arbeit mit einem eigenen Anteil.',
@@ -129,7 +129,7 @@ export const kurScope: Texts = {
   ],
   'kur.st.area_ph': ['ör. Boyahane', 'z. B. Boyahane', 'e.g. Boyahane'],
   'kur.st.area_phase': ['Yapıldığı yer', 'Gehört zur', 'Belongs to'],
-  'kur.st.ph_shop': ['Atölye tarafı', 'Werkstatt', 'Workshop'],
+  'kur.st.ph_shop': ['Atölye tarafı', 'Werkstatt', 'Shop'],
   'kur.st.ph_site': ['Şantiye tarafı', 'Baustelle', 'Site'],
   'kur.err.area_name': [
     'Alanın Türkçe adını yazın.',
@@ -163,8 +163,8 @@ export const kurScope: Texts = {
   ],
   'kur.st.grp_del_q2': [
     'Başlık, altındaki {n} adımla silinsin mi? Kaydı olan {u} adım pasif olarak kalır.',
-    'Die Überschrift mit ihren Schritten löschen ({n})? Schritte mit Einträgen ({u}) bleiben als passive stehen.',
-    'Delete the heading with its steps ({n})? Steps with records ({u}) stay as passive ones.',
+    'Die Überschrift mit ihren Schritten löschen ({n})? Schritte mit Einträgen ({u}) bleiben, aber inaktiv.',
+    'Delete the heading with its steps ({n})? Steps with records ({u}) stay, but inactive.',
   ],
   'kur.st.grp_name_need': [
     'Başlığın Türkçe adı olmalı.',
@@ -172,7 +172,7 @@ export const kurScope: Texts = {
     'The heading needs a Turkish name.',
   ],
   // Steps
-  'kur.st.step_add': ['Adım ekle', 'Schritt hinzufügen', 'Add a step'],
+  'kur.st.step_add': ['Adım ekle', 'Schritt hinzufügen', 'Add step'],
   'kur.st.add_h': [
     'Öteki dillerdeki ad, bilinen kelimelerden önerilir.',
     'Für bekannte Wörter schlagen wir die anderen Namen vor.',
@@ -194,9 +194,9 @@ export const kurScope: Texts = {
     'Heavy parts count more in this step.',
   ],
   'kur.st.used': ['{n} parçada kayıt', 'Teile mit Einträgen: {n}', 'Parts with records: {n}'],
-  'kur.st.used_t': ['silinmez, pasif olur', 'wird passiv statt gelöscht', 'becomes passive, is never deleted'],
-  'kur.st.to_passive': ['Pasif yap', 'Passiv setzen', 'Make passive'],
-  'kur.st.passive': ['Pasif adımlar', 'Passive Schritte', 'Passive steps'],
+  'kur.st.used_t': ['silinmez, pasif olur', 'wird inaktiv statt gelöscht', 'becomes inactive, is never deleted'],
+  'kur.st.to_passive': ['Pasif yap', 'Deaktivieren', 'Deactivate'],
+  'kur.st.passive': ['Pasif adımlar', 'Inaktive Schritte', 'Inactive steps'],
   'kur.st.passive_h': [
     'Kayıtları durur, ama sayılmaz.',
     'Ihre Einträge bleiben, zählen aber nicht.',
@@ -204,11 +204,11 @@ export const kurScope: Texts = {
   ],
   'kur.st.passive_q': [
     '“{n}” pasif olsun mu? {u} parçada kaydı var; bunlar artık sayılmaz.',
-    '„{n}“ passiv setzen? Es gibt Einträge zu {u} Teilen; sie zählen dann nicht mehr.',
-    'Make “{n}” passive? It has records on {u} parts; they will no longer count.',
+    '„{n}“ deaktivieren? Es gibt Einträge zu {u} Teilen; sie zählen dann nicht mehr.',
+    'Deactivate “{n}”? It has records on {u} parts; they will no longer count.',
   ],
   // Sub-steps
-  'kur.st.sub_add': ['Alt adım ekle', 'Unterschritt hinzufügen', 'Add a sub-step'],
+  'kur.st.sub_add': ['Alt adım ekle', 'Unterschritt hinzufügen', 'Add sub-step'],
   'kur.st.sub_sum': ['Alt adımlar: %{n}', 'Unterschritte: {n} %', 'Sub-steps: {n}%'],
   'kur.st.lang_s': [
     'Adım ve alt adımları; herkes kendi dilinde görür.',

@@ -79,7 +79,7 @@ export const ncrRegister: Texts = {
   'ncr.part_clear': ['Parçayı kaldır', 'Teil entfernen', 'Clear the part'],
   'ncr.no_part': ['Parçasız', 'Ohne Teil', 'No part'],
   'ncr.fix_wait': ['Doğrulama bekliyor', 'Zu verifizieren', 'To be verified'],
-  'ncr.days_late': ['{n} gün gecikti', '{n} Tg. überfällig', '{n} d overdue'],
+  'ncr.days_late': ['{n} gün gecikti', '{n} Tg. überfällig', '{n} days overdue'],
   'ncr.days_late.one': ['1 gün gecikti', '1 Tag überfällig', '1 day overdue'],
   'ncr.photos': ['Fotoğraflar', 'Fotos', 'Photos'],
   'ncr.pin': ['Üste sabitle', 'Oben anheften', 'Pin to the top'],

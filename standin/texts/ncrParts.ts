@@ -143,7 +143,7 @@ export const ncrParts: Texts = {
     'Gebuchte Stunden unten nicht noch einmal eintragen.',
     'Don’t enter booked hours again below.',
   ],
-  'ncr.c_ppl': ['kişi: {n}', 'Personen: {n}', 'people: {n}'],
+  'ncr.c_ppl': ['kişi: {n}', 'Personen: {n}', '{n} people'],
   'ncr.c_ppl.one': ['1 kişi', '1 Person', '1 person'],
   'ncr.c_man': ['Ek saat', 'Weitere Stunden', 'Further hours'],
   'ncr.c_man_hint': ['Puantajda olmayan saatler', 'Was nicht gebucht ist', 'What is not booked'],

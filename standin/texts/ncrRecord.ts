@@ -112,7 +112,7 @@ export const ncrRecord: Texts = {
   'ncr.f_cause_name': ['Firma ya da kişi', 'Firma oder Person', 'Company or person'],
   'ncr.dtype': ['Hata türü', 'Fehlerart', 'Type of defect'],
   'ncr.qty': ['Adet', 'Menge', 'Quantity'],
-  'ncr.part_page': ['Parça sayfası', 'Zum Teil', 'Part page'],
+  'ncr.part_page': ['Parça sayfası', 'Teil öffnen', 'Open part'],
   'ncr.insp_rep': ['Denetim D-{n}', 'Prüfung D-{n}', 'Inspection D-{n}'],
   'ncr.d1_measured': ['Ölçülen', 'Gemessen', 'Measured'],
   'ncr.d1_limit': ['Sınır', 'Grenzwert', 'Limit'],

@@ -28,7 +28,7 @@ export const ncrReport: Texts = {
   'ncr.c_lab': ['İşçilik', 'Arbeitszeit', 'Labour'],
   'ncr.list_title': ['Uygunsuzluk listesi', 'Liste der Abweichungen', 'List of non-conformances'],
   'ncr.all_proj': ['Tüm projeler', 'Alle Projekte', 'All projects'],
-  'ncr.f_filter': ['Filtre', 'Filter', 'Filter'],
+  'ncr.f_filter': ['Süzgeç', 'Filter', 'Filter'],
   'ncr.f_by': ['Hazırlayan', 'Erstellt von', 'Prepared by'],
   'ncr.k_total': ['Toplam', 'Gesamt', 'Total'],
   'ncr.k_open': ['Açık', 'Offen', 'Open'],

@@ -24,7 +24,7 @@ export const news: Texts = {
   'news.f_who': ['Kimler için?', 'Für wen?', 'For whom?'],
   'news.f_roles': ['Roller', 'Rollen', 'Roles'],
   'news.f_projects': ['Projeler', 'Projekte', 'Projects'],
-  'news.all': ['Herkes', 'Alle', 'Everybody'],
+  'news.all': ['Herkes', 'Alle', 'Everyone'],
   'news.all_roles': ['Tüm roller', 'Alle Rollen', 'All roles'],
   'news.only_proj': ['yalnız {p}', 'nur {p}', 'only {p}'],
   'news.only_team': ['{p} ekibi', 'Team {p}', 'Team {p}'],

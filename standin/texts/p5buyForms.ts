@@ -100,7 +100,7 @@ export const p5buyForms: Texts = {
   'p5.buy.eta_late_w': [
     '{n} gün geç, {d} gerekli',
     '{n} Tg. zu spät, gebraucht bis {d}',
-    '{n} d too late, needed by {d}',
+    '{n} days too late, needed by {d}',
   ],
   'p5.buy.eta_late_w.one': [
     '1 gün geç, {d} gerekli',
@@ -110,7 +110,7 @@ export const p5buyForms: Texts = {
   'p5.buy.eta_late_q': [
     'Teslim {n} gün geç kalıyor, {d} gerekli. Yine de sipariş verilsin mi?',
     'Kommt {n} Tg. zu spät, gebraucht wird es am {d}. Trotzdem bestellen?',
-    'Arrives {n} d too late, needed by {d}. Order anyway?',
+    'Arrives {n} days too late, needed by {d}. Order anyway?',
   ],
   'p5.buy.eta_late_q.one': [
     'Teslim 1 gün geç kalıyor, {d} gerekli. Yine de sipariş verilsin mi?',

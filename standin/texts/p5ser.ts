@@ -24,7 +24,7 @@ export const p5ser: Texts = {
     'The next free number is suggested; one of your own works too.',
   ],
   'p5.ser.name': ['Ad', 'Name', 'Name'],
-  'p5.ser.name_ph': ['örn. Korkuluk dikmesi', 'z. B. Geländerpfosten', 'e.g. railing posts'],
+  'p5.ser.name_ph': ['ör. Korkuluk dikmesi', 'z. B. Geländerpfosten', 'e.g. railing posts'],
   'p5.ser.loc': ['Üretim yeri', 'Fertigungsort', 'Made at'],
   'p5.ser.desc': ['Açıklama', 'Beschreibung', 'Description'],
   'p5.ser.desc_ph': [
@@ -116,11 +116,11 @@ export const p5ser: Texts = {
   'p5.ser.closed_ok': ['Seri kapatıldı.', 'Die Serie ist geschlossen.', 'The series is closed.'],
 
   'p5.ser.reqs': ['Talepler', 'Anforderungen', 'Requests'],
-  'p5.ser.all_req': ['Herkes', 'Alle', 'Everybody'],
+  'p5.ser.all_req': ['Herkes', 'Alle', 'Everyone'],
   'p5.ser.open': ['Açık', 'Offen', 'Open'],
   'p5.ser.done': ['Biten', 'Erledigt', 'Done'],
   'p5.ser.no_reqs': [
-    'Bu filtrede talep yok.',
+    'Bu süzgeçte talep yok.',
     'Keine Anforderung zu diesem Filter.',
     'No request matches this filter.',
   ],
@@ -165,7 +165,7 @@ export const p5ser: Texts = {
   'p5.ser.place': ['Teslim yeri', 'Lieferort', 'Deliver to'],
   'p5.ser.place_new': ['Başka bir yer', 'Anderer Ort', 'Another place'],
   'p5.ser.place_name': ['Yerin adı', 'Name des Ortes', 'Name of the place'],
-  'p5.ser.place_ph': ['örn. Depo 2', 'z. B. Lager 2', 'e.g. store 2'],
+  'p5.ser.place_ph': ['ör. Depo 2', 'z. B. Lager 2', 'e.g. store 2'],
   'p5.ser.wanted': ['İstenen', 'Angefordert', 'Wanted'],
   'p5.ser.to_make': ['{n} daha üretilecek', '{n} noch zu fertigen', '{n} still to make'],
   'p5.ser.stock_ok': ['Stok yetiyor', 'Bestand reicht', 'Stock is enough'],
@@ -182,7 +182,7 @@ export const p5ser: Texts = {
     'Enter quantities only for what you need.',
   ],
   'p5.ser.need': ['Gerekli gün', 'Gebraucht bis', 'Needed by'],
-  'p5.ser.note_ph': ['örn. demetler hâlinde', 'z. B. in Bunden zu 12 Stück', 'e.g. in bundles of 12'],
+  'p5.ser.note_ph': ['ör. demetler hâlinde', 'z. B. in Bunden zu 12 Stück', 'e.g. in bundles of 12'],
   'p5.ser.req_send': ['Talebi gönder', 'Anforderung senden', 'Send request'],
   'p5.ser.req_sent': [
     'Talep atölyeye gönderildi.',

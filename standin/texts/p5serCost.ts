@@ -8,7 +8,7 @@ export const p5serTargets: Texts = {
   'p5.ser.shop_only': [
     'Yalnız bu seriye yazılan atölye saatleri sayılır.',
     'Es zählen nur Werkstattstunden, die auf diese Serie gebucht sind.',
-    'Only workshop hours booked on this series count.',
+    'Only shop hours booked on this series count.',
   ],
   'p5.ser.target_missing': [
     'Hedef saati girilmemiş: {x}. Bu ürünler 0 hedefle sayılır.',

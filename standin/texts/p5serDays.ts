@@ -51,7 +51,7 @@ export const p5serDays: Texts = {
   'p5.ser.add_other': ['Başka ürün', 'Weiteres Produkt', 'Another product'],
   'p5.ser.by_type': ['İş türüne göre', 'Nach Arbeitsart', 'By type of work'],
   'p5.ser.back': ['Geri', 'Zurück', 'Back'],
-  'p5.ser.later': ['Saatler sonra', 'Stunden später', 'Hours later'],
+  'p5.ser.later': ['Saatleri sonra gir', 'Stunden nachtragen', 'Enter hours later'],
   'p5.ser.later_ok': [
     'Gün işaretlendi: saatleri sonra girilecek.',
     'Vorgemerkt: Die Stunden kommen später.',

@@ -91,5 +91,5 @@ export const p5serRequests: Texts = {
   ],
   'p5.sq.by': ['İsteyen', 'Angefordert von', 'Requested by'],
   'p5.sq.all': ['Tümü', 'Alle', 'All'],
-  'p5.sq.track': ['Atölyede izle', 'In der Werkstatt ansehen', 'See in the workshop'],
+  'p5.sq.track': ['Atölyede izle', 'In der Werkstatt ansehen', 'See in the shop'],
 };

@@ -58,7 +58,7 @@ export const p5serSetup: Texts = {
     'It also decides who leads the work.',
   ],
 
-  'p5.ser.resp.shop': ['Atölye sorumlusu', 'Werkstattleitung', 'Workshop lead'],
+  'p5.ser.resp.shop': ['Atölye sorumlusu', 'Werkstattleitung', 'Shop lead'],
   'p5.ser.resp.pm': ['Proje yöneticisi', 'Projektleitung', 'Project manager'],
   'p5.ser.resp.ka': ['Kalite sorumlusu', 'Qualitätssicherung', 'Quality manager'],
   'p5.ser.resp_h.shop': [

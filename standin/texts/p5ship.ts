@@ -46,8 +46,8 @@ export const p5ship: Texts = {
     'In der Werkstatt noch nicht fertig. Trotzdem einplanen?',
     'Not finished in the shop. Plan it all the same?',
   ],
-  'p5.ship.unplan': ['Plandan çıkar', 'Aus dem Plan', 'Take off plan'],
-  'p5.ship.unplan_q': ['Parça plandan çıkarılsın mı?', 'Teil aus dem Plan nehmen?', 'Take the part off the plan?'],
+  'p5.ship.unplan': ['Plandan çıkar', 'Aus dem Plan nehmen', 'Remove from plan'],
+  'p5.ship.unplan_q': ['Parça plandan çıkarılsın mı?', 'Teil aus dem Plan nehmen?', 'Remove the part from the plan?'],
 
   'p5.ship.qty': ['Adet', 'Menge', 'Quantity'],
   'p5.ship.pcs': ['{n} adet', '{n} Stk.', '{n} pcs'],
@@ -55,6 +55,7 @@ export const p5ship: Texts = {
   'p5.ship.kg_line_u': ['1 {u}: {a}, toplam {b}', '{a} je {u}, zusammen {b}', '{a} per {u}, {b} in all'],
   'p5.ship.yer': ['Yeri: {y}', 'Lagerplatz: {y}', 'Stored at: {y}'],
   'p5.ship.back_out': ['{no} paketinden geri geldi: {n} adet', 'Zurück aus {no}: {n} Stk.', 'Back from {no}: {n} pcs'],
+  'p5.ship.back_out.one': ['{no} paketinden geri geldi: 1 adet', 'Zurück aus {no}: 1 Stk.', 'Back from {no}: 1 pc'],
   'p5.ship.back': [
     '{no} ile gelmedi, yeniden gönderilecek: {n} adet',
     'Fehlte in {no}, nachsenden: {n} Stk.',

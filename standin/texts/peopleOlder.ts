@@ -67,7 +67,7 @@ export const peopleOlder: Texts = {
     'Gespeichert. An {n} dieser Tage sind Stunden gebucht: bitte im Tagesbericht prüfen.',
     'Saved. Hours are booked on {n} of these days: please check the daily record.',
   ],
-  'people.leave': ['İşten ayrıldı', 'Scheidet aus', 'Has left'],
+  'people.leave': ['İşten ayrıldı', 'Als ausgeschieden eintragen', 'Has left'],
   'people.leave_q': [
     '{n} artık burada çalışmıyor mu? Bütün ekiplerden çıkar, kayıtları kalır.',
     'Arbeitet {n} nicht mehr hier? Die Person verlässt alle Teams, ihre Daten bleiben.',

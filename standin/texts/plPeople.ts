@@ -2,7 +2,7 @@ import type { Texts } from './serverTexts';
 
 /** The pool: everybody who works for the group or for its subcontractors. */
 export const plPeople: Texts = {
-  'pl.title': ['İşçi havuzu', 'Mitarbeiterpool', 'Worker pool'],
+  'pl.title': ['İşçi havuzu', 'Mitarbeiterpool', 'Workforce pool'],
   'pl.title_short': ['Havuz', 'Pool', 'Pool'],
   'pl.lead': [
     'Burada grup şirketlerinin ve taşeronların tüm çalışanları, belgeleriyle birlikte durur. Projeler ekiplerini buradan kurar.',

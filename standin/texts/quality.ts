@@ -28,7 +28,7 @@ export const qualityDesk: Texts = {
   'hg.aw_check': ['Kontrol', 'Prüfung', 'Check'],
   'hg.q_only_smp': ['Yalnız numuneler', 'Nur Stichproben', 'Samples only'],
   'hg.q_none_due': ['Bekleyen kontrol yok.', 'Keine Prüfung fällig.', 'No checks due.'],
-  'hg.q_days': ['{n} gündür bekliyor', 'wartet seit {n} Tg.', 'waiting for {n} d'],
+  'hg.q_days': ['{n} gündür bekliyor', 'wartet seit {n} Tg.', 'waiting for {n} days'],
   'hg.q_days.one': ['1 gündür bekliyor', 'wartet seit 1 Tag', 'waiting for 1 day'],
   'hg.q_again': ['Düzeltildi, yeniden bakılacak', 'Nachgebessert, erneut prüfen', 'Repaired, check again'],
   'hg.q_why_shape': ['Çatım bitti', 'Zusammenbau fertig', 'Fit-up finished'],
@@ -54,7 +54,7 @@ export const qualityDesk: Texts = {
   'hg.q_itp_norm': ['Norm', 'Norm', 'Standard'],
   'hg.q_itp_cond': ['Ölçüm koşulları', 'Messbedingungen', 'Measuring conditions'],
   'hg.q_itp_items': ['Madde', 'Punkte', 'Items'],
-  'hg.q_itp_edit': ['Planı düzenle', 'Prüfplan bearbeiten', 'Edit the plan'],
+  'hg.q_itp_edit': ['Planı düzenle', 'Prüfplan bearbeiten', 'Edit plan'],
   'hg.q_yes': ['evet', 'ja', 'yes'],
   'hg.q_no': ['hayır', 'nein', 'no'],
 

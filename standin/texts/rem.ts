@@ -36,7 +36,7 @@ export const rem: Texts = {
   'rem.paused': ['Durduruldu', 'Pausiert', 'Paused'],
   // To whom
   'rem.only_me': ['Yalnız yazana', 'Nur an den Verfasser', 'Only to its writer'],
-  'rem.n_people': ['kişi: {n}', 'Personen: {n}', 'people: {n}'],
+  'rem.n_people': ['kişi: {n}', 'Personen: {n}', '{n} people'],
   'rem.n_people.one': ['1 kişi', '1 Person', '1 person'],
   'rem.no_rcp': ['Alan kimse yok', 'Geht an niemanden', 'Goes to nobody'],
   'rem.no_rcp_now': ['Şu anda alan kimse yok.', 'Zurzeit bekommt sie niemand.', 'Nobody gets it at the moment.'],
@@ -93,7 +93,7 @@ export const rem: Texts = {
   'rem.f_title': ['Ne hatırlatılsın?', 'Woran erinnern?', 'Remind of what?'],
   'rem.f_title_ph': ['ör. Vinç defterini kontrol et', 'z. B. Kranprüfbuch kontrollieren', 'e.g. Check the crane log'],
   'rem.f_note': ['Not', 'Notiz', 'Note'],
-  'rem.f_note_ph': ['İsteğe bağlı', 'Freiwillig', 'Optional'],
+  'rem.f_note_ph': ['İsteğe bağlı', 'Optional', 'Optional'],
   'rem.f_freq': ['Ne sıklıkta?', 'Wie oft?', 'How often?'],
   'rem.fq_weekly': ['Haftalık', 'Wöchentlich', 'Weekly'],
   'rem.fq_daily': ['Her gün', 'Täglich', 'Daily'],

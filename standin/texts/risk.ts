@@ -16,7 +16,7 @@ export const risk: Texts = {
   'risk.f_cat': ['Konu', 'Thema', 'Category'],
   'risk.f_cat_all': ['Tüm konular', 'Alle Themen', 'All categories'],
   'risk.empty': ['Henüz risk yok.', 'Noch kein Risiko eingetragen.', 'No risks yet.'],
-  'risk.empty_f': ['Bu filtreyle risk yok.', 'Nichts zu diesem Filter.', 'Nothing matches this filter.'],
+  'risk.empty_f': ['Bu süzgeçle risk yok.', 'Nichts zu diesem Filter.', 'Nothing matches this filter.'],
   'risk.legend': [
     'Puan = olasılık × etki. 15’ten itibaren kırmızı, 8’den itibaren sarı.',
     'Wert = Wahrscheinlichkeit × Auswirkung. Ab 15 rot, ab 8 gelb.',
@@ -59,7 +59,7 @@ export const risk: Texts = {
   'risk.sg_dismiss': ['Önemsiz', 'Verwerfen', 'Dismiss'],
   'risk.sg_dismissed': ['Öneri kaldırıldı.', 'Vorschlag verworfen.', 'Suggestion dismissed.'],
   'risk.sg_more': ['Hepsini göster ({n})', 'Alle zeigen ({n})', 'Show all ({n})'],
-  'risk.sg_less': ['Daha az göster', 'Weniger zeigen', 'Show fewer'],
+  'risk.sg_less': ['Daha az göster', 'Weniger anzeigen', 'Show fewer'],
   // A risk
   'risk.new': ['Yeni risk', 'Neues Risiko', 'New risk'],
   'risk.edit': ['Risk', 'Risiko', 'Risk'],

@@ -22,7 +22,7 @@ export const rpk: Texts = {
     'You can only read this list.',
   ],
   'rpk.empty': ['Kalan iş yok.', 'Keine Restpunkte.', 'Nothing on the punch list.'],
-  'rpk.empty_f': ['Bu filtreyle kayıt yok.', 'Nichts zu diesem Filter.', 'Nothing matches this filter.'],
+  'rpk.empty_f': ['Bu süzgeçle kayıt yok.', 'Nichts zu diesem Filter.', 'Nothing matches this filter.'],
 
   'rpk.tr_shop': ['Atölye', 'Werkstatt', 'Shop'],
   'rpk.tr_site': ['Montaj', 'Montage', 'Erection'],
@@ -39,7 +39,7 @@ export const rpk: Texts = {
   'rpk.dt_assembly': ['montaj hatası', 'Montagefehler', 'assembly fault'],
   'rpk.dt_coating': ['kaplama hatası', 'Beschichtungsfehler', 'coating fault'],
   'rpk.dt_other': ['diğer kusur', 'sonstiger Mangel', 'other defect'],
-  'rpk.pcs': ['{n} adet', '{n} Stück', 'pieces: {n}'],
+  'rpk.pcs': ['{n} adet', '{n} Stück', '{n} pieces'],
   'rpk.pcs.one': ['1 adet', '1 Stück', '1 piece'],
   'rpk.ph_n': ['{n} fotoğraf', '{n}× Foto', '{n}× photo'],
   'rpk.legacy': ['eski listeden', 'aus der alten Liste', 'from the old list'],

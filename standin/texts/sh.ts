@@ -24,7 +24,7 @@ export const sh: Texts = {
   'sh.g_team': ['Ekip', 'Team', 'Team'],
   'sh.g_rest': ['Kalan işler ve kabul', 'Restpunkte und Abnahme', 'Punch list and acceptance'],
   'sh.g_close': ['Kapanış', 'Abschluss', 'Close-out'],
-  'sh.feedback_list': ['Geri bildirimler', 'Rückmeldungen', 'Feedback'],
+  'sh.feedback_list': ['Geri bildirimler', 'Feedback-Liste', 'Feedback list'],
   'sh.role_test': ['Rolü dene', 'Rolle testen', 'Test a role'],
   'sh.role_test_bar': ['{role} görünümü', 'Ansicht als {role}', 'Viewing as {role}'],
 };

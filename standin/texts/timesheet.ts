@@ -61,7 +61,7 @@ export const timesheet: Texts = {
     'Stunden von 0 bis 16 oder den Buchstaben für Urlaub oder krank.',
     'Hours from 0 to 16, or the letter for leave or sick.',
   ],
-  'hg.pj_add': ['Kişi ekle', 'Person hinzufügen', 'Add a person'],
+  'hg.pj_add': ['Kişi ekle', 'Person hinzufügen', 'Add person'],
   'hg.pj_no_team': [
     'Bu alan için ekipte kimse yok.',
     'Für diesen Bereich steht niemand im Team.',
@@ -101,9 +101,11 @@ export const timesheet: Texts = {
 
   // What can be done with a day.
   'hg.pj_all8': ['Herkese {h} sa', 'Alle {h} Std.', '{h} h for everyone'],
-  'hg.pj_all8_done': ['Doldurulan kişi: {n}', 'Eingetragen für {n} Pers.', 'Filled in: {n} ppl'],
+  'hg.pj_all8_done': ['Doldurulan kişi: {n}', 'Eingetragen für {n} Pers.', 'Filled in for {n} people'],
+  'hg.pj_all8_done.one': ['Doldurulan kişi: 1', 'Eingetragen für 1 Pers.', 'Filled in for 1 person'],
   'hg.pj_copy': ['{d} ile aynı', 'Wie am {d}', 'Same as {d}'],
-  'hg.pj_copy_done': ['Kopyalanan kişi: {n}', 'Übernommen für {n} Pers.', 'Copied: {n} ppl'],
+  'hg.pj_copy_done': ['Kopyalanan kişi: {n}', 'Übernommen für {n} Pers.', 'Copied for {n} people'],
+  'hg.pj_copy_done.one': ['Kopyalanan kişi: 1', 'Übernommen für 1 Pers.', 'Copied for 1 person'],
   'hg.pj_approve': ['Onayla', 'Freigeben', 'Approve'],
   'hg.pj_unapprove': ['Onayı geri al', 'Freigabe zurücknehmen', 'Withdraw approval'],
   'hg.pj_apr_month': ['Görünen günleri onayla', 'Gezeigte Tage freigeben', 'Approve the days shown'],

@@ -132,5 +132,5 @@ export const tm2Team: Texts = {
     'Each of them becomes a purchase request of its own.',
   ],
   'tm2.br_sub': ['{c} alır', 'Besorgt {c}', '{c} gets it'],
-  'tm2.br_note_ph': ['Örn. montaj başlamadan', 'z. B. vor Beginn der Montage', 'e.g. before erection begins'],
+  'tm2.br_note_ph': ['ör. montaj başlamadan', 'z. B. vor Beginn der Montage', 'e.g. before erection begins'],
 };

@@ -25,7 +25,7 @@ export const users: Texts = {
   'users.person_linked': ['Listedeki kişiye bağlansın', 'Mit der Person verknüpfen', 'Link to the person'],
   'users.co_name': ['Şirketin adı', 'Name der Firma', 'Name of the company'],
   'users.co_legal': ['Ticari unvan', 'Firmierung', 'Legal name'],
-  'users.co_addr': ['Adres', 'Anschrift', 'Address'],
+  'users.co_addr': ['Adres', 'Adresse', 'Address'],
   'users.co_hint': [
     'Ticari unvan ve adres, yazdırılan belgelerde görünür.',
     'Firmierung und Anschrift stehen auf gedruckten Dokumenten.',

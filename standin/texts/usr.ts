@@ -46,7 +46,7 @@ export const usr: Texts = {
   'usr.n_people': ['({n})', '({n})', '({n})'],
   'usr.g_mgmt': ['Yönetim', 'Geschäftsleitung', 'Management'],
   'usr.g_pm': ['Proje yönetimi', 'Projektleitung', 'Project management'],
-  'usr.g_shop': ['Atölye', 'Werkstatt', 'Workshop'],
+  'usr.g_shop': ['Atölye', 'Werkstatt', 'Shop'],
   'usr.g_site': ['Şantiye', 'Baustelle', 'Site'],
   'usr.g_qual': ['Kalite', 'Qualität', 'Quality'],
   'usr.g_buy': ['Satın alma', 'Einkauf', 'Purchasing'],
@@ -166,7 +166,7 @@ export const usr: Texts = {
     'Only where they should differ from the role',
   ],
   'usr.role_lvl': ['rolde: {l}', 'laut Rolle: {l}', 'by role: {l}'],
-  'usr.fb_list': ['Geri bildirimler', 'Rückmeldungen', 'Feedback'],
+  'usr.fb_list': ['Geri bildirimler', 'Feedback-Liste', 'Feedback list'],
   'usr.away_save': ['Yokluğu kaydet', 'Abwesenheit speichern', 'Save absence'],
 
   'usr.roles_hint': [
@@ -184,7 +184,7 @@ export const usr: Texts = {
   'usr.role_fixed': ['sabit yetkiler', 'feste Rechte', 'fixed rights'],
   'usr.role_cnt': ['yazma: {w}, okuma: {r}', 'Schreiben: {w}, Lesen: {r}', 'write: {w}, read: {r}'],
   'usr.role_name': ['Rolün adı', 'Name der Rolle', 'Name of the role'],
-  'usr.role_name_ph': ['örn. Vardiya amiri', 'z. B. Vardiya amiri', 'e.g. Vardiya amiri'],
+  'usr.role_name_ph': ['ör. Vardiya amiri', 'z. B. Vardiya amiri', 'e.g. Vardiya amiri'],
   'usr.role_base': ['Şu rolden başla', 'Ausgehen von', 'Start from'],
   'usr.role_does': ['Ne yapar? (Türkçe)', 'Aufgabe (auf Türkisch)', 'What it is for (in Turkish)'],
   'usr.role_desc_hint': ['Rol seçilirken görünür.', 'Steht in der Liste der Rollen.', 'Shown in the list of roles.'],

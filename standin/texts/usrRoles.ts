@@ -25,7 +25,7 @@ export const roleTexts: Texts = {
   'usr.role_fabrication_lead': [
     'Atölyedeki imalatı yönetir ve kaydeder.',
     'Leitet die Fertigung in der Werkstatt und erfasst sie.',
-    'Runs and records the work in the workshop.',
+    'Runs and records the work in the shop.',
   ],
   'usr.role_quality_manager': [
     'Denetimleri ve uygunsuzlukları yönetir.',

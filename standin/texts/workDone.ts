@@ -99,7 +99,7 @@ export const workDone: Texts = {
   // A part and its pieces.
   'hg.n_parts': ['{n} parça', 'Teile: {n}', 'Parts: {n}'],
   'hg.n_parts.one': ['1 parça', '1 Teil', '1 part'],
-  'hg.n_units': ['{n} adet', '{n} Stk.', 'Pieces: {n}'],
+  'hg.n_units': ['{n} adet', '{n} Stk.', '{n} pieces'],
   'hg.n_units.one': ['1 adet', '1 Stk.', '1 piece'],
   'hg.n_done': ['{a}/{n} bitti', '{a} von {n} fertig', '{a} of {n} done'],
   'hg.per_unit': ['adedi {a}', 'je Stück {a}', '{a} each'],
@@ -137,7 +137,7 @@ export const workDone: Texts = {
   'hg.st_miss': ['teslimatta eksik {no}', 'fehlt in der Lieferung {no}', 'missing from delivery {no}'],
   'hg.st_site': ['şantiyede', 'auf der Baustelle', 'on site'],
   'hg.ship_plan': ['Sevkiyata planla', 'Versand planen', 'Plan shipping'],
-  'hg.ship_unplan': ['Plandan çıkar', 'Aus dem Versandplan', 'Take off the plan'],
+  'hg.ship_unplan': ['Plandan çıkar', 'Aus dem Versandplan nehmen', 'Remove from plan'],
   'hg.ship_unplanned': ['{p} plandan çıkarıldı.', '{p} ist nicht mehr eingeplant.', '{p} is no longer planned.'],
   'hg.receive': ['Teslim al', 'Annehmen', 'Receive'],
   'hg.reopen': ['Adımları aç', 'Schritte öffnen', 'Open the steps'],
@@ -153,7 +153,7 @@ export const workDone: Texts = {
   'hg.no_rev': ['Revizyon yok.', 'Keine Revisionen.', 'No revisions.'],
   'hg.hist': ['İlerleme geçmişi', 'Verlauf', 'History'],
   'hg.no_hist': ['Henüz kayıt yok.', 'Noch keine Einträge.', 'No entries yet.'],
-  'hg.part_page': ['Parça sayfası', 'Seite des Teils', 'Page of the part'],
+  'hg.part_page': ['Parça sayfası', 'Teil öffnen', 'Open part'],
   'hg.add_photo': ['Fotoğraf ekle', 'Foto hinzufügen', 'Add photo'],
   'hg.rev_enter': ['Revizyon gir', 'Revision eintragen', 'Enter a revision'],
 

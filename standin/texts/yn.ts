@@ -2,7 +2,7 @@ import type { Texts } from './serverTexts';
 
 /** The management's view of projects. */
 export const yn: Texts = {
-  'yn.title': ['Yönetim', 'Management', 'Management'],
+  'yn.title': ['Yönetim', 'Geschäftsleitung', 'Management'],
   'yn.rep.btn': ['Rapor', 'Bericht', 'Report'],
   'yn.kar.few': ['Henüz belli değil', 'Noch offen', 'Not known yet'],
   'yn.kar.few_start': ['proje yeni başladı', 'das Projekt hat erst begonnen', 'the project has only begun'],
@@ -26,7 +26,7 @@ export const yn: Texts = {
   'yn.v.at_risk': ['Yüksek risk', 'Hohes Risiko', 'High risk'],
   'yn.v.mid': ['dikkat isteyen: {n}', '{n} zu beobachten', '{n} to watch'],
   'yn.v.late': ['Geciken projeler', 'Projekte im Verzug', 'Projects behind schedule'],
-  'yn.v.up_to': ['en çok {n} gün', 'bis zu {n} Tg.', 'up to {n} d'],
+  'yn.v.up_to': ['en çok {n} gün', 'bis zu {n} Tg.', 'up to {n} days'],
   'yn.v.up_to.one': ['en çok 1 gün', 'bis zu 1 Tag', 'up to 1 day'],
   'yn.v.ncr_late': ['Geciken NCR', 'Überfällige NCR', 'Overdue NCRs'],
   'yn.v.tasks_late': ['Geciken görevler', 'Überfällige Aufgaben', 'Overdue tasks'],
@@ -63,7 +63,7 @@ export const yn: Texts = {
   'yn.v.with_money': ['Tutarlarla', 'Mit Beträgen', 'With amounts'],
   'yn.v.end': ['Termin', 'Termin', 'Due date'],
   'yn.v.expected': ['Tahmini bitiş', 'Prognose', 'Forecast'],
-  'yn.v.days': ['{n} gün gecikme', '{n} Tg. Verzug', '{n} d late'],
+  'yn.v.days': ['{n} gün gecikme', '{n} Tg. Verzug', '{n} days late'],
   'yn.v.days.one': ['1 gün gecikme', '1 Tag Verzug', '1 day late'],
   'yn.v.hours': ['Saat', 'Stunden', 'Hours'],
   'yn.v.warnings': ['Uyarılar', 'Warnungen', 'Warnings'],

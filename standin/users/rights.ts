@@ -13,7 +13,7 @@ import { type Role, roleOf, roles } from './roles';
 export const GROUPS: Record<string, Words> = {
   office: ['Ofis', 'Büro', 'Office'],
   project: ['Proje', 'Projekt', 'Project'],
-  work: ['Atölye ve şantiye', 'Werkstatt und Baustelle', 'Workshop and site'],
+  work: ['Atölye ve şantiye', 'Werkstatt und Baustelle', 'Shop and site'],
   quality: ['Kalite ve iş güvenliği', 'Qualität und Arbeitssicherheit', 'Quality and safety'],
   system: ['Sistem', 'System', 'System'],
 };
@@ -71,7 +71,7 @@ export const SECTIONS: { key: string; group: keyof typeof GROUPS; name: Words; l
   {
     key: 'shop',
     group: 'work',
-    name: ['Atölye ilerlemesi', 'Fortschritt Werkstatt', 'Workshop progress'],
+    name: ['Atölye ilerlemesi', 'Fortschritt Werkstatt', 'Shop progress'],
     levels: 'rwrwr--rr-',
   },
   {

@@ -7,7 +7,7 @@ import { F, face } from '@/ui/theme';
 import { plain, type RefTable, type Run } from './panels';
 
 /** What page, panel and table leave free at the sides. */
-const SIDES = 46;
+const SIDES = 50;
 
 export const runs = (text: Run[]) =>
   text.map((run, i) =>
@@ -57,10 +57,10 @@ export function RefTableView({ table: { head, rows, num = [], widths } }: { tabl
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', paddingHorizontal: 10, borderBottomWidth: 1, borderBottomColor: W.ln2 },
+  line: { flexDirection: 'row', paddingHorizontal: 12, borderBottomWidth: 1, borderBottomColor: W.ln2 },
   head: { alignItems: 'flex-end', backgroundColor: W.quiet },
   card: { flexDirection: 'column', gap: 2, paddingHorizontal: 16, paddingVertical: 10 },
-  cell: { minWidth: 0, paddingHorizontal: 6, paddingVertical: 7 },
+  cell: { minWidth: 0, paddingHorizontal: 4, paddingVertical: 7 },
   title: face(F.csb, 12.5, 16, W.mut),
   label: { color: W.mut },
   bold: { fontFamily: F.b, color: W.ink },

@@ -59,7 +59,7 @@ export const torque = (): RefPanel => ({
         t('Sıkma torku MA (Nm)'),
       ],
       num: [1, 2, 3, 4],
-      widths: [60, 60, 84, 68, 88],
+      widths: [57, 55, 82, 66, 102],
       rows: diameters(HV_STRESS_AREA).map(d => {
         const [preload, moment] = HV_MODIFIED[d] ?? [];
         return [

@@ -65,7 +65,7 @@ export function FileTable({ pid, files, canDelete, onDeleted }: Props) {
       ) : (
         <EmptyList
           none={t('Henüz dosya yok.')}
-          noMatch={t('Bu filtreyle kayıt yok.')}
+          noMatch={t('Bu süzgeçle kayıt yok.')}
           done={null}
           hasAny={files.length > 0}
         />

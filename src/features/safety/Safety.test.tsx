@@ -389,7 +389,7 @@ twoPeople('a training that is corrected', {
 test('the statistics name who was never trained, and lead to a training for them', async () => {
   await open('ayse', '?tab=stat');
   await screen.findByText('Ganze Firma');
-  await screen.findByText(/^Logistikzentrum.* · Personen: 2$/);
+  await screen.findByText(/^Logistikzentrum.* · 2 Personen$/);
   await press('Unterweisen');
   await screen.findByText('Gehaltene Unterweisung');
   await screen.findByRole('button', { name: /^Teilnehmer · 1 gewählt: Uğur Demirhan/ });
@@ -397,7 +397,7 @@ test('the statistics name who was never trained, and lead to a training for them
   await screen.findByText('Teilnehmer · 1');
   await press('Schließen');
   await press('Statistik', 'tab');
-  await screen.findByText(/^Logistikzentrum.* · Personen: 2$/);
+  await screen.findByText(/^Logistikzentrum.* · 2 Personen$/);
   expect(screen.queryByText(/^Vordach.* · 1 Person$/)).toBeNull();
 });
 

@@ -30,7 +30,7 @@ export function YearSummary({ set: { stats, year }, isOfOne }: Props) {
         <Fact
           half
           label={wt('hse.s_tr')}
-          value={dotted(String(toNumber(trainings_year)), `${wt('hse.s_tr_people')} ${toNumber(trained_people_year)}`)}
+          value={dotted(String(toNumber(trainings_year)), wt('hse.s_people_n', { n: toNumber(trained_people_year) }))}
         />
         <Fact
           half

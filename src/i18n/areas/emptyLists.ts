@@ -2,8 +2,8 @@ import type { Dictionary } from '../format';
 
 /** In place of empty lists of several areas: nothing yet, nothing for this filter, all done. */
 export const EMPTY_LISTS_DICT: Dictionary = {
-  'Filtreleri temizle': { de: 'Filter zurücksetzen', en: 'Clear filters' },
-  'Bu filtreyle kayıt yok.': { de: 'Nichts zu diesem Filter.', en: 'Nothing matches this filter.' },
+  'Süzgeçleri temizle': { de: 'Filter zurücksetzen', en: 'Clear filters' },
+  'Bu süzgeçle kayıt yok.': { de: 'Nichts zu diesem Filter.', en: 'Nothing matches this filter.' },
 
   'Henüz kimse yok.': { de: 'Noch niemand da.', en: 'Nobody here yet.' },
   'Henüz parça yok.': { de: 'Noch keine Teile.', en: 'No parts yet.' },

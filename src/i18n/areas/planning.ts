@@ -27,7 +27,7 @@ export const planning: Dictionary = {
   'tamamlandı': { de: 'erledigt', en: 'done' },
   'aşamaya bitiş tarihi girin': { de: 'Endtermin des Abschnitts eintragen', en: 'enter a stage end date' },
   'Tepe İşçi İhtiyacı': { de: 'Spitzenbedarf Personal', en: 'Peak manpower' },
-  'kişi': { de: 'Pers.', en: 'ppl' },
+  'kişi': { de: 'Pers.', en: 'people' },
   'en yoğun hafta': { de: 'stärkste Woche', en: 'busiest week' },
   'Atanmamış': { de: 'Nicht zugeordnet', en: 'Unassigned' },
   'aşamasız birim var': { de: 'Einheiten ohne Abschnitt', en: 'units without stage' },

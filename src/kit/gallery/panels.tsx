@@ -107,7 +107,7 @@ export default function Panels() {
       <Panel>
         <EmptyList
           none={t('Henüz parça yok.')}
-          noMatch={t('Bu filtreyle kayıt yok.')}
+          noMatch={t('Bu süzgeçle kayıt yok.')}
           done={null}
           hasAny
           onClear={() => {}}

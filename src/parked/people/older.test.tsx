@@ -133,8 +133,8 @@ test('the list is narrowed, and whoever leaves is gone from it', async () => {
   await waitFor(() => expect(screen.queryByText('Hasan Yıldırım')).toBeNull());
   expect(screen.getByText('Monteur · 1')).toBeVisible();
   await userEvent.press(screen.getByText('İbrahim Şahin'));
-  await press('Scheidet aus');
-  await press('Scheidet aus');
+  await press('Als ausgeschieden eintragen');
+  await press('Als ausgeschieden eintragen');
   await screen.findByText('Als ausgeschieden eingetragen.');
   expect(person(103).left_at).toBeDefined();
   await press('Schließen');

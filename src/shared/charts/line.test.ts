@@ -82,6 +82,12 @@ test('the labels of events stand in two rows by turns, and lower where they woul
   expect(at([0, 1], [9, 9, 9, 9, 9])).toEqual([12, 38]);
 });
 
+test.each([0, 2, 4])('the name of an event at %p that is longer than the chart is cut at its end', x => {
+  const label = 'Haupttragwerk Achse 1 bis 8 mit Kranbahn und Anprallschutz';
+  const svg = draw({ marks: [{ x, label }], series: [{ values: [0, 0, 0, 0, 0] }] }, 300);
+  expect(named(svg, 'Haupttrag')?.words).toMatch(/^Haupttrag[^…]*…/);
+});
+
 test.each([
   [720, ['13.915 Std.', 'Plan 12.480 Std. · +1.435 Std.'], true],
   [360, ['13.915 Std.', 'Plan 12.480 Std.', '+1.435 Std.'], true],

@@ -3,7 +3,7 @@ import { HALO } from './drawing';
 import { type Box, clearest, crossings } from './lineCrossings';
 import { boxOf, type PlacedEnd } from './lineEnds';
 import type { LinePlot, Mark, Ref } from './linePlot';
-import { crisp, el, label, REAL_WIDTH, textWidth } from './markup';
+import { crisp, cutTo, el, label, REAL_WIDTH, textWidth } from './markup';
 import { col, isKnown, PALETTE } from './series';
 
 const overlap = (a: Box, b: Box) => a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom;
@@ -85,9 +85,11 @@ function markName(mark: Mark, row: number, taken: Box[], plot: LinePlot): string
   if (!mark.label) return '';
   const { box } = plot;
   const x = plot.xOf(mark.x ?? 0);
-  const width = textWidth(mark.label, 11);
-  const isTurned = x + width + 6 > box.right;
+  const [before, behind] = [x - box.left - 4, box.right - x - 4];
+  const isTurned = textWidth(mark.label, 11) + 2 > behind && before > behind;
   const at = x + (isTurned ? -4 : 4);
+  const name = cutTo(isTurned ? before : behind, mark.label, 11);
+  const width = textWidth(name, 11);
   const left = isTurned ? at - width * REAL_WIDTH : at;
   const places: Box[] = [];
   for (let top = box.top + 2 + row * ROW; top + ROW < box.bottom; top += ROW) {
@@ -98,7 +100,7 @@ function markName(mark: Mark, row: number, taken: Box[], plot: LinePlot): string
   if (!best) return '';
   taken.push(best);
   const look = { size: 11, weight: 600, fill: PALETTE.mut, anchor: isTurned ? 'end' : 'start', ...HALO } as const;
-  return label(at, best.top + 10, '', look, esc(mark.label) + titleOf(mark));
+  return label(at, best.top + 10, '', look, esc(name) + titleOf(mark));
 }
 
 const covered = (place: Box, taken: Box[]) => taken.filter(other => overlap(place, other)).length;

@@ -1,3 +1,4 @@
+import { shortened } from '@/core/texts';
 import { esc } from '@/shared/report/esc';
 
 type Attributes = Record<string, string | number | undefined>;
@@ -38,6 +39,10 @@ export const textWidth = (text: string, size: number, letter = 0.52) => text.len
 
 /** The estimate is generous. Where a text must really not reach, this share of it is nearer the truth. */
 export const REAL_WIDTH = 0.88;
+
+/** What of a text fits into that much room. */
+export const cutTo = (room: number, text: string, size: number) =>
+  shortened(text, Math.floor(room / (textWidth('a', size) * REAL_WIDTH)));
 
 export const widest = (texts: readonly string[], size: number, letter?: number) =>
   Math.max(0, ...texts.map(text => textWidth(text, size, letter)));

@@ -1,7 +1,7 @@
 import { type BarsChartOptions, barColor, GHOST, gapBefore, partsAt, sumOf, valueText } from './barOptions';
 import { chartValue } from './chartValue';
 import { chartSvg, type Drawing, FONT_BODY, noData } from './drawing';
-import { crisp, el, hbar, label, REAL_WIDTH, widest } from './markup';
+import { crisp, cutTo, el, hbar, label, REAL_WIDTH, widest } from './markup';
 import { type ChartSeries, isKnown, normAll, PALETTE } from './series';
 
 export type RowsPlot = ReturnType<typeof layOut>;
@@ -85,7 +85,8 @@ function zeroLine({ labels, height, group, isAbove, zero, barsOf }: RowsPlot): s
 function heading(row: number, { o, labels, width, rowHeight, isAbove, topOf, barsOf }: RowsPlot): string {
   const top = topOf(row);
   const isMarked = o.highlight === row;
-  const note = o.notes?.[row];
+  const words = o.notes?.[row] ?? '';
+  const note = isAbove ? cutTo(width - 4, words, 11.5) : words;
   const baseLine = isAbove ? barsOf(row) - (note ? 23 : 8) : top + rowHeight / 2 + (note ? -3 : 4.5);
   const look = isMarked ? { weight: 700, fill: PALETTE.ind } : { weight: 600, fill: PALETTE.ink };
   return [

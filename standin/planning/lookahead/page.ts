@@ -41,7 +41,7 @@ export function lookaheadPage(c: Context<Env>) {
     const sunday = addDays(monday, 6);
     const { kw, k } = weekOf(monday);
     const own = items.filter(({ sd, ed }) => [sd, ed].some(day => day && day >= monday && day <= sunday));
-    const name = say(`Hafta ${kw}`, `KW ${kw}`, `KW ${kw}`);
+    const name = say(`${kw}. hafta`, `KW ${kw}`, `W${kw}`);
     return section(`${name} · ${date(monday)} – ${date(sunday)}`, own, written[k]);
   });
   return docPage(c, {

@@ -27,7 +27,7 @@ export const isInScope = ({ phase }: WorkStep, scope: ProjectScope) =>
 const round = (value: number) => Math.round(value * 100) / 100;
 
 const AREAS: ScopeArea[] = [
-  { key: 'shop', tr: 'Atölye', de: 'Werkstatt', en: 'Workshop', phase: 'imalat', on: 1, share: 0 },
+  { key: 'shop', tr: 'Atölye', de: 'Werkstatt', en: 'Shop', phase: 'imalat', on: 1, share: 0 },
   { key: 'site', tr: 'Şantiye', de: 'Baustelle', en: 'Site', phase: 'saha', on: 1, share: 0 },
 ];
 

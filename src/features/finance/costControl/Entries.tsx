@@ -93,7 +93,7 @@ export function Entries({ data, costs }: Props) {
         {!rows.length && (
           <EmptyList
             none={wt('ml.items_none')}
-            noMatch={t('Bu filtreyle kayıt yok.')}
+            noMatch={t('Bu süzgeçle kayıt yok.')}
             done={null}
             hasAny={data.items.length > 0}
           />

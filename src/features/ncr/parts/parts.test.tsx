@@ -385,7 +385,7 @@ test('the list shows how far each part is, and takes notes and decisions', async
   await press('Löschen');
   await press('Abbrechen');
   expect(part('WR-4').note).toBe('Innen');
-  await press('Zum Teil');
+  await press('Teil öffnen');
   expect(openLink).toHaveBeenCalledWith(expect.stringMatching(/^\/part\.php\?pid=7&kind=pos&id=/));
 });
 

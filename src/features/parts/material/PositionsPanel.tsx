@@ -107,7 +107,7 @@ export function PositionsPanel({ calc, material, rows }: Props) {
           none={
             filter.view === 'asm' ? `${t('Poz yok.')} ${t('Stückliste aktarın veya manuel ekleyin.')}` : t('Poz yok.')
           }
-          noMatch={t('Bu filtreyle kayıt yok.')}
+          noMatch={t('Bu süzgeçle kayıt yok.')}
           done={null}
           hasAny={calc.positions.length > 0}
         />

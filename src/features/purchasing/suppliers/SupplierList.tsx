@@ -68,13 +68,15 @@ function Line({ supplier, types, onPress }: LineProps) {
       ) : (
         <TrText style={WT.cap}>{wt('p5.buy.no_orders')}</TrText>
       )}
-      <TrText style={WT.text}>
-        {dotted(
-          money(toNumber(sum) || null, 'whole'),
-          `${wt('p5.buy.c.orders')} ${toNumber(cnt) || '—'}`,
-          `${wt('p5.buy.last_order')} ${fmtD(last) || '—'}`,
-        )}
-      </TrText>
+      {(amounts.length > 0 || toNumber(cnt) > 0) && (
+        <TrText style={WT.text}>
+          {dotted(
+            money(toNumber(sum) || null, 'whole'),
+            `${wt('p5.buy.c.orders')} ${toNumber(cnt) || '—'}`,
+            `${wt('p5.buy.last_order')} ${fmtD(last) || '—'}`,
+          )}
+        </TrText>
+      )}
     </PressRow>
   );
 }

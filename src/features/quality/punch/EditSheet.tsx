@@ -96,7 +96,7 @@ export function EditSheet({ pid, set, item, change, onClose }: Props) {
       sub={item && dotted(`${wt('rpk.col_no')} ${item.no}`, entered)}
       onClose={() => leave(onClose)}
       actions={[
-        item && { label: wt('common.delete'), disabled: isUploading, onPress: () => remove(item) },
+        item && { label: wt('common.delete'), kind: 'ghost', disabled: isUploading, onPress: () => remove(item) },
         { label: wt('common.save'), primary: true, disabled: isUploading, onPress: store },
       ]}
     >

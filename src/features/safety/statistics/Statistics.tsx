@@ -26,7 +26,7 @@ export function Statistics({ set, noProject, onOpen }: Props) {
     label: wt(`hse.topic.${key}`),
     count: counted.filter(({ topic }) => topic === key).length,
   })).filter(({ count }) => count);
-  const people = (count?: number) => `${wt('hse.s_tr_people')} ${toNumber(count)}`;
+  const people = (count?: number) => wt('hse.s_people_n', { n: toNumber(count) });
   return (
     <>
       <AccidentFree set={set} noProject={noProject} />

@@ -97,7 +97,7 @@ test('a day has 24 hours, also for whoever works on several products', async () 
 test('a day whose hours come later is asked for until it is done', async () => {
   const day = addDays(today(), -2);
   await open(day);
-  await press('Stunden später');
+  await press('Stunden nachtragen');
   await screen.findByText('Vorgemerkt: Die Stunden kommen später.');
   await open('', 'work');
   await press(fmtDM(day));

@@ -8,7 +8,7 @@ export const pictures: Picture[] = [
     height: 4100,
     async steps(page) {
       await page.getByRole('button', { name: called('kur.edit', ': (Zuschnitt|Kesim|Cutting)') }).click();
-      await page.getByRole('button', { name: called('kur.edit', ': (Werkstatt|Atölye|Workshop)') }).click();
+      await page.getByRole('button', { name: called('kur.edit', ': (Werkstatt|Atölye|Shop)') }).click();
     },
   },
   {

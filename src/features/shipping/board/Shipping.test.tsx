@@ -156,7 +156,7 @@ test('a part moves to another truck, or stays after a "no"', async () => {
   const [key = ''] = first?.pieces.keys() ?? [];
   const pressFirst = async (name: string) =>
     userEvent.press((await screen.findAllByRole('button', { name }))[0] as ReactTestInstance);
-  await pressFirst('Aus dem Plan');
+  await pressFirst('Aus dem Plan nehmen');
   await press('Abbrechen');
   expect(first?.pieces.has(key)).toBe(true);
   await pressFirst('Verschieben');

@@ -34,7 +34,7 @@ const afterYes = (title: string) => async () => {
 };
 
 test.each<[action: string, deed: () => Promise<void>, user: string]>([
-  ['plan_remove', afterYes('Aus dem Plan'), 'markus'],
+  ['plan_remove', afterYes('Aus dem Plan nehmen'), 'markus'],
   ['create', () => pressFirst(/^Packstück L-\d+ anlegen$/), 'markus'],
   ['send', () => pressFirst('Versenden'), 'markus'],
   ['unsend', afterYes('Versand zurücknehmen'), 'jonas'],
@@ -56,14 +56,14 @@ test.each<[action: string, deed: () => Promise<void>, user: string]>([
 test('once the board has loaded again after a lost answer, the next deed is no news to it', async () => {
   await open();
   server.fail('/api/ship.php?a=plan_remove', 'lostReply');
-  await afterYes('Aus dem Plan')();
+  await afterYes('Aus dem Plan nehmen')();
   await press('OK');
   act(() => router.push('/tasks'));
   act(() => router.back());
   const [first] = plans();
   await waitFor(() => expect(screen.getAllByRole('checkbox', { name: /^(PF|GR)-/ })).toHaveLength(4));
   const left = first?.pieces.size ?? 0;
-  await afterYes('Aus dem Plan')();
+  await afterYes('Aus dem Plan nehmen')();
   await waitFor(() => expect(first?.pieces.size).toBe(left - 1));
   expect(screen.queryByText(/^Inzwischen geändert/)).toBeNull();
 });
@@ -87,9 +87,9 @@ test('over a slow line the next change waits for its turn', async () => {
   const before = first?.pieces.size ?? 0;
   server.fail('/api/ship.php?a=plan_remove', 'slowReply');
   for (const place of [0, 1]) {
-    const buttons = await screen.findAllByRole('button', { name: 'Aus dem Plan' });
+    const buttons = await screen.findAllByRole('button', { name: 'Aus dem Plan nehmen' });
     await userEvent.press(buttons[place] as ReactTestInstance);
-    await press('Aus dem Plan');
+    await press('Aus dem Plan nehmen');
   }
   await waitFor(() => expect(first?.pieces.size).toBe(before - 2), { timeout: 8000 });
 });

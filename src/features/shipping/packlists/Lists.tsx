@@ -75,7 +75,7 @@ export function Lists({ pid, base, lists: { shipping, stateOf, waiting, look, re
         {!shown.length && (
           <EmptyList
             none={t('Henüz paket yok — "{b}" ile başlayın.', { b: pick })}
-            noMatch={t('Bu filtreyle kayıt yok.')}
+            noMatch={t('Bu süzgeçle kayıt yok.')}
             done={null}
             hasAny={lists.length > 0}
           />

@@ -8,9 +8,9 @@ import { type DayForm, isOver, shortHours, totalsOf } from '../dayForm';
 export function Totals({ form }: { form: DayForm }) {
   const { people, hours, items, unsplit } = totalsOf(form);
   const texts = [
-    `${people} ${wt('day.t_people')}`,
+    wt('day.people', { n: people }),
     `${shortHours(hours)} ${wt('day.h')}`,
-    `${items} ${wt('day.t_jobs')}`,
+    wt('day.n_jobs', { n: items }),
   ];
   const wrong = [
     unsplit > 0.01 && `${wt('day.unsplit')} ${shortHours(unsplit)}`,
