@@ -1,17 +1,4 @@
-import {
-  addDays,
-  addMonths,
-  dayDate,
-  fmtD,
-  fmtDM,
-  fmtDT,
-  isoWeek,
-  lateText,
-  mondayOf,
-  stamp,
-  weekday,
-  weekKey,
-} from './dates';
+import { addDays, addMonths, dayDate, fmtD, fmtDM, fmtDT, lateText, mondayOf, stamp, weekday, weekKey } from './dates';
 import { setLang } from './texts';
 
 beforeEach(() => setLang('de'));
@@ -55,7 +42,6 @@ test.each([
   ['2030-05-15', '2030-05-13', '2030-20'],
 ])('a week begins on Monday and belongs to the year of its Thursday: %s', (day, monday, key) => {
   expect([mondayOf(day), weekKey(day)]).toEqual([monday, key]);
-  expect(isoWeek(new Date(`${day}T12:00`))).toBe(Number(key.slice(5)));
 });
 
 test('an entry that is dated back says so', () => {

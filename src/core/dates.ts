@@ -97,6 +97,3 @@ export function weekKey(day: string): string {
   const { yr, kw } = isoWeekOf(day);
   return `${yr}-${two(kw)}`;
 }
-
-/** The number of the phone's own week. */
-export const isoWeek = (now = new Date()) => isoWeekOf(today(now)).kw;

@@ -1,6 +1,7 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
+import { AppState } from 'react-native';
 import { HttpError } from '../server/request';
 import { cacheGet, cacheSet, clearDataCache } from './cache';
 import { type DataQuery, useData } from './useData';
@@ -83,6 +84,21 @@ test('without a line the last answer serves, however old, but never after a refu
   await requests[3]?.fail({ message: 'Keine Verbindung', net: true });
   expect([result.current.data, again.current.data]).toEqual([null, null]);
   clock.mockRestore();
+});
+
+test('an answer that is left from yesterday knows what day it is; a fresh one goes by the clock of the server', async () => {
+  jest.useFakeTimers({ now: new Date('2030-05-07T00:30') });
+  const days = { '2030-05-06': 8 };
+  const { result } = renderHook(() => useData(async () => ({ of: 'hours', month: { today: '2030-05-06', days } })));
+  await waitFor(() => expect(result.current.data?.month.today).toBe('2030-05-06'));
+
+  jest.setSystemTime(new Date('2030-05-08T07:00'));
+  act(() => {
+    for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener('active');
+  });
+  expect(result.current.data).toEqual({ of: 'hours', month: { today: '2030-05-08', days } });
+  expect(result.current.data?.month.days).toBe(days);
+  jest.useRealTimers();
 });
 
 test('what is cached shows at once and is renewed', async () => {

@@ -1,16 +1,21 @@
 import { useFocusEffect } from 'expo-router';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { AppState } from 'react-native';
+import { today } from '../dates';
 import { messageOf } from '../messageOf';
 import { oneByOne } from '../oneByOne';
 import { reuse } from '../reuse';
 import { failureOf } from '../server/failure';
+import { useToday } from '../useToday';
 import { cacheEntry, cacheGet, cacheSet, isOld } from './cache';
+import { ofToday } from './ofToday';
 import { useOldData } from './oldData';
 
 type Loaded<T> = {
-  /** Null until the first answer; a later failure keeps it, unless it is a refusal. */
+  /** Null until the first answer; a later failure keeps it, unless it is a refusal. Its `today` is always that day. */
   data: T | null;
+  /** The phone's day when it was loaded. */
+  day: string;
   /** The last failure, ready for the user. */
   err: string;
   /** Its HTTP status; 0 when no answer came. */
@@ -42,7 +47,13 @@ export type DataQuery<T> = Loaded<T> & {
 
 export type Take<T, R> = 'reply' | ((data: T, reply: R) => T);
 
-const settled = <T>(data: T): Loaded<T> => ({ data, err: '', loading: false, refreshing: false });
+const settled = <T>(data: T, at = Date.now()): Loaded<T> => ({
+  data,
+  day: today(new Date(at)),
+  err: '',
+  loading: false,
+  refreshing: false,
+});
 
 /** So old, an answer is asked for again when the phone comes out of the pocket. A look at the camera takes less. */
 const OLD_MS = 60_000;
@@ -72,7 +83,7 @@ export function useData<T>(
 
   const [state, setState] = useState<Loaded<T>>(() => {
     const cached = cacheGet<T>(shownAtOnce);
-    return cached === undefined ? { data: null, err: '', loading: true, refreshing: false } : settled(cached);
+    return cached === undefined ? { ...settled(null), loading: true } : settled(cached);
   });
   const own = useRef({
     state,
@@ -91,6 +102,8 @@ export function useData<T>(
   own.loader = loader;
   own.run = run;
   useOldData(state.asOf);
+  const now = useToday();
+  const data = useMemo(() => (state.day < now ? ofToday(state.data, now) : state.data), [state.data, state.day, now]);
   const [busy, setBusy] = useState(false);
   const [looks, setLooks] = useState(0);
 
@@ -139,7 +152,7 @@ export function useData<T>(
     const old = own.shownKey === cacheKey ? undefined : cacheEntry<T>(cacheKey);
     if (!old) return;
     own.shownKey = cacheKey;
-    put({ ...settled(old.data), asOf: old.at });
+    put({ ...settled(old.data, old.at), asOf: old.at });
   }
 
   /** Who may no longer read it has nothing left of what he has read before; who is out of reach reads just that. */
@@ -149,13 +162,13 @@ export function useData<T>(
     if (status === 403) {
       cacheSet(cacheKey, undefined);
       own.shownKey = null;
-      return put({ data: null, ...failure });
+      return put({ ...settled(null), ...failure });
     }
     const isOut = kind === 'net' || kind === 'server';
     if (isOut) showOld();
-    const { data, asOf } = own.state;
+    const { asOf } = own.state;
     const isOldByNow = isOut && own.arrivedAt > 0 && isOld(own.arrivedAt);
-    put({ data, asOf: asOf ?? (isOldByNow ? own.arrivedAt : undefined), ...failure });
+    put({ ...own.state, asOf: asOf ?? (isOldByNow ? own.arrivedAt : undefined), ...failure });
   }
 
   function show(data: T, err = own.state.err) {
@@ -238,6 +251,7 @@ export function useData<T>(
 
   return {
     ...state,
+    data,
     // Whoever has waited for something loads what the screen shows by then.
     reload: () => own.run(false),
     refresh: () => own.run(true),

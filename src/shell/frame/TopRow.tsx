@@ -1,7 +1,7 @@
-import { useEffect, useReducer } from 'react';
-import { AppState, Pressable, StyleSheet, View } from 'react-native';
-import { isoWeek } from '@/core/dates';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { isoWeekOf } from '@/core/dates';
 import { t } from '@/core/texts';
+import { useToday } from '@/core/useToday';
 import { MIcon } from '@/kit/MIcon';
 import { TrText } from '@/ui/TrText';
 import { C, F, LINK_MARGIN, touchMargin } from '@/ui/theme';
@@ -19,12 +19,7 @@ type Props = {
 
 export function TopRow({ onOpen, badge, project }: Props) {
   const goTo = useGoTo();
-  const [, redraw] = useReducer(count => count + 1, 0);
-  // The week may have ended in the pocket.
-  useEffect(() => {
-    const subscription = AppState.addEventListener('change', redraw);
-    return () => subscription.remove();
-  }, []);
+  const { kw } = isoWeekOf(useToday());
   return (
     <View style={styles.row}>
       <Pressable
@@ -53,7 +48,7 @@ export function TopRow({ onOpen, badge, project }: Props) {
         </Pressable>
       )}
       <View style={styles.week}>
-        <TrText style={styles.weekText}>{t('H{w}', { w: isoWeek() })}</TrText>
+        <TrText style={styles.weekText}>{t('H{w}', { w: kw })}</TrText>
       </View>
     </View>
   );

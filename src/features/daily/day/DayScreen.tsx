@@ -1,5 +1,6 @@
 import { type ReactNode, type RefObject, startTransition, useEffect, useMemo, useState } from 'react';
 import { useWebDict, wt } from '@/core/server/webDict';
+import { useNewDay } from '@/core/useNewDay';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { CrewPanel } from './crew/CrewPanel';
@@ -38,6 +39,7 @@ export function DayScreen({ pid, asked, ask, given, hasTimesheet = false, tabs, 
   const open = useDay(pid, asked, ask);
   const saving = useDaySave(open);
   const { day, list, base, shown } = open;
+  useNewDay(asked.date, date => !shown?.isDirty && open.go({ date }));
 
   return (
     <DataPage

@@ -1,5 +1,7 @@
 import { type RefObject, useRef } from 'react';
+import { ofToday } from '@/core/data/ofToday';
 import { type DataQuery, useData } from '@/core/data/useData';
+import { today } from '@/core/dates';
 import { FETCHED } from '@/core/server/download';
 import { failureOf } from '@/core/server/failure';
 import { userId } from '@/core/session/ownWork';
@@ -55,7 +57,7 @@ export function useKept<T extends KeptData>(name: string, { ask, read, nameOf }:
 
   async function showKept() {
     const copy = await kept(name);
-    const data = copy?.reply ? await read(copy.reply, copy.at) : null;
+    const data = copy?.reply ? ofToday(await read(copy.reply, copy.at), today()) : null;
     if (!data || wanted.current !== name || latest.current?.of === name) return;
     latest.current = data;
     query.setData({ ...data, isCopy: true });

@@ -5,7 +5,9 @@ import { sum } from '@/core/figures';
 import { flush } from '@/core/offline/queue';
 import { shortNumber } from '@/core/written';
 import { docNow } from '@/shared/report/openReport';
+import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { wake } from '@/shell/frame/testing/twoPeople';
 import { days } from '../../../../standin/daily/days';
 import type { Day } from '../../../../standin/daily/records';
 import { standinInTest } from '../../../../standin/inTests';
@@ -59,6 +61,22 @@ const changes = () =>
     .map(({ path, body }) => [/a=(\w+)/.exec(path)?.[1], body as Record<string, unknown>] as const);
 
 const hoursOf = (worker: string, day = booked()) => day.worker_hours[worker];
+
+test('who has left today open finds the new day in the morning, also without signal: his hours go there', async () => {
+  jest.useFakeTimers({ now: new Date('2030-05-07T18:00') });
+  server = standinInTest('de');
+  await openApp('emre', '/puantaj?pid=7&area=site', { puantaj: Puantaj });
+  await screen.findByRole('button', { name: `${RADU} 07.05.2030` });
+  server.isOffline = true;
+  nextMorning();
+  await wake();
+  await press(`${RADU} 08.05.2030`);
+  await enter(RADU, '8', { work_date: '2030-05-08' } as Day);
+  await screen.findByLabelText(`${RADU} 08.05.2030: 8, Warteschlange`);
+  server.isOffline = false;
+  await act(flush);
+  expect(changes().map(([, { date }]) => date)).toEqual(['2030-05-08']);
+});
 
 test('a foreman goes down the crew, and paging takes along what he has just typed', async () => {
   await open('emre');

@@ -2,6 +2,7 @@ import { useCallback, useDeferredValue, useState } from 'react';
 import { Animated } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
+import { useNewDay } from '@/core/useNewDay';
 import { Button } from '@/kit/Button';
 import { EmptyText } from '@/kit/notices';
 import { ReasonSheet } from '@/kit/ReasonSheet';
@@ -30,6 +31,7 @@ type Props = TimesheetOptions & {
 export function Timesheet({ isCurrent, ...options }: Props) {
   const { pid, query, month } = options;
   const { sheet, question } = useTimesheet(options);
+  useNewDay(sheet.day, day => sheet.show({ day }));
   const [news, flash] = useNews();
   const say = useCallback(flash, []);
   const [assigning, setAssigning] = useState('');

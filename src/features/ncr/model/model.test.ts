@@ -62,7 +62,7 @@ test.each([
   ['2030-05-20', 0],
   [null, 0],
 ])('due on %s it is %i days late', (due, days) => {
-  expect(daysLate(due, new Date('2030-05-10T23:30:00Z'))).toBe(days);
+  expect(daysLate(due, '2030-05-10')).toBe(days);
 });
 
 test.each<[Partial<NcrFilter>, boolean]>([

@@ -1,4 +1,4 @@
-import { daysBetween } from '@/core/dates';
+import { daysBetween, today } from '@/core/dates';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { type Lang, lang } from '@/core/texts';
@@ -39,5 +39,5 @@ export const projectName = (record: Pick<AnyNcr, 'pnum' | 'pname'>) => record.pn
 export const figure = (value: unknown) => numberText(value, toNumber(value) % 1 ? 2 : 0);
 
 /** Since the day it was due; 0 before. */
-export const daysLate = (due: string | null | undefined, now = new Date()) =>
-  Math.max(0, daysBetween(due ?? '', now.toISOString().slice(0, 10)) || 0);
+export const daysLate = (due: string | null | undefined, now = today()) =>
+  Math.max(0, daysBetween(due ?? '', now) || 0);

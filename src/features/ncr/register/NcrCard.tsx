@@ -4,6 +4,7 @@ import { fmtD } from '@/core/dates';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { useToday } from '@/core/useToday';
 import { money } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
@@ -31,6 +32,7 @@ export const NcrCard = memo(function NcrCard({ item, hasProject, onOpen, onPin }
   const { dtype, root_cause, responsible, due_on, cost } = item;
   const { isBusy, press } = useBusyPress(() => onOpen(item));
   const { fontScale } = useWindowDimensions();
+  const today = useToday();
   return (
     <View style={styles.card}>
       <Pressable
@@ -64,7 +66,7 @@ export const NcrCard = memo(function NcrCard({ item, hasProject, onOpen, onPin }
           <TrText style={WT.text}>{responsible || '—'}</TrText>
           {!!due_on && (
             <TrText style={[WT.text, late && styles.late]}>
-              {dotted(fmtD(due_on), late && wt('ncr.days_late', { n: daysLate(due_on) }))}
+              {dotted(fmtD(due_on), late && wt('ncr.days_late', { n: daysLate(due_on, today) }))}
             </TrText>
           )}
           {toNumber(cost) !== 0 && <TrText style={WT.text}>{money(cost)}</TrText>}

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { useToday } from '@/core/useToday';
 import { PressRow } from '@/kit/PressRow';
 import { WT } from '@/kit/tables';
 import { letterScale } from '@/ui/letterScale';
@@ -27,6 +28,8 @@ type Props = {
 export const TaskRow = memo(function TaskRow(props: Props) {
   const { task, hasWho, meeting, isOpen, isFirst, onPress, onMeeting } = props;
   const { no, title, subs, who } = task;
+  // What is due today is late tomorrow.
+  useToday();
   const done = subs.filter(([, isDone]) => toNumber(isDone)).length;
   return (
     <PressRow isFirst={isFirst} isOn={isOpen} onPress={() => onPress(task)}>

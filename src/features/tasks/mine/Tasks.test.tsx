@@ -3,9 +3,10 @@ import { router } from 'expo-router';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
+import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
-import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { pause, pressAll, twoPeople, wake } from '@/shell/frame/testing/twoPeople';
 import { today } from '../../../../standin/days';
 import { standinInTest } from '../../../../standin/inTests';
 import type { Task } from '../../../../standin/tasks/records';
@@ -35,6 +36,16 @@ test('what is late stands first, and a task is done from the list', async () => 
   expect(task('A-113')).toMatchObject({ status: 'done' });
   await pressAll('Schließen');
   expect(screen.queryByRole('button', { name: /^A-113/ })).toBeNull();
+});
+
+test('what was due today is late on the next morning, on a list that was left open', async () => {
+  task('A-113').due = today();
+  await open('markus');
+  const row = await screen.findByRole('button', { name: /^A-113/ });
+  expect(row).toHaveTextContent(/heute/);
+  nextMorning();
+  await wake();
+  expect(row).toHaveTextContent(/Überfällig.*seit 1 T/);
 });
 
 test('a late task is postponed with a reason, not into the past', async () => {
