@@ -22,6 +22,9 @@ export async function sizeOf(uri: string): Promise<number | null> {
   return file.exists ? file.size : null;
 }
 
+/** When it was last written, in milliseconds; 0 when there is no such file. */
+export const writtenAt = async (uri: string): Promise<number> => new File(uri).info().modificationTime ?? 0;
+
 export const readText = (uri: string) => new File(uri).text();
 export const readBytes = async (uri: string): Promise<Uint8Array> => new File(uri).bytes();
 export const readBase64 = (uri: string) => new File(uri).base64();

@@ -22,6 +22,11 @@ export async function sizeOf(uri: string): Promise<number | null> {
   }
 }
 
+export async function writtenAt(uri: string): Promise<number> {
+  const file = await open(uri).catch(() => null);
+  return file instanceof File ? file.lastModified : 0;
+}
+
 export const readText = async (uri: string) => (await open(uri)).text();
 export const readBytes = async (uri: string) => new Uint8Array(await (await open(uri)).arrayBuffer());
 

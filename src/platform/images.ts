@@ -1,5 +1,6 @@
 import { ImageManipulator, type ImageRef, SaveFormat } from 'expo-image-manipulator';
 import * as Picker from 'expo-image-picker';
+import { fileIn, namesIn, sizeOf, writtenAt } from './files';
 
 /** A picture as the phone gives it. A size that it doesn't know is 0. */
 export type PickedImage = {
@@ -15,10 +16,22 @@ const OPTIONS: Picker.ImagePickerOptions = { mediaTypes: 'images', quality: 0.8 
 /** Asks the user when the phone has no answer yet. */
 export const isCameraAllowed = async () => (await Picker.requestCameraPermissionsAsync()).granted;
 
-/** The photos of a user whose app the phone has closed behind the camera. It gives them once. */
-export async function photosLeft(): Promise<PickedImage[]> {
+/** Where the camera writes its photo, below the cache. */
+const TAKEN = 'ImagePicker';
+
+/**
+ * The photos of a user whose app the phone has closed behind the camera, which he opened at that time. The toolkit keeps
+ * them only when the phone has closed the screen; after the end of the whole app the photo still lies in its file.
+ */
+export async function photosLeft(openedAt: number): Promise<PickedImage[]> {
   const result = await Picker.getPendingResultAsync().catch(() => null);
-  return (result && 'assets' in result && result.assets) || [];
+  if (result && 'assets' in result && result.assets) return result.assets;
+  for (const name of await namesIn('cache', TAKEN)) {
+    const uri = fileIn('cache', TAKEN, name);
+    // Without a photo the file is there too, but empty.
+    if ((await sizeOf(uri)) && (await writtenAt(uri)) >= openedAt) return [await saveJpeg(uri, { compress: 0.8 })];
+  }
+  return [];
 }
 
 /** None when the user thinks better of it. */

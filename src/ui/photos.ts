@@ -40,8 +40,7 @@ export async function pickAndPrepare<T>(
     }
     const left = (await ownPhotosLeft()).slice(0, limit);
     const isWanted = left.length > 0 && (await isLeftWanted());
-    await store.set(PICKING, String(userId()));
-    const picked = isWanted ? left : await (camera ? takePhoto() : choosePhotos(limit));
+    const picked = isWanted ? left : await pick(camera, limit);
     if (picked.length > limit) {
       say(t('Çok fazla fotoğraf'), t('İlk {n} fotoğraf alındı; kalanları sonra ekleyin.', { n: limit }));
     }
@@ -52,12 +51,18 @@ export async function pickAndPrepare<T>(
   }
 }
 
-/** Who was picking photos last: the phone may have closed the app behind the camera, and somebody else be there now. */
+/** Who is picking photos, and since when: the phone may close the app behind the camera, and somebody else be there next. */
 const PICKING = 'tavik_picking';
 
+async function pick(camera: boolean, limit: number) {
+  await store.set(PICKING, `${userId()} ${Date.now()}`);
+  return (camera ? takePhoto() : choosePhotos(limit)).finally(() => store.del(PICKING));
+}
+
 async function ownPhotosLeft() {
-  const left = await photosLeft();
-  return (await store.get(PICKING)) === String(userId()) ? left : [];
+  const [user, openedAt] = (await store.get(PICKING))?.split(' ') ?? [];
+  await store.del(PICKING);
+  return user === String(userId()) ? photosLeft(Number(openedAt)).catch(() => []) : [];
 }
 
 const isLeftWanted = () =>

@@ -9,6 +9,9 @@ export async function namesIn(folder: string, name: string) {
   return [...disk.keys()].filter(uri => uri.startsWith(place)).map(uri => uri.slice(place.length));
 }
 export const sizeOf = async (uri: string) => disk.get(uri)?.byteLength ?? null;
+/** When each was written, for the tests that ask. */
+export const times = new Map<string, number>();
+export const writtenAt = async (uri: string) => times.get(uri) ?? 0;
 export const readText = async (uri: string) => Buffer.from(read(uri)).toString('utf8');
 export const readBytes = async (uri: string) => read(uri);
 export const readBase64 = async (uri: string) => Buffer.from(read(uri)).toString('base64');
