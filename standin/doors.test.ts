@@ -6,6 +6,7 @@ import { recipientsOf, reminders, type StoredReminder } from './reminders/remind
 import { HALL } from './sample/projects';
 import type { Account } from './state';
 import { addTask, tasks } from './tasks/tasks';
+import { SECTIONS } from './users/rights';
 import { setRole } from './users/roles';
 
 /** What the pages of a project load, by their rows in the menu. What many pages share isn't here. */
@@ -36,7 +37,12 @@ const REQUESTS: Record<string, string[]> = {
   demontaj: ['/api/demontaj.php?a=get'],
   hourssum: ['/api/hours.php?a=summary'],
   kalite: ['/api/quality_context.php?'],
-  inspect: ['/api/inspections.php?a=list', '/api/qual_dossier_context.php?', '/qual_dossier.php?fmt=json'],
+  inspect: [
+    '/api/inspections.php?a=list',
+    '/api/qual.php?a=itp',
+    '/api/qual_dossier_context.php?',
+    '/qual_dossier.php?fmt=json',
+  ],
   ncr: ['/api/ncr.php?a=list', '/client.php?'],
   checklists: ['/api/checklist.php?a=get'],
   dossier: ['/api/qual_dossier_context.php?', '/qual_dossier.php?fmt=json', '/client.php?'],
@@ -55,6 +61,21 @@ const REQUESTS: Record<string, string[]> = {
   finish: ['/api/kapanis.php?a=checks', '/proje_ozeti.php?json=1'],
 };
 
+/** Requests that are refused though the menu leads there, or answered though it doesn't. */
+async function wrongDoors(user: Account, besides: string[] = []) {
+  const open = [...pagesOf(user, HALL).flatMap(row => REQUESTS[row] ?? []), ...besides];
+  const wrong: string[] = [];
+  for (const path of new Set(Object.values(REQUESTS).flat())) {
+    const { status } = await fetch(
+      `${path}&pid=${HALL}`,
+      path.startsWith('/api.php') ? { method: 'POST', body: '{}' } : {},
+    );
+    // Behind an open door there may be nothing of that name.
+    if ((status !== 403) !== open.includes(path) || status >= 500) wrong.push(`${path} ${status}`);
+  }
+  return wrong;
+}
+
 test.each([
   'management',
   'project_manager',
@@ -71,23 +92,32 @@ test.each([
   const user = state.users.find(({ username }) => username === 'mehmet') as (typeof state.users)[number];
   setRole(state, user, role);
   await signIn('mehmet');
-  const open = pagesOf(user, HALL, state).flatMap(row => REQUESTS[row] ?? []);
   // Who reports hindrances finds his own.
-  if (role === 'field_worker') open.push('/api/claims.php?a=hind_int_list');
+  const reports = role === 'field_worker' ? ['/api/claims.php?a=hind_int_list'] : [];
   // He makes checks of his own.
-  if (role === 'hse_officer') open.push('/api/inspections.php?a=list');
-  const wrong: string[] = [];
-  for (const path of new Set(Object.values(REQUESTS).flat())) {
-    const { status } = await fetch(
-      `${path}&pid=${HALL}`,
-      path.startsWith('/api.php') ? { method: 'POST', body: '{}' } : {},
-    );
-    // Behind an open door there may be nothing of that name.
-    if ((status !== 403) !== open.includes(path) || status >= 500) wrong.push(`${path} ${status}`);
-  }
-  expect(wrong).toEqual([]);
+  const checks = role === 'hse_officer' ? ['/api/inspections.php?a=list'] : [];
+  expect(await wrongDoors(user, [...reports, ...checks])).toEqual([]);
   await api('/api/meetings.php?a=mine');
 });
+
+test.each(SECTIONS.flatMap(({ key, rows }) => (rows ? [[key, rows] as const] : [])))(
+  'whoever is given no level for a section finds its pages neither in the menu nor by their address: %s',
+  async (section, rows) => {
+    const { state, signIn } = standinInTest();
+    const [markus] = state.users.filter(({ username }) => username === 'markus') as [Account];
+    await signIn('markus');
+    markus.own = { [section]: 'n' };
+    const others = SECTIONS.filter(({ key }) => key !== section).flatMap(({ rows: of = [] }) => of);
+    expect(pagesOf(markus, HALL).filter(row => rows.includes(row) && !others.includes(row))).toEqual([]);
+    // His own checks and reports he finds anywhere, and pages of other sections load some of the workshop's.
+    const besides: Record<string, string[]> = {
+      inspections: ['/api/inspections.php?a=list'],
+      site: ['/api/claims.php?a=hind_int_list'],
+      shop: ['/api/partrev.php?a=list&v=2', '/api/awform.php?a=get', '/api/awform.php?a=list&v=all'],
+    };
+    expect(await wrongDoors(markus, besides[section])).toEqual([]);
+  },
+);
 
 test('whoever has no chat in his menu reads it nowhere else', async () => {
   const { signIn } = standinInTest();

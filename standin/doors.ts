@@ -22,6 +22,7 @@ const ROWS: Record<string, string[]> = {
   '/api/lookahead.php': ['lookahead', 'stages'],
   '/lookahead.php': ['lookahead', 'stages'],
   '/api/speed.php': ['speed', 'proddash'],
+  '/api/speed.php?compare': ['speed'],
   '/speed.php': ['speed', 'proddash'],
   '/api.php?steel_productivity': ['productivity'],
   '/api.php?steel_progress_history': ['productivity'],
@@ -35,6 +36,7 @@ const ROWS: Record<string, string[]> = {
   '/diary.php': ['sr'],
   '/reports.php?sr_view': ['sr'],
   '/api/quality_context.php': ['kalite'],
+  '/api/qual.php?itp': ['inspect'],
   // What the customer sees: for whoever sets it up, or publishes for him.
   '/client.php': ['portal', 'ncr', 'dossier'],
   '/client_doc.php': ['portal', 'ncr', 'dossier'],

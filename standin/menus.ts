@@ -3,7 +3,6 @@ import type { MenuGroup, MenuItem, NavMenu, SideData } from '@/shell/nav/records
 import { unread } from './chat/messages';
 import { openNotices } from './claims/notices';
 import { newFeedback } from './feedback/messages';
-import { seesMoney } from './finance/rights';
 import { openMeetings } from './meetings/meetings';
 import { isOpen, ncrs } from './ncr/ncrs';
 import { unreadNews } from './news/news';
@@ -19,47 +18,34 @@ import { allSeries, seesSeries } from './serial/series';
 import type { Account, State } from './state';
 import { isLate, tasksOf } from './tasks/tasks';
 import { textIn } from './texts/serverTexts';
-import { levelOf } from './users/access';
-import { mayRead, rightsOf } from './users/rights';
-import { ROLES, roleName, roleOf, seesRow } from './users/roles';
+import { isLetIntoSetup, levelOf } from './users/access';
+import { hiddenFrom, mayRead, rightsOf, roleIn, seesRow } from './users/rights';
+import { ROLES, roleName, roleOf } from './users/roles';
 import { say } from './words';
-
-/** Rows that are all about money. */
-const MONEY = ['finance', 'budget', 'cost', 'pnl'];
 
 /** Rows for whoever may change the setup of a project, whatever his role. */
 const SETUP = ['setup', 'bom', 'scope', 'types', 'portal'];
 
-/** Rows that a single right opens, whatever the role, by its section. */
-const SECTIONS: Record<string, string> = { history: 'history', demontaj: 'site' };
-
-/** The menu of a project as far as the user's role goes; with `state`, also by his own rights. */
-function menuOf(user: Account, id: number, state?: State) {
-  const setsUp = levelOf(user, id) === 'w';
-  const sees = ({ k }: Row) => {
-    const section = SECTIONS[k];
-    if (state && section) return mayRead(state, user, section);
-    if (setsUp && SETUP.includes(k)) return true;
-    return seesRow(user, k) && (seesMoney(user) || !MONEY.includes(k));
-  };
+/** The menu of a project as far as the user's rights go. */
+function menuOf(user: Account, id: number) {
+  const setsUp = isLetIntoSetup(user, id);
+  const sees = ({ k }: Row) => (setsUp && SETUP.includes(k)) || seesRow(user, k);
   return projectMenu(id)
     .map(group => ({ ...group, rows: group.rows.filter(sees) }))
     .filter(group => group.rows.length > 0);
 }
 
-/** The pages of a project that the user may see, by the key of their row; with `state`, also by his own rights. */
-export const pagesOf = (user: Account, id: number, state?: State) =>
-  menuOf(user, id, state).flatMap(({ rows }) => rows.map(({ k }) => k));
+/** The pages of a project that the user may see, by the key of their row. */
+export const pagesOf = (user: Account, id: number) => menuOf(user, id).flatMap(({ rows }) => rows.map(({ k }) => k));
 
 /** Whoever can be named on a page of the project: what somebody answers for he can open. */
 export const readersOf = (state: State, pid: number, row: string) =>
-  state.users.filter(user => !user.status && levelOf(user, pid) && pagesOf(user, pid, state).includes(row));
+  state.users.filter(user => !user.status && levelOf(user, pid) && pagesOf(user, pid).includes(row));
 
 /** The project of a request that belongs to a page, or to several: refused to whoever finds none of them in his menu. */
 export function pageId(c: Context<Env>, ...rows: string[]) {
-  const { state, user } = c.var;
   const pid = projectId(c);
-  if (!pagesOf(user, pid, state).some(k => rows.includes(k))) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!pagesOf(c.var.user, pid).some(k => rows.includes(k))) refuse('Bu işlem için yetkiniz yok.', 403);
   return pid;
 }
 
@@ -72,7 +58,7 @@ export function navMenu(state: State, user: Account, pid: number): NavMenu {
   if (!project) return { entries: companyRows(user).map(entry) };
   return {
     project: { home: homeOf(user, pid), completed: project.completed },
-    entries: menuOf(user, pid, state).map(({ k, rows }) => ({
+    entries: menuOf(user, pid).map(({ k, rows }) => ({
       k,
       label: textIn(user.lang, k),
       items: rows.map(entry),
@@ -86,7 +72,7 @@ export function sideMenu(state: State, user: Account): SideData {
   const role = roleOf(user);
   const text = (key: string) => textIn(user.lang, key);
   const named = ({ k, href, icon }: (typeof COMPANY)[number]): MenuItem => ({ label: text(`gn.${k}`), href, icon });
-  const { hides = [] } = ROLES[role];
+  const hides = hiddenFrom(user);
   const seesChat = (id: number) => pagesOf(user, id).includes('chat');
   const tasksRow = { label: text('sh.tasks'), href: '/gorevlerim.php' };
   return {
@@ -98,7 +84,7 @@ export function sideMenu(state: State, user: Account): SideData {
         name,
         home: homeOf(user, id),
         chat: seesChat(id) ? unread(state, user, id) : 0,
-        groups: menuOf(user, id, state).map(group => groupIn(user, group, badgesOf(state, id))),
+        groups: menuOf(user, id).map(group => groupIn(user, group, badgesOf(state, id))),
       })),
     tasks_row: hides.includes('tasks')
       ? undefined
@@ -106,12 +92,11 @@ export function sideMenu(state: State, user: Account): SideData {
     tasks: { open: tasks.length, late: tasks.filter(isLate).length },
     rem: hides.includes('reminders') ? null : waitingFor(state, user).length,
     chats: hides.includes('chats') ? 0 : unread(state, user),
-    news:
-      role === 'quality_inspector'
-        ? undefined
-        : { label: text('sh.news'), href: '/news.php', n: unreadNews(state, user).length },
+    news: hides.includes('news')
+      ? undefined
+      : { label: text('sh.news'), href: '/news.php', n: unreadNews(state, user).length },
     company: companyRows(user).map(named),
-    system: SYSTEM.filter(({ k }) => role === 'admin' || (k === 'users' && rightsOf(state, user).read)).map(named),
+    system: SYSTEM.filter(({ k }) => role === 'admin' || (k === 'users' && rightsOf(user).read)).map(named),
     fb_admin: role === 'admin',
     fb_new: role === 'admin' ? newFeedback(state) : 0,
     main_hide: hides,
@@ -123,7 +108,10 @@ export function sideMenu(state: State, user: Account): SideData {
   };
 }
 
-const companyRows = (user: Account) => COMPANY.filter(row => row.for.includes(roleOf(user)));
+const companyRows = (user: Account) =>
+  COMPANY.filter(
+    ({ section, for: roles }) => (!section || mayRead(user, section)) && roles.includes(roleIn(user, section ?? '')),
+  );
 
 /** What is open on the pages of a project, by the key of their row. */
 const badgesOf = (state: State, pid: number): Record<string, number> => ({

@@ -4,7 +4,7 @@ import { textIn } from '../texts/serverTexts';
 import { fail, setAway } from '../users/accountChanges';
 import { rename } from '../users/names';
 import type { Absence, RoleKey } from '../users/records';
-import { ROLES } from '../users/roles';
+import { followRole, ROLES } from '../users/roles';
 import { endSessions } from '../users/sessions';
 import { setNotices } from './notices';
 import { ownAccount, sessionsOf } from './shown';
@@ -78,6 +78,7 @@ const account: Actions = {
     const { role } = await c.req.json<{ role: RoleKey }>();
     if (c.var.user.role !== 'admin' || !(role in ROLES)) refuse('Bu işlem için yetkiniz yok.', 403);
     c.var.user.test_role = role;
+    followRole(c.var.state, c.var.user);
     return { ok: true };
   },
 };

@@ -15,7 +15,7 @@ export function ownAccount(c: Context<Env>): AccountRecord {
   const { id, username, name, email, phone, birth_date, avatar, quiet, tz, theme } = user;
   const lang = user.lang as Lang;
   const absence = absenceOf(state, user, user);
-  const levels = levelsOf(state, user);
+  const levels = levelsOf(user);
   const role_name = say(lang, roleName(state, user));
   return {
     me: { username, full_name: name, email, phone, birth_date, lang, avatar, quiet, tz, theme, role_name },
@@ -24,7 +24,7 @@ export function ownAccount(c: Context<Env>): AccountRecord {
     notify: noticesOf(user),
     quiet_opts: QUIET,
     sessions: sessionsOf(c),
-    root: rightsOf(state, user).root,
+    root: rightsOf(user).root,
     perms: Object.entries(GROUPS).map(([key, group]) => ({
       group: say(lang, group),
       rows: SECTIONS.filter(section => section.group === key).map(({ key: sec, name }) => ({

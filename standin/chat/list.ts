@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import type { ChatList } from '@/features/chat/inbox/records';
 import type { Env } from '../protocol';
-import { seesRow } from '../users/roles';
+import { seesRow } from '../users/rights';
 import { messagesFor, preview, unread } from './messages';
 
 /** The chats of the user's projects: those with the latest messages first. */

@@ -4,7 +4,7 @@ import { notify, takeBack } from '../notifications/notifications';
 import type { Account, State } from '../state';
 import { store } from '../store';
 import { sum } from '../sum';
-import { seesRow } from '../users/roles';
+import { seesRow } from '../users/rights';
 import { say, type Words } from '../words';
 import type { Message } from './records';
 import { READ, sampleMessages } from './sample';

@@ -21,7 +21,7 @@ const byName = (a: Customer, b: Customer) => a.name.localeCompare(b.name, 'de');
 
 /** Those in use, for whoever may read them. */
 function register({ var: { state, user } }: Context<Env>, right: 'r' | 'w' = 'r') {
-  const level = levelsOf(state, user).customers;
+  const level = levelsOf(user).customers;
   if (level !== 'w' && level !== right) refuse('Bu işlem için yetkiniz yok.', 403);
   return customers(state).filter(({ archived }) => !archived);
 }
@@ -58,7 +58,7 @@ const trimmed = <Form extends object>(form: Form) =>
 export const pages: Pages = {
   '/api/customers.php': {
     list(c): CustomerRegister {
-      const { state, user } = c.var;
+      const { user } = c.var;
       return {
         customers: register(c)
           .sort(byName)
@@ -67,7 +67,7 @@ export const pages: Pages = {
             const { id, name, city, country } = customer;
             return { id, name, city, country, n_active: active.length, n_done: done.length };
           }),
-        can_write: levelsOf(state, user).customers === 'w',
+        can_write: levelsOf(user).customers === 'w',
         can_money: seesMoney(user),
       };
     },

@@ -5,7 +5,7 @@ import { isOver } from '../projects/over';
 import { type Env, projectId, refuse } from '../protocol';
 import { AREAS } from '../steel/figures';
 import type { RoleKey } from '../users/records';
-import { roleOf } from '../users/roles';
+import { roleIn } from '../users/rights';
 import { sitesOf } from './crews';
 import type { Day, DayKey } from './records';
 
@@ -29,7 +29,7 @@ const RIGHTS: Partial<Record<RoleKey, Rights>> = {
 export function visit(c: Context<Env>) {
   const { state, user } = c.var;
   const pid = projectId(c) || refuse('Proje bulunamadı', 404);
-  const { areas: all, write, approve } = RIGHTS[roleOf(user)] ?? { areas: [] };
+  const { areas: all, write, approve } = RIGHTS[roleIn(user, 'hours')] ?? { areas: [] };
   const { scope } = state.steel(pid);
   const areas = all.filter(area => (scope !== 'shop' && scope !== 'site') || area === scope);
   const isRunning = !isOver(state, pid);

@@ -4,7 +4,8 @@ import { openChecks, titleOf } from '../quality/open';
 import { isLate as isCheckLate } from '../quality/records';
 import type { Account, State } from '../state';
 import { hrefOf, isLate, openTasks, seesAll } from '../tasks/tasks';
-import { ROLES, roleOf, seesRow } from '../users/roles';
+import { seesRow } from '../users/rights';
+import { ROLES, roleOf } from '../users/roles';
 
 /** What is open in the pages that the user may see, the most urgent first. */
 export function issuesOf(state: State, user: Account, pid: number, pages: Set<string>): Issues {
@@ -14,7 +15,7 @@ export function issuesOf(state: State, user: Account, pid: number, pages: Set<st
       .map(item => ({ ...item, href: item.href ?? href }));
     return { open: rows.length, late: rows.filter(({ late }) => late).length, href, items: rows };
   };
-  const tasks = openTasks(state, pid).filter(task => seesAll(state, user) || task.who === user.id);
+  const tasks = openTasks(state, pid).filter(task => seesAll(user) || task.who === user.id);
   const given = tasks.map(task => ({
     no: task.no,
     title: task.title,

@@ -17,8 +17,8 @@ import { amountOf, type Entry, entries, nextPosition, weighed } from './entries'
 function visit(c: Context<Env>, isChange = false) {
   const { state, user } = c.var;
   const pid = projectId(c) || refuse('Proje bulunamadı', 404);
-  const pages = pagesOf(user, pid, state);
-  const can = !isOver(state, pid) && levelsOf(state, user).site === 'w';
+  const pages = pagesOf(user, pid);
+  const can = !isOver(state, pid) && levelsOf(user).site === 'w';
   if (!pages.includes('demontaj') || (isChange && !can)) refuse('Bu işlem için yetkiniz yok.', 403);
   return { state, user, pid, pages, can, all: entries(state, pid) };
 }

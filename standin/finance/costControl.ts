@@ -25,7 +25,7 @@ const USUAL_OTHER = 15;
 /** A project that has hardly begun says nothing about its end. */
 const LEAST_PROGRESS = 5;
 
-export const mayWriteCosts = (state: State, user: Account) => levelsOf(state, user).finance === 'w';
+export const mayWriteCosts = (user: Account) => levelsOf(user).finance === 'w';
 
 /** What a project earns, costs and will have cost. `result` is null while it says nothing about its end. */
 export function earningsOf(state: State, pid: number) {
@@ -56,7 +56,7 @@ export function costControlOf(state: State, user: Account, pid: number): CostCon
   const all = sum(Object.values(costs.cats), ({ budget }) => budget);
   return {
     today: today(),
-    can: { write: mayWriteCosts(state, user), mgmt: isBoss(user) },
+    can: { write: mayWriteCosts(user), mgmt: isBoss(user) },
     revenue,
     costs: {
       ...costs,

@@ -11,7 +11,7 @@ import { seesMoney } from './rights';
 export function visit(c: Context<Env>, isChange = false) {
   const { state, user } = c.var;
   const pid = projectId(c);
-  if (!seesMoney(user) || (isChange && !mayWriteCosts(state, user))) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!seesMoney(user) || (isChange && !mayWriteCosts(user))) refuse('Bu işlem için yetkiniz yok.', 403);
   return { state, user, pid, own: finances(state, pid) };
 }
 

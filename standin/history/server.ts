@@ -22,7 +22,7 @@ function history(c: Context<Env>) {
   const { state, user } = c.var;
   const pid = projectId(c);
   const { proj = '', m = '', u = '', from = '', to = '', q = '', n = '' } = c.req.query();
-  const isOpen = (id: number) => user.projects.includes(id) && pagesOf(user, id, state).includes('history');
+  const isOpen = (id: number) => user.projects.includes(id) && pagesOf(user, id).includes('history');
   const open = state.projects.filter(({ id }) => isOpen(id));
   if (pid ? !isOpen(pid) : !open.length) refuse('Bu işlem için yetkiniz yok.', 403);
 

@@ -13,8 +13,10 @@ import { allSeries, seesSeries } from '../serial/series';
 import type { Account, State } from '../state';
 import { sum } from '../sum';
 import { hrefOf, isLate, tasksOf } from '../tasks/tasks';
+import { mayFollow } from '../users/access';
 import type { RoleKey } from '../users/records';
-import { ROLES, roleOf } from '../users/roles';
+import { hiddenFrom } from '../users/rights';
+import { roleOf } from '../users/roles';
 import { type Speech, speech } from '../words';
 import { portfolioOf } from './portfolio';
 import { QUICK } from './startSample';
@@ -54,14 +56,14 @@ const home: Actions = {
       main ? href.replace('{pid}', String(main.entry.id)) : href.replace(/pid={pid}&?/, '').replace(/\?$/, '');
     const site = running.find(({ location }) => location);
 
-    const mine = <T extends { for: RoleKey[] }>(rows: T[]) =>
-      rows.filter(row => running.length && row.for.includes(role));
+    const mine = <T extends { for: RoleKey[]; href: string }>(rows: T[], pid = running[0]?.entry.id) =>
+      rows.filter(row => pid && row.for.includes(role) && mayFollow(user, pid, row.href));
     /** Of all his projects, each row with the name of its own. */
     const gathered = <T extends ReturnType<typeof alertsOf>[0]>(
       rowsOf: (state: State, user: Account, pid: number) => T[],
     ) => {
       const rows = running.flatMap(file =>
-        mine(rowsOf(state, user, file.entry.id)).map(({ for: _, isGeneral, sub = '', ...row }) => {
+        mine(rowsOf(state, user, file.entry.id), file.entry.id).map(({ for: _, isGeneral, sub = '', ...row }) => {
           const named = sub ? `${file.entry.number} · ${sub}` : placeOf(file);
           return { ...row, sub: isGeneral ? sub : named };
         }),
@@ -75,7 +77,7 @@ const home: Actions = {
         .sort((a, b) => Number(b.bad) - Number(a.bad));
     const todo = waits(dueOf);
     const approve = waits(approvalsOf);
-    const tasks = (ROLES[role].hides?.includes('tasks') ? [] : tasksOf(state, user)).map(task => ({
+    const tasks = (hiddenFrom(user).includes('tasks') ? [] : tasksOf(state, user)).map(task => ({
       title: task.title,
       project: placeOf(own.find(({ entry }) => entry.id === task.pid)),
       href: hrefOf(user, task),
@@ -100,11 +102,11 @@ const home: Actions = {
       },
       quick: mine(QUICK).map(({ label, href, icon }) => ({ label: say(...label), href: link(href), icon })),
       main_pid: main?.entry.id,
-      news: role === 'quality_inspector' ? null : newsBanner(state, user),
+      news: hiddenFrom(user).includes('news') ? null : newsBanner(state, user),
       projects: running.map(file => runningRow(state, file, role, words)),
       phases: PHASES.map(([, name]) => say(...name)),
       lens: LENS[role] ?? '',
-      all_link: !ROLES[role].hides?.includes('projects'),
+      all_link: !hiddenFrom(user).includes('projects'),
       admin: role === 'admin',
       done: own
         .filter(({ entry }) => entry.completed)
@@ -117,7 +119,7 @@ const home: Actions = {
       today: todo,
       approve,
       unread: own.flatMap(file => {
-        const n = ROLES[role].hides?.includes('chats') ? 0 : unread(state, user, file.entry.id);
+        const n = hiddenFrom(user).includes('chats') ? 0 : unread(state, user, file.entry.id);
         const sub = say(
           `${n} yeni mesaj`,
           n > 1 ? `${n} neue Nachrichten` : '1 neue Nachricht',

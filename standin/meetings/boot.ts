@@ -17,7 +17,7 @@ import type { State } from '../state';
 import type { Task } from '../tasks/records';
 import { leads, membersOf, taskRecord } from '../tasks/server';
 import { tasks } from '../tasks/tasks';
-import { seesRow } from '../users/roles';
+import { seesRow } from '../users/rights';
 import { meetings, pinned } from './meetings';
 import type { Meeting } from './records';
 import { topicsIn } from './topics';
@@ -120,11 +120,11 @@ export function boot(c: Context<Env>): MeetingsBoot {
     names: Object.fromEntries(state.users.flatMap(({ id, name }) => (isIn.has(id) ? [] : [[id, name]]))),
     me: { id: user.id, name: user.name },
     today: today(),
-    manager: isManager(user),
+    manager: isManager(user, 'meetings'),
     can_run: leads(c),
     sees_all: leads(c),
     pinned_free: pinned(state, pid),
     risks: seesRow(user, 'risks') ? risksOf(state, pid) : [],
-    risk_w: isManager(user) && !isOver(state, pid),
+    risk_w: isManager(user, 'meetings') && !isOver(state, pid),
   };
 }

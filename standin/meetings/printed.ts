@@ -62,7 +62,7 @@ export function printed(c: Context<Env>) {
   }
 
   const isListed = (task: Task) =>
-    (seesAll(state, user) || task.who === user.id) &&
+    (seesAll(user) || task.who === user.id) &&
     (!st || (task.status === 'done') === (st === 'done')) &&
     (quick !== 'late' || isLate(task)) &&
     (quick !== 'week' || (task.status !== 'done' && Math.abs(daysBetween(today(), task.due) + 0.5) <= 2.5)) &&

@@ -192,7 +192,7 @@ export const pages: Pages = {
         if (topic) Object.assign(topic, { color }, name !== topicNow(c, pid, code) && { name });
         else all.push({ code: `t${Date.now().toString(36)}${all.length}`, name, color });
       },
-      c => isManager(c.var.user),
+      c => isManager(c.var.user, 'meetings'),
     ),
     topic_move: change<{ code: string; dir: 'up' | 'down' }>(
       (c, { code, dir }, pid) => {
@@ -200,18 +200,18 @@ export const pages: Pages = {
         const from = all.findIndex(each => each.code === code);
         all.splice(Math.max(0, from + (dir === 'up' ? -1 : 1)), 0, ...all.splice(from, 1));
       },
-      c => isManager(c.var.user),
+      c => isManager(c.var.user, 'meetings'),
     ),
     topic_delete: change<{ code: string }>(
       (c, { code }, pid) => {
         const all = topics(c.var.state, pid);
         all.splice(0, all.length, ...all.filter(each => each.code !== code));
       },
-      c => isManager(c.var.user),
+      c => isManager(c.var.user, 'meetings'),
     ),
     async finish_project(c) {
       const pid = projectId(c);
-      if (!isManager(c.var.user)) refuse(NO_RIGHT, 403);
+      if (!isManager(c.var.user, 'meetings')) refuse(NO_RIGHT, 403);
       return { sent: membersOf(c.var.state, pid).length, mail_error: '' };
     },
     async upload(c) {

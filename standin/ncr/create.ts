@@ -27,7 +27,7 @@ export async function create(c: Context<Env>) {
   const { state, user } = c.var;
   const { kind, id, body, found_on, area_sel, client_key, ...rest } = await c.req.json<Body>();
   const pid = Number(rest.project_id);
-  if (!user.projects.includes(pid) || !mayCreate(state, user) || isOver(state, pid)) {
+  if (!user.projects.includes(pid) || !mayCreate(user) || isOver(state, pid)) {
     refuse('Bu işlem için yetkiniz yok.', 403);
   }
   const label = labelsOf(state.steel(pid)).get(String(id)) ?? refuse('Bulunamadı.', 404);
@@ -67,7 +67,7 @@ export async function create(c: Context<Env>) {
     late_note: found_on ? textIn(user.lang, 'late.noted') : undefined,
   };
   if (!known) addNcr(state, pid, ncr);
-  return { item: itemOf({ state, user, pid, ncr, rights: rightsOn(state, user, ncr) }) };
+  return { item: itemOf({ state, user, pid, ncr, rights: rightsOn(user, ncr) }) };
 }
 
 /** `a=unit` */

@@ -103,7 +103,7 @@ export function moveParts(visit: Visit, { ids }: { ids: number[] }) {
   const { state, user, pid, ncr } = visit;
   const from = ncrs(state, pid).find(each => each !== ncr && each.parts.some(({ id }) => ids.includes(id)));
   if (!from) return refuse('Bulunamadı.', 404);
-  if (!rightsOn(state, user, from).can_edit) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!rightsOn(user, from).can_edit) refuse('Bu işlem için yetkiniz yok.', 403);
   const giver = { ...visit, ncr: from };
   needUnfinished(giver);
   const parts = chosen(giver, ids);

@@ -45,7 +45,7 @@ export function provesRepair(state: State, user: Account, pid: number, { id, seq
   for (let failed = reinspect_of; failed; failed = checks.find(each => each.id === failed)?.reinspect_of) {
     const ncr = ncrs(state, pid).find(({ insp }) => insp?.id === failed);
     if (!ncr || !isOpen(ncr) || ncr.parts.length) continue;
-    const visitor = { state, user, pid, ncr, rights: rightsOn(state, user, ncr) };
+    const visitor = { state, user, pid, ncr, rights: rightsOn(user, ncr) };
     note(visitor, 'reinsp', ncr.insp?.seq, seq, true);
     ncr.verify_insp_id = id;
     moveTo(visitor, 'verified', true);

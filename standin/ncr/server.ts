@@ -38,7 +38,7 @@ function list(c: Context<Env>): NcrListReply {
       const { client, location } = files.find(({ entry }) => entry.id === id) ?? {};
       return { id, number, name, client, location };
     }),
-    creatable: mayCreate(state, user) ? projects.flatMap(({ id, completed }) => (completed ? [] : id)) : [],
+    creatable: mayCreate(user) ? projects.flatMap(({ id, completed }) => (completed ? [] : id)) : [],
     can_inspections: sees('inspect'),
     can_dossier: sees('dossier'),
     // Only the views of an area show it.
@@ -155,7 +155,7 @@ const ncr: Actions = {
   stage_tpl: () => ({ tpl: Object.entries(REPAIRS).map(([name, stages]) => ({ name, code: name, stages })) }),
   open_ncrs: c => ({
     list: ncrs(c.var.state, projectId(c))
-      .filter(ncr => isOpen(ncr) && rightsOn(c.var.state, c.var.user, ncr).can_upload)
+      .filter(ncr => isOpen(ncr) && rightsOn(c.var.user, ncr).can_upload)
       .map(({ key, code, label, descr }) => ({ key, code, label, descr })),
   }),
   units_list(c) {

@@ -20,12 +20,12 @@ export type Rights = Required<
 /** Whoever leads an area writes about what concerns it. */
 const LEADS: Partial<Record<RoleKey, string>> = { fabrication_lead: 'shop', site_manager: 'site' };
 
-export const mayCreate = (state: State, user: Account) => mayWrite(state, user, 'ncr');
+export const mayCreate = (user: Account) => mayWrite(user, 'ncr');
 
-export function rightsOn(state: State, user: Account, { area_sel, responsible, followers }: Ncr): Rights {
+export function rightsOn(user: Account, { area_sel, responsible, followers }: Ncr): Rights {
   const own = LEADS[roleOf(user)];
-  const manages = mayCreate(state, user) && !own;
-  const edits = manages || (mayCreate(state, user) && (area_sel === 'all' || area_sel === own));
+  const manages = mayCreate(user) && !own;
+  const edits = manages || (mayCreate(user) && (area_sel === 'all' || area_sel === own));
   const works = edits || isNamed(user, responsible) || followers.includes(user.id);
   return {
     can_edit: edits,
@@ -54,7 +54,7 @@ export function visit(c: Context<Env>, key: unknown, right?: keyof Rights): Visi
   for (const { id: pid } of projectsIn(c)) {
     const ncr = ncrs(state, pid).find(each => each.key === key);
     if (!ncr) continue;
-    const rights = rightsOn(state, user, ncr);
+    const rights = rightsOn(user, ncr);
     if (right && !rights[right]) refuse('Bu işlem için yetkiniz yok.', 403);
     return { state, user, pid, ncr, rights };
   }

@@ -2,6 +2,7 @@ import { addDays, stamp, today } from '../days';
 import type { Account, State } from '../state';
 import { nextId, store } from '../store';
 import type { RoleKey } from '../users/records';
+import { hiddenFrom } from '../users/rights';
 import { roleOf } from '../users/roles';
 import { say, type Words } from '../words';
 
@@ -68,6 +69,7 @@ export const news = store((): News[] => [
 
 const isFor = (item: News, user: Account) =>
   user.projects.length > 0 &&
+  !hiddenFrom(user).includes('news') &&
   (!item.roles.length || item.roles.includes(roleOf(user))) &&
   (!item.projects.length || item.projects.some(pid => user.projects.includes(pid)));
 

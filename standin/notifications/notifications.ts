@@ -1,10 +1,8 @@
 import { addDays, stamp, today } from '../days';
-import { projectMenu } from '../sample/projectMenu';
 import type { Account, State } from '../state';
 import { nextId, store } from '../store';
-import { levelOf } from '../users/access';
+import { levelOf, mayFollow } from '../users/access';
 import { isMuted, isQuietFor } from '../users/muting';
-import { seesRow } from '../users/roles';
 import { phonesOf } from '../users/sessions';
 import { say, type Words } from '../words';
 import type { News, Notification, NotificationType, Text } from './records';
@@ -32,8 +30,8 @@ const notifications = store((state): Notification[] =>
     .flatMap(user =>
       SAMPLE.flatMap(({ type, title, page }) => {
         const [pid = 0] = user.projects;
-        const route = pid && routeFor(user, pid, `/${page}.php?pid=${pid}`);
-        if (!route) return [];
+        const route = `/${page}.php?pid=${pid}`;
+        if (!pid || !mayFollow(user, pid, route)) return [];
         const created_at = `${addDays(today(), -1)} 15:40:00`;
         return { user: user.id, type, title: say(user.lang, title), body: '', pid, route, read: false, created_at };
       }),
@@ -46,18 +44,6 @@ const lastId = store(state => ({ id: nextId(notifications(state)) }));
 
 export const pushes = store((): Push[] => []);
 
-/** Whoever doesn't find the page in his menu reads the message, without a link that ends at a closed door. */
-function routeFor(user: Account, pid: number, route: string) {
-  const [page] = route.split('?');
-  const rows = projectMenu(pid).flatMap(group =>
-    group.rows.filter(({ href }) => href?.startsWith(`${page}?`)).map(({ k }) => ({ k, group: group.k })),
-  );
-  const setsUp = levelOf(user, pid) === 'w';
-  const isOwn = route.includes('&mine=1');
-  const mayOpen = rows.some(({ k, group }) => seesRow(user, k) || (setsUp && group === 'sh.g_setup'));
-  return isOwn || !rows.length || mayOpen ? route : '';
-}
-
 /** `isOneOfMany`: what comes at the same time is added to the first message, which then leads to the page of them all. */
 export function notify(state: State, users: Account[], news: News & { isOneOfMany?: boolean }) {
   const { type, title, body = '', pid = 0, of, isOneOfMany } = news;
@@ -66,7 +52,8 @@ export function notify(state: State, users: Account[], news: News & { isOneOfMan
     if (user.status || (pid && !levelOf(user, pid))) continue;
     const inHis = (text: Text) => (typeof text === 'string' ? text : say(user.lang, text));
     const texts = { title: inHis(title), body: inHis(body) };
-    const route = routeFor(user, pid, news.route ?? '');
+    // Whoever doesn't find the page in his menu reads the message, without a link that ends at a closed door.
+    const route = news.route && mayFollow(user, pid, news.route) ? news.route : '';
     const created_at = `${stamp()}:00`;
     const first = isOneOfMany && all.findLast(each => each.user === user.id);
     if (

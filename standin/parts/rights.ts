@@ -3,7 +3,7 @@ import { isOver } from '../projects/over';
 import { type Env, projectId, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import type { RoleKey } from '../users/records';
-import { roleOf } from '../users/roles';
+import { roleIn } from '../users/rights';
 
 type Right = 'comment' | 'check' | 'moderate' | 'storage' | 'plan_fab' | 'plan_mont';
 
@@ -23,9 +23,12 @@ const RIGHTS: Record<RoleKey, Right[]> = {
   viewer: [],
 };
 
+/** Where the right goes with the level of a section. */
+const SECTION: Partial<Record<Right, string>> = { check: 'ncr', storage: 'site', plan_fab: 'shop', plan_mont: 'site' };
+
 /** What a user may do on the page of a part. */
 export const mayOnPart = (state: State, user: Account, pid: number, right: Right) =>
-  !isOver(state, pid) && RIGHTS[roleOf(user)].includes(right);
+  !isOver(state, pid) && RIGHTS[roleIn(user, SECTION[right] ?? '')].includes(right);
 
 export function need(c: Context<Env>, right: Right) {
   if (!mayOnPart(c.var.state, c.var.user, projectId(c), right)) refuse('Bu işlem için yetkiniz yok.', 403);

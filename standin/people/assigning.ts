@@ -4,7 +4,7 @@ import type { Area } from '@/steel/records';
 import { isOver } from '../projects/over';
 import { type Env, projectId, refuse } from '../protocol';
 import { levelOf, setLevel } from '../users/access';
-import { roleOf } from '../users/roles';
+import { roleIn } from '../users/rights';
 import { join, memberIn } from './people';
 import { may } from './pool/rights';
 import type { Person } from './records';
@@ -13,7 +13,7 @@ export const BOTH: TeamArea[] = ['shop', 'site'];
 
 /** Who leads an area chooses his people. */
 export function areasOf({ state, user }: Env['Variables'], pid: number): TeamArea[] {
-  const role = roleOf(user);
+  const role = roleIn(user, 'people');
   if (isOver(state, pid)) return [];
   if (role === 'site_manager') return ['site'];
   if (role === 'fabrication_lead') return ['shop'];

@@ -3,8 +3,8 @@ import { today } from '../days';
 import { type Env, projectId, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { store } from '../store';
-import { addTask, openTasks } from '../tasks/tasks';
-import { roleOf } from '../users/roles';
+import { addTask, openTasks, ownersIn } from '../tasks/tasks';
+import { roleIn } from '../users/rights';
 import { certName } from './certTypes';
 import { personWith } from './people';
 
@@ -35,14 +35,14 @@ const LEADS = [
   'hse_officer',
 ];
 
-export const mayAct = (user: Account) => LEADS.includes(roleOf(user));
+export const mayAct = (user: Account) => LEADS.includes(roleIn(user, 'people'));
 
 export async function addAction(c: Context<Env>) {
   const { state, user } = c.var;
   const pid = projectId(c);
   const { owner_id, due, text, ...gap } = await c.req.json<Gap & { owner_id: number; due: string; text: string }>();
   if (!mayAct(user)) refuse('Bu işlem için yetkiniz yok.', 403);
-  const owner = state.users.find(({ id, projects }) => id === owner_id && projects.includes(pid));
+  const owner = ownersIn(state, pid).find(({ id }) => id === owner_id);
   if (!owner) refuse('Sorumluyu seçin.');
   if (!due || due < today()) refuse('Tarih geçmişte olamaz.');
   const about = [personWith(state, gap.person_id)?.name, certName(state, gap.cert_code, user.lang)];

@@ -111,8 +111,7 @@ export const gapsOf = (state: State, pid: number, lang?: string): CertGap[] =>
     ];
   });
 
-export const mayRequest = ({ var: { state, user } }: Context<Env>) =>
-  !!roleRights(user).pack || !!poolRights(state, user).certs;
+export const mayRequest = ({ var: { user } }: Context<Env>) => !!roleRights(user).pack || !!poolRights(user).certs;
 
 /** `/api/certs.php?a=gaps`: for a foreman those of his own area, unless he asks for others. */
 export function certGaps(c: Context<Env>): CertGapsReply {
@@ -130,7 +129,7 @@ export function certGaps(c: Context<Env>): CertGapsReply {
     area: shown,
     counts: { requests: sum(rows, ({ request, requests }) => (request?.active ? 1 : requests.length)) },
     my_area: own,
-    can: { request: mayRequest(c), action: mayAct(user), personal: !!poolRights(state, user).pool },
+    can: { request: mayRequest(c), action: mayAct(user), personal: !!poolRights(user).pool },
     today: today(),
   };
 }

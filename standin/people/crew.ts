@@ -20,7 +20,7 @@ import { requirements, standingOf } from './requirements';
 export function crewReply(c: Context<Env>): CrewReply {
   const { state, user } = c.var;
   const pid = projectId(c);
-  const { read } = poolRights(state, user);
+  const { read } = poolRights(user);
   if (!read) refuse('Bu işlem için yetkiniz yok.', 403);
   const asked = requirements(state, pid).map(requirement => ({
     ...requirement,

@@ -34,7 +34,7 @@ function shownPerson({ var: { state, user } }: Context<Env>, person: Person): Pe
     active: !left_at,
     trade_name: tradeIn(user.lang, trade),
     sub_of: companies(state).find(company => company.name === employer_name)?.sub_of,
-    ...(poolRights(state, user).pool && { birth_date, birth_place, passport_no }),
+    ...(poolRights(user).pool && { birth_date, birth_place, passport_no }),
     user_id: state.users.find(account => account.person === id)?.id,
     apply_missing: applyMissing(person),
     certs: certsOf(person),
@@ -91,7 +91,7 @@ function shownTeam(c: Context<Env>): TeamReply {
       })),
     })),
     cert_types: typesOf(c),
-    can_verify: !!poolRights(state, user).verify,
+    can_verify: !!poolRights(user).verify,
   };
 }
 
@@ -108,7 +108,7 @@ async function memberOf(c: Context<Env>) {
 export const peopleActions: Actions = {
   list(c): PeopleList {
     may(c, 'read');
-    const { pool, verify, account } = poolRights(c.var.state, c.var.user);
+    const { pool, verify, account } = poolRights(c.var.user);
     return {
       people: shownPeople(c),
       trades: shownTrades(c),
@@ -160,7 +160,7 @@ export const peopleActions: Actions = {
         const { kind, from, to, note } = absence;
         return { id: numberOf(absence), kind, date_from: from, date_to: to, note };
       }),
-      can_write: !!poolRights(state, user).pool,
+      can_write: !!poolRights(user).pool,
     };
   },
   async absence_delete(c) {

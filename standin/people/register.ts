@@ -3,7 +3,9 @@ import type { Audit, Register } from '@/features/people/certs/records';
 import { today } from '../days';
 import { type Actions, type Env, projectId, refuse } from '../protocol';
 import { sum } from '../sum';
+import { ownersIn } from '../tasks/tasks';
 import { COMPANIES } from '../users/companies';
+import { roleIn } from '../users/rights';
 import { roleOf } from '../users/roles';
 import { addAction, mayAct } from './certActions';
 import { certGaps, gapsOf, mayRequest } from './certGaps';
@@ -11,14 +13,14 @@ import { certTypesIn } from './certTypes';
 import { applyMissing, certOf, crewOf, memberIn, people, personWith, validity } from './people';
 import { saveCert, verifiedBy } from './pool/changes';
 import { labelOf } from './pool/list';
-import { poolRights } from './pool/rights';
+import { may, poolRights } from './pool/rights';
 import { type Person, tradeIn } from './records';
 import { requirements, standingOf } from './requirements';
 
 const AUDITORS = ['admin', 'management', 'project_manager', 'quality_manager', 'hse_officer'];
 
-const mayAudit = ({ var: { state, user } }: Context<Env>) =>
-  AUDITORS.includes(roleOf(user)) && poolRights(state, user).read;
+const mayAudit = ({ var: { user } }: Context<Env>) =>
+  AUDITORS.includes(roleIn(user, 'people')) && poolRights(user).read;
 
 /** The user's projects that are still under way, or the one that is asked about. */
 function projectsOf(c: Context<Env>) {
@@ -32,7 +34,7 @@ function register(c: Context<Env>): Register {
   const { state, user } = c.var;
   const pid = projectId(c);
   const { own, asked } = projectsOf(c);
-  const rights = poolRights(state, user);
+  const rights = poolRights(user);
   if (!rights.read) refuse('Bu işlem için yetkiniz yok.', 403);
   const all = !pid && c.req.query('all') === '1' && rights.read;
   const isShown = (person: Person) => !person.left_at && (all || asked.some(({ id }) => memberIn(person, id)));
@@ -149,7 +151,7 @@ type Change = { person_id: number; cert_code: string };
 const change =
   (right: 'certs' | 'verify', change: (c: Context<Env>, person: Person, sent: Change) => unknown) =>
   async (c: Context<Env>) => {
-    if (!poolRights(c.var.state, c.var.user)[right]) refuse('Bu işlem için yetkiniz yok.', 403);
+    if (!poolRights(c.var.user)[right]) refuse('Bu işlem için yetkiniz yok.', 403);
     const isForm = !!c.req.header('content-type')?.startsWith('multipart');
     const sent: Change = isForm ? (c.req.query() as unknown as Change) : await c.req.json();
     await change(c, personWith(c.var.state, sent.person_id) ?? refuse('Bulunamadı.', 404), sent);
@@ -167,8 +169,8 @@ export const registerActions: Actions = {
   action: addAction,
   owners(c) {
     const pid = projectId(c);
-    const users = c.var.state.users.filter(({ projects }) => projects.includes(pid));
-    return { owners: users.map(user => ({ id: user.id, name: user.name, role: roleOf(user) })) };
+    may(c, 'read');
+    return { owners: ownersIn(c.var.state, pid).map(user => ({ id: user.id, name: user.name, role: roleOf(user) })) };
   },
   save: change('certs', (c, person, { person_id: _, ...cert }) => {
     if (!cert.cert_code) refuse('Belge türünü seçin.');

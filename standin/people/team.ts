@@ -43,7 +43,7 @@ function teamOf(c: Context<Env>): TeamData {
   const hours = ({ worker_id }: Person, area?: Area) =>
     sum(booked, day => (!area || day.area === area) && (day.worker_hours[worker_id] ?? 0));
   may(c, 'read');
-  const pool = poolRights(state, user);
+  const pool = poolRights(user);
   const areas = areasOf(c.var, pid);
   const members = people(state).filter(person => memberIn(person, pid));
   const asked = requirements(state, pid);

@@ -62,7 +62,7 @@ const filesIn = (c: Context<Env>) => documents(c.var.state, projectId(c) || refu
 
 function filesToChange(c: Context<Env>) {
   const { state, user } = c.var;
-  if (!mayWrite(state, user, 'files') || isOver(state, projectId(c))) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!mayWrite(user, 'files') || isOver(state, projectId(c))) refuse('Bu işlem için yetkiniz yok.', 403);
   return filesIn(c);
 }
 

@@ -9,6 +9,7 @@ import type { Account, State } from '../state';
 import { sum } from '../sum';
 import { textIn } from '../texts/serverTexts';
 import type { RoleKey } from '../users/records';
+import { roleIn } from '../users/rights';
 import { roleOf } from '../users/roles';
 import { germanDays, type Speech, speech, type Words } from '../words';
 import { filesOf, type ProjectFile, QUOTES } from './office';
@@ -16,10 +17,10 @@ import { PHASES, progressOf } from './progress';
 
 const MANAGERS: RoleKey[] = ['admin', 'management', 'project_manager'];
 
-export const isManager = (user: Account) => MANAGERS.includes(roleOf(user));
+export const isManager = (user: Account, section = 'projects') => MANAGERS.includes(roleIn(user, section));
 
 /** May open what is completed and take out what is archived. */
-export const isBoss = (user: Account) => ['admin', 'management'].includes(roleOf(user));
+export const isBoss = (user: Account) => ['admin', 'management'].includes(roleIn(user, 'projects'));
 
 const TYPES: Record<string, Words> = {
   celik: ['Çelik konstrüksiyon', 'Stahlbau', 'Structural steel'],

@@ -8,7 +8,8 @@ import { seesMoney } from '../finance/rights';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
 import { entrust, openProject } from '../users/access';
 import { POSTS, userNamed } from '../users/names';
-import { ROLES, roleOf } from '../users/roles';
+import { hiddenFrom } from '../users/rights';
+import { roleOf } from '../users/roles';
 import { readFigure, speech } from '../words';
 import { complete, fileOf, filesOf, type ProjectFile, reopen, updateMenus } from './office';
 import { needRunning } from './over';
@@ -18,7 +19,7 @@ export const pages: Pages = {
   '/api/home.php': {
     async projects(c) {
       const { state, user } = c.var;
-      if (ROLES[roleOf(user)].hides?.includes('projects')) refuse('Bu işlem için yetkiniz yok.', 403);
+      if (hiddenFrom(user).includes('projects')) refuse('Bu işlem için yetkiniz yok.', 403);
       if (c.req.method === 'GET') return projectList(state, user);
 
       const fields = (await c.req.parseBody()) as Record<string, string>;

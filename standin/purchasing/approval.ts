@@ -2,6 +2,7 @@ import { today, workday, workdaysBetween } from '../days';
 import type { Account, State } from '../state';
 import { absentFor, isAway } from '../users/absences';
 import { isNamed } from '../users/names';
+import { isCut } from '../users/rights';
 import { roleOf } from '../users/roles';
 import type { Purchase } from './records';
 
@@ -18,10 +19,10 @@ export const isEscalated = (row: Purchase) => row.st === 'quote' && (!!row.own_y
 
 export const escalatesOn = ({ quoted_at }: Purchase) => (quoted_at ? workday(quoted_at, MOST_DAYS) : null);
 
+const isLead = (user: Account) => roleOf(user) === 'project_manager' && !isCut(user, 'purchasing');
+
 function approversOf(state: State, row: Purchase) {
-  const managers = state.users.filter(
-    ({ role, projects }) => role === 'project_manager' && (!row.pid || projects.includes(row.pid)),
-  );
+  const managers = state.users.filter(user => isLead(user) && (!row.pid || user.projects.includes(row.pid)));
   return managers.length && !isEscalated(row) ? managers : state.users.filter(({ role }) => role === 'management');
 }
 
@@ -37,7 +38,7 @@ export const deciders = (state: State, row: Purchase) =>
 export function approvalBy(state: State, user: Account, row: Purchase): { via?: Purchase['via'] } | undefined {
   if (row.st !== 'quote' || isNamed(user, row.own_yes)) return undefined;
   const role = roleOf(user);
-  const isManager = role === 'project_manager' && (!row.pid || user.projects.includes(row.pid));
+  const isManager = isLead(user) && (!row.pid || user.projects.includes(row.pid));
   if (role === 'admin' || isManager) return {};
   const approvers = approversOf(state, row);
   if (role === 'management' && approvers.some(({ id }) => id === user.id)) return { via: { via: 'esc' } };

@@ -7,7 +7,7 @@ import { type Env, projectId, refuse } from '../protocol';
 import { seriesWith } from '../serial/series';
 import type { Account, State } from '../state';
 import type { RoleKey } from '../users/records';
-import { roleOf } from '../users/roles';
+import { roleIn } from '../users/rights';
 import { approvalBy } from './approval';
 import { allPurchases, isToOrder, purchase } from './purchases';
 import type { Purchase } from './records';
@@ -31,10 +31,10 @@ const FOR_SERIES: RoleKey[] = ['admin', 'management', 'project_manager', 'fabric
 /** Work for all projects, their own or not. */
 const EVERYWHERE: RoleKey[] = ['admin', 'management', 'purchasing'];
 
-const is = (user: Account, roles: RoleKey[]) => roles.includes(roleOf(user));
+const is = (user: Account, roles: RoleKey[]) => roles.includes(roleIn(user, 'purchasing'));
 
 export const mayBuy = (user: Account, right: PurchaseRight) =>
-  right === 'cost' ? seesMoney(user) : !!RIGHTS[roleOf(user)]?.includes(right);
+  right === 'cost' ? seesMoney(user) : !!RIGHTS[roleIn(user, 'purchasing')]?.includes(right);
 
 export const mayCheck = (user: Account) => is(user, CHECKERS);
 

@@ -33,7 +33,7 @@ function shownRow(state: State, user: Account, row: Purchase): PurchaseRow {
   const delivered = deliveredOf(row);
   const arrives = row.recv?.date ?? ord?.eta;
   // Whoever only checks the certificates of deliveries has nothing to do with their prices.
-  const seesPrices = mayRead(state, user, 'purchasing') || isOwn(user, row);
+  const seesPrices = mayRead(user, 'purchasing') || isOwn(user, row);
   return {
     ...facts,
     ...(!seesPrices && { quotes: [], total: null, extra: null }),

@@ -74,9 +74,9 @@ export function listOf(c: Context<Env>, mine: unknown = c.req.query('mine')): In
   const own = state.projects.filter(({ id }) => user.projects.includes(id));
   const files = filesOf(state);
   const isSafety = roleOf(user) === 'hse_officer';
-  const staff = state.users.filter(each => !pid || each.projects.includes(pid));
+  const staff = state.users.filter(each => !each.status && (!pid || each.projects.includes(pid)));
   const inspectors = staff.filter(mayInspect);
-  const { quality, edit } = rightsOf(state, user, pid);
+  const { sample } = rightsOf(state, user, pid);
   const hasPage = (page: string) => !!pid && pagesOf(user, pid).includes(page);
   const used = new Set(found.map(each => each.pid));
   return {
@@ -105,7 +105,7 @@ export function listOf(c: Context<Env>, mine: unknown = c.req.query('mine')): In
     meas_draft: lastConditions(state, user),
     can_self: mayInspect(user) && !isOver(state, pid),
     can_assign: mayAssign(user) && !isOver(state, pid),
-    can_sample: !!pid && (quality || edit) && !isMine,
+    can_sample: !!pid && sample === true && !isMine,
     can_dossier: hasPage('dossier') && !isSafety,
     can_edit_lists: mayEditList(user, 'isg_denetimi'),
     can_itp: mayPlan(state, user, 0),

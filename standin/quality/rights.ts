@@ -5,16 +5,17 @@ import { refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { isNamed } from '../users/names';
 import type { RoleKey } from '../users/records';
-import { ROLES, roleOf } from '../users/roles';
+import { roleIn } from '../users/rights';
+import { ROLES } from '../users/roles';
 import type { Audit, Inspection } from './records';
 
 const QUALITY: RoleKey[] = ['admin', 'quality_manager'];
 const MANAGERS: RoleKey[] = [...QUALITY, 'management', 'project_manager'];
 
 /** May check parts and places on his own account. */
-export const mayInspect = (user: Account) => ROLES[roleOf(user)].can.includes('audit');
+export const mayInspect = (user: Account) => ROLES[roleIn(user, 'inspections')].can.includes('audit');
 
-const is = (user: Account, roles: RoleKey[]) => roles.includes(roleOf(user));
+const is = (user: Account, roles: RoleKey[]) => roles.includes(roleIn(user, 'inspections'));
 
 const isSafety = (user: Account) => is(user, ['hse_officer']);
 

@@ -4,6 +4,7 @@ import { notify } from '../notifications/notifications';
 import { HALL } from '../sample/projects';
 import type { Account, State } from '../state';
 import { nextId, store } from '../store';
+import { hiddenFrom } from '../users/rights';
 import { roleOf } from '../users/roles';
 
 // reminders(state)                       all that somebody has asked for
@@ -90,11 +91,15 @@ const sent = (id: number, reminder: string, users: number[]): Delivery => ({
 
 export const deliveries = store((): Delivery[] => [sent(501, 'r1', [2]), sent(502, 'r2', [3, 5])]);
 
+/** Who finds the reminders of a project in his menu. */
+export const mayReceive = (user: Account, pid: number) =>
+  !user.status && user.projects.includes(pid) && !hiddenFrom(user).includes('reminders');
+
 export const recipientsOf = (state: State, { scope, by, pid, users, roles }: StoredReminder): Account[] =>
   state.users.filter(user =>
     scope === 'personal'
       ? user.id === by
-      : !user.status && user.projects.includes(pid) && (users.includes(user.id) || roles.includes(roleOf(user))),
+      : mayReceive(user, pid) && (users.includes(user.id) || roles.includes(roleOf(user))),
   );
 
 /** From 1 for Monday to 7. */

@@ -12,6 +12,7 @@ import {
   type Delivery,
   deliver,
   deliveries,
+  mayReceive,
   NEW,
   nextOf,
   recipientsOf,
@@ -26,7 +27,7 @@ const labelOf = ({ var: { state } }: Context<Env>, pid: number) => {
 
 /** Whether he may remind the others of a project. */
 const mayShare = (state: State, user: Account, pid: number) =>
-  isManager(user) && user.projects.includes(pid) && !isOver(state, pid);
+  isManager(user, 'meetings') && user.projects.includes(pid) && !isOver(state, pid);
 
 const mayEdit = (state: State, user: Account, { by, scope, pid }: StoredReminder) =>
   scope === 'project' ? mayShare(state, user, pid) || (user.id === by && !isOver(state, pid)) : user.id === by;
@@ -67,7 +68,7 @@ function shown(c: Context<Env>, reminder: StoredReminder): Reminder {
 function listOf(c: Context<Env>): ReminderList {
   const { state, user } = c.var;
   const pid = projectId(c) || refuse('Proje bulunamadı', 404);
-  const members = state.users.filter(({ projects, status }) => projects.includes(pid) && !status);
+  const members = state.users.filter(user => mayReceive(user, pid));
   const roles = [...new Set(members.map(roleOf))];
   return {
     items: reminders(state)

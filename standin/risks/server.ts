@@ -137,7 +137,7 @@ function registerOf(c: Context<Env>, more: Partial<RiskRegister> = {}): RiskRegi
     users: readersOf(state, pid, 'risks').map(({ id, name }) => ({ id, name })),
     pm_ids: state.users.filter(each => isNamed(each, manager)).map(({ id }) => id),
     me: user.id,
-    can: isManager(user) && !isOver(state, pid),
+    can: isManager(user, 'meetings') && !isOver(state, pid),
     ...(item && { from_item: { id: item.entry.id, text: item.entry.text, meeting: item.meeting.no } }),
     ...more,
   };
@@ -145,7 +145,7 @@ function registerOf(c: Context<Env>, more: Partial<RiskRegister> = {}): RiskRegi
 
 /** Answers a change, and says whether a risk has become red by it. */
 const change = (apply: (c: Context<Env>, all: StoredRisk[]) => Promise<unknown>) => async (c: Context<Env>) => {
-  if (!isManager(c.var.user)) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!isManager(c.var.user, 'meetings')) refuse('Bu işlem için yetkiniz yok.', 403);
   needRunning(c.var.state, projectId(c));
   const all = risks(c.var.state, projectId(c));
   const red = () => all.filter(risk => levelOf(risk) === 'red' && risk.status !== 'closed').length;

@@ -6,7 +6,7 @@ import { memberIn, people } from '../people/people';
 import { tradeIn } from '../people/records';
 import { type Env, projectId } from '../protocol';
 import { COMPANIES } from '../users/companies';
-import { seesRow } from '../users/roles';
+import { seesRow } from '../users/rights';
 import { incidents } from './incidents';
 import type { Incident, Training } from './records';
 import { rightsIn } from './rights';

@@ -5,7 +5,7 @@ import { type Env, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { isNamed } from '../users/names';
 import type { RoleKey } from '../users/records';
-import { roleOf } from '../users/roles';
+import { roleIn } from '../users/rights';
 import { incidents } from './incidents';
 import { trainings } from './trainings';
 
@@ -19,7 +19,7 @@ type Record = { project_id: number; created_by?: string | null };
 
 /** What a user may do on a page of safety at work, and the projects whose records he sees there. */
 export function rightsIn({ state, user }: { state: State; user: Account }) {
-  const role = roleOf(user);
+  const role = roleIn(user, 'hse');
   const pids = user.projects.filter(pid => pagesOf(user, pid).includes('hse'));
   if (!pids.length) refuse('Bu işlem için yetkiniz yok.', 403);
   const isKeeper = KEEPERS.includes(role);

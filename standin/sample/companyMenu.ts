@@ -1,18 +1,30 @@
 import type { RoleKey } from '../users/records';
 
 /** The rows outside any project. Their labels are the server texts `gn.<k>`. */
-type CompanyRow = { k: string; href: string; icon: string; for: RoleKey[] };
+type CompanyRow = { k: string; href: string; icon: string; for: RoleKey[]; section?: string };
 
 const OFFICE: RoleKey[] = ['admin', 'management', 'project_manager', 'purchasing'];
 const QUALITY: RoleKey[] = ['quality_manager', 'hse_officer'];
 
 export const COMPANY: CompanyRow[] = [
-  { k: 'management', href: '/management.php', icon: 'trend', for: ['admin', 'management'] },
-  { k: 'purchase', href: '/purchasing.php', icon: 'order', for: OFFICE },
-  { k: 'inspect', href: '/inspections.php', icon: 'inspect', for: [...OFFICE, ...QUALITY, 'quality_inspector'] },
-  { k: 'people', href: '/people.php', icon: 'users', for: [...OFFICE, 'site_manager', 'fabrication_lead'] },
-  { k: 'certreg', href: '/certs.php', icon: 'train', for: [...OFFICE, ...QUALITY, 'site_manager'] },
-  { k: 'customers', href: '/customers.php', icon: 'client', for: OFFICE },
+  { k: 'management', href: '/management.php', icon: 'trend', for: ['admin', 'management'], section: 'projects' },
+  { k: 'purchase', href: '/purchasing.php', icon: 'order', for: OFFICE, section: 'purchasing' },
+  {
+    k: 'inspect',
+    href: '/inspections.php',
+    icon: 'inspect',
+    for: [...OFFICE, ...QUALITY, 'quality_inspector'],
+    section: 'inspections',
+  },
+  {
+    k: 'people',
+    href: '/people.php',
+    icon: 'users',
+    for: [...OFFICE, 'site_manager', 'fabrication_lead'],
+    section: 'people',
+  },
+  { k: 'certreg', href: '/certs.php', icon: 'train', for: [...OFFICE, ...QUALITY, 'site_manager'], section: 'people' },
+  { k: 'customers', href: '/customers.php', icon: 'client', for: OFFICE, section: 'customers' },
   {
     k: 'library',
     href: '/library.php',

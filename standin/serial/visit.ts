@@ -4,6 +4,7 @@ import { stamp } from '../days';
 import { type Env, refuse } from '../protocol';
 import { textIn } from '../texts/serverTexts';
 import type { RoleKey } from '../users/records';
+import { isCut } from '../users/rights';
 import { roleOf } from '../users/roles';
 import type { Words } from '../words';
 import { closeMonths } from './figures';
@@ -18,7 +19,8 @@ const VIEWS: Record<ReturnType<typeof standingOf>, ViewKey[]> = {
 /** Ask for something from the stock. */
 const ASKERS: RoleKey[] = ['admin', 'management', 'project_manager', 'site_manager', 'purchasing'];
 
-export const mayRequest = (user: Parameters<typeof roleOf>[0]) => ASKERS.includes(roleOf(user));
+export const mayRequest = (user: Parameters<typeof roleOf>[0]) =>
+  ASKERS.includes(roleOf(user)) && !isCut(user, 'purchasing');
 
 /** Who looks at a series, and what he is to it. */
 export function visit(c: Context<Env>) {

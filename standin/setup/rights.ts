@@ -3,20 +3,23 @@ import { isOver } from '../projects/over';
 import { type Env, projectId, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { roleRights } from '../steel/rights';
-import { levelOf } from '../users/access';
+import { isLetIntoSetup } from '../users/access';
+import { isCut } from '../users/rights';
 
 /** Those whose role lets them edit the steel, and whoever was let into the setup of the project. */
-const runs = (user: Account, pid: number) => roleRights(user).edit === true || levelOf(user, pid) === 'w';
+const runs = (user: Account, pid: number) => roleRights(user).edit === true || isLetIntoSetup(user, pid);
 
-export const maySetUp = (state: State, user: Account, pid: number) => !isOver(state, pid) && runs(user, pid);
+/** Also asked for plans and targets, which belong to a section of their own. */
+export const maySetUp = (state: State, user: Account, pid: number, section = 'setup') =>
+  !isOver(state, pid) && runs(user, pid) && !isCut(user, section);
 
 /** Who may open a project is also chosen once it is over. */
 export const mayLetIn = runs;
 
 /** The steel of the request's project, for a change in its setup. */
-export function setupToEdit(c: Context<Env>) {
+export function setupToEdit(c: Context<Env>, section?: string) {
   const pid = projectId(c) || refuse('Proje bulunamadı', 404);
-  if (!maySetUp(c.var.state, c.var.user, pid)) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!maySetUp(c.var.state, c.var.user, pid, section)) refuse('Bu işlem için yetkiniz yok.', 403);
   return c.var.state.steel(pid);
 }
 

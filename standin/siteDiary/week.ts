@@ -21,7 +21,7 @@ import { piecesOf, type Unit, unitsOf } from '../steel/figures';
 import type { Steel } from '../steel/records';
 import { sum } from '../sum';
 import { isNamed } from '../users/names';
-import { levelsOf } from '../users/rights';
+import { levelsOf, mayRead } from '../users/rights';
 import { diaryPhotos, entryOf, photoFacts } from './diary';
 import { sampleReports } from './sample';
 
@@ -43,10 +43,15 @@ const MOST_WEEKS = 26;
 export const LANGS = ['tr', 'de', 'en'];
 
 export function rightsIn({ state, user }: Env['Variables'], pid: number) {
-  const levels = levelsOf(state, user);
+  const levels = levelsOf(user);
   const completed = isOver(state, pid);
   const can_write = levels.site === 'w' && !completed;
-  return { completed, can_write, can_hind: can_write || (levels.claims === 'w' && !completed), hse_read: !!levels.hse };
+  return {
+    completed,
+    can_write,
+    can_hind: can_write || (levels.claims === 'w' && !completed),
+    hse_read: mayRead(user, 'hse'),
+  };
 }
 
 /** The week that the request names, else the current one. */
@@ -71,7 +76,7 @@ export function weekReply(c: Context<Env>, mon = mondayAsked(c)): DiaryWeek {
   const packages = packagesOf(state, pid, user.lang);
   const days = dates.map((date, dow): DiaryDay => {
     const entry = entryOf(state, pid, date);
-    const notes = entry.notes.map(note => ({ ...note, can_del: isNamed(user, note.by) || isManager(user) }));
+    const notes = entry.notes.map(note => ({ ...note, can_del: isNamed(user, note.by) || isManager(user, 'site') }));
     const { booked, crews } = peopleOn(state, pid, date);
     const others = sum(entry.extra, ({ c: count }) => count);
     // What is erected on the day it arrives stands there twice: it was delivered, and it was erected.

@@ -2,15 +2,19 @@ import type { Phase } from '@/steel/records';
 import { isOver } from '../projects/over';
 import type { Account, State } from '../state';
 import type { RoleKey } from '../users/records';
-import { roleOf } from '../users/roles';
+import { roleIn } from '../users/rights';
 
 type Rights = {
   /** Parts, assemblies, types, steps and the customer's access. */
   edit?: boolean;
+  /** Stages and who works on them. */
+  plan?: boolean;
   /** Where he may enter progress: true for everywhere. */
   progress?: true | Phase[];
   /** The step that says a part has passed. */
   quality?: boolean;
+  /** Which pieces are checked in full. */
+  sample?: boolean;
   pack?: boolean;
   receive?: boolean;
 };
@@ -26,8 +30,27 @@ const RIGHTS: Partial<Record<RoleKey, Rights>> = {
   field_worker: { progress: ['saha'] },
 };
 
+const PHASES: Phase[] = ['satinalma', 'imalat', 'kaplama', 'saha'];
+
 /** What his role is for, also where a project is over: what he may see follows from it. */
-export const roleRights = (user: Account): Rights => RIGHTS[roleOf(user)] ?? {};
+export function roleRights(user: Account): Rights {
+  const rightsFor = (section: string) => RIGHTS[roleIn(user, section)] ?? {};
+  const { pack, receive } = rightsFor('shipping');
+  const { quality, edit: leads } = rightsFor('inspections');
+  const phases = PHASES.filter(phase => {
+    const { progress } = rightsFor(phase === 'saha' ? 'site' : 'shop');
+    return progress === true || progress?.includes(phase);
+  });
+  return {
+    edit: rightsFor('setup').edit,
+    plan: rightsFor('planning').edit,
+    progress: phases.length === PHASES.length ? true : phases.length ? phases : undefined,
+    quality,
+    sample: quality || leads,
+    pack,
+    receive,
+  };
+}
 
 export const rightsOf = (state: State, user: Account, pid: number): Rights =>
   isOver(state, pid) ? {} : roleRights(user);

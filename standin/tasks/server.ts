@@ -11,13 +11,14 @@ import { type Env, type Pages, projectId, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
 import { isAway } from '../users/absences';
-import { roleOf, seesRow } from '../users/roles';
+import { seesRow } from '../users/rights';
+import { roleOf } from '../users/roles';
 import { date } from '../words';
 import type { Task } from './records';
-import { seesAll, tasks, tellOwner, tellPartner } from './tasks';
+import { ownersIn, seesAll, tasks, tellOwner, tellPartner } from './tasks';
 
 /** Leads the meetings, and sees all that they have given people to do. */
-export const leads = ({ var: { state, user } }: Context<Env>) => seesAll(state, user);
+export const leads = ({ var: { user } }: Context<Env>) => seesAll(user);
 
 /** As a user sees it. */
 export function taskRecord({ var: { state, user } }: Context<Env>, task: Task): MeetingTask {
@@ -47,11 +48,10 @@ const awayText = ({ away }: Account, lang?: string) =>
     .replace('{a}', date(lang, away?.from ?? ''))
     .replace('{b}', date(lang, away?.to ?? ''));
 
-/** Who can be given something to do. */
 export const membersOf = (state: State, pid: number, lang?: string) =>
-  state.users
-    .filter(({ projects, status }) => projects.includes(pid) && !status)
-    .map(each => ({ id: each.id, name: each.name, role: each.role, away: isAway(each) ? awayText(each, lang) : '' }));
+  ownersIn(state, pid).map(each => {
+    return { id: each.id, name: each.name, role: each.role, away: isAway(each) ? awayText(each, lang) : '' };
+  });
 
 const taskWith = (c: Context<Env>, id: unknown) =>
   tasks(c.var.state).find(task => task.id === String(id) && task.pid === projectId(c));
@@ -60,7 +60,7 @@ function contextOf(c: Context<Env>, task?: Task): TaskContext {
   const { state, user } = c.var;
   const pid = projectId(c);
   const entry = state.projects.find(({ id }) => id === pid);
-  const manager = isManager(user);
+  const manager = isManager(user, 'meetings');
   return {
     pid,
     task: task && (leads(c) || task.who === user.id) ? taskRecord(c, task) : null,
@@ -79,7 +79,8 @@ function taskToChange(c: Context<Env>, id: unknown, op: string) {
   const task = taskWith(c, id) ?? refuse('Bulunamadı.', 404);
   const { user } = c.var;
   const isOwn = task.who === user.id && !['edit', 'delete'].includes(op);
-  if (!isManager(user) && !isOwn && !(op === 'update' && leads(c))) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!isManager(user, 'meetings') && !isOwn && !(op === 'update' && leads(c)))
+    refuse('Bu işlem için yetkiniz yok.', 403);
   return task;
 }
 

@@ -4,8 +4,7 @@ import { notify } from '../notifications/notifications';
 import type { Account, State } from '../state';
 import { store } from '../store';
 import { isNamed } from '../users/names';
-import { mayWrite } from '../users/rights';
-import { seesRow } from '../users/roles';
+import { hiddenFrom, mayWrite, seesRow } from '../users/rights';
 import type { Words } from '../words';
 import type { Task } from './records';
 import { sampleTasks } from './sample';
@@ -13,11 +12,12 @@ import { sampleTasks } from './sample';
 // tasks(state)                          those of all projects, in the order they were given
 // openTasks(state, pid)                 what is still to be done in a project
 // tasksOf(state, user)                  what he still has to do, the most urgent first
+// ownersIn(state, pid)                  who can be given something to do there
 // isLate(task)
 // addTask(state, by, { pid, title, who, … })    numbers it, and tells whom it is for
 // tellOwner(state, by, task)            tells him again, when it was somebody else's before
 // tellPartner(state, by, task, title)   he and whoever gave it to him hear what the other does
-// seesAll(state, user)                  he leads the meetings, and sees all that they have given people to do
+// seesAll(user)                         he leads the meetings, and sees all that they have given people to do
 // hrefOf(user, task)                    where he finds it
 // tellLate(state, user)                 reminds him of what is late
 
@@ -34,9 +34,16 @@ export const tasksOf = (state: State, { id, projects }: Account) =>
     .filter(({ who }) => who === id)
     .sort(byDate);
 
+/** Whom something can be given to do: he finds it with the meetings, or among his own tasks. */
+export const ownersIn = (state: State, pid: number) =>
+  state.users.filter(
+    user =>
+      !user.status && user.projects.includes(pid) && (seesRow(user, 'meetings') || !hiddenFrom(user).includes('tasks')),
+  );
+
 export const isLate = ({ status, due }: Task) => status !== 'done' && !!due && due < today();
 
-export const seesAll = (state: State, user: Account) => mayWrite(state, user, 'meetings');
+export const seesAll = (user: Account) => mayWrite(user, 'meetings');
 
 export const hrefOf = (user: Account, { pid, id }: Pick<Task, 'pid' | 'id'>) =>
   seesRow(user, 'meetings') ? `/meetings.php?pid=${pid}&task=${id}` : `/gorevlerim.php?task=${id}`;

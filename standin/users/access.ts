@@ -2,10 +2,15 @@ import type { ProjectEntry } from '@/core/session/records';
 import { log } from '../history/changes';
 import { tell } from '../notifications/deeds';
 import { filesOf } from '../projects/office';
+import { COMPANY } from '../sample/companyMenu';
+import { projectMenu } from '../sample/projectMenu';
 import type { Account, State } from '../state';
+import { isCut, mayRead, seesRow } from './rights';
 
 // user.projects                                   those that he may open, by id
 // levelOf(user, pid)                              "" for none, "r" to open the project, "w" to change its setup, too
+// isLetIntoSetup(user, pid)
+// mayFollow(user, pid, route)                     what a link leads to is open to him
 // setLevel(state, by, user, pid, level)           changes that for one project, and the history tells of it
 // setProjects(state, user, { all, projects }, by) changes them all; who keeps a project keeps his level in it
 // openProject(state, pid, by)                     lets people into a new project
@@ -13,8 +18,24 @@ import type { Account, State } from '../state';
 
 export type Level = '' | 'r' | 'w';
 
+/** Let into the setup of a project, as long as his own level for setups isn't less than that of his role. */
+export const isLetIntoSetup = (user: Account, pid: number) => levelOf(user, pid) === 'w' && !isCut(user, 'setup');
+
 export const levelOf = ({ projects, edits }: Account, pid: number): Level =>
   !projects.includes(pid) ? '' : edits?.includes(pid) ? 'w' : 'r';
+
+/** Whether a link leads him to a page that he finds in his menus; what no menu has is open. */
+export function mayFollow(user: Account, pid: number, route: string) {
+  const [page] = route.split('?');
+  const rows = projectMenu(pid).flatMap(group =>
+    group.rows.filter(({ href }) => href?.startsWith(`${page}?`)).map(({ k }) => ({ k, group: group.k })),
+  );
+  const setsUp = isLetIntoSetup(user, pid);
+  if (/[?&]mine=1/.test(route)) return true;
+  const { section } = COMPANY.find(({ href }) => href === page) ?? {};
+  if (section && !mayRead(user, section)) return false;
+  return !rows.length || rows.some(({ k, group }) => seesRow(user, k) || (setsUp && group === 'sh.g_setup'));
+}
 
 const NAMES = { r: 'Okur', w: 'Yazar' };
 

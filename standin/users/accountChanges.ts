@@ -32,7 +32,7 @@ export function fail(c: Context<Env>, fault: string): never {
 }
 
 export function need(c: Context<Env>, right: 'read' | 'write' | 'admin' | 'root') {
-  if (!rightsOf(c.var.state, c.var.user)[right]) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!rightsOf(c.var.user)[right]) refuse('Bu işlem için yetkiniz yok.', 403);
 }
 
 const isActiveAdmin = ({ role, status }: Account) => role === 'admin' && !status;
@@ -51,7 +51,7 @@ async function changeable<Body extends object>(c: Context<Env>, { own = false, t
   need(c, 'write');
   const { body, user } = await asked<Body>(c);
   const { state, user: by } = c.var;
-  if (isLocked(state, by, user)) fail(c, 'locked');
+  if (isLocked(by, user)) fail(c, 'locked');
   if (takesAway && isLastAdmin(state, user)) fail(c, 'last_admin');
   if (!own && user === by) fail(c, 'self');
   return { body, user };
@@ -64,7 +64,7 @@ function check(c: Context<Env>, { full_name, email, role: key, company }: Form, 
   if (!companies(state).some(({ code }) => code === company)) fail(c, 'company');
   const role = roles(state).find(each => each.key === key) ?? fail(c, 'role_pick');
   if (user && roleKeyOf(user) === key) return;
-  if (isPrivileged(role) && !rightsOf(state, by).admin) fail(c, 'role_give');
+  if (isPrivileged(role) && !rightsOf(by).admin) fail(c, 'role_give');
   if (user && role.base !== 'admin' && isLastAdmin(state, user)) fail(c, 'last_admin');
   if (user === by) fail(c, 'self');
 }
@@ -81,7 +81,7 @@ function put(c: Context<Env>, user: Account, form: Form) {
   Object.assign(user, { email: form.email.trim(), birth_date, company });
   if (isOther) setRole(state, user, role);
   const levels = levelsOfKey(state, role);
-  if (own && rightsOf(state, by).admin) user.own = differing(own, levels);
+  if (own && rightsOf(by).admin) user.own = differing(own, levels);
   else if (isOther) user.own = keptOwn(user.own, before, levels);
   if (user.role === 'admin') user.own = undefined;
   setProjects(state, user, { all: all || user.role === 'admin', projects: projects.map(Number) }, by);

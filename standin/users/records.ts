@@ -27,6 +27,8 @@ export type User = {
   phone?: string;
   /** The address of his picture. */
   avatar?: string;
+  /** Those of the role that he acts in, where an administrator has changed them: `followRole` keeps them. */
+  levels?: Levels;
   /** Where he may do more or less than his role: the level of a section, "n" for none. */
   own?: Record<string, OwnLevel>;
   created_at?: string;

@@ -1,23 +1,57 @@
 import { standinInTest } from '../inTests';
 import { HALL } from '../sample/projects';
+import type { Account } from '../state';
 import { levelsOf } from './rights';
 import { ROLES, setRole } from './roles';
 
+type Write = [section: string, address: string, body?: object];
+
 /** Of what doesn't exist: whoever may write reads that it is gone. */
-const WRITES: [section: string, address: string, body: object][] = [
+const WRITES: Write[] = [
   ['files', '/api.php?action=project_file_save', { file: {} }],
   ['meetings', '/api/meetings.php?a=meeting_close', { id: 0 }],
   ['ncr', '/api/ncr.php?a=create', { project_id: HALL, kind: 'group', id: 'none' }],
   ['planning', '/api/asamalar.php?a=assign', { keys: [], code: 'none' }],
 ];
 
+/** What other roles may do, too, in part. */
+const MORE: Write[] = [
+  ['customers', '/api/customers.php?a=contact_del'],
+  ['finance', '/api/cost.php?a=cost_item_del', { id: 0 }],
+  ['purchasing', '/api/ncr.php?a=missing_save'],
+  ['people', '/api/certs.php?a=delete'],
+  ['setup', '/api/kurulum.php?a=access_del'],
+  ['claims', '/api/claims.php?a=hind_delete'],
+  ['site', '/api/demontaj.php?a=check_set'],
+  ['hours', '/api/daily.php?a=absence_day'],
+  ['shipping', '/api.php?action=steel_delete_packlist'],
+  ['inspections', '/api/inspections.php?a=reinspect'],
+];
+
+const { state, signIn } = standinInTest();
+
+async function isLetIn([_, address, body = {}]: Write) {
+  const { status } = await fetch(`${address}&pid=${HALL}`, { method: 'POST', body: JSON.stringify(body) });
+  return status !== 403;
+}
+
 test.each(Object.keys(ROLES))('whoever may write by the table of rights is let in, and nobody else: %s', async role => {
-  const { state, signIn } = standinInTest();
-  const user = state.users.find(({ username }) => username === 'mehmet') as (typeof state.users)[number];
+  const user = state.users.find(({ username }) => username === 'mehmet') as Account;
   setRole(state, user, role);
   await signIn('mehmet');
-  for (const [section, address, body] of WRITES) {
-    const { status } = await fetch(`${address}&pid=${HALL}`, { method: 'POST', body: JSON.stringify(body) });
-    expect([section, status !== 403]).toEqual([section, levelsOf(state, user)[section] === 'w']);
+  for (const write of WRITES) {
+    expect([write[0], await isLetIn(write)]).toEqual([write[0], levelsOf(user)[write[0]] === 'w']);
   }
+});
+
+test.each([...WRITES, ...MORE])('an administrator’s level counts more than the role: %s', async (...write) => {
+  const [section] = write;
+  const [markus] = state.users.filter(({ username }) => username === 'markus') as [Account];
+  await signIn('markus');
+  const answers: boolean[] = [];
+  for (const level of ['n', 'r', 'w'] as const) {
+    markus.own = { [section]: level };
+    answers.push(await isLetIn(write));
+  }
+  expect(answers).toEqual([false, false, true]);
 });

@@ -8,7 +8,7 @@ import { fail, need } from './accountChanges';
 import { companies } from './companies';
 import type { Levels } from './records';
 import { levelsOfRole, SECTIONS } from './rights';
-import { type Role, roles } from './roles';
+import { followRole, type Role, roles } from './roles';
 import { adminData, roleKeyOf } from './shown';
 
 type RoleForm = { key: string; names: Words; descs: Words; perms: Levels; base: string };
@@ -46,6 +46,7 @@ export const roleChanges: Actions = {
     if (key) {
       const values = changedIn(levelsOfRole(stored), levels);
       Object.assign(stored, form);
+      for (const user of c.var.state.users) followRole(c.var.state, user);
       note(c, 'role', key, 'update', `Rol değişti: ${names[0]}`, values);
     } else {
       const taken = all.map(role => role.key);

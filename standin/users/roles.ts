@@ -5,11 +5,11 @@ import { roleTexts as DESCRIPTIONS } from '../texts/usrRoles';
 import type { Words } from '../words';
 import type { Levels, RoleKey } from './records';
 
-// roleOf(user)                 the built-in role that he acts in: ask this for every right
+// roleOf(user)                 the built-in role that he acts in; what he may do in a section `roleIn` of rights.ts says
 // roles(state)                 all roles, also those that an administrator has made
-// seesRow(user, k)             whether his role has a row in the menu of a project
 // roleName(state, user)        how his role is called, in the three languages
 // setRole(state, user, key)    gives him a role
+// followRole(state, user)      after every change of his role, or of its levels
 
 type Scope = {
   /** Feature rights of `me.can`. */
@@ -40,7 +40,7 @@ export const ROLES: Record<RoleKey, Scope> = {
     can: ['audit'],
     opens: 'sh.g_quality',
     only: ['inspect', 'checklists'],
-    hides: ['chats', 'tasks', 'reminders', 'projects'],
+    hides: ['chats', 'tasks', 'reminders', 'projects', 'news'],
   },
   hse_officer: {
     can: ['audit', 'hse'],
@@ -103,11 +103,6 @@ export const roles = store((): Role[] => [
 
 export const roleOf = (user: Account): RoleKey => user.test_role ?? user.role;
 
-export function seesRow(user: Account, k: string) {
-  const { only, without } = ROLES[roleOf(user)];
-  return only ? only.includes(k) : !without?.includes(k);
-}
-
 export function roleName(state: State, user: Account): Words {
   const key = user.test_role ?? user.custom_role ?? user.role;
   const [tr = key, de, en] = roles(state).find(role => role.key === key)?.names ?? [];
@@ -121,4 +116,10 @@ export function setRole(state: State, user: Account, key: string) {
   user.role = role.base;
   user.custom_role = role.kind === 'built_in' ? undefined : key;
   if (role.base !== 'admin') user.test_role = undefined;
+  followRole(state, user);
+}
+
+export function followRole(state: State, user: Account) {
+  const key = user.test_role ?? user.custom_role ?? user.role;
+  user.levels = roles(state).find(role => role.key === key)?.perms;
 }

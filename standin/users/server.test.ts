@@ -135,7 +135,7 @@ test('a demoted administrator has lost his rights with the next request', async 
 
 test('with the role go the rights that gave more than it; what gave less stays', async () => {
   const markus = userOf('markus');
-  markus.own = { users: 'w', finance: 'n', purchasing: 'r', hours: 'n' };
+  markus.own = { users: 'w', finance: 'n', purchasing: 'r', claims: 'n' };
   await server.signIn('friederike');
   await askUsers('update', await form('markus', { role: 'purchasing', own: { users: 'w' } }));
   expect(markus).toMatchObject({ role: 'purchasing', email: 'markus.brandstaetter@tavik.example' });

@@ -12,7 +12,7 @@ import { lastSeen } from './sessions';
 
 // adminData(c)              accounts, roles and companies as the one who asks may see them
 // isPrivileged(role)        only administrators give it, and change who has it
-// isLocked(state, by, user)
+// isLocked(by, user)
 
 const GROUP: Record<RoleKey, string> = {
   admin: 'mgmt',
@@ -31,15 +31,14 @@ const GROUP: Record<RoleKey, string> = {
 export const isPrivileged = ({ base }: Pick<Role, 'base'>) => base === 'admin' || base === 'management';
 
 /** Else whoever may change accounts could reset an administrator's password and sign in as him. */
-export const isLocked = (state: State, by: Account, user: Account) =>
-  isPrivileged({ base: user.role }) && !rightsOf(state, by).admin;
+export const isLocked = (by: Account, user: Account) => isPrivileged({ base: user.role }) && !rightsOf(by).admin;
 
 export const roleKeyOf = ({ custom_role, role }: Account) => custom_role ?? role;
 
 export function adminData(c: Context<Env>): UserAdminData {
   const { state, user: by } = c.var;
   const { lang } = by;
-  const { write, admin, root } = rightsOf(state, by);
+  const { write, admin, root } = rightsOf(by);
   return {
     me: by.id,
     users: state.users.map(user => userRecord(state, by, user)),
@@ -71,7 +70,7 @@ function userRecord(state: State, by: Account, user: Account): UserRecord {
     own: own ?? {},
     away: absenceOf(state, by, user),
     person,
-    locked: isLocked(state, by, user),
+    locked: isLocked(by, user),
     last_seen: lastSeen(state, user),
     signup_at,
     created_at,

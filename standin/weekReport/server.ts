@@ -23,7 +23,7 @@ import { unitsOf } from '../steel/figures';
 import { weeksOf } from '../steel/weeks';
 import { store } from '../store';
 import { sum } from '../sum';
-import { roleOf } from '../users/roles';
+import { roleIn } from '../users/rights';
 import { say, speech } from '../words';
 import { reportPage } from './reportPage';
 import { THIS_WEEK } from './reportSample';
@@ -80,9 +80,10 @@ function reported(c: Context<Env>, mayDo?: May) {
   return { state, user, pid, own: keptOf(state, pid) };
 }
 
-const mayWrite: May = (state, user, pid) => !isOver(state, pid) && (isManager(user) || roleOf(user) === 'site_manager');
+const mayWrite: May = (state, user, pid) =>
+  !isOver(state, pid) && (isManager(user, 'site') || roleIn(user, 'site') === 'site_manager');
 
-const sends: May = (_, user) => isManager(user);
+const sends: May = (_, user) => isManager(user, 'site');
 
 /** The week of the request, as `weekOf` names it. */
 const weekKey = ({ yr, kw }: Record<string, unknown>) => `${yr}-${String(kw).padStart(2, '0')}`;
@@ -114,7 +115,7 @@ function reportOf(c: Context<Env>): ProgressReportData {
     .filter(isOpen)
     .map(({ key, code, label, descr, status, in_report }) => ({ key, code, label, descr, status, in_report }));
   return {
-    can: { write: mayWrite(state, user, pid), send: isManager(user), int: isManager(user) },
+    can: { write: mayWrite(state, user, pid), send: isManager(user, 'site'), int: isManager(user, 'site') },
     customer: addressesOf(state, pid),
     weeks: weeks.reverse().map(({ yr, kw, monday }) => ({ yr, kw, mon: monday })),
     texts: own.texts[k] ?? noTexts(),

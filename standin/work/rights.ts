@@ -6,6 +6,7 @@ import { type Env, projectId, refuse } from '../protocol';
 import { AREAS, areaOf } from '../steel/figures';
 import { PASSED } from '../steel/progress';
 import { roleRights } from '../steel/rights';
+import { isCut, mayRead } from '../users/rights';
 
 /** Who asks, about which project, and what he may see and enter of its work. */
 export function visit(c: Context<Env>) {
@@ -18,7 +19,10 @@ export function visit(c: Context<Env>) {
   const entered = AREAS.filter(
     area => progress === true || progress?.some(phase => phase !== 'satinalma' && areaOf(phase) === area),
   );
-  const seen = entered.length ? entered : pages.includes('yapilan_is') ? AREAS : [];
+  // Who may only read an area by now sees it as before.
+  const read = AREAS.filter(area => isCut(user, area) && mayRead(user, area));
+  const own = AREAS.filter(area => entered.includes(area) || read.includes(area));
+  const seen = own.length ? own : pages.includes('yapilan_is') ? AREAS : [];
   const areas = seen.filter(area => (steel.scope !== 'shop' && steel.scope !== 'site') || area === steel.scope);
   if (!areas.length) refuse('Bu işlem için yetkiniz yok.', 403);
   return {

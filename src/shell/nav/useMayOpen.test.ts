@@ -16,6 +16,12 @@ const PAGES = {
   '/speed.php?pid=7': '/api/speed.php?a=get&pid=7',
   '/project_reports.php?pid=7': '/api/claims.php?a=get&pid=7',
   '/project_reports.php?pid=7#hind': '/api/claims.php?a=get&pid=7',
+  '/ncr.php?pid=7': '/api/ncr.php?a=list&pid=7',
+  '/meetings.php?pid=7': '/api/meetings.php?a=boot&pid=7',
+  '/risks.php?pid=7': '/api/risks.php?a=get&pid=7',
+  '/restpunkte.php?pid=7': '/api/restpunkte.php?a=get&pid=7',
+  '/purchasing.php?pid=7': '/api/buy.php?a=boot&pid=7',
+  '/quality.php?pid=7': '/api/quality_context.php?pid=7',
   '/certs.php?pid=7': '/api/certs.php?a=list&pid=7',
   '/certs.php': '/api/certs.php?a=list',
 };

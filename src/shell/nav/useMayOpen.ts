@@ -14,6 +14,12 @@ const ROWS: Record<string, string[]> = {
   productivity: ['productivity'],
   nachtrag: ['nachtrag'],
   behinderung: ['behinderung'],
+  ncr: ['ncr'],
+  meetings: ['meetings'],
+  risks: ['risks'],
+  restpunkte: ['restpunkte'],
+  purchase: ['purchase'],
+  quality: ['quality'],
   certs: ['certs', 'projcerts'],
   projcerts: ['certs', 'projcerts'],
 };

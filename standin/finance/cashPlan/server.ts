@@ -8,7 +8,7 @@ import { cashItems } from './items';
 function visit(c: Context<Env>, isChange = false) {
   const { state, user } = c.var;
   const pid = projectId(c);
-  if (!seesMoney(user) || (isChange && !mayWriteCosts(state, user))) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!seesMoney(user) || (isChange && !mayWriteCosts(user))) refuse('Bu işlem için yetkiniz yok.', 403);
   return cashItems(state, pid);
 }
 
@@ -35,6 +35,6 @@ export const pages: Pages = {
     },
   },
   '/api/app.php': {
-    fin_can: c => ({ read: seesMoney(c.var.user), edit: mayWriteCosts(c.var.state, c.var.user) }),
+    fin_can: c => ({ read: seesMoney(c.var.user), edit: mayWriteCosts(c.var.user) }),
   },
 };

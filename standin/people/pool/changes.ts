@@ -54,8 +54,8 @@ export const verifiedBy = ({ name }: Account) => ({ verified_at: stamp(), verifi
 
 /** What was renewed has to be verified again, unless whoever may do that has written it. */
 export function saveCert(c: Context<Env>, person: Person, cert: Partial<Certificate> & { cert_code: string }) {
-  const { state, user } = c.var;
-  const verified = poolRights(state, user).verify ? verifiedBy(user) : { verified_at: undefined, verified_by: '' };
+  const { user } = c.var;
+  const verified = poolRights(user).verify ? verifiedBy(user) : { verified_at: undefined, verified_by: '' };
   const known = certOf(person, cert.cert_code);
   if (known) Object.assign(known, cert, verified, { updated_by: user.name });
   else person.certs.push({ ...cert, ...verified });

@@ -48,7 +48,7 @@ const isThere =
 
 function shownPeople({ var: { state, user } }: Context<Env>): Shown[] {
   const hours = bookedHours(state);
-  const sens = !!poolRights(state, user).pool;
+  const sens = !!poolRights(user).pool;
   const accounts = new Set(state.users.map(({ person }) => person));
   const projectsOf = (person: Person) =>
     person.teams.filter(isThere(state)).map(
@@ -167,7 +167,7 @@ const FIELDS: { [Name in keyof PoolList]-?: (c: Context<Env>) => PoolList[Name] 
   cert_types: c => typesOf(c, false),
   cert_types_off: c => typesOf(c, true),
   requests: shownRequests,
-  can: ({ var: { state, user } }) => poolRights(state, user),
+  can: ({ var: { user } }) => poolRights(user),
   today: () => today(),
 };
 

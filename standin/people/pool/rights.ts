@@ -1,14 +1,13 @@
 import type { Context } from 'hono';
 import type { PoolRights } from '@/features/people/model/records';
 import { type Env, refuse } from '../../protocol';
-import type { Account, State } from '../../state';
-import { levelsOf } from '../../users/rights';
-import { roleOf } from '../../users/roles';
+import type { Account } from '../../state';
+import { levelsOf, roleIn } from '../../users/rights';
 
 /** What somebody may do with the pool; none of it without the level to read. */
-export function poolRights(state: State, user: Account): PoolRights & { read: boolean } {
-  const { people: level } = levelsOf(state, user);
-  const role = roleOf(user);
+export function poolRights(user: Account): PoolRights & { read: boolean } {
+  const { people: level } = levelsOf(user);
+  const role = roleIn(user, 'people');
   const read = level === 'r' || level === 'w';
   const write = level === 'w';
   const leads = write && ['admin', 'management', 'project_manager'].includes(role);
@@ -27,8 +26,8 @@ export function poolRights(state: State, user: Account): PoolRights & { read: bo
 }
 
 /** Refuses whoever hasn't got the right. */
-export function may({ var: { state, user } }: Context<Env>, right: keyof PoolRights | 'read') {
-  if (!poolRights(state, user)[right]) refuse('Bu işlem için yetkiniz yok.', 403);
+export function may({ var: { user } }: Context<Env>, right: keyof PoolRights | 'read') {
+  if (!poolRights(user)[right]) refuse('Bu işlem için yetkiniz yok.', 403);
 }
 
 export async function allowed<Body>(c: Context<Env>, right: keyof PoolRights) {

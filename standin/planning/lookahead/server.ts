@@ -21,11 +21,11 @@ export const pages: Pages = {
         notes: notes(state, pid),
         type_names: typeNames(steel, user.lang),
         today: today(),
-        can_write: rightsOf(state, user, pid).edit === true,
+        can_write: rightsOf(state, user, pid).plan === true,
       };
     },
     async note(c) {
-      steelToEdit(c);
+      steelToEdit(c, 'plan');
       const { week, note } = await c.req.json<{ week: string; note: string }>();
       if (!/^(\d{4}-\d\d|strategy)$/.test(week)) refuse('Bulunamadı.', 404);
       notes(c.var.state, projectId(c))[week] = note.slice(0, LONGEST_NOTE);

@@ -49,7 +49,7 @@ function list(c: Context<Env>): PlanFileList {
   const pid = projectId(c);
   return {
     ...shown(c),
-    can: maySetUp(state, user, pid),
+    can: maySetUp(state, user, pid, 'planning'),
     can_setup: pagesOf(user, pid).includes('setup'),
     dates: state.steel(pid).dates,
   };
@@ -67,7 +67,7 @@ const nextVersion = (taken: string[], next = new Set(taken).size + 1): string =>
   taken.includes(`${next}`) ? nextVersion(taken, next + 1) : `${next}`;
 
 async function upload(c: Context<Env>) {
-  setupToEdit(c);
+  setupToEdit(c, 'planning');
   const { state, user } = c.var;
   const files = filesIn(c);
   const form = await c.req.formData();
@@ -102,7 +102,7 @@ async function upload(c: Context<Env>) {
 }
 
 async function remove(c: Context<Env>) {
-  setupToEdit(c);
+  setupToEdit(c, 'planning');
   const files = filesIn(c);
   const { id } = await c.req.json();
   const place = files.findIndex(each => each.id === id);

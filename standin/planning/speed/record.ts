@@ -27,7 +27,7 @@ export function speedRecord(state: State, user: Account, pid: number): SpeedReco
     nohrs: { shop: areas.shop.nohrs_kg, site: areas.site.nohrs_kg },
     rows: speedRows(state, pid, user.lang),
     pieces: AREAS.flatMap(area => bySize(area, work[area])),
-    can_write: maySetUp(state, user, pid),
+    can_write: maySetUp(state, user, pid, 'planning'),
   };
 }
 

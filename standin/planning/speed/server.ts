@@ -17,7 +17,7 @@ const recordOf = (c: Context<Env>) => {
 };
 
 async function setTarget(c: Context<Env>) {
-  const steel = setupToEdit(c);
+  const steel = setupToEdit(c, 'planning');
   const { type, area, value } = await c.req.json();
   if (!steel.types.some(({ type_key }) => type_key === type) || !AREAS.includes(area)) refuse('Bulunamadı.', 404);
   if (!/^(\d+(\.\d+)?)?$/.test(value)) refuse(textIn(c.var.user.lang, 'sp.target_bad'));

@@ -13,7 +13,7 @@ type CrewBody = { stage: string; area: string; worker_ids: string[] };
 export const pages: Pages = {
   '/api.php': {
     async steel_save_stage(c) {
-      const steel = steelToEdit(c);
+      const steel = steelToEdit(c, 'plan');
       const { id, ...stage } = (await c.req.json<StageBody>()).stage;
       const { code, start_date: from, end_date: to } = stage;
       const old = steel.stages.find(each => codeOf(each.id) === codeOf(id));
@@ -27,14 +27,14 @@ export const pages: Pages = {
       return { ok: true, id: saveStage(steel, id, stage).stage.id };
     },
     async steel_delete_stage(c) {
-      const steel = steelToEdit(c);
+      const steel = steelToEdit(c, 'plan');
       const { code } = await c.req.json<{ code: string }>();
       deleteStage(steel, stageOf(steel, code) ?? refuse('Bulunamadı.', 404));
       return { ok: true };
     },
     /** The whole crew of an area. */
     async steel_assign_stage_workers(c) {
-      const steel = steelToEdit(c);
+      const steel = steelToEdit(c, 'plan');
       const { stage, area, worker_ids } = await c.req.json<CrewBody>();
       if (!stageOf(steel, stage) || !/^(imalat|montaj)$/.test(area)) refuse('Bulunamadı.', 404);
       const others = steel.crews.filter(worker => worker.stage_code !== codeOf(stage) || worker.area !== area);

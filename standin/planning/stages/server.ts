@@ -51,7 +51,7 @@ function get(c: Context<Env>): StageOverview {
     none,
     total,
     unknown: unknownIn(steel),
-    can_write: rightsOf(c.var.state, c.var.user, projectId(c)).edit === true,
+    can_write: rightsOf(c.var.state, c.var.user, projectId(c)).plan === true,
     last_op: lastOp(steel),
   };
 }
@@ -82,13 +82,13 @@ function parts(c: Context<Env>): StagePartsReply {
     }),
     stages: sorted(steel).map(({ code, name = '' }) => ({ code: codeOf(code), name })),
     types: Object.entries(typeNames(steel, c.var.user.lang)).map(([key, name]) => ({ key, name })),
-    can_write: rightsOf(c.var.state, c.var.user, projectId(c)).edit === true,
+    can_write: rightsOf(c.var.state, c.var.user, projectId(c)).plan === true,
     last_op: lastOp(steel),
   };
 }
 
 async function move(c: Context<Env>): Promise<StageReply> {
-  const steel = steelToEdit(c);
+  const steel = steelToEdit(c, 'plan');
   const { keys, code } = await c.req.json<{ keys: string[]; code: string }>();
   if (code && !stageOf(steel, code)) refuse(textIn(c.var.user.lang, 'asm.e_gone'), 404);
   const wanted = new Set(keys);
@@ -109,7 +109,7 @@ async function move(c: Context<Env>): Promise<StageReply> {
 const COLOUR = /^#(?:([\da-f]{3}){1,2}|([\da-f]{4}){1,2})$/i;
 
 async function save(c: Context<Env>): Promise<StageReply> {
-  const steel = steelToEdit(c);
+  const steel = steelToEdit(c, 'plan');
   const { id, ...sent } = (await c.req.json<{ stage: StageForm & { id: string | number } }>()).stage;
   const old = steel.stages.find(stage => codeOf(stage.id) === codeOf(id));
   const { lang } = c.var.user;
@@ -131,7 +131,7 @@ async function save(c: Context<Env>): Promise<StageReply> {
 }
 
 async function remove(c: Context<Env>): Promise<StageReply> {
-  const steel = steelToEdit(c);
+  const steel = steelToEdit(c, 'plan');
   const { id } = await c.req.json<{ id: string | number }>();
   const stage = steel.stages.find(each => codeOf(each.id) === codeOf(id));
   if (!stage) refuse(textIn(c.var.user.lang, 'asm.e_gone'), 404);
@@ -141,7 +141,7 @@ async function remove(c: Context<Env>): Promise<StageReply> {
 const COLOURS = ['#274d7e', '#2e6fb0', '#d98b1f', '#1f8a5b', '#7c3aed', '#c2541b', '#0891b2', '#8b1e2d'];
 
 function createMissing(c: Context<Env>): StageReply {
-  const steel = steelToEdit(c);
+  const steel = steelToEdit(c, 'plan');
   const word = textIn(c.var.user.lang, 'asm.stage');
   const made = unknownIn(steel).map((code, i) => {
     const look = { name: `${word} ${code}`, color: COLOURS[i % COLOURS.length] };
@@ -151,7 +151,7 @@ function createMissing(c: Context<Env>): StageReply {
 }
 
 async function takeBack(c: Context<Env>): Promise<StageReply> {
-  const steel = steelToEdit(c);
+  const steel = steelToEdit(c, 'plan');
   const { op } = await c.req.json<{ op: string | number }>();
   const assignment = steel.assignments.find(({ id }) => codeOf(id) === codeOf(op));
   return assignment ? undo(steel, assignment) : refuse('Bulunamadı.', 404);

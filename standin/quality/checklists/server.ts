@@ -6,6 +6,7 @@ import { keepPhotos, sendPhoto } from '../../photoBrowser/uploads';
 import { isOver } from '../../projects/over';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../../protocol';
 import type { RoleKey } from '../../users/records';
+import { roleIn } from '../../users/rights';
 import { roleOf } from '../../users/roles';
 import { speech } from '../../words';
 import { checklists } from './lists';
@@ -21,7 +22,7 @@ function lists(c: Context<Env>) {
   const { state, user } = c.var;
   const pid = projectId(c) || refuse('Proje bulunamadı', 404);
   if (!pagesOf(user, pid).includes('checklists')) refuse('Bu işlem için yetkiniz yok.', 403);
-  const mayTick = (list: string) => !isOver(state, pid) && ticks(roleOf(user), list);
+  const mayTick = (list: string) => !isOver(state, pid) && ticks(roleIn(user, 'inspections'), list);
   return { user, stages: state.steel(pid).stages, ...checklists(state, pid), mayTick };
 }
 

@@ -50,7 +50,7 @@ export function closeDefect(state: State, pid: number, key: string, user: Accoun
   const ncr = ofParts(state, pid).find(each => each.key === key);
   if (!ncr || isDone(ncr)) return;
   Object.assign(ncr, { src_done: true, src_done_at: stamp(), src_done_by: user.name, src_done_note: note });
-  const visit = { state, user, pid, ncr, rights: rightsOn(state, user, ncr) };
+  const visit = { state, user, pid, ncr, rights: rightsOn(user, ncr) };
   saveFix(visit, { note: ncr.fix_note || note, done: 1 });
   askForProof(visit);
 }

@@ -9,7 +9,7 @@ import { keepPhotos, sendPhoto } from '../../photoBrowser/uploads';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../../protocol';
 import { unitsOf } from '../../steel/figures';
 import type { RoleKey } from '../../users/records';
-import { roleOf } from '../../users/roles';
+import { roleIn } from '../../users/rights';
 import { recordPage } from './acceptanceRecord';
 import { acceptances } from './acceptances';
 import { closeDefect, defects } from './defects';
@@ -23,7 +23,7 @@ function punch(c: Context<Env>, roles?: RoleKey[]) {
   const { state, user } = c.var;
   const pid = projectId(c) || refuse('Proje bulunamadı', 404);
   if (!pagesOf(user, pid).includes('restpunkte')) refuse('Bu işlem için yetkiniz yok.', 403);
-  if (roles && !roles.includes(roleOf(user))) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (roles && !roles.includes(roleIn(user, 'inspections'))) refuse('Bu işlem için yetkiniz yok.', 403);
   return { state, user, pid, points: punchPoints(state, pid) };
 }
 
@@ -40,8 +40,8 @@ function setOf(c: Context<Env>): PunchSet {
   }));
   return {
     rows: [...own, ...defects(state, pid)],
-    can: EDITORS.includes(roleOf(user)),
-    can_def: DEFECT_CLOSERS.includes(roleOf(user)),
+    can: EDITORS.includes(roleIn(user, 'inspections')),
+    can_def: DEFECT_CLOSERS.includes(roleIn(user, 'inspections')),
     units,
     users: readersOf(state, pid, 'restpunkte').map(({ id, name }) => ({ id, name })),
     abn: acceptances(state, pid),

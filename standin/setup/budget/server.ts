@@ -9,12 +9,13 @@ import { type Env, type Pages, projectId, refuse } from '../../protocol';
 import type { Account } from '../../state';
 import { store } from '../../store';
 import { textIn } from '../../texts/serverTexts';
+import { isCut } from '../../users/rights';
 import { addRoom, setupRecord } from '../record';
 import { openToEdit, refuseCompleted } from '../rights';
 
 const asked = store((_, __: number) => ({ at: '' }));
 
-const maySet = (user: Account) => seesMoney(user) && isManager(user);
+const maySet = (user: Account) => seesMoney(user) && isManager(user) && !isCut(user, 'setup');
 
 function budgetOf(c: Context<Env>): SetupBudget {
   const { state, user } = c.var;

@@ -158,7 +158,7 @@ function access(level: (body: { edit?: boolean }) => '' | 'r' | 'w') {
     const { uid, ...body } = await c.req.json<{ uid: number; edit?: boolean }>();
     const user = userWith(c, uid);
     // He keeps what his role gives him.
-    if (isLocked(c.var.state, c.var.user, user) && user !== c.var.user) refuse('Bu işlem için yetkiniz yok.', 403);
+    if (isLocked(c.var.user, user) && user !== c.var.user) refuse('Bu işlem için yetkiniz yok.', 403);
     const wanted = level(body);
     if (wanted === 'r' && roleRights(user).edit) refuse(textIn(c.var.user.lang, 'kur.acc.by_role'));
     setLevel(c.var.state, c.var.user, user, projectId(c), wanted);

@@ -55,7 +55,7 @@ addRoom({
         bom: right,
         types: right,
         fin: seesMoney(user),
-        cust: mayAdd && isManager(user),
+        cust: mayAdd && isManager(user, 'setup'),
         cust_add: mayAdd,
       },
       contacts: contactsOf(c, pid),
@@ -98,7 +98,7 @@ export const pages: Pages = {
       const { state, user } = c.var;
       const { name, number, client, client_new, contacts, ...form } = await c.req.json<InfoForm>();
       if (!name.trim()) refuse(textIn(user.lang, 'kur.err.name'));
-      if (client !== undefined && !isManager(user)) refuse('Bu işlem için yetkiniz yok.', 403);
+      if (client !== undefined && !isManager(user, 'setup')) refuse('Bu işlem için yetkiniz yok.', 403);
       const pid = projectId(c);
       const file = fileOf(c, pid);
       const facts = () => ({
@@ -115,8 +115,8 @@ export const pages: Pages = {
         const known = contactsOf(c, pid);
         let last = Math.max(0, ...[...customers(state).flatMap(each => each.contacts), ...known].map(({ id }) => id));
         // Others than managers may only add some.
-        const kept = isManager(user) ? [] : known;
-        const sent = isManager(user) ? contacts : contacts.filter(({ id }) => !id);
+        const kept = isManager(user, 'setup') ? [] : known;
+        const sent = isManager(user, 'setup') ? contacts : contacts.filter(({ id }) => !id);
         file.contacts = [
           ...kept,
           ...sent.map(each => ({ ...each, id: Number(each.id) || ++last, is_signer: !!each.is_signer })),

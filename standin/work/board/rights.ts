@@ -3,17 +3,17 @@ import { mayOnPart } from '../../parts/rights';
 import { isOver } from '../../projects/over';
 import { refuse } from '../../protocol';
 import { rightsOf } from '../../steel/rights';
-import { roleOf } from '../../users/roles';
+import { roleIn } from '../../users/rights';
 import type { Looker, Visit } from '../rights';
 
 /** The workshop checks its own work; whether a piece may leave only quality staff say. */
 export const mayCheck = ({ state, user, pid }: Looker, check: AwCheckKey) =>
   rightsOf(state, user, pid).quality === true ||
-  (roleOf(user) === 'fabrication_lead' && check !== 'kk' && !isOver(state, pid));
+  (roleIn(user, 'shop') === 'fabrication_lead' && check !== 'kk' && !isOver(state, pid));
 
 export function boardRights(visitor: Visit): AwBoard['can'] {
   const { state, user, pid, writes } = visitor;
-  const { quality = false, pack = false, edit = false } = rightsOf(state, user, pid);
+  const { quality = false, pack = false, sample = false } = rightsOf(state, user, pid);
   const step = writes('shop');
   const report = mayCheck(visitor, 'shape');
   return {
@@ -22,7 +22,7 @@ export function boardRights(visitor: Visit): AwBoard['can'] {
     ncr: mayOnPart(state, user, pid, 'check'),
     people: pack,
     rate: quality,
-    sample: quality || edit,
+    sample,
     readonly: !step && !report,
   };
 }
