@@ -28,11 +28,32 @@ const ALONE = [
 /** Deeds that went out though nobody had compared what they are about with what the user saw. */
 const unguarded = new Set<string>();
 
+/** Requests with what was typed in a form that didn't know: without an answer, nobody would hear that it waits there. */
+const untold = new Set<string>();
+
 afterEach(() => {
-  const found = [...unguarded];
+  const found = [
+    ...[...unguarded].map(deed => `without \`decide\`, \`asSeen\` or \`saveOver\`: ${deed}`),
+    ...[...untold].map(request => `without \`save\`, \`saveOver\` or \`sending\` of its form: ${request}`),
+  ];
   unguarded.clear();
-  if (found.length) throw new Error(`Sent without \`decide\`, \`asSeen\` or \`saveOver\`: ${found.join()}`);
+  untold.clear();
+  if (found.length) throw new Error(`Sent ${found.join('; ')}`);
 });
+
+/** Whether a request holds words from a form on screen that isn't being sent as far as it knows. */
+function isUntold(body: RequestInit['body']) {
+  const { unsaved } = jest.requireActual<typeof import('@/core/leaving')>('@/core/leaving');
+  const words: string[] = [];
+  JSON.stringify(
+    unsaved.read().map(({ unsent }) => unsent?.()),
+    (_, value) => {
+      if (typeof value === 'string' && /\p{L}{4}/u.test(value)) words.push(JSON.stringify(value).slice(1, -1));
+      return value;
+    },
+  );
+  return typeof body === 'string' && words.some(word => body.includes(word));
+}
 
 /**
  * A fresh stand-in that answers every `fetch` of the app under test, as if over a phone's connection:
@@ -62,6 +83,7 @@ export function standinInTest(lang?: 'tr' | 'de' | 'en') {
     const isOnScreen = request.method === 'POST' && expect.getState().testPath?.endsWith('x');
     if (action && isOnScreen && !deeds.underWay && !ALONE.includes(deed)) unguarded.add(deed);
     const response = await Promise.race([standin.fetch(request), aborted(init.signal)]);
+    if (isOnScreen && isUntold(init.body)) untold.add(url.replace(/^.*\/|&.*/g, ''));
     for (const line of response.headers.getSetCookie()) {
       const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(line) ?? [];
       if (value) cookies.set(name, value);

@@ -16,6 +16,8 @@ export type Unsaved = {
   forget?: () => void;
   /** Waits for the answer to a save under way; true when nothing is unsaved then. */
   isSaved?: () => Promise<boolean>;
+  /** What is typed, unless its form knows that it is being sent: tests refuse to let it out. */
+  unsent?: () => object | null;
 };
 
 /** What would be lost if all screens went away now. */
@@ -63,10 +65,10 @@ export const leaveAll = (go: () => unknown) => leave(unsaved.read(), go);
  *
  * `useDraft` brings it along.
  */
-export function useLeaveGuard(isDirty: boolean, { question, forget, isSaved }: Omit<Unsaved, 'screen'> = {}) {
+export function useLeaveGuard(isDirty: boolean, { question, forget, isSaved, unsent }: Omit<Unsaved, 'screen'> = {}) {
   const screen = useContext(ScreenCtx);
   const own = useRef<Unsaved>({}).current;
-  Object.assign(own, { screen, question, forget, isSaved });
+  Object.assign(own, { screen, question, forget, isSaved, unsent });
 
   useEffect(() => {
     if (!isDirty) return;

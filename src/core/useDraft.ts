@@ -240,7 +240,12 @@ export function useDraft<T extends object>(
     saveOver: over => underWay(saveOver(over)),
     sending: underWay,
     drop,
-    leave: useLeaveGuard(isDirty && question !== null, { question: question ?? undefined, forget: drop, isSaved }),
+    leave: useLeaveGuard(isDirty && question !== null, {
+      question: question ?? undefined,
+      forget: drop,
+      isSaved,
+      unsent: () => (saving.current ? null : valuesOf(changesIn(draft.read(), stored))),
+    }),
   };
 }
 

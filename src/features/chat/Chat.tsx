@@ -12,7 +12,7 @@ import { Link } from '@/kit/Link';
 import { NoteBox } from '@/kit/notices';
 import { Row } from '@/kit/Row';
 import { W } from '@/kit/tables';
-import { useSheet } from '@/kit/useSheet';
+import { usePageSheet } from '@/kit/useSheet';
 import { ReloadFailed } from '@/shell/frame/LoadFailed';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
@@ -36,7 +36,7 @@ export default function Chat() {
   const dict = useWebDict('chat.', 'common.');
   const messages = useMessages(pid);
   const media = useMedia(pid, messages);
-  const [sheet, open, close] = useSheet<Moderation>();
+  const [sheet, open, close] = usePageSheet<Moderation>(`chat ${pid}`);
   const list = useRef<FlatList<ChatMessage>>(null);
   const { reload, drop, changeBlocks, poll } = messages;
   const unsent = useUnsent(pid, messages.chat.me, poll);

@@ -1,6 +1,7 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useRef, useState } from 'react';
 import { today } from '@/core/dates';
+import { PlaceCtx } from '@/core/frontPage';
 import { useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
@@ -104,9 +105,14 @@ function DailyTabs({ pid, params, hasTimesheet }: Props) {
       ),
     onManual: () => open('elle'),
   };
-  if (view === 'hafta') return <WeekView {...tab} />;
-  if (view === 'ozet') return <SummaryView {...tab} />;
-  if (view === 'elle') return <ManualView {...tab} />;
   const ask = (day: typeof asked) => show({ ...day, view });
-  return <DayScreen {...tab} {...{ asked, ask, given, hasTimesheet }} />;
+  const place = [view === 'gun' ? 'kayit' : view, date, asked.area, asked.site].join('/');
+  return (
+    <PlaceCtx value={`/daily_work.php?pid=${pid}#/${place}`}>
+      {view === 'hafta' && <WeekView {...tab} />}
+      {view === 'ozet' && <SummaryView {...tab} />}
+      {view === 'elle' && <ManualView {...tab} />}
+      {view === 'gun' && <DayScreen {...tab} {...{ asked, ask, given, hasTimesheet }} />}
+    </PlaceCtx>
+  );
 }

@@ -9,6 +9,7 @@ import { KpiGrid } from '@/kit/KpiGrid';
 import { EmptyText, NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { PdfButton } from '@/kit/PdfButton';
+import { usePageSheet } from '@/kit/useSheet';
 import { openHref, openSite } from '@/shell/links/openHref';
 import { useMenu } from '@/shell/nav/menus';
 import { useMayOpen } from '@/shell/nav/useMayOpen';
@@ -47,7 +48,7 @@ export function Overview({ pid, overview, summary, gaps, speeds }: Props) {
   const [sub, setSub] = useState<SubView>('');
   const [quality, setQuality] = useState<Area>('shop');
   const [filter, setFilter] = useState<RecentFilter>('all');
-  const [areSettingsOpen, showSettings] = useState(false);
+  const [settings, showSettings, closeSettings] = usePageSheet(`speeds ${pid}`);
 
   const viewer = focusOf({ overview, summary, role: me?.user.role, chosen, stored });
   const { focus, byDefault, areas } = viewer;
@@ -56,7 +57,7 @@ export function Overview({ pid, overview, summary, gaps, speeds }: Props) {
   const isSteel = overview.project.type === 'steel';
   const isNew = me?.projects.find(({ id }) => id === pid)?.phase === 'hazirlik';
   const setup = menu?.entries.flatMap(({ items = [] }) => items).find(({ k }) => k === 'setup');
-  const openSettings = () => showSettings(true);
+  const openSettings = () => showSettings({});
 
   function choose(next: string) {
     setSub('');
@@ -121,8 +122,8 @@ export function Overview({ pid, overview, summary, gaps, speeds }: Props) {
         {!gaps?.my_area && certGaps}
         {summary?.view.pdf !== false && <PdfButton onPress={() => openSite(`/ilerleme_raporu.php?pid=${pid}`)} />}
       </View>
-      {areSettingsOpen && overview.speed && (
-        <SpeedSheet pid={pid} speed={overview.speed} record={speeds} onClose={() => showSettings(false)} />
+      {settings && overview.speed && (
+        <SpeedSheet pid={pid} speed={overview.speed} record={speeds} onClose={closeSettings} />
       )}
     </>
   );

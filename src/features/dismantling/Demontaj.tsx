@@ -14,9 +14,7 @@ import { EntrySheet } from './EntrySheet';
 import { LogView } from './LogView';
 import type { DismantlingLog, DismantlingRow } from './records';
 import { askLog } from './requests';
-import type { WaitingPhotos } from './useEntry';
-
-const NO_PHOTOS: WaitingPhotos = {};
+import { NO_PHOTOS } from './useEntry';
 
 /** Without a row it is a new entry: the so-and-so-manyth in a row, after what became of the one before. */
 type Open = { row?: DismantlingRow; place?: number; news?: string };
@@ -35,7 +33,10 @@ function LogPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean> 
     focus: true,
     offline: `dismantling|${pid}`,
   });
-  const photos = useDraft(`dismantling photos ${pid}`, NO_PHOTOS, { question: null });
+  const photos = useDraft(`dismantling photos ${pid}`, NO_PHOTOS, {
+    question: null,
+    waitsAt: { href: `/demontaj.php?pid=${pid}` },
+  });
   const [open, show, close] = usePageSheet<Open>(`dismantling ${pid}`);
   const [banner, tell] = useNews();
   const log = dict.ready ? query.data : null;

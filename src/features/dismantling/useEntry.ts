@@ -5,7 +5,7 @@ import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
-import { useLeaveGuard, useLeaveScreen } from '@/core/leaving';
+import { useLeaveScreen } from '@/core/leaving';
 import { messageOf } from '@/core/messageOf';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
@@ -19,7 +19,9 @@ import { askLog, postPhoto } from './requests';
 import { savedText } from './rules';
 
 /** Photos that the server doesn't have yet, by the id of their entry; 0 for a new one. */
-export type WaitingPhotos = Record<string, PickedPhoto | undefined>;
+type WaitingPhotos = Record<string, PickedPhoto | undefined>;
+
+export const NO_PHOTOS: WaitingPhotos = {};
 
 export type EntryProps = {
   pid: number;
@@ -27,6 +29,7 @@ export type EntryProps = {
   query: DataQuery<DismantlingLog>;
   /** Missing for a new one. */
   row?: DismantlingRow;
+  /** Those of stored entries: they wait with the log until they are sent. */
   photos: Draft<WaitingPhotos>;
 };
 
@@ -56,9 +59,9 @@ export function useEntry({ pid, log, query: { look, change }, row, photos }: Ent
   const known = useRef(row);
 
   const photoKey = String(row?.id ?? 0);
-  const photo = photos.values[photoKey];
-  // That of a stored entry waits there until it is sent.
-  useLeaveGuard(!row && !!photo, { forget: () => photos.drop([photoKey]) });
+  const begun = useDraft(`${name} photo`, NO_PHOTOS);
+  const picked = row ? photos : begun;
+  const photo = picked.values[photoKey];
   const leave = useLeaveScreen();
 
   const post = <Log extends DismantlingLog>(action: string, body: object) =>
@@ -116,7 +119,7 @@ export function useEntry({ pid, log, query: { look, change }, row, photos }: Ent
     const stored = reply || row;
     if (!stored || (!reply && !photo)) return '';
     if (photo) {
-      photos.drop([photoKey]);
+      picked.drop([photoKey]);
       photos.edit({ [stored.id]: photo });
       await sendPhoto(stored.id, stored.pos, photo);
     }
@@ -155,6 +158,6 @@ export function useEntry({ pid, log, query: { look, change }, row, photos }: Ent
     return wt('dm.deleted');
   }
 
-  const setPhoto = (picked?: PickedPhoto) => (picked ? photos.edit({ [photoKey]: picked }) : photos.drop([photoKey]));
+  const setPhoto = (next?: PickedPhoto) => (next ? picked.edit({ [photoKey]: next }) : picked.drop([photoKey]));
   return { values, newer, edit, drop, photo, setPhoto, leave, store, setChecked, remove };
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect } from 'react';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
@@ -8,6 +8,7 @@ import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
 import { Tag } from '@/kit/Tag';
 import { WT } from '@/kit/tables';
+import { usePageSheet } from '@/kit/useSheet';
 import { RowLink } from '@/shared/rich/RowLink';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -24,7 +25,10 @@ export function SeriesRegister({ isNew }: { isNew: boolean }) {
     focus: true,
     offline: 'series',
   });
-  const [isOpen, setOpen] = useState(isNew);
+  const [opened, open, close] = usePageSheet('new series');
+  useEffect(() => {
+    if (isNew) open({});
+  }, []);
   const canOpen = !!query.data?.can_open;
   return (
     <DataPage
@@ -35,7 +39,7 @@ export function SeriesRegister({ isNew }: { isNew: boolean }) {
           title={wt('p5.ser.list') || ' '}
           right={
             dict.ready &&
-            canOpen && <Button kind="pri" icon="plus" title={wt('p5.ser.open_btn')} onPress={() => setOpen(true)} />
+            canOpen && <Button kind="pri" icon="plus" title={wt('p5.ser.open_btn')} onPress={() => open({})} />
           }
         />
       }
@@ -49,7 +53,7 @@ export function SeriesRegister({ isNew }: { isNew: boolean }) {
             ))}
             {!list.rows.length && <EmptyList none={wt('p5.ser.list_empty')} noMatch={null} done={null} />}
           </Panel>
-          {isOpen && canOpen && <NewSeries {...{ list, query }} onClose={() => setOpen(false)} />}
+          {opened && canOpen && <NewSeries {...{ list, query }} onClose={close} />}
         </>
       )}
     </DataPage>

@@ -49,7 +49,7 @@ export function OrderEditor({ onClose, ...props }: OrderProps & { onClose: () =>
         onNote={note => word.edit({ note })}
         onPdf={openPdf}
         onDecide={async isApproved => {
-          await form.answer(order, isApproved, word.values.note);
+          await word.sending(form.answer(order, isApproved, word.values.note));
           word.drop();
           onClose();
         }}

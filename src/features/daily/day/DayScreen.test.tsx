@@ -2,6 +2,7 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { today } from '@/core/dates';
 import { flush } from '@/core/offline/queue';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { days } from '../../../../standin/daily/days';
 import type { Day } from '../../../../standin/daily/records';
 import { standinInTest } from '../../../../standin/inTests';
@@ -370,4 +371,23 @@ test('without a crew only percentages are saved; a part that has none stays in t
   await press('Tag speichern');
   await screen.findByText(/^Fortschritt gespeichert.*Nicht gespeichert/);
   await screen.findByRole('button', { name: /^ST-1/ });
+});
+
+test('an absence that found no line waits with its day, also after the app was closed', async () => {
+  await open('emre', '/site');
+  await press('Abwesenheit eintragen');
+  await userEvent.type(await screen.findByLabelText('Notiz'), 'Grippe');
+  server.fail('/api/people.php?a=absence_save', 'lostRequest');
+  await press('Speichern');
+  await screen.findByText(/^Keine Verbindung/);
+  const screens = () => ({ daily: require('../Daily').default });
+  await reopenApp('emre', '/', screens, async () => {
+    await press('Ansehen');
+    await press('Seite öffnen');
+    expect(await screen.findByLabelText('Notiz')).toHaveDisplayValue('Grippe');
+    await press('Speichern');
+    await press('Senden');
+    const sent = () => server.received.findLast(({ path }) => path.includes('a=absence_save'));
+    await waitFor(() => expect(sent()).toMatchObject({ status: 200, body: { from: date(), note: 'Grippe' } }));
+  });
 });

@@ -1,5 +1,6 @@
 import { useCallback, useDeferredValue, useState } from 'react';
 import { Animated } from 'react-native';
+import { PlaceCtx } from '@/core/frontPage';
 import { wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { useNewDay } from '@/core/useNewDay';
@@ -7,6 +8,7 @@ import { Button } from '@/kit/Button';
 import { EmptyText } from '@/kit/notices';
 import { ReasonSheet } from '@/kit/ReasonSheet';
 import { useNews } from '@/kit/useNews';
+import { usePageSheet } from '@/kit/useSheet';
 import { LoadFailed } from '@/shell/frame/LoadFailed';
 import { openHref } from '@/shell/links/openHref';
 import { Loading } from '@/ui/Loading';
@@ -34,7 +36,8 @@ export function Timesheet({ isCurrent, ...options }: Props) {
   useNewDay(sheet.day, day => sheet.show({ day }));
   const [news, flash] = useNews();
   const say = useCallback(flash, []);
-  const [assigning, setAssigning] = useState('');
+  const [job, open, closeJob] = usePageSheet<{ type: string }>(`hours ${pid} ${sheet.day}`);
+  const openJob = useCallback((type: string) => open({ type }), []);
   const [left] = useState(() => new Animated.Value(0));
   const sizes = useSizes(sheet.days.length);
   const project = useSession().me?.projects.find(({ id }) => id === pid);
@@ -82,7 +85,7 @@ export function Timesheet({ isCurrent, ...options }: Props) {
               )}
               {hasCrew && (
                 <>
-                  <DayPanel sheet={panelSheet} say={say} onAssign={setAssigning} />
+                  <DayPanel sheet={panelSheet} say={say} onAssign={openJob} />
                   <Closing sheet={sheet} project={project?.number || project?.name || ''} say={say} />
                 </>
               )}
@@ -91,8 +94,10 @@ export function Timesheet({ isCurrent, ...options }: Props) {
         }
       />
       {news}
-      {assigning !== '' && (
-        <AssignSheet sheet={sheet} type={assigning} isHidden={!!question} onClose={() => setAssigning('')} />
+      {job && (
+        <PlaceCtx value={`/puantaj.php?pid=${pid}&area=${month.area}&date=${sheet.day}`}>
+          <AssignSheet sheet={sheet} type={job.type} isHidden={!!question} onClose={closeJob} />
+        </PlaceCtx>
       )}
       {question && (
         <ReasonSheet

@@ -5,6 +5,7 @@ import { api } from '@/core/server/client';
 import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { days } from '../../../../standin/daily/days';
 import { standinInTest } from '../../../../standin/inTests';
 import Daily from '../Daily';
@@ -211,4 +212,22 @@ test('whoever may only read goes from week to week and into a day', async () => 
   if (cell) await userEvent.press(cell);
   await waitFor(() => expect(app.getPathname()).toBe('/puantaj'));
   expect(app.getSearchParams()).toMatchObject({ date: monday, area: 'site' });
+});
+
+test('hours of a week that found no line wait with it, also after the app was closed', async () => {
+  await open('emre');
+  await enter(RADU, '6');
+  server.isOffline = true;
+  await press('Speichern');
+  await press('OK');
+  server.isOffline = false;
+  const screens = () => ({ daily: require('../Daily').default });
+  await reopenApp('emre', '/', screens, async () => {
+    await press('Ansehen');
+    await press('Seite öffnen');
+    expect(await screen.findByLabelText(RADU)).toHaveDisplayValue('6');
+    await press('Speichern');
+    await waitFor(() => expect(ofToday()?.worker_hours.w107).toBe(6));
+    await waitFor(() => expect(!!screen.queryByText(/wartet auf Versand/)).toBe(false));
+  });
 });

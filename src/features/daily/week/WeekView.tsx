@@ -27,6 +27,7 @@ import { readWeek } from './records';
 import { SplitTable } from './SplitTable';
 import { TypeHours } from './TypeHours';
 import { TypedBar } from './typed';
+import { useUnheard } from './useUnheard';
 import { WeekTiles } from './WeekTiles';
 
 /** A week of a project: who worked how long, how far the parts are, and what waits for approval. */
@@ -37,6 +38,9 @@ export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabPro
   const progress = useProgress(pid, query.data, tell);
   const bulk = useBulk({ pid, query, load, tell });
   const leave = useLeaveScreen();
+  // What the phone has kept is there as soon as the week is.
+  const isTyped = progress.isTyped || bulk.isTyped;
+  const sending = useUnheard(`${pid} ${date}`, !query.data || isTyped);
 
   /** Hours and progress are two requests, and one deed for the user: who gives up at a question saves no more. */
   async function saveAll() {
@@ -58,11 +62,11 @@ export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabPro
           </PageHead>
         }
         footer={
-          (progress.isTyped || bulk.isTyped) && (
+          isTyped && (
             <TypedBar
               typed={[progress.edits, bulk.typed]}
               more={Number(bulk.isStageNew)}
-              save={saveAll}
+              save={() => sending(saveAll())}
               drop={dropAll}
               text={dotted(
                 progress.isTyped && wt('day.wp_on', { d: fmtDM(progress.date) }),

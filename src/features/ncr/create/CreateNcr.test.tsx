@@ -125,6 +125,25 @@ test.each([
   expect(record.parts).toHaveLength(1);
 });
 
+test('what found no line waits for its user, also after the app was closed, and is there once', async () => {
+  await open('ingrid', `?pid=${HALL}&new=group:g1`);
+  await choose(/^Fehlerart/, 'Schweißnaht');
+  await type('Beschreibung', 'Poren');
+  const before = all().length;
+  server.fail('/api/ncr.php?a=create', 'lostReply');
+  await press('Neue NCR');
+  await refusal(/^Keine Verbindung/);
+  await reopenApp('ingrid', '/', screens, async () => {
+    await press('Ansehen');
+    await press('Seite öffnen');
+    expect(await screen.findByLabelText('Beschreibung')).toHaveDisplayValue('Poren');
+    await press('Neue NCR');
+    await press('Abbrechen');
+    await waitFor(() => expect(screen.queryByText(/wartet auf Versand/)).toBeNull());
+  });
+  expect(all()).toHaveLength(before + 1);
+});
+
 test('a workshop lead adds a part to an open one, with its photo and a note', async () => {
   phone.picks = [{ uri: 'file:///naht.jpg', width: 800, height: 600 }];
   disk.set('file:///naht.jpg.jpg', Buffer.from('naht'));

@@ -100,7 +100,11 @@ export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }
       title={wt('ncr.new')}
       onClose={() => draft.leave(onClose)}
       actions={[
-        { label: wt(isAdding ? 'ncr.cm_add_btn' : 'ncr.new'), primary: true, onPress: isAdding ? add : create },
+        {
+          label: wt(isAdding ? 'ncr.cm_add_btn' : 'ncr.new'),
+          primary: true,
+          onPress: () => draft.sending(isAdding ? add() : create()),
+        },
       ]}
     >
       <TrText style={WT.note}>{wt('ncr.new_lead')}</TrText>

@@ -33,6 +33,7 @@ export function RequestSheet({ host, wanted: { code, people, short }, onClose }:
     if (!picked.length) throw new Error(wt('tm2.pick'));
     const now = await look();
     const failed: string[] = [];
+    let last: unknown;
     const left = new Set(picked.filter(({ person_id }) => !requestOf(now, person_id, code)));
     for (const person of [...left]) {
       try {
@@ -40,6 +41,7 @@ export function RequestSheet({ host, wanted: { code, people, short }, onClose }:
         left.delete(person);
       } catch (error) {
         failed.push(`${person.name}: ${messageOf(error)}`);
+        last = error;
         // On a line that is gone the others would only wait as long.
         if (failureOf(error).kind === 'net') break;
       }
@@ -52,7 +54,8 @@ export function RequestSheet({ host, wanted: { code, people, short }, onClose }:
     }
     // Who has been asked for shows at once; that this may fail too is no news.
     await look().catch(() => {});
-    if (failed.length) throw new Error(failed.join('\n'));
+    // Still a failure of the line, if it was one.
+    if (failed.length) throw Object.assign(last as Error, { message: failed.join('\n') });
     drop();
     onClose();
   }

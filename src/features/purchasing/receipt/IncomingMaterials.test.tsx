@@ -10,6 +10,7 @@ import { sheet } from '@/platform/__mocks__/share';
 import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { pause, pressAll } from '@/shell/frame/testing/twoPeople';
 import { preparing } from '@/ui/photos';
 import { standinInTest } from '../../../../standin/inTests';
@@ -286,4 +287,21 @@ test('a quality manager opens a certificate and marks it as checked', async () =
   await screen.findByText(/^geprüft von Ingrid/);
   expect(delivery?.cert_checked_by).toBe('Ingrid Löwenstein');
   expect(screen.queryByRole('button', { name: 'Annehmen' })).toBeNull();
+});
+
+test('a delivery as it was ordered waits when it finds no line, also after the app was closed, and is booked once', async () => {
+  const before = row(413).deliveries.length;
+  await open('markus');
+  await receiveFirst();
+  server.fail(RECEIVE, 'lostRequest');
+  await book();
+  expect(await screen.findByRole('alert')).toHaveTextContent(/^Keine Verbindung/);
+  const screens = () => ({ incomingmaterials: require('./IncomingMaterials').default });
+  await reopenApp('markus', '/', screens, async () => {
+    await press('Ansehen');
+    await press('Seite öffnen');
+    await receiveFirst();
+    await waitFor(() => expect(row(413).deliveries).toHaveLength(before + 1));
+    await waitFor(() => expect(screen.queryByText(/wartet auf Versand/)).toBeNull());
+  });
 });

@@ -4,6 +4,7 @@ import { isSame } from '@/core/isSame';
 import { useLeaveGuard } from '@/core/leaving';
 import { useLive } from '@/core/liveStore';
 import { api } from '@/core/server/client';
+import { failureOf } from '@/core/server/failure';
 import { inWords } from '@/core/server/refusals';
 import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
@@ -37,12 +38,20 @@ type OpenReceipt = {
   uploaded: SentFiles;
   /** What has gone out without an answer. */
   sent?: ReceiptDraft;
+  /** Nobody has answered: it waits for another try. */
+  isUnheard?: boolean;
 };
 
-const isTouched = ({ draft, untouched }: OpenReceipt) => !isSame(draft, untouched);
+const isTouched = ({ draft, untouched, isUnheard }: OpenReceipt) => !!isUnheard || !isSame(draft, untouched);
 
-const receipts = ownWork<OpenReceipt | null>(null, 'receipt', kept =>
-  kept && isTouched(kept) ? { ...kept, uploaded: new Map() } : null,
+const receipts = ownWork<OpenReceipt | null>(
+  null,
+  'receipt',
+  kept => (kept && isTouched(kept) ? { ...kept, uploaded: new Map() } : null),
+  (receipt, scope) =>
+    receipt?.isUnheard
+      ? { n: 1, href: `/gelen_malzemeler.php?${scope}`, text: receipt.order.supplier ?? undefined }
+      : null,
 );
 
 export const receiptPath = ({ pid, sid }: Place, operation: string) =>
@@ -139,7 +148,12 @@ export function useReceipt(place: Place, { data, change, setData, busy }: Query)
     if (!receivable(counted.order).length) throw new Error(nothingLeft());
     const fault = incomingValidate(counted.draft, counted.order, today);
     if (fault) throw new Error(wt(...fault));
-    const result = await inWords(change(() => send(counted)));
+    const result = await inWords(change(() => send(counted))).catch(error => {
+      const left = receipt.read();
+      const isWaiting = left?.uploaded === counted.uploaded && failureOf(error).kind !== 'reject';
+      if (isWaiting) receipt.write({ ...left, isUnheard: true });
+      throw error;
+    });
     if (!result) return '';
     return wt(result.short ? 'p5.buy.recv_short' : result.nocert ? 'p5.recv.nocert_saved' : 'p5.buy.recv_ok');
   }

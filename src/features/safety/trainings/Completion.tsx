@@ -44,7 +44,7 @@ export function Completion({ host, training, onClose }: Props) {
   const { id, topic, title, trainer, project_id, people, status } = training;
   const day = training.held_on && training.held_on <= set.today ? training.held_on : set.today;
   const start: Form = { held_on: day, absent: [], files: [], isStored: status !== 'planned', certs: 0 };
-  const { values, edit, drop, leave } = useDraft(`training done ${id}`, start, { proposed: ['held_on'] });
+  const { values, edit, drop, leave, sending } = useDraft(`training done ${id}`, start, { proposed: ['held_on'] });
   const { held_on, absent, files, isStored, certs } = values;
   // Not all of it shows here, and the page behind may load again.
   const [seen, see] = useState(training);
@@ -96,7 +96,7 @@ export function Completion({ host, training, onClose }: Props) {
       title={wt('hse.dlg_done_t', { t: dotted(wt(`hse.topic.${topic}`), title) })}
       sub={trainer}
       onClose={() => leave(onClose)}
-      actions={[{ label: wt('common.save'), primary: true, onPress: store }]}
+      actions={[{ label: wt('common.save'), primary: true, onPress: () => sending(store()) }]}
     >
       {isStored ? (
         <NoteBox>{t('Eğitim kaydedildi, yalnızca imzalı liste eksik.')}</NoteBox>

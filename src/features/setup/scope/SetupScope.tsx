@@ -1,9 +1,9 @@
-import { useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { percentText } from '@/core/written';
 import { UnsavedBar } from '@/kit/UnsavedBar';
 import { useNews } from '@/kit/useNews';
+import { usePageSheet } from '@/kit/useSheet';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { useHere } from '@/shell/nav/route';
 import { nameIn } from '../base/names';
@@ -29,8 +29,7 @@ function Scope({ pid }: { pid: number }) {
   const { query, record, model, uses, changes, newer, edit } = scope;
   const isDirty = changes > 0;
   const [news, tell] = useNews();
-  const [sheet, setSheet] = useState<'' | 'templates' | 'weights'>('');
-  const close = () => setSheet('');
+  const [sheet, show, close] = usePageSheet<{ is: 'templates' | 'weights' }>(`scope ${pid}`);
   const { shareBad } = scopeStatus(model);
   const active = scopeActive(model);
   const wrong = active.find(({ key }) => isSumBad(model, key));
@@ -77,8 +76,8 @@ function Scope({ pid }: { pid: number }) {
             <ScopeHead
               {...{ pid, record, model, isDirty, mayEdit, edit }}
               onAdopt={adopt}
-              onTemplates={() => setSheet('templates')}
-              onWeights={() => setSheet('weights')}
+              onTemplates={() => show({ is: 'templates' })}
+              onWeights={() => show({ is: 'weights' })}
             />
             <NewerNote text={newer} onDrop={() => scope.drop()} />
             <Areas pid={pid} model={model} mayEdit={mayEdit} edit={edit} />
@@ -93,10 +92,10 @@ function Scope({ pid }: { pid: number }) {
             ))}
             <Shipping model={model} mayEdit={mayEdit} edit={edit} />
             <Preview model={model} />
-            {sheet === 'templates' && (
+            {sheet?.is === 'templates' && (
               <Templates {...{ pid, query, model, uses, isDirty, edit }} tell={tell} onClose={close} />
             )}
-            {sheet === 'weights' && (
+            {sheet?.is === 'weights' && (
               <ScopeWeights
                 pid={pid}
                 isOver={isOver}

@@ -1,9 +1,9 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { addDays, fmtD, fmtDM } from '@/core/dates';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
+import { usePageSheet } from '@/kit/useSheet';
 import { AbsSheet } from '@/shared/forms/team/AbsSheet';
 import { useDayHost } from '../host';
 import { type CrewDeeds, earlierCrew } from './crewDeeds';
@@ -26,7 +26,7 @@ export function CrewTools({ deeds }: { deeds: CrewDeeds }) {
   const host = useDayHost();
   const { pid, record, crew, form, reload, tell } = host;
   const { date, prev_crew } = record;
-  const [isAbsence, setAbsence] = useState(false);
+  const [absence, openAbsence, closeAbsence] = usePageSheet(`absence ${pid}`);
   const n = earlierCrew(host).length;
   const day = prev_crew?.date ?? '';
   const people = [...crew, ...othersOf(record, crew)].flatMap(({ worker_id, name, person_id }) =>
@@ -46,10 +46,10 @@ export function CrewTools({ deeds }: { deeds: CrewDeeds }) {
       {form.items.length > 1 && missingOn(form).length > 0 && (
         <Button title={wt('day.assign_all')} onPress={deeds.allOnAll} />
       )}
-      <Button kind="ghost" icon="plus" title={wt('day.abs_add')} onPress={() => setAbsence(true)} />
+      <Button kind="ghost" icon="plus" title={wt('day.abs_add')} onPress={() => openAbsence({})} />
       <AbsSheet
-        visible={isAbsence}
-        onClose={() => setAbsence(false)}
+        visible={!!absence}
+        onClose={closeAbsence}
         T={wt}
         L={ABSENCE}
         who={people}

@@ -1,0 +1,25 @@
+import { useEffect } from 'react';
+import { type Place, usePlace } from '@/core/frontPage';
+import { failureOf } from '@/core/server/failure';
+import { ownWork } from '@/core/session/ownWork';
+
+const unheard = ownWork<Place | null>(null, 'week', undefined, place => place && { n: 1, ...place });
+
+/** Sends what is typed into a week's tables. While nobody has answered, the shell counts it and leads back to that week. */
+export function useUnheard(week: string, isTyped: boolean) {
+  const waits = unheard(week);
+  const placeNow = usePlace();
+  useEffect(() => {
+    if (!isTyped) waits.write(null);
+  }, [waits, isTyped]);
+
+  return async (run: Promise<unknown>) => {
+    const here = placeNow();
+    try {
+      await run;
+    } catch (error) {
+      if (failureOf(error).kind !== 'reject') waits.write(here);
+      throw error;
+    }
+  };
+}
