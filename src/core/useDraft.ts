@@ -49,8 +49,7 @@ type SaveOver<T, Data, R> = {
   read: (data: Data) => T | undefined;
   /** `record` is as it is by now, with the changes in it. */
   send: (record: T, changes: Partial<T>, data: NonNullable<Data>) => Promise<R | undefined>;
-  /** For fields that hold more than one value, such as `mergeRows` for a list. */
-  merge?: { [Name in keyof T]?: Merge<T[Name]> };
+  merge?: Merges<T>;
   /** Only these of the changed fields; the others stay in the form. */
   fields?: readonly (keyof T)[];
 };
@@ -60,6 +59,9 @@ type SaveOver<T, Data, R> = {
  * would replace something else.
  */
 type Merge<Value> = (known: Value[], mine: Value, now: Value) => { value: Value; isClash: boolean };
+
+/** For fields that hold more than one value, such as `mergeRows` for a list. */
+export type Merges<T> = { [Name in keyof T]?: Merge<T[Name]> };
 
 /**
  * What was typed, and the stored values that are no news to the user: the one he began with, and what he sent. `seen` has

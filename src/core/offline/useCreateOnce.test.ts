@@ -5,9 +5,9 @@ import { useCreateOnce } from './useCreateOnce';
 const form = (isTyped: boolean) => renderHook(() => useCreateOnce<number, string>('project', isTyped)).result.current;
 
 /** A server that has stored "Halle" without an answer. */
-async function lose() {
+async function lose(name = 'Halle') {
   const send = () => Promise.reject(Object.assign(new Error(), { net: true }));
-  await form(true)({ known: [1, 2], body: { name: 'Halle' }, send, find: async () => undefined }).catch(() => {});
+  await form(true)({ known: [1, 2], body: { name }, send, find: async () => undefined }).catch(() => {});
 }
 
 const next = (isTyped: boolean, name: string, amend?: () => Promise<string>) =>
@@ -25,6 +25,11 @@ test('a record whose request nobody heard back of is looked for before it is sen
   await lose();
   // A form that opens empty is about something else.
   expect(await next(false, 'Halle')).toBe('made');
+});
+
+test('a blank behind what was typed makes it no other record', async () => {
+  await lose('Halle ');
+  expect(await next(true, 'Halle ')).toBe('found');
 });
 
 test.each([

@@ -3,14 +3,14 @@ import { isSame } from '../isSame';
 import { t } from '../texts';
 import { triesOf, useTries } from './useTries';
 
-type Create<Id, Reply> = {
+type Create<Id, Reply, Body extends object = object> = {
   /** The ids that there are already. */
   known: readonly Id[];
   /** All that the user has typed. He knows the new record by one of the texts in it. */
-  body: object;
+  body: Body;
   send: () => Promise<Reply>;
-  /** Looks afresh for what an earlier try may have stored. */
-  find: (isMine: (id: Id, text?: string | null) => boolean) => Promise<Found<Reply> | undefined>;
+  /** Looks afresh for what an earlier try may have stored: `sent` are their bodies. */
+  find: (isMine: (id: Id, text?: string | null) => boolean, sent: readonly Body[]) => Promise<Found<Reply> | undefined>;
 };
 
 type Found<Reply> = {
@@ -29,26 +29,29 @@ type Found<Reply> = {
  */
 export function useCreateOnce<Id, Reply>(form: string, isTyped: boolean) {
   useTries(form, isTyped);
-  return (create: Create<Id, Reply>) => createOnce(form, create);
+  return <Body extends object>(create: Create<Id, Reply, Body>) => createOnce(form, create);
 }
 
 /** The same for what has no form of its own, such as each of several files. */
-export async function createOnce<Id, Reply>(
+export async function createOnce<Id, Reply, Body extends object = object>(
   form: string,
-  { known, body, send, find }: Create<Id, Reply>,
+  { known, body, send, find }: Create<Id, Reply, Body>,
 ): Promise<Reply | undefined> {
-  const tries = triesOf<Pick<Create<Id, Reply>, 'known' | 'body'>>(form);
+  const tries = triesOf<Pick<Create<Id, Reply, Body>, 'known' | 'body'>>(form);
   const sent = tries.unheard();
   const last = sent.at(-1);
   const before = last?.known ?? known;
   const mine: { id: Id; text: string }[] = [];
+  const bodies = sent.map(each => each.body);
+  // A keyboard puts a blank behind a word, which the server doesn't keep.
+  const typed = bodies.flatMap(Object.values).map(value => typeof value === 'string' && value.trim());
   function isMine(id: Id, text?: string | null) {
-    if (!text || before.includes(id) || !sent.some(({ body }) => Object.values(body).includes(text))) return false;
+    if (!text?.trim() || before.includes(id) || !typed.includes(text.trim())) return false;
     mine.push({ id, text });
     return true;
   }
 
-  const found = last && (await find(isMine));
+  const found = last && (await find(isMine, bodies));
   if (!found) return tries.send({ known: before, body }, send);
   const isAsSent = isSame(last.body, body);
   if (!isAsSent && (await isSecondWanted(mine.at(-1)?.text))) {

@@ -1,11 +1,9 @@
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import type { DataQuery } from '@/core/data/useData';
-import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Check } from '@/kit/Check';
 import { Sheet } from '@/kit/Sheet';
 import type { TextField } from '@/kit/TextField';
@@ -36,8 +34,8 @@ const FIELDS: [name: Exclude<keyof ContactForm, 'is_signer'>, input: Input][] = 
 ];
 
 type Props = {
-  /** Empty for a new one. */
-  opened: Partial<Contact>;
+  /** Missing for a new one. */
+  opened?: Contact;
   customer: Customer;
   query: DataQuery<Customer>;
   onChanged: () => void;
@@ -46,76 +44,46 @@ type Props = {
 
 /** Somebody who speaks for a customer. */
 export function ContactSheet({ opened, customer, query, onChanged, onClose }: Props) {
-  const { id = 0 } = opened;
-  const find = ({ contacts }: Customer) => contacts.find(each => each.id === id);
-  const contact = find(customer) ?? opened;
-  const draftName = `customer ${customer.id} contact ${id || 'new'}`;
-  const draft = useDraft(draftName, contactForm(contact));
-  const { values, isDirty, edit, drop, leave } = draft;
-  const createOnce = useCreateOnce<number, Customer | undefined>(draftName, isDirty);
+  const store = (typed: ContactForm, { id: contact_id = 0 }: Partial<Contact> = {}) =>
+    query.change(() => post('contact_save', { id: customer.id, contact_id, ...contactBody(typed) }), 'reply');
 
-  const store = (form: ContactForm, contact_id = id) =>
-    query.change(() => post('contact_save', { id: customer.id, contact_id, ...contactBody(form) }), 'reply');
+  const form = useRecordForm({
+    name: `customer ${customer.id} contact`,
+    host: { data: customer, look: query.look },
+    opened,
+    rows: ({ contacts }) => contacts,
+    formOf: contactForm,
+    textOf: ({ name }) => name,
+    check({ name }) {
+      if (!name.trim()) throw new Error(wt('cu.need_cname'));
+    },
+    create: store,
+    change: store,
+    onClose,
+    onStored: onChanged,
+  });
+  const { values, record: contact, edit } = form;
 
-  const add = () =>
-    createOnce({
-      known: customer.contacts.map(each => each.id),
-      body: contactBody(values),
-      send: () => store(values),
-      async find(isMine) {
-        const stored = (await query.look()).contacts.find(each => isMine(each.id, each.name));
-        return stored && { reply: undefined, amend: () => store(values, stored.id) };
-      },
-    });
-
-  const update = () =>
-    draft.saveOver({
-      look: query.look,
-      read(now) {
-        const stored = find(now);
-        return stored && contactForm(stored);
-      },
-      send: latest => store(latest),
-    });
-
-  function done() {
+  async function remove({ id, name }: Contact) {
+    if (!(await confirm(wt('cu.ct_del'), wt('cu.ct_del_q', { n: name }), wt('cu.ct_del'), true))) return;
+    await form.remove(() => query.change(() => post('contact_del', { id: customer.id, contact_id: id }), 'reply'));
     onChanged();
-    onClose();
-  }
-
-  async function save() {
-    if (!values.name.trim()) throw new Error(wt('cu.need_cname'));
-    if (await (id ? update() : draft.save(add))) done();
-  }
-
-  async function remove() {
-    const question = wt('cu.ct_del_q', { n: contact.name });
-    if (!(await confirm(wt('cu.ct_del'), question, wt('cu.ct_del'), true))) return;
-    await decide({
-      shown: customer,
-      look: query.look,
-      find,
-      wanted: null,
-      send: () => query.change(() => post('contact_del', { id: customer.id, contact_id: id }), 'reply'),
-    });
-    drop();
-    done();
   }
 
   return (
     <Sheet
       visible
-      title={wt(id ? 'cu.ct_edit' : 'cu.ct_new', { n: customer.name })}
-      onClose={() => leave(onClose)}
+      title={wt(contact ? 'cu.ct_edit' : 'cu.ct_new', { n: customer.name })}
+      onClose={form.close}
       actions={[
-        ...(id ? [{ label: wt('cu.ct_del'), kind: 'ghost' as const, onPress: remove }] : []),
-        { label: wt(id ? 'common.save' : 'common.add'), primary: true, onPress: save },
+        contact && { label: wt('cu.ct_del'), kind: 'ghost', onPress: () => remove(contact) },
+        { label: wt(contact ? 'common.save' : 'common.add'), primary: true, onPress: form.store },
       ]}
     >
       {FIELDS.map(([name, { placeholder, ...input }]) => (
         <View key={name}>
           <DraftText
-            draft={draft}
+            draft={form}
             name={name}
             label={name === 'name' ? `${wt('cu.c_name')} *` : wt(`cu.c_${name}`)}
             placeholder={placeholder?.()}

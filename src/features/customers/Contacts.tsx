@@ -19,7 +19,7 @@ type Props = { customer: Customer; query: DataQuery<Customer>; canWrite: boolean
 /** Whom to call or write to, and who signs. */
 export function Contacts({ customer, query, canWrite, onChanged }: Props) {
   const { contacts } = customer;
-  const [opened, open, close] = usePageSheet<Partial<Contact>>(`contacts ${customer.id}`);
+  const [opened, open, close] = usePageSheet<{ contact?: Contact }>(`contacts ${customer.id}`);
   return (
     <Panel title={wt('cu.contacts')} lead={wt('cu.contacts_hint')}>
       {contacts.map((contact, place) => (
@@ -27,7 +27,7 @@ export function Contacts({ customer, query, canWrite, onChanged }: Props) {
           key={contact.id}
           contact={contact}
           isFirst={!place}
-          onEdit={canWrite ? () => open(contact) : undefined}
+          onEdit={canWrite ? () => open({ contact }) : undefined}
         />
       ))}
       {!contacts.length && <EmptyList none={wt('cu.no_contacts')} noMatch={null} done={null} />}
@@ -36,7 +36,7 @@ export function Contacts({ customer, query, canWrite, onChanged }: Props) {
           <Button icon="plus" title={wt('cu.add_contact')} onPress={() => open({})} />
         </Row>
       )}
-      {opened && <ContactSheet {...{ opened, customer, query, onChanged }} onClose={close} />}
+      {opened && <ContactSheet opened={opened.contact} {...{ customer, query, onChanged }} onClose={close} />}
     </Panel>
   );
 }

@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import type { Draft } from '@/core/useDraft';
+import type { DraftFields } from '@/core/useDraft';
 import { Fact, FactList } from '@/kit/Fact';
 import { Panel } from '@/kit/Panel';
 import { Select } from '@/kit/Select';
@@ -26,7 +26,7 @@ const languageName = (code: string) => wt(`cu.lang_${code}`) || code;
 
 type Props = {
   title: string;
-  draft: Draft<CustomerForm>;
+  draft: DraftFields<CustomerForm>;
   canWrite: boolean;
   /** What can be done with the customer, at the end. */
   children?: ReactNode;

@@ -1,17 +1,16 @@
 import { useRef } from 'react';
 import { asSeen } from '@/core/asSeen';
 import type { DataQuery } from '@/core/data/useData';
-import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import { useLeaveScreen } from '@/core/leaving';
 import { messageOf } from '@/core/messageOf';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
 import { type Draft, useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import type { PickedPhoto } from '@/ui/photos';
 import { checkEntry, entryBody, entryForm, MERGE, pieceText } from './form';
 import { type DismantlingLog, type DismantlingRow, readLog, type SavedLog } from './records';
@@ -49,54 +48,40 @@ const factsOf = (row?: Checked) =>
 
 /** An entry of the log while it is typed, and what can be done with it. Each deed gives what is to be said of it. */
 export function useEntry({ pid, log, query: { look, change }, row, photos }: EntryProps) {
-  const name = `dismantling ${pid} ${row?.id ?? 'new'}`;
-  const { values, isDirty, newer, edit, save, saveOver, drop } = useDraft(name, entryForm(row, log.today), {
-    proposed: !row,
-  });
-  const createOnce = useCreateOnce<number, SavedLog | undefined>(name, isDirty);
   const user = useSession().me?.user.name;
   /** The entry as he knows it. */
   const known = useRef(row);
 
-  const photoKey = String(row?.id ?? 0);
-  const begun = useDraft(`${name} photo`, NO_PHOTOS);
-  const picked = row ? photos : begun;
-  const photo = picked.values[photoKey];
   const leave = useLeaveScreen();
 
   const post = <Log extends DismantlingLog>(action: string, body: object) =>
     change(() => askLog<Log>(pid, action, body), 'reply');
 
-  function create() {
-    const body = entryBody(values);
-    const store = (id = 0) => post<SavedLog>('save', { ...body, id });
-    return createOnce({
-      known: log.rows.map(({ id }) => id),
-      body: { ...body, piece: pieceText({ ...body, manual: !!body.kg_manual }) },
-      send: store,
-      async find(isMine) {
-        const { rows } = await look();
-        const textOf = (each: DismantlingRow) => pieceText({ ...each, pos: each.pos_auto ? '' : each.pos });
-        const stored = rows.find(each => each.by === user && isMine(each.id, textOf(each)));
-        return stored && { reply: undefined, amend: () => store(stored.id) };
-      },
-    });
-  }
+  const form = useRecordForm({
+    name: `dismantling ${pid}`,
+    host: { data: log, look },
+    opened: row,
+    rows: ({ rows }) => (row ? rows : rows.filter(({ by }) => by === user)),
+    formOf: (each, { today }) => entryForm(each, today),
+    textOf(typed) {
+      const body = entryBody(typed);
+      return pieceText({ ...body, manual: !!body.kg_manual });
+    },
+    check: checkEntry,
+    create: typed => post<SavedLog>('save', entryBody(typed)),
+    async change(typed, now) {
+      const reply = await post<SavedLog>('save', entryBody(typed, now));
+      known.current = reply && rowIn(reply, now.id);
+      return reply;
+    },
+    merge: MERGE,
+  });
+  const { name, values, newer, edit, drop } = form;
 
-  const update = ({ id }: DismantlingRow) =>
-    saveOver({
-      look,
-      read(now) {
-        const latest = rowIn(now, id);
-        return latest && entryForm(latest, now.today);
-      },
-      merge: MERGE,
-      async send(form, _, now) {
-        const reply = await post<SavedLog>('save', entryBody(form, rowIn(now, id)));
-        known.current = reply && rowIn(reply, id);
-        return reply;
-      },
-    });
+  const photoKey = String(row?.id ?? 0);
+  const begun = useDraft(`${name} photo`, NO_PHOTOS);
+  const picked = row ? photos : begun;
+  const photo = picked.values[photoKey];
 
   /** The entry is stored by now. A photo that doesn't get through waits there: the piece may be on the truck. */
   async function sendPhoto(id: number, pos: string, picked: PickedPhoto): Promise<void> {
@@ -114,8 +99,7 @@ export function useEntry({ pid, log, query: { look, change }, row, photos }: Ent
   }
 
   async function store() {
-    checkEntry(values);
-    const reply = await (row ? isDirty && update(row) : save(create));
+    const reply = await form.store();
     const stored = reply || row;
     if (!stored || (!reply && !photo)) return '';
     if (photo) {
@@ -146,14 +130,7 @@ export function useEntry({ pid, log, query: { look, change }, row, photos }: Ent
   /** Undefined when he has thought better of it. */
   async function remove({ id, pos }: DismantlingRow) {
     if (!(await confirm(wt('dm.del'), wt('dm.del_q', { p: pos }), wt('dm.del'), true))) return undefined;
-    await decide({
-      shown: log,
-      look,
-      find: now => rowIn(now, id),
-      wanted: null,
-      send: () => post('delete', { id }),
-    });
-    drop();
+    await form.remove(() => post('delete', { id }));
     photos.drop([photoKey]);
     return wt('dm.deleted');
   }

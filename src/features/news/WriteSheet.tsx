@@ -2,11 +2,10 @@ import { Image, StyleSheet, View } from 'react-native';
 import type { DataQuery } from '@/core/data/useData';
 import { today } from '@/core/dates';
 import { say } from '@/core/dialogs';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Check } from '@/kit/Check';
 import { SelectMany } from '@/kit/SelectMany';
 import { Sheet } from '@/kit/Sheet';
@@ -37,41 +36,36 @@ type Props = {
 
 /** Tells everybody something, or some roles and projects only. */
 export function WriteSheet({ list, query, onPublished, onClose }: Props) {
-  const { values, isDirty, edit, save, leave } = useDraft('news', NEW);
-  const createOnce = useCreateOnce<number, Reply | undefined>('news', isDirty);
+  const { values, edit, store, close } = useRecordForm({
+    name: 'news',
+    host: { data: list, look: query.look },
+    rows: ({ rows }) => rows,
+    formOf: () => NEW,
+    textOf: news => news.title,
+    check(news) {
+      if (!news.title.trim()) throw new Error(wt('news.e_title'));
+      if (!news.body.trim()) throw new Error(wt('news.e_body'));
+      // The draft may be from yesterday.
+      if (news.until && news.until < today()) throw new Error(t('Son gün geçmişte kalmış.'));
+    },
+    create: news => query.change(() => api<Reply>('/api/news.php?a=publish', { ...news, all: !news.roles.length })),
+    // Once more, and all phones would ring again.
+    found: ({ id, title }) => ({ text: title, reply: { id } }),
+    onClose,
+    onStored({ id, sent }) {
+      onPublished(id);
+      if (sent !== undefined) say(wt('news.title'), wt('news.published', { n: sent }));
+    },
+  });
   const { title, body, roles, projects, until } = values;
-
-  async function publish() {
-    if (!title.trim()) throw new Error(wt('news.e_title'));
-    if (!body.trim()) throw new Error(wt('news.e_body'));
-    // The draft may be from yesterday.
-    if (until && until < today()) throw new Error(t('Son gün geçmişte kalmış.'));
-    const reply = await save(() =>
-      createOnce({
-        known: list.rows.map(({ id }) => id),
-        body: values,
-        send: () => query.change(() => api<Reply>('/api/news.php?a=publish', { ...values, all: !roles.length })),
-        // Once more, and all phones would ring again.
-        async find(isMine) {
-          const now = await query.look();
-          const own = now.rows.find(row => isMine(row.id, row.title));
-          return own && { reply: { id: own.id } };
-        },
-      }),
-    );
-    if (!reply) return;
-    onClose();
-    onPublished(reply.id);
-    if (reply.sent !== undefined) say(wt('news.title'), wt('news.published', { n: reply.sent }));
-  }
 
   const all = wt(projects.length ? 'news.all_roles' : 'news.all');
   return (
     <Sheet
       visible
       title={wt('news.write')}
-      onClose={() => leave(onClose)}
-      actions={[{ label: wt('news.publish'), primary: true, onPress: publish }]}
+      onClose={close}
+      actions={[{ label: wt('news.publish'), primary: true, onPress: store }]}
     >
       <TextField
         label={wt('news.f_title')}

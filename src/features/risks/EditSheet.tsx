@@ -1,11 +1,8 @@
 import { fmtD } from '@/core/dates';
-import { checkSeen, decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
-import { keysOf } from '@/core/keys';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Link } from '@/kit/Link';
 import { NoteBox } from '@/kit/notices';
 import { Select } from '@/kit/Select';
@@ -27,7 +24,6 @@ import {
   ownerOptions,
   RISK_CATEGORIES,
   RISK_STATUSES,
-  type RiskForm,
   riskBody,
   riskForm,
 } from './rules';
@@ -41,62 +37,32 @@ type Props = RiskHost & {
 };
 
 export function EditSheet({ pid, data: register, look, send, risk: opened, item, onMeet, onClose }: Props) {
-  const { can, rows } = register;
-  const rowIn = (all: RiskRegister) => all.rows.find(({ id }) => id === opened?.id);
-  // What a colleague has deleted stays in view until the sheet is closed.
-  const risk = opened && (rowIn(register) ?? opened);
-  const name = `risk ${pid} ${risk?.id ?? `new ${item?.id ?? ''}`}`;
-  const draft = useDraft<RiskForm>(name, risk ? riskForm(risk) : newRisk(register, item?.text), {
-    proposed: !risk,
+  const { can } = register;
+  const form = useRecordForm({
+    name: item ? `risk ${pid} of ${item.id}` : `risk ${pid}`,
+    isFilled: !!item,
+    host: { data: register, look },
+    opened,
+    rows: ({ rows }) => rows,
+    formOf: (row, now) => (row ? riskForm(row) : newRisk(now, item?.text)),
+    textOf: ({ title }) => title,
+    check({ title }) {
+      if (!title.trim()) throw new Error(wt('risk.title_req'));
+    },
+    create: values =>
+      send('save', { ...riskBody(values), ...(item && { source: 'meeting', meeting_item_id: item.id }) }),
+    change: (values, row) => send('save', riskBody(values, row)),
+    // As in the list.
+    decides: ({ status }, row) => status === 'closed' && row.status !== 'closed',
+    onClose,
   });
-  const { values, isDirty, edit, drop, leave, save, saveOver } = draft;
-  const createOnce = useCreateOnce<number, RiskRegister | undefined>(name, isDirty || !!item);
-  const note = newerNotes(draft);
-
-  async function store() {
-    if (!values.title.trim()) throw new Error(wt('risk.title_req'));
-    const origin = item ? { source: 'meeting', meeting_item_id: item.id } : {};
-    const reply = risk
-      ? await saveOver({
-          look,
-          read(now) {
-            const row = rowIn(now);
-            return row && riskForm(row);
-          },
-          async send(form, changes, now) {
-            const row = rowIn(now);
-            // Who closes it has read all of it, as in the list.
-            if (changes.status === 'closed' && row && row.status !== 'closed') checkSeen(risk, row, keysOf(changes));
-            return send('save', riskBody(form, row));
-          },
-        })
-      : await save(() =>
-          createOnce({
-            known: rows.map(({ id }) => id),
-            body: values,
-            send: () => send('save', { ...riskBody(values), ...origin }),
-            async find(isMine) {
-              const now = await look();
-              const own = now.rows.find(row => isMine(row.id, row.title));
-              return own && { reply: now, amend: () => send('save', riskBody(values, own)) };
-            },
-          }),
-        );
-    if (reply) onClose();
-  }
+  const { values, record: risk, edit, leave } = form;
+  const note = newerNotes(form);
 
   async function remove({ id, title }: Risk) {
     const question = wt('risk.del_q', { t: title.slice(0, 80) });
     if (!(await confirm(wt('risk.del'), question, wt('common.delete'), true))) return;
-    await decide({
-      shown: register,
-      look,
-      find: rowIn,
-      wanted: null,
-      send: () => send('delete', { id }),
-    });
-    drop();
-    onClose();
+    await form.remove(() => send('delete', { id }));
   }
 
   const entered = risk && wt('risk.entered', { n: risk.created_by || '—', d: fmtD(risk.created_at?.slice(0, 10)) });
@@ -112,15 +78,15 @@ export function EditSheet({ pid, data: register, look, send, risk: opened, item,
             ? wt('risk.from_meeting', { m: item.meeting })
             : ''
       }
-      onClose={() => leave(onClose)}
+      onClose={form.close}
       actions={[
         can && risk && { label: wt('common.delete'), kind: 'ghost', onPress: () => remove(risk) },
         can && risk && isRed(risk) && { label: wt('risk.meet_btn'), onPress: () => leave(() => onMeet(risk)) },
-        can && { label: wt('common.save'), primary: true, onPress: store },
+        can && { label: wt('common.save'), primary: true, onPress: form.store },
       ]}
     >
       <DraftText
-        draft={draft}
+        draft={form}
         name="title"
         multiline
         label={wt('risk.f_title')}
@@ -165,7 +131,7 @@ export function EditSheet({ pid, data: register, look, send, risk: opened, item,
       />
       {note('review_on', fmtD)}
       <DraftText
-        draft={draft}
+        draft={form}
         name="measure"
         multiline
         label={wt('risk.f_measure')}

@@ -38,6 +38,12 @@ export const viewOf = ({ view }: SafetySet, of: { date: string; project_id: numb
 
 export const isShownIn = ({ view, year }: SafetySet, there: View) => there.year === year && there.scope === view.scope;
 
+/** For a new record: how to ask for those of its year and project, unless the page shows them. */
+export function elsewhere(set: SafetySet, of: { date: string; project_id: number }) {
+  const there = viewOf(set, of);
+  return isShownIn(set, there) ? undefined : () => askSafety(there, 'list');
+}
+
 const safetyPath = (action: string, { pid, scope, year }: View) =>
   `/api/hse.php?a=${action}${pid ? `&pid=${pid}` : scope ? `&scope=${scope}` : ''}${year ? `&year=${year}` : ''}`;
 

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
@@ -9,7 +8,7 @@ import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import { groupCompany } from '@/shared/rich/companies';
 import { TrText } from '@/ui/TrText';
-import type { Company, UserAdminData } from './records';
+import type { Company } from './records';
 import type { UserAdmin } from './requests';
 import { companyName } from './rules';
 
@@ -33,66 +32,43 @@ const FIELDS = [
   ['address', 'users.co_addr', 255],
 ] as const;
 
-export function CompanySheet({ admin, company, onClose }: Props) {
+export function CompanySheet({ admin, company: opened, onClose }: Props) {
   const { data, look, post, tell } = admin;
-  const draftName = `company ${company?.code ?? 'new'}`;
-  const draft = useDraft(draftName, companyForm(company));
-  const { values, isDirty, edit, save, saveOver, leave } = draft;
-  const createOnce = useCreateOnce<string, UserAdminData | undefined>(draftName, isDirty);
-  const note = newerNotes(draft);
-  const isInternal = company?.kind === 'internal';
-
-  const put = (code: string, { sub_of, ...form }: typeof values) =>
-    post('company_save', { code, ...form, ...(!isInternal && { sub_of }) });
-
-  const create = () =>
-    createOnce({
-      known: data.companies.map(({ code }) => code),
-      body: values,
-      send: () => post('company_add', values),
-      async find(isMine) {
-        const now = await look();
-        const stored = now.companies.find(({ code, name }) => isMine(code, name));
-        return stored && { reply: now, amend: () => put(stored.code, values) };
-      },
-    });
-
-  const update = ({ code }: Company) =>
-    saveOver({
-      look,
-      read(now) {
-        const stored = now.companies.find(each => each.code === code);
-        return stored && companyForm(stored);
-      },
-      send: latest => put(code, latest),
-    });
-
-  async function store() {
-    if (isDirty || !company) {
-      if (!(await (company ? update(company) : save(create)))) return;
-      tell(wt('common.saved'));
-    }
-    onClose();
-  }
+  const form = useRecordForm({
+    name: 'company',
+    host: { data, look },
+    opened,
+    rows: ({ companies }) => companies,
+    idOf: ({ code }) => code,
+    formOf: companyForm,
+    textOf: ({ name }) => name,
+    create: values => post('company_add', values),
+    change: ({ sub_of, ...values }, { code, kind }) =>
+      post('company_save', { code, ...values, ...(kind !== 'internal' && { sub_of }) }),
+    onClose,
+    onStored: () => tell(wt('common.saved')),
+  });
+  const { values, record: company, edit } = form;
+  const note = newerNotes(form);
 
   return (
     <Sheet
       visible
       title={company?.name ?? wt('usr.co_add')}
-      onClose={() => leave(onClose)}
-      actions={[{ label: wt('common.save'), primary: true, onPress: store }]}
+      onClose={form.close}
+      actions={[{ label: wt('common.save'), primary: true, onPress: form.store }]}
     >
       {FIELDS.map(([field, label, maxLength]) => (
         <View key={field}>
           <DraftText
-            draft={draft}
+            draft={form}
             name={field}
             label={field === 'name' ? `${wt(label)} *` : wt(label)}
             maxLength={maxLength}
           />
         </View>
       ))}
-      {!isInternal && (
+      {company?.kind !== 'internal' && (
         <View>
           <Select
             label={`${wt('usr.co_subof')} *`}

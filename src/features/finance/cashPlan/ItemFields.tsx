@@ -2,7 +2,7 @@ import { isSet, toNumber } from '@/core/figures';
 import { amountText, moneyParse } from '@/core/numbers';
 import { foldTr, sortNatural } from '@/core/order';
 import { t } from '@/core/texts';
-import type { Draft } from '@/core/useDraft';
+import type { DraftFields } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import type { Option } from '@/kit/choices';
 import { MoneyField } from '@/kit/MoneyField';
@@ -40,7 +40,7 @@ function suggest({ items, suppliers }: Plan, typed: string) {
   ).slice(0, MOST);
 }
 
-type Props = { plan: Plan; draft: Draft<ItemForm>; canWrite: boolean };
+type Props = { plan: Plan; draft: DraftFields<ItemForm>; canWrite: boolean };
 
 export function ItemFields({ plan, draft, canWrite }: Props) {
   const { values, edit } = draft;

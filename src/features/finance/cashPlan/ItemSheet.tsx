@@ -1,13 +1,12 @@
 import type { DataQuery } from '@/core/data/useData';
-import { checkSeen, decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
-import { keysOf } from '@/core/keys';
 import { mergeAs } from '@/core/mergeAs';
 import { moneyParse } from '@/core/numbers';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
-import { t } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { dotted, t } from '@/core/texts';
+import { trimmed } from '@/core/trimmed';
+import { useRecordForm } from '@/core/useRecordForm';
+import { money } from '@/core/written';
 import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { ItemFields, type ItemForm, itemForm } from './ItemFields';
 import type { BudgetItem, Plan } from './records';
@@ -31,81 +30,47 @@ const newItem = (due_date: string): ItemForm => ({
 
 export function ItemSheet({ pid, query, canWrite, opened, start, onClose }: Props) {
   const plan = query.data as Plan;
-  const findIn = ({ items }: Plan) => items.find(({ id }) => id === opened?.id);
-  const item = opened && (findIn(plan) ?? opened);
-  const name = `cash plan ${pid} ${opened?.id ?? 'new'}`;
-  const draft = useDraft(name, item ? itemForm(item) : newItem(start), { proposed: !item });
-  const { values, isDirty, drop, leave, save, saveOver } = draft;
-  const createOnce = useCreateOnce<number, object | undefined>(name, isDirty);
 
-  const post = (form: ItemForm, id?: number) => {
-    const body = {
-      ...form,
-      title: form.title.trim(),
-      supplier: form.supplier.trim(),
-      note: form.note.trim(),
-      amount: moneyParse(form.amount) ?? 0,
-      ...(id && { id }),
-    };
-    return query.change(async () => {
+  const store = (typed: ItemForm, item?: BudgetItem) =>
+    query.change(async () => {
+      const body = { ...trimmed(typed), amount: moneyParse(typed.amount) ?? 0, ...(item && { id: item.id }) };
       await api(`/api.php?action=budget_save&pid=${pid}`, body);
       return body;
     });
-  };
 
-  async function store() {
-    if (item && !isDirty) return onClose();
-    if (!values.title.trim()) throw new Error(t('Kalem adı gerekli.'));
-    const amount = moneyParse(values.amount);
-    // Money that comes back may stand here too.
-    if (Number.isNaN(amount)) throw new Error(t('Geçerli bir sayı yazın: {f}', { f: t('Tutar (€)') }));
-    if (amount === 0 && !(await confirm(values.title, t('Tutar 0 görünüyor. Yine de kaydedilsin mi?'), t('Evet'))))
-      return;
-    const reply = item
-      ? await saveOver({
-          look: query.look,
-          read(now) {
-            const latest = findIn(now);
-            return latest && itemForm(latest);
-          },
-          merge: { amount: mergeAs(moneyParse) },
-          async send(form, changes, now) {
-            // Who has paid something has paid what he saw.
-            if ('status' in changes) checkSeen(itemForm(item), itemForm(findIn(now) ?? item), keysOf(changes));
-            return post(form, item.id);
-          },
-        })
-      : await save(() =>
-          createOnce({
-            known: plan.items.map(({ id }) => id),
-            body: { ...values, title: values.title.trim() },
-            send: () => post(values),
-            async find(isMine) {
-              const own = (await query.look()).items.find(({ id, title }) => isMine(id, title));
-              return own && { reply: {}, amend: () => post(values, own.id) };
-            },
-          }),
-        );
-    if (reply) onClose();
-  }
+  const form = useRecordForm({
+    name: `cash plan ${pid}`,
+    host: { data: plan, look: query.look },
+    opened,
+    rows: ({ items }) => items,
+    formOf: item => (item ? itemForm(item) : newItem(start)),
+    // A colleague's item of the same name has another amount.
+    textOf: ({ title, amount }) => dotted(title.trim(), money(moneyParse(amount))),
+    async check({ title, amount: typed }) {
+      if (!title.trim()) throw new Error(t('Kalem adı gerekli.'));
+      const amount = moneyParse(typed);
+      // Money that comes back may stand here too.
+      if (Number.isNaN(amount)) throw new Error(t('Geçerli bir sayı yazın: {f}', { f: t('Tutar (€)') }));
+      return amount !== 0 || confirm(title, t('Tutar 0 görünüyor. Yine de kaydedilsin mi?'), t('Evet'));
+    },
+    create: store,
+    change: store,
+    // Who has paid something has paid what he saw.
+    decides: changes => 'status' in changes,
+    merge: { amount: mergeAs(moneyParse) },
+    onClose,
+  });
+  const { record: item } = form;
 
   async function remove({ id, title }: BudgetItem) {
     if (!(await confirm(`${t('Sil')}: ${title}?`, '', t('Sil'), true))) return;
-    await decide({
-      shown: plan,
-      look: query.look,
-      find: findIn,
-      wanted: null,
-      send: () => query.change(() => api(`/api.php?action=budget_delete&pid=${pid}`, { id })),
-    });
-    drop();
-    onClose();
+    await form.remove(() => query.change(() => api(`/api.php?action=budget_delete&pid=${pid}`, { id })));
   }
 
   const actions: SheetAction[] = canWrite
     ? [
         ...(item ? [{ label: t('Sil'), kind: 'ghost' as const, onPress: () => remove(item) }] : []),
-        { label: t('Kaydet'), primary: true, onPress: store },
+        { label: t('Kaydet'), primary: true, onPress: form.store },
       ]
     : [];
   return (
@@ -113,10 +78,10 @@ export function ItemSheet({ pid, query, canWrite, opened, start, onClose }: Prop
       visible
       title={t('Ödeme kalemi')}
       sub={item && numberOf(item)}
-      onClose={() => leave(onClose)}
+      onClose={form.close}
       actions={actions.map(action => ({ ...action, disabled: query.busy }))}
     >
-      <ItemFields plan={plan} draft={draft} canWrite={canWrite} />
+      <ItemFields plan={plan} draft={form} canWrite={canWrite} />
     </Sheet>
   );
 }

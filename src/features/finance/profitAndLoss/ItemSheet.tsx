@@ -1,10 +1,8 @@
-import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { mergeAs } from '@/core/mergeAs';
 import { amountText, moneyParse } from '@/core/numbers';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
-import { t } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { dotted, t } from '@/core/texts';
+import { useRecordForm } from '@/core/useRecordForm';
 import { numberText } from '@/core/written';
 import type { Option } from '@/kit/choices';
 import { Select } from '@/kit/Select';
@@ -19,7 +17,6 @@ import { dayText, weekdayText } from '../cashPlan/rules';
 import { lastDay, spentOn } from '../spentOn';
 import { AmountField } from './AmountField';
 import type { PnlHost } from './host';
-import type { PnlModel } from './model';
 import { COST_CATEGORIES, type PnlItem, REVENUE_CATEGORIES } from './records';
 import { categoryText, currentCode, moneyHelp, shortText } from './words';
 
@@ -43,71 +40,49 @@ function formOf(item: OpenItem) {
 
 type Form = ReturnType<typeof formOf>;
 
+const sheetTitle = (kind: OpenItem['kind']) => (kind === 'revenue' ? t('Gelir Kalemi') : t('Gider Kalemi'));
+
 type Props = { host: PnlHost; opened: OpenItem; onClose: () => void };
 
 export function ItemSheet({ host, opened, onClose }: Props) {
-  const { pid, data: model, look, send, isBusy } = host;
+  const { pid, data: model, send, isBusy } = host;
   const { id } = opened;
-  const findIn = ({ items }: PnlModel) => items.find(item => item.id === id);
-  // A colleague may have turned it into revenue.
-  const shown = (id !== undefined && findIn(model)) || opened;
-  const isRevenue = shown.kind === 'revenue';
-  const title = isRevenue ? t('Gelir Kalemi') : t('Gider Kalemi');
-  const name = `pnl item ${pid} ${id ?? opened.kind}`;
-  const draft = useDraft(name, formOf(shown));
-  const { values, isDirty, edit, drop, leave, save, saveOver } = draft;
-  const createOnce = useCreateOnce<number | string, object | undefined>(name, isDirty);
 
-  const post = async (form: Form, own?: number | string) => {
-    const supplier = form.kind === 'revenue' ? '' : form.supplier;
-    const body = { ...form, supplier, title: form.title.trim(), amount: moneyParse(form.amount) ?? 0 };
-    await send('cost_item_save', { ...(own !== undefined && { id: own }), ...body });
+  const store = async (typed: Form, item?: PnlItem) => {
+    const supplier = typed.kind === 'revenue' ? '' : typed.supplier;
+    const body = { ...typed, supplier, title: typed.title.trim(), amount: moneyParse(typed.amount) ?? 0 };
+    await send('cost_item_save', { ...(item && { id: item.id }), ...body });
     return body;
   };
 
-  async function store() {
-    if (id !== undefined && !isDirty) return onClose();
-    if (!values.title.trim()) throw new Error(t('Kalem adı gerekli.'));
-    if (spentOn(values.kind, values.item_date) !== values.item_date) throw new Error(t('Tarih bugünden sonra olamaz.'));
-    const amount = moneyParse(values.amount);
-    if (Number.isNaN(amount)) throw new Error(t('Tutar anlaşılamadı'));
-    if (!amount && !(await confirm(title, t('Tutar 0 görünüyor. Yine de kaydedilsin mi?'), t('Evet')))) return;
-    const reply =
-      id === undefined
-        ? await save(() =>
-            createOnce({
-              known: model.items.map(item => item.id),
-              body: { ...values, title: values.title.trim() },
-              send: () => post(values),
-              async find(isMine) {
-                const own = (await look()).items.find(item => isMine(item.id, item.title ?? ''));
-                return own && { reply: {}, amend: () => post(values, own.id) };
-              },
-            }),
-          )
-        : await saveOver({
-            look,
-            read(now) {
-              const item = findIn(now);
-              return item && formOf(item);
-            },
-            merge: { amount: mergeAs(moneyParse), title: asTrimmed },
-            send: form => post(form, id),
-          });
-    if (reply) onClose();
-  }
+  const form = useRecordForm({
+    name: `pnl item ${pid}${id === undefined ? ` ${opened.kind}` : ''}`,
+    host,
+    opened: id === undefined ? undefined : { ...opened, id },
+    rows: ({ items }) => items,
+    formOf: item => formOf(item ?? opened),
+    // A colleague's item of the same name has another amount.
+    textOf: ({ title, amount }) => dotted(title.trim(), host.money(moneyParse(amount))),
+    async check({ kind, item_date, title, amount: typed }) {
+      if (!title.trim()) throw new Error(t('Kalem adı gerekli.'));
+      if (spentOn(kind, item_date) !== item_date) throw new Error(t('Tarih bugünden sonra olamaz.'));
+      const amount = moneyParse(typed);
+      if (Number.isNaN(amount)) throw new Error(t('Tutar anlaşılamadı'));
+      return !!amount || confirm(sheetTitle(kind), t('Tutar 0 görünüyor. Yine de kaydedilsin mi?'), t('Evet'));
+    },
+    create: store,
+    change: store,
+    merge: { amount: mergeAs(moneyParse), title: asTrimmed },
+    onClose,
+  });
+  const { values, record, edit } = form;
+  // A colleague may have turned it into revenue.
+  const { kind } = record ?? opened;
+  const isRevenue = kind === 'revenue';
 
   async function remove() {
     if (!(await confirm(t('Sil'), t('Bu kalem silinsin mi?'), t('Sil'), true))) return;
-    await decide({
-      shown: model,
-      look,
-      find: findIn,
-      wanted: null,
-      send: () => send('cost_item_del', { id }),
-    });
-    drop();
-    onClose();
+    await form.remove(() => send('cost_item_del', { id }));
   }
 
   const kinds: Option[] = isRevenue
@@ -116,15 +91,15 @@ export function ItemSheet({ host, opened, onClose }: Props) {
         ['actual', t('Kesin')],
         ['expected', t('Beklenen')],
       ];
-  const news = newerNotes(draft);
+  const news = newerNotes(form);
   return (
     <Sheet
       visible
-      title={title}
-      onClose={() => leave(onClose)}
+      title={sheetTitle(kind)}
+      onClose={form.close}
       actions={[
         ...(id === undefined ? [] : [{ label: t('Sil'), kind: 'ghost' as const, disabled: isBusy, onPress: remove }]),
-        { label: t('Kaydet'), primary: true, disabled: isBusy, onPress: store },
+        { label: t('Kaydet'), primary: true, disabled: isBusy, onPress: form.store },
       ]}
     >
       {!isRevenue && (
@@ -145,7 +120,7 @@ export function ItemSheet({ host, opened, onClose }: Props) {
         onChange={category => edit({ category })}
       />
       {news('category', value => categoryText(model, value))}
-      <DraftText draft={draft} name="title" label={t('Ne için')} placeholder={t('Vinç kirası')} />
+      <DraftText draft={form} name="title" label={t('Ne için')} placeholder={t('Vinç kirası')} />
       <AmountField
         model={model}
         label={t('Tutar')}
@@ -170,7 +145,7 @@ export function ItemSheet({ host, opened, onClose }: Props) {
         <TextField label={t('Tedarikçi')} value={values.supplier} onChangeText={supplier => edit({ supplier })} />
       )}
       {news('supplier')}
-      <DraftText draft={draft} name="note" multiline label={t('Not')} />
+      <DraftText draft={form} name="note" multiline label={t('Not')} />
     </Sheet>
   );
 }

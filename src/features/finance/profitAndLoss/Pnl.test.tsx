@@ -6,6 +6,7 @@ import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { costsOf } from '../../../../standin/finance/costs';
 import { finances } from '../../../../standin/finance/finances';
 import { workPlan } from '../../../../standin/finance/profitAndLoss/figures';
+import type { CostItem } from '../../../../standin/finance/records';
 import { standinInTest } from '../../../../standin/inTests';
 import { figure } from '../../../../standin/words';
 import Pnl from './Pnl';
@@ -30,6 +31,19 @@ test('a cost item is stored once, though its answer got lost', async () => {
   expect(own().items.at(-1)).toMatchObject({ title: 'Mobilkran', amount: 2400, kind: 'actual', category: 'material' });
   await screen.findAllByText('Mobilkran');
   expect(screen.queryByText('in der ERP-Zahl enthalten')).toBeNull();
+});
+
+test('a colleague’s cost of the same name is not taken for the one whose request got lost', async () => {
+  await open();
+  await press('Feste Kosten');
+  await type('Wofür', 'Mobilkran');
+  await type('Betrag', '5000');
+  server.fail('/api.php?action=cost_item_save', 'lostRequest');
+  await pressAll('Speichern');
+  own().items.push({ ...(own().items[0] as CostItem), id: 99, title: 'Mobilkran', amount: 7777 });
+  await pressAll('Speichern');
+  const amounts = own().items.flatMap(({ title, amount }) => (title === 'Mobilkran' ? amount : []));
+  expect(amounts).toEqual([7777, 5000]);
 });
 
 test('the planning sends what was changed, and refuses a slip', async () => {

@@ -8,8 +8,12 @@ import type { Meeting, MeetingItem, MeetingsBoot } from '../records';
 
 type Host = Pick<MeetingsHost, 'data' | 'look' | 'send'>;
 
-export const itemIn = ({ meetings, pinned_free }: MeetingsBoot, id: number) =>
-  [...pinned_free, ...meetings.flatMap(({ items }) => items)].find(item => item.id === id);
+export const itemsIn = ({ meetings, pinned_free }: MeetingsBoot) => [
+  ...pinned_free,
+  ...meetings.flatMap(({ items }) => items),
+];
+
+export const itemIn = (boot: MeetingsBoot, id: number) => itemsIn(boot).find(item => item.id === id);
 
 /** In whose minutes an entry stands; in none when it was pinned without a meeting. */
 export const meetingOf = ({ meetings }: MeetingsBoot, id: number) =>

@@ -1,12 +1,10 @@
 import { useState } from 'react';
-import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted, shortened } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import type { Option } from '@/kit/choices';
 import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
@@ -26,6 +24,7 @@ type Props = {
   set: PunchSet;
   /** Missing for a new one. */
   item?: PunchItem;
+  look: () => Promise<PunchSet>;
   /** Sends a change; the list that comes back is the new one. */
   change: (request: () => Promise<PunchSet>) => Promise<PunchSet | undefined>;
   onClose: () => void;
@@ -33,59 +32,32 @@ type Props = {
 
 const NONE: Option = ['', '—'];
 
-export function EditSheet({ pid, set, item, change, onClose }: Props) {
-  const name = `punch ${pid} ${item?.id ?? 'new'}`;
-  const draft = useDraft(name, punchForm(item));
-  const { values, isDirty, edit, save, saveOver, drop } = draft;
+export function EditSheet({ pid, set, item: opened, look, change, onClose }: Props) {
   const [isUploading, setUploading] = useState(false);
   const leave = useLeaveScreen();
-  const createOnce = useCreateOnce<string, PunchSet | undefined>(name, isDirty);
+  const save = (body: object) => change(() => askPunch(pid, 'save', body));
+  const form = useRecordForm({
+    name: `punch ${pid}`,
+    host: { data: set, look },
+    opened,
+    rows: ({ rows }) => rows,
+    idOf: ({ key }) => key,
+    formOf: punchForm,
+    textOf: ({ descr }) => descr,
+    check({ descr }) {
+      if (!descr.trim()) throw new Error(wt('rpk.descr'));
+    },
+    create: typed => save(punchBody('', typed)),
+    change: (latest, { id }, { changes, shown }) => save(punchBody(id, withChanges(latest, changes, shown))),
+    merge: { photos: mergeChosen },
+    onClose,
+  });
+  const { values, record: item, edit } = form;
 
-  function create() {
-    const body = punchBody('', values);
-    const store = (id: PunchItem['id']) => change(() => askPunch(pid, 'save', { ...body, id }));
-    return createOnce({
-      known: set.rows.map(({ key }) => key),
-      body,
-      send: () => store(''),
-      async find(isMine) {
-        const now = await change(() => askPunch(pid, 'get'));
-        const stored = now?.rows.find(({ key, descr }) => isMine(key, descr));
-        return stored && { reply: now, amend: () => store(stored.id) };
-      },
-    });
-  }
-
-  const update = ({ id, key }: PunchItem) =>
-    saveOver({
-      look: () => change(() => askPunch(pid, 'get')),
-      read(now = set) {
-        const row = now.rows.find(row => row.key === key);
-        return row && punchForm(row);
-      },
-      send: (latest, changes) =>
-        change(() => askPunch(pid, 'save', punchBody(id, withChanges(latest, changes, values)))),
-      merge: { photos: mergeChosen },
-    });
-
-  async function store() {
-    if (!values.descr.trim()) throw new Error(wt('rpk.descr'));
-    await (item ? update(item) : save(create));
-    onClose();
-  }
-
-  async function remove({ id, key, descr }: PunchItem) {
+  async function remove({ id, descr }: PunchItem) {
     const what = wt('rpk.del_q', { d: shortened(descr, 80) });
     if (!(await confirm(wt('rpk.del'), what, wt('common.delete'), true))) return;
-    await decide({
-      shown: set as PunchSet | undefined,
-      look: () => change(() => askPunch(pid, 'get')),
-      find: now => now?.rows.find(row => row.key === key),
-      wanted: null,
-      send: () => change(() => askPunch(pid, 'delete', { id })),
-    });
-    drop();
-    onClose();
+    await form.remove(() => change(() => askPunch(pid, 'delete', { id })));
   }
 
   const entered = item && byText('rpk.entered', item.created_by, item.created_at);
@@ -97,10 +69,10 @@ export function EditSheet({ pid, set, item, change, onClose }: Props) {
       onClose={() => leave(onClose)}
       actions={[
         item && { label: wt('common.delete'), kind: 'ghost', disabled: isUploading, onPress: () => remove(item) },
-        { label: wt('common.save'), primary: true, disabled: isUploading, onPress: store },
+        { label: wt('common.save'), primary: true, disabled: isUploading, onPress: form.store },
       ]}
     >
-      <DraftText multiline label={wt('rpk.descr')} maxLength={2000} draft={draft} name="descr" />
+      <DraftText multiline label={wt('rpk.descr')} maxLength={2000} draft={form} name="descr" />
       <Field label={wt('rpk.cat')}>
         <SegTabs
           full
@@ -147,7 +119,7 @@ export function EditSheet({ pid, set, item, change, onClose }: Props) {
       />
       <StoredPhotos
         label={wt('rpk.photos')}
-        of={name}
+        of={form.name}
         path={punchPath(pid, 'upload')}
         photos={values.photos}
         urlOf={file => punchPhoto(pid, file)}

@@ -96,7 +96,7 @@ function PunchPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean
       <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={wt('rpk.title') || ' '} right={buttons} />}>
         {shown => <PunchList set={shown} onOpen={open} onReopen={reopenItem} />}
       </DataPage>
-      {set && sheet && <OpenSheet {...{ pid, set, change, finish }} open={sheet} onClose={close} />}
+      {set && sheet && <OpenSheet {...{ pid, set, change, finish }} look={query.look} open={sheet} onClose={close} />}
     </>
   );
 }
@@ -112,12 +112,13 @@ type SheetProps = {
   pid: number;
   set: PunchSet;
   open: Open;
+  look: () => Promise<PunchSet>;
   change: (request: () => Promise<PunchSet>) => Promise<PunchSet | undefined>;
   finish: Finish;
   onClose: () => void;
 };
 
-function OpenSheet({ pid, set, open, change, finish, onClose }: SheetProps) {
+function OpenSheet({ pid, set, open, look, change, finish, onClose }: SheetProps) {
   // As it is by now; what somebody else has deleted stays until the sheet is closed.
   const item = set.rows.find(({ key }) => key === open.item?.key) ?? open.item;
   const common = { pid, onClose };
@@ -125,7 +126,7 @@ function OpenSheet({ pid, set, open, change, finish, onClose }: SheetProps) {
   const [seen, setSeen] = useState(open.item);
   if (open.sheet === 'acceptance') return <AcceptanceSheet {...common} set={set} change={change} />;
   if (!item || !seen || (open.sheet === 'item' && item.src === 'punch' && set.can)) {
-    return <EditSheet {...common} set={set} item={item} change={change} />;
+    return <EditSheet {...common} {...{ set, item, look, change }} />;
   }
   return open.sheet === 'done' ? (
     <ReasonSheet

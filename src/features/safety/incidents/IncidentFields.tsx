@@ -1,6 +1,6 @@
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
-import type { Draft } from '@/core/useDraft';
+import type { DraftFields } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
 import { NumIn } from '@/kit/NumIn';
 import { half, Row } from '@/kit/Row';
@@ -24,7 +24,7 @@ import { Warned } from './Warned';
 type Props = {
   set: SafetySet;
   incident?: HseIncident;
-  draft: Draft<IncidentForm>;
+  draft: DraftFields<IncidentForm>;
 };
 
 type TextName = 'description' | 'injury' | 'immediate_measures' | 'root_cause' | 'witnesses' | 'location';

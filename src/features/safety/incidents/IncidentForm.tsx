@@ -4,12 +4,12 @@ import { say } from '@/core/dialogs';
 import { numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Sheet } from '@/kit/Sheet';
 import { timeCheck } from '@/shared/forms/calendar/when';
 import type { SafetyHost } from '../host';
 import type { HseIncident } from '../records';
-import { useNewRecord } from '../useNewRecord';
+import { elsewhere } from '../requests';
 import { ActionRows } from './ActionRows';
 import { type IncidentForm as Form, incidentBody, incidentForm, MERGE, newIncident, OUTSIDE } from './form';
 import { IncidentFields } from './IncidentFields';
@@ -21,9 +21,6 @@ type Props = {
   onClose: () => void;
 };
 
-const nameOf = ({ date, description }: Pick<HseIncident, 'date' | 'description'>) =>
-  dotted(fmtD(date), description.trim());
-
 function check({ date, time, description, kind, person, ext_name, lost_days }: Form) {
   if (!date) throw new Error(wt('hse.err_date'));
   timeCheck([[wt('hse.time'), time]]);
@@ -34,59 +31,40 @@ function check({ date, time, description, kind, person, ext_name, lost_days }: F
 }
 
 /** Writes down what has happened, or corrects it. */
-export function IncidentForm({ host, incident, onClose }: Props) {
-  const { data: set, lookFor, send, show } = host;
-  const name = `incident ${set.view.pid} ${incident?.id ?? 'new'}`;
+export function IncidentForm({ host, incident: opened, onClose }: Props) {
+  const { data: set, look, lookFor, send, show } = host;
   // As it was when he pressed the button: he may take his time to write.
   const [fresh] = useState(() => newIncident(set, host.noProject));
-  const stored = incident ? incidentForm(incident) : fresh;
-  const draft = useDraft(name, stored, { proposed: !incident });
-  const { values, isDirty, newer, edit, save, saveOver, drop, leave } = draft;
-  const createOnce = useNewRecord(name, isDirty, host);
-
-  const store = (id: number, form: Form) => send('inc_save', incidentBody(id, form));
-
-  const create = (typed: Partial<Form>) =>
-    createOnce({
-      values,
-      typed,
-      date: values.date,
-      project_id: values.project_id,
-      recordsIn: ({ incidents }) => incidents,
-      nameOf,
-      store: id => store(id, values),
-    });
-
-  const update = (id: number) =>
-    saveOver({
-      look: () => lookFor('incident', id),
-      read({ incidents }) {
-        const now = incidents.find(each => each.id === id);
-        return now && incidentForm(now);
-      },
-      merge: MERGE,
-      send: form => store(id, form),
-    });
-
-  async function saveIncident() {
-    if (incident && !isDirty) return onClose();
-    check(values);
-    const { date, project_id, actions } = values;
-    const reply = await (incident ? update(incident.id) : save(create));
-    if (!reply) return;
-    show('incident', { ...reply, id: reply.id ?? incident?.id }, { date, project_id });
-    if (actions.some(({ text, done, owner }) => text.trim() && !done && !owner)) await say(wt('hse.act_owner_warn'));
-  }
+  const store = (typed: Form, now?: HseIncident) => send('inc_save', incidentBody(now?.id ?? 0, typed));
+  const form = useRecordForm({
+    name: `incident ${set.view.pid}`,
+    host: { data: set, look: () => (opened ? lookFor('incident', opened.id) : look()) },
+    opened,
+    rows: ({ incidents, me }) => (opened ? incidents : incidents.filter(({ created_by }) => created_by === me)),
+    formOf: row => (row ? incidentForm(row) : fresh),
+    textOf: ({ date, description }) => dotted(fmtD(date), description.trim()),
+    check,
+    elsewhere: typed => elsewhere(set, typed),
+    create: store,
+    change: store,
+    merge: MERGE,
+    onClose,
+    async onStored(reply, { date, project_id, actions }) {
+      show('incident', { ...reply, id: reply.id ?? opened?.id }, { date, project_id });
+      if (actions.some(({ text, done, owner }) => text.trim() && !done && !owner)) await say(wt('hse.act_owner_warn'));
+    },
+  });
+  const { values, newer, record: incident, edit, drop } = form;
 
   return (
     <Sheet
       visible
       title={incident ? wt('hse.dlg_edit', { c: incident.code }) : wt('hse.dlg_new_inc')}
       sub={incident && wt(`hse.kind.${incident.kind}`)}
-      onClose={() => leave(onClose)}
-      actions={[{ label: wt('common.save'), primary: true, onPress: saveIncident }]}
+      onClose={form.close}
+      actions={[{ label: wt('common.save'), primary: true, onPress: form.store }]}
     >
-      <IncidentFields set={set} incident={incident} draft={draft} />
+      <IncidentFields set={set} incident={incident} draft={form} />
       <ActionRows
         date={values.date}
         rows={values.actions}

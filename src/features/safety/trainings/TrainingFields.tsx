@@ -1,6 +1,6 @@
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
-import type { Draft } from '@/core/useDraft';
+import type { DraftFields } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
 import { NumIn } from '@/kit/NumIn';
 import { half, Row } from '@/kit/Row';
@@ -23,7 +23,7 @@ type Props = {
   set: SafetySet;
   training?: HseTraining;
   isPlanned: boolean;
-  draft: Draft<TrainingForm>;
+  draft: DraftFields<TrainingForm>;
   /** The people get a certificate that they weren't to get before. */
   isNewCert: boolean;
   isAgreed: boolean;

@@ -1,0 +1,204 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { answer, bindDialogs } from './dialogs';
+import { waitingWork } from './session/keptWork';
+import { setLang } from './texts';
+import { useRecordForm } from './useRecordForm';
+
+type Note = { id: number; title: string; place: string };
+
+const LOST = Object.assign(new Error('no signal'), { net: true });
+
+/** Each test has records of its own, and a line that breaks when it says so. */
+let notes: Note[];
+let breaks: 'request' | 'answer' | '';
+let page = 0;
+const deeds: string[] = [];
+const questions: string[] = [];
+let isSecond = false;
+let unbind = () => {};
+
+beforeEach(() => {
+  setLang('tr');
+  notes = [{ id: 1, title: 'Kran', place: 'Tor 1' }];
+  breaks = '';
+  page++;
+  deeds.length = questions.length = 0;
+  unbind = bindDialogs(request => {
+    if (request) questions.push(request.title);
+    if (request) setImmediate(answer, isSecond);
+  });
+});
+afterEach(() => unbind());
+
+async function send(deed: string, store: () => void) {
+  const how = breaks;
+  breaks = '';
+  if (how !== 'request') store();
+  if (how) throw LOST;
+  deeds.push(deed);
+  return { deed };
+}
+
+const look = async () => notes;
+const colleague = (change: Partial<Note>) => {
+  notes = notes.map(note => (note.id === 1 ? { ...note, ...change } : note));
+};
+
+/** A form as a page opens it; `rerender` shows what the server has by now. */
+function open(opened?: Note, isFilled = false) {
+  const onClose = jest.fn();
+  const { result, rerender, unmount } = renderHook(
+    (data: Note[]) =>
+      useRecordForm({
+        name: `note ${page}`,
+        host: { data, look },
+        isFilled,
+        opened,
+        rows: now => now,
+        formOf: note => ({ title: note?.title ?? '', place: note?.place ?? 'Tor 1' }),
+        textOf: ({ title, place }) => `${title.trim()}, ${place}`,
+        check({ title }) {
+          if (!title) throw new Error('title?');
+        },
+        create: ({ title, place }) =>
+          send('created', () => {
+            notes = [...notes, { id: notes.length + 1, title: title.trim(), place }];
+          }),
+        change: (form, { id }) =>
+          send('changed', () => {
+            notes = notes.map(note => (note.id === id ? { id, ...form, title: form.title.trim() } : note));
+          }),
+        decides: ({ place }) => place === 'fort',
+        onClose,
+      }),
+    { initialProps: notes },
+  );
+  return {
+    form: () => result.current,
+    onClose,
+    unmount,
+    show: () => rerender(notes),
+    type: (change: Partial<Note>) => act(() => result.current.edit(change)),
+    /** What its user reads when it fails. */
+    save: () => act(() => result.current.store().then(String, ({ message }: Error) => message)),
+  };
+}
+
+const titles = () => notes.map(({ title }) => title);
+
+describe('a new record', () => {
+  test.each(['request', 'answer'] as const)(
+    'is stored once after a lost %s, and waits in sight until then',
+    async how => {
+      const { type, save, onClose } = open();
+      type({ title: 'Kabel ' });
+      breaks = how;
+      expect(await save()).toBe('no signal');
+      expect([onClose.mock.calls.length, Object.keys(waitingWork.read()).length]).toEqual([0, 1]);
+      await save();
+      expect([titles(), onClose.mock.calls.length, waitingWork.read()]).toEqual([['Kran', 'Kabel'], 1, {}]);
+    },
+  );
+
+  test.each([
+    [false, ['Kran', 'Kabel 2']],
+    [true, ['Kran', 'Kabel', 'Kabel 2']],
+  ])('that was changed since becomes a second one only when its user says so: %s', async (isWanted, expected) => {
+    isSecond = isWanted;
+    const { type, save } = open();
+    type({ title: 'Kabel' });
+    breaks = 'answer';
+    await save();
+    type({ title: 'Kabel 2' });
+    await save();
+    expect([questions, titles()]).toEqual([['Bu kayıt zaten var'], expected]);
+  });
+
+  test('a colleague’s is another one, whether it was there before or differs in what the user knows it by', async () => {
+    const { type, save } = open();
+    type({ title: 'Kran' });
+    breaks = 'request';
+    await save();
+    notes = [...notes, { id: 2, title: 'Kran', place: 'Tor 2' }];
+    await save();
+    expect(notes.map(({ place }) => place)).toEqual(['Tor 1', 'Tor 2', 'Tor 1']);
+  });
+
+  test('the next one may read the same, unless the form opens filled in for the same thing', async () => {
+    for (const isFilled of [true, false]) {
+      const { type, save, form, unmount } = open(undefined, isFilled);
+      type({ title: 'Kabel' });
+      breaks = 'answer';
+      await save();
+      act(() => form().drop());
+      unmount();
+      const next = open(undefined, isFilled);
+      next.type({ title: 'Kabel' });
+      await next.save();
+      next.unmount();
+      expect(titles()).toEqual(isFilled ? ['Kran', 'Kabel'] : ['Kran', 'Kabel', 'Kabel', 'Kabel']);
+    }
+  });
+});
+
+describe('a stored record', () => {
+  test('unchanged, it closes and sends nothing', async () => {
+    const { save, onClose } = open(notes[0]);
+    expect([await save(), deeds, onClose.mock.calls.length]).toEqual(['null', [], 1]);
+  });
+
+  test.each([
+    ['', false],
+    [', also when the page has loaded since', true],
+  ])('a colleague’s change elsewhere stays, in the same field it is read first%s', async (_, isLoaded) => {
+    const { type, save, form, show } = open(notes[0]);
+    type({ title: 'Kran steht' });
+    colleague({ title: 'Kranausfall', place: 'Tor 2' });
+    if (isLoaded) show();
+    expect(await save()).toBe('Bu arada başkası kaydetti');
+    show();
+    expect(form().newer).toEqual({ title: 'Kranausfall' });
+    await save();
+    expect(notes).toEqual([{ id: 1, title: 'Kran steht', place: 'Tor 2' }]);
+  });
+
+  test.each(['request', 'answer'] as const)('after a lost %s a colleague’s words aren’t replaced unseen', async how => {
+    const { type, save } = open(notes[0]);
+    type({ title: 'Kran steht' });
+    breaks = how;
+    await save();
+    colleague({ title: 'Kranausfall' });
+    expect([await save(), titles()]).toEqual(['Bu arada başkası kaydetti', ['Kranausfall']]);
+  });
+
+  test('who decides by it has seen all of it', async () => {
+    const { type, save } = open(notes[0]);
+    type({ place: 'fort' });
+    colleague({ title: 'Kranausfall' });
+    expect([await save(), deeds]).toEqual(['Bu arada başkası kaydetti', []]);
+  });
+
+  test('what is gone stays in view, is not changed, and is deleted only as it was seen', async () => {
+    const { type, save, form, show, onClose } = open(notes[0]);
+    type({ title: 'Kran steht' });
+    colleague({ place: 'Tor 2' });
+    const remove = () =>
+      act(() =>
+        form()
+          .remove(() => send('deleted', () => (notes = [])))
+          .then(String, ({ message }: Error) => message),
+      );
+    expect(await remove()).toBe('Bu arada başkası kaydetti');
+    show();
+    await remove();
+    show();
+    expect([deeds, onClose.mock.calls.length, form().isDirty, form().record?.title]).toEqual([
+      ['deleted'],
+      1,
+      false,
+      'Kran',
+    ]);
+    type({ title: 'Kran steht' });
+    expect(await save()).toBe('Bu kayıt artık yok.');
+  });
+});
