@@ -151,24 +151,3 @@ export const ROUTES: readonly RouteEntry[] = [
   { f: 'account.php', screen: 'account', scope: 'global' },
   { f: 'feedback.php', screen: 'feedback', scope: 'global' },
 ];
-
-/** Screens that belong to the chosen project even when their route names none. */
-export const PROJECT_SCREENS: ReadonlySet<string> = new Set([
-  'project',
-  'daily',
-  'tracking',
-  'part',
-  'board',
-  'material',
-  'productivity',
-  'lookahead',
-  'schedule',
-  'stages',
-  'shipping',
-  'restpunkte',
-  'checklists',
-  'meetings',
-  'chat',
-  'team',
-  'risks',
-]);

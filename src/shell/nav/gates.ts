@@ -62,10 +62,8 @@ const HIDDEN: Record<string, Family[]> = {
 /** Screens that stand for another page than the route table says, or for one that it doesn't name. */
 const FILES: Record<string, string> = {
   bautagebuch: 'diary.php',
-  btform: 'bautagebuch.php',
   purchasedetail: 'purchasing.php',
   chats: 'chat.php',
-  index: 'home.php',
 };
 
 type Params = Record<string, string | undefined>;

@@ -2,7 +2,6 @@ import { useGlobalSearchParams, usePathname } from 'expo-router';
 import { createContext, useContext } from 'react';
 import { useSession } from '@/core/session/useSession';
 import { entryForRoute } from '../links/resolve';
-import { PROJECT_SCREENS } from '../links/routes';
 
 /** The screen that is showing: its name and its parameters, as the router gives them. */
 export type Route = { name: string; params: Record<string, string | undefined> };
@@ -39,7 +38,8 @@ export const useFrontRoute = (): Route => ({
 
 /** The project that a screen is about: the one in its address, else the chosen one on screens of a project, else 0. */
 export function contextPid({ name, params }: Route, chosen: number | null): number {
-  const isProjectScreen = entryForRoute(name, params)?.scope === 'project' || PROJECT_SCREENS.has(name);
+  // No page of the platform stands for the bill of materials.
+  const isProjectScreen = entryForRoute(name, params)?.scope === 'project' || name === 'material';
   return Number(params.pid) || (isProjectScreen ? (chosen ?? 0) : 0);
 }
 
