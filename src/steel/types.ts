@@ -42,7 +42,13 @@ const manualShares = (active: readonly ProductType[]) => sum(active, type => toN
 /** What a unit adds to its type. */
 type TypeLoad = { type_key: string; qty: number; kg: number };
 
-/** The share of each active type in the whole project, in %. Shares set by hand stay as they are, whatever their sum. */
+/**
+ * The share of each active type in the whole project, in %. Shares set by hand stay as they are, whatever their sum.
+ *
+ * How far a project is follows from them, unless the server says it (`progress_pct`). Four others weigh, each something
+ * else: `mean` of `workSteps` the steps of a part; `planWeights` the parts in the stage plan (`/stages`); `scopeWeights`
+ * the parts of the scope (`/setupscope`); `progressFigures` the steps of a whole project, by their hours (`/progress`).
+ */
 export function typeWeights(
   types: readonly ProductType[],
   units: readonly TypeLoad[],
