@@ -1,4 +1,4 @@
-// Texts that the given tables lack: each area has a dictionary of its own, and a line for it here.
+// Each area has a dictionary of its own, and a line for it here.
 export * from './areas/account';
 export * from './areas/daily';
 export * from './areas/dashboard';

@@ -13,6 +13,7 @@ import { LegalLinks } from './LegalLinks';
 import { ListRow } from './ListRow';
 import { menuKey, routeOf } from './menuKey';
 import { ncrRequestCode } from './ncr/ncrRequestCode';
+import { Rich } from './Rich';
 import { useInlineAsk } from './useInlineAsk';
 import { enableWebPush } from './webPush';
 
@@ -60,6 +61,14 @@ test('the bell counts what is unread and leads there; support opens in the brows
   act(() => setUnread(3));
   await press('Benachrichtigungen, 3 ungelesen');
   expect(app.getPathname()).toBe('/notifications');
+});
+
+test('a link in a text of the server opens its screen', async () => {
+  standinInTest('de');
+  const html = '10 offen: <a href="/ncr.php?pid=7">NCR</a>';
+  const app = await openApp('markus', '/library', { library: () => <Rich html={html} /> });
+  await press('NCR', 'link');
+  expect(app.getPathname()).toBe('/ncr');
 });
 
 test('a second question takes the first as declined', async () => {

@@ -4,7 +4,7 @@ import { BaseBtn, type BtnDeed, type BtnLook } from './BaseBtn';
 import { Icon, type IconName } from './Icon';
 import { S, TY } from './theme';
 
-/** By a `DialogKind`, and by two older names of the main button. */
+/** By a `DialogKind`, and by two other names of the main button. */
 const LOOKS: Record<string, BtnLook> = {
   primary: 'primary',
   // On a dark page the brand's own surface would look switched off.

@@ -1,8 +1,6 @@
 import { useEffect, useState } from 'react';
 import { t } from '@/core/texts';
-import { TrText } from '@/ui/TrText';
 import { Button } from '../Button';
-import { CardTable } from '../CardTable';
 import { CompactSelect } from '../CompactSelect';
 import { Counters } from '../Counters';
 import type { Option } from '../choices';
@@ -11,10 +9,7 @@ import { NumIn } from '../NumIn';
 import { Panel } from '../Panel';
 import { PhotoPick } from '../PhotoPick';
 import { Row } from '../Row';
-import { WT } from '../tables';
 import { useFlash } from '../useFlash';
-
-const LONG = 'Stützenfuß B-204 nachgeschweißt, Prüfung am Freitag durch Işık Çağlayan';
 
 export default function Compact() {
   const [choice, setChoice] = useState('yard');
@@ -56,17 +51,6 @@ export default function Compact() {
       </Panel>
       <Panel title="PhotoPick" bodyStyle={{ gap: 14 }}>
         <PhotoPick label={t('Açıklama')} hint="Höchstens 6 Fotos" onPicked={() => {}} />
-      </Panel>
-      <Panel flush title="CardTable">
-        <CardTable
-          rows={[{ id: 1 }, { id: 2 }]}
-          columns={[
-            { key: 'mark', title: 'Position', render: ({ id }) => <TrText style={WT.bodyB}>{`B-${id}`}</TrText> },
-            { key: 'name', title: 'Bezeichnung', render: () => <TrText style={WT.text}>{LONG}</TrText> },
-            { key: 'hours', title: 'Stunden', render: () => <NumIn value={8} onChange={setHours} /> },
-          ]}
-        />
-        <CardTable rows={[]} columns={[]} empty="Mit diesem Filter gibt es keine Teile." />
       </Panel>
     </>
   );

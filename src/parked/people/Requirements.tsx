@@ -6,11 +6,11 @@ import { Panel, Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
 import { WT } from '@/kit/tables';
-import { useNavLabel } from '@/shared/forms/team/useNavLabel';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import type { TeamHost } from './host';
 import type { Requirement } from './records';
+import { useNavLabel } from './useNavLabel';
 
 /** Which certificates the project asks for; those that are lacking come first. */
 export function Requirements({ host: { pid, data: team, help } }: { host: TeamHost }) {

@@ -120,8 +120,8 @@ const together = `
 }
 `;
 
-/** Reports of the platform's older pages, in the same look. */
-const older = `
+/** Reports that the platform's own pages write, in the same look. */
+const reports = `
 .report-page:has(~.report-page){break-after:page}
 .report-head{display:flex;align-items:center;gap:14px;border-bottom:3px solid ${ACCENT};padding-bottom:8px;
   margin-bottom:12px}
@@ -175,4 +175,4 @@ const screen = `
 `;
 
 /** The look of every document, on paper and on screen. Its fonts are not in it. */
-export const printCss = page + head + body + together + older + screen;
+export const printCss = page + head + body + together + reports + screen;

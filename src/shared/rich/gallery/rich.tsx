@@ -2,23 +2,16 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { Panel } from '@/kit/Panel';
-import { WT } from '@/kit/tables';
 import { CoSeg } from '@/shared/rich/CoSeg';
 import { kbarItems } from '@/shared/rich/kbarItems';
 import { LinkList } from '@/shared/rich/LinkList';
-import { Rich } from '@/shared/rich/Rich';
 import { RiskTag } from '@/shared/rich/RiskTag';
 import type { CoCode } from '@/shared/rich/records';
-
-const TEXT = `Montage <b class="bad">12 Tage hinter Plan</b>, <span class="r">Stand KW 18</span><br>69 <small>% fertig</small> · <a href="/ncr.php?pid=7&amp;open=1">NCR &quot;Schweißnaht&quot;</a>`;
 
 export default function RichPage() {
   const [co, setCo] = useState<CoCode>('');
   return (
     <View style={{ gap: 12, padding: 12 }}>
-      <Panel title="Rich">
-        <Rich html={TEXT} style={WT.body} />
-      </Panel>
       <KpiGrid
         items={kbarItems([
           { label: 'Fertiger Stahlbau', v: '150 <small>t</small>', sub: 'von 229 t', href: '/projects.php' },

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { LongRows } from '@/kit/LongRows';
+import { idOrPlace } from '@/kit/lists';
+import { CONTROL, W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { LongRows } from './LongRows';
-import { idOrPlace } from './lists';
-import { CONTROL, W, WT } from './tables';
 
 type CardColumn<Row> = { key: string; title: string; render: (row: Row, index: number) => ReactNode };
 

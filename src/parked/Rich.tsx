@@ -1,8 +1,8 @@
 import type { StyleProp, TextStyle } from 'react-native';
+import { parseRich } from '@/shared/rich/parseRich';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { C, F } from '@/ui/theme';
-import { parseRich } from './parseRich';
 
 type Props = { html?: string | null; style?: StyleProp<TextStyle>; numberOfLines?: number };
 
