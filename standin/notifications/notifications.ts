@@ -9,7 +9,7 @@ import type { News, Notification, NotificationType, Text } from './records';
 
 // notify(state, users, { type, title, body, pid, route })   tells each of them once, and his phones unless it is his
 //                                                           quiet hour; leave out whoever caused it
-// takeBack(state, of)                                       nobody finds it any more
+// takeBack(state, of, …)                                    nobody finds it any more; one of several goes with the last
 // notificationsOf(state, user)                              his own, the latest first, without the types he has muted
 //                                                           and the projects that he can no longer open
 // unreadOf(state, user)                                     how many he hasn't read
@@ -63,21 +63,27 @@ export function notify(state: State, users: Account[], news: News & { isOneOfMan
     ) {
       const isNamed = `, ${first.body}, `.includes(`, ${texts.body}, `);
       Object.assign(first, {
+        of: first.of?.concat(of ?? []),
         body: isNamed ? first.body : `${first.body}, ${texts.body}`,
         route: /^[^?]*(\?pid=\d+)?/.exec(route)?.[0] ?? '',
       });
       continue;
     }
     const id = ++lastId(state).id;
-    all.push({ ...texts, id, user: user.id, type, pid, route, read: false, created_at, of });
+    all.push({ ...texts, id, user: user.id, type, pid, route, read: false, created_at, of: of ? [of] : undefined });
     if (isMuted(user, type, 'phone') || isQuietFor(user)) continue;
     pushes(state).push(...phonesOf(state, user).map(to => ({ ...texts, to, data: { id, pid, route } })));
   }
 }
 
-export function takeBack(state: State, of: string) {
+export function takeBack(state: State, ...gone: string[]) {
   const all = notifications(state);
-  all.splice(0, all.length, ...all.filter(each => each.of !== of));
+  const left = all.filter(each => {
+    const isOf = each.of?.some(of => gone.includes(of));
+    if (isOf) each.of = each.of?.filter(of => !gone.includes(of));
+    return !isOf || each.of?.length;
+  });
+  all.splice(0, all.length, ...left);
 }
 
 export function notificationsOf(state: State, user: Account) {

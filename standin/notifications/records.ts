@@ -17,12 +17,12 @@ export type Notification = {
   read: boolean;
   created_at: string;
   /** What it tells of, where that can be taken back. */
-  of?: string;
+  of?: string[];
 };
 
 /** What users have typed is a text, what the platform says are words. */
 export type Text = string | Words;
 
-export type News = Pick<Notification, 'type'> & { title: Text; body?: Text } & Partial<
-    Pick<Notification, 'pid' | 'route' | 'of'>
+export type News = Pick<Notification, 'type'> & { title: Text; body?: Text; of?: string } & Partial<
+    Pick<Notification, 'pid' | 'route'>
   >;

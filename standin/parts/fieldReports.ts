@@ -3,6 +3,7 @@ import { raiseOfReport } from '../ncr/ofReports';
 import { tell } from '../notifications/deeds';
 import { photos } from '../photoBrowser/photos';
 import { HALL } from '../sample/projects';
+import { productWith } from '../shipping/products';
 import { shipments } from '../shipping/shipments';
 import type { State } from '../state';
 import { labelsOf } from '../steel/figures';
@@ -75,11 +76,13 @@ export function addDefect(state: State, pid: number, defect: Omit<StoredReport, 
     title: isMissing
       ? ['Eksik parça', 'Teil fehlt', 'Part missing']
       : ['Kusurlu parça', 'Mangel an einem Teil', 'Faulty part'],
-    body: [labelsOf(state.steel(pid)).get(part), c].filter(Boolean).join(' · '),
+    body: [labelsOf(state.steel(pid)).get(part) ?? productWith(state, u)?.code, c].filter(Boolean).join(' · '),
     pid,
     route: ncr
       ? `/ncr.php?pid=${pid}&open=${ncr.key}`
-      : `/part.php?pid=${pid}&kind=${kind}&id=${encodeURIComponent(part)}`,
+      : kind === 'std'
+        ? `/purchasing.php?pid=${pid}`
+        : `/part.php?pid=${pid}&kind=${kind}&id=${encodeURIComponent(part)}`,
   });
   const photo = {
     at,

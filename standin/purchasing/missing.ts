@@ -53,7 +53,7 @@ export const missing: Actions = {
             project_id: pid,
             label,
             name,
-            part_url: `/part.php?pid=${pid}&kind=${kind}&id=${part}`,
+            part_url: kind === 'std' ? null : `/part.php?pid=${pid}&kind=${kind}&id=${part}`,
             descr: body,
             qty,
             created_at,

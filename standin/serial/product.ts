@@ -61,8 +61,10 @@ function convert(state: State, series: Series, product: Product, unit: string, f
   }
   // What comes off a truck again goes back on stock.
   const loads = state.projects.flatMap(({ id }) => [...shipments(state, id).loads.values()]);
-  for (const line of loads.flatMap(({ std }) => std.filter(isOfIt))) {
-    Object.assign(line, { n: quantity(line.n), got: arrived(line.got) });
+  for (const { std, missing } of loads) {
+    for (const line of std.filter(isOfIt)) line.n = quantity(line.n);
+    const lost = missing.get(`std:${product.id}`);
+    if (lost) missing.set(`std:${product.id}`, quantity(lost));
   }
 }
 

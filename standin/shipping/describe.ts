@@ -4,6 +4,7 @@ import { storage } from '../parts/places';
 import { piecesOf, unitsOf } from '../steel/figures';
 import { round } from '../work/figures';
 import type { Looker } from '../work/rights';
+import { productWith } from './products';
 import { shipments } from './shipments';
 
 type Described = Omit<ShippingUnit, 'n'> & { kgu: number };
@@ -15,7 +16,10 @@ export function describer({ state, pid, steel }: Pick<Looker, 'state' | 'pid' | 
   const places = storage(state, pid);
   const describe = (key: string): Described => {
     const unit = units.get(key);
-    if (!unit) return { key, label: key.replace(/^\w+:/, ''), kgu: 0 };
+    if (!unit) {
+      const { code = key.replace(/^\w+:/, ''), name, kgu } = productWith(state, key) ?? {};
+      return { key, label: code, name, kgu: kgu ?? 0 };
+    }
     const { name, profile, description, id } = unit.record;
     const words = [name, profile, description].filter(Boolean);
     return {

@@ -3,11 +3,13 @@ import type { PackList } from '@/steel/records';
 import { today, workday } from '../days';
 import { isHeld } from '../ncr/ncrs';
 import { tell } from '../notifications/deeds';
+import { takeBack } from '../notifications/notifications';
 import { type Env, refuse } from '../protocol';
 import { stockProducts } from '../serial/series';
 import { piecesOf, unitsOf } from '../steel/figures';
 import type { Kind } from '../steel/records';
 import { sum } from '../sum';
+import { textIn } from '../texts/serverTexts';
 import { boardOf } from './board';
 import { changeItems, contentReader, isShipment, itemsOf, piecesOn } from './content';
 import { describer } from './describe';
@@ -31,6 +33,9 @@ export function packageIn({ steel }: Visitor, id: unknown, ...states: ReturnType
 /** Phones work out the same number to show it beforehand. */
 const nextNumber = (lists: PackList[]) =>
   `L-${String(Math.max(0, ...lists.map(({ no }) => Number(/\d+$/.exec(no ?? '')?.[0] ?? 0))) + 1).padStart(2, '0')}`;
+
+/** What a phone has begun for a list that was deleted belongs to no other. */
+export const newListId = ({ shipping }: Visitor) => String(++shipping.last_list);
 
 /** Tells how many pieces of a part are on no shipment. */
 function leftFinder({ steel }: Visitor) {
@@ -84,7 +89,7 @@ export async function createPackage(c: Context<Env>) {
 
   const load: Load = { ...newLoad(), eta };
   const { units: parts } = describer(visitor);
-  const id = String(Math.max(0, ...steel.packlists.map(list => Number(list.id) || 0)) + 1);
+  const id = newListId(visitor);
   steel.packlist_items[id] = [...wanted].flatMap(([key, n]) => {
     let left = n;
     for (const each of from) {
@@ -103,7 +108,7 @@ export async function createPackage(c: Context<Env>) {
   for (const { product_id, n } of std) {
     const product = products.get(product_id);
     if (product) product.stock = Math.max(0, product.stock - n);
-    load.std.push({ product_id, n, got: null });
+    load.std.push({ product_id, n });
   }
   const no = nextNumber(steel.packlists.filter(isShipment));
   steel.packlists.push({ id, no, kind: 'sevkiyat', name: null, ship_date: null, status: 'hazirlik' });
@@ -115,14 +120,21 @@ export async function createPackage(c: Context<Env>) {
 
 const idIn = async (c: Context<Env>) => (await c.req.json<{ id: string }>()).id;
 
+const noticeOf = ({ pid }: Visitor, { id }: PackList) => `package ${pid} ${id}`;
+
+/** It has arrived, or doesn't come. */
+export const expectNoMore = (visitor: Visitor, list: PackList) => takeBack(visitor.state, noticeOf(visitor, list));
+
 /** The site gets ready for it. */
-export function tellSite({ state, user, pid }: Visitor, { no }: PackList) {
+export function tellSite(visitor: Visitor, list: PackList) {
+  const { state, user, pid } = visitor;
   tell(state, {
+    of: noticeOf(visitor, list),
     by: user.name,
     posts: ['site'],
     type: 'other',
     title: ['Sevkiyat yolda', 'Lieferung unterwegs', 'Delivery on its way'],
-    body: no ?? '',
+    body: list.no ?? '',
     pid,
     route: `/sevkiyat.php?pid=${pid}&tab=sent`,
   });
@@ -131,11 +143,15 @@ export function tellSite({ state, user, pid }: Visitor, { no }: PackList) {
 /** `a=send` */
 export async function sendPackage(c: Context<Env>) {
   const visitor = visitTo(c, 'pack');
-  const { state, pid, steel, note } = visitor;
+  const { state, pid, steel, user, note } = visitor;
   const list = packageIn(visitor, await idIn(c), 'prep');
-  for (const key of contentReader(steel)(list.id).keys()) {
+  const held = [...contentReader(steel)(list.id).keys()].filter(key => {
     const [kind, id = ''] = key.split(':');
-    if (isHeld(state, pid, kind as Kind, id)) refuse('Açık NCR var — kalite adımı ve sevkiyat bekler.');
+    return isHeld(state, pid, kind as Kind, id);
+  });
+  if (held.length) {
+    const { describe } = describer(visitor);
+    refuse(`${held.map(key => describe(key).label).join(', ')}: ${textIn(user.lang, 'p5.ship.err.held')}`);
   }
   Object.assign(list, { status: 'sevk', ship_date: today() });
   const load = loadOf(state, pid, list.id);
@@ -150,6 +166,7 @@ export async function unsendPackage(c: Context<Env>) {
   const visitor = visitTo(c, 'pack');
   const list = packageIn(visitor, await idIn(c), 'way');
   Object.assign(list, { status: 'hazirlik', ship_date: null });
+  expectNoMore(visitor, list);
   visitor.note('send', line.unsent(list.no ?? ''));
   return boardOf(visitor);
 }
@@ -172,6 +189,7 @@ export function dissolve(visitor: Visitor, list: PackList, isPlanned: boolean) {
     if (stored) stored.product.stock += n;
   }
   settleFaults(visitor, list.id, 'Paket silindi');
+  expectNoMore(visitor, list);
   steel.packlists = steel.packlists.filter(each => each !== list);
   delete steel.packlist_items[list.id];
   shipping.loads.delete(list.id);

@@ -23,13 +23,14 @@ export function packageReader(state: State, pid: number, lang?: string) {
   return (list: PackList): ShippingPackage => {
     const load = loadOf(state, pid, list.id);
     const st = stateOf(list);
+    const gotOf = (key: string, n: number) => (st === 'done' ? n - (load.missing.get(key) ?? 0) : null);
     const units = [...contentOf(list.id)].map(([key, n]) => {
       const { back: _, ...unit } = describe(key);
-      return { ...unit, n, got: st === 'done' ? n - (load.missing.get(key) ?? 0) : null };
+      return { ...unit, n, got: gotOf(key, n) };
     });
-    const std = load.std.flatMap(({ product_id, n, got }) => {
+    const std = load.std.flatMap(({ product_id, n }) => {
       const { stock: _, ...product } = products.find(each => each.product_id === product_id) ?? {};
-      return 'code' in product ? [{ ...product, n, got }] : [];
+      return 'code' in product ? [{ ...product, n, got: gotOf(`std:${product_id}`, n) }] : [];
     });
     const [heaviest] = [...units].sort((a, b) => b.kgu - a.kgu);
     return {

@@ -16,7 +16,8 @@ import { describer } from './describe';
 import { line, pieces } from './lines';
 import { loadingListOf } from './loadingListLink';
 import { reportFault } from './missing';
-import { dissolve, takeOffPlans, tellSite } from './packageChanges';
+import { dissolve, expectNoMore, newListId, takeOffPlans, tellSite } from './packageChanges';
+import { stateOf } from './packages';
 import { forgetReceipt } from './receipt';
 import { loadOf, shipments } from './shipments';
 import { visitTo } from './visit';
@@ -38,7 +39,7 @@ export const packlistActions: Actions = {
     if (!packlist.no?.trim()) refuse('Paket no boş olamaz');
     const known = steel.packlists.find(({ id }) => id === packlist.id);
     if (packlist.id && !known) refuse('Bulunamadı.', 404);
-    const id = known?.id ?? String(Math.max(0, ...steel.packlists.map(list => Number(list.id) || 0)) + 1);
+    const id = known?.id ?? newListId(visitor);
     if (known?.received_at && packlist.status !== known.status) forgetReceipt(visitor, known);
     const list = Object.assign(known ?? {}, packlist, { id });
     if (!known) steel.packlists.push(list);
@@ -51,7 +52,8 @@ export const packlistActions: Actions = {
     const visitor = visitTo(c, 'pack');
     const { id } = await c.req.json<{ id: string }>();
     const list = visitor.steel.packlists.find(each => each.id === id) ?? refuse('Bulunamadı.', 404);
-    dissolve(visitor, list, true);
+    // What has left is planned anew, as after a cancelled package.
+    dissolve(visitor, list, stateOf(list) === 'prep');
     if (isShipment(list)) visitor.note('pack', line.deleted(list.no ?? ''));
     return { ok: true };
   },
@@ -158,6 +160,7 @@ export const packlistModules: Actions = {
       delivery_note_no,
       receipt_note: body.note,
     });
+    expectNoMore(visitor, list);
     for (const item of steel.packlist_items[id] ?? []) item.recv_status = 'ok';
     for (const { key, status, qty, note: what } of items) {
       const n = Math.min(content.get(key) ?? 0, qty ?? Infinity);

@@ -8,7 +8,7 @@ import { changeItems, contentReader } from './content';
 import { describer } from './describe';
 import { line, pieces } from './lines';
 import { reportFault, settleFaults } from './missing';
-import { packageIn } from './packageChanges';
+import { expectNoMore, packageIn } from './packageChanges';
 import { stateOf } from './packages';
 import { loadOf } from './shipments';
 import { outdated, type Visitor, visitTo } from './visit';
@@ -29,12 +29,13 @@ export async function receivePackage(c: Context<Env>) {
     const came = received === undefined ? n : Number(received);
     return came >= 0 && came <= n + LEAST ? came : outdated();
   };
-  const lost = [...content].map(([key, n]) => ({ key, n: n - cameOf(got[key], n) })).filter(({ n }) => n > LEAST);
-  const products = load.std.map(product => ({ ...product, got: cameOf(std[product.product_id], product.n) }));
+  const lost = [
+    ...[...content].map(([key, n]) => ({ key, n: n - cameOf(got[key], n) })),
+    ...load.std.map(({ product_id, n }) => ({ key: `std:${product_id}`, n: n - cameOf(std[product_id], n) })),
+  ].filter(({ n }) => n > LEAST);
 
   const wasSent = stateOf(list) === 'way';
   load.missing = new Map(lost.map(({ key, n }) => [key, n]));
-  load.std = products;
   load.entered_at = stamp();
   Object.assign(list, {
     status: 'teslim',
@@ -43,6 +44,7 @@ export async function receivePackage(c: Context<Env>) {
     delivery_note_no: note_no,
     receipt_note: remark,
   });
+  expectNoMore(visitor, list);
   const { describe } = describer(visitor);
   for (const key of content.keys()) mark(visitor.steel, list.id, key, load.missing.has(key));
   for (const { key, n } of lost) {
@@ -56,8 +58,7 @@ export async function receivePackage(c: Context<Env>) {
   }
   const names = lost.map(({ key, n }) => pieces(describe(key).label, n));
   note('recv', line.received(list.no ?? '', user.name, names, wasSent));
-  const short = lost.length > 0 || products.some(product => product.got < product.n - LEAST);
-  return { ...boardOf(visitor), result: { short } };
+  return { ...boardOf(visitor), result: { short: lost.length > 0 } };
 }
 
 const mark = (steel: Parameters<typeof changeItems>[0], list: string, key: string, isMissing: boolean) =>
@@ -78,7 +79,6 @@ export function forgetReceipt(visitor: Visitor, list: PackList) {
   const load = loadOf(state, pid, list.id);
   Object.assign(list, { received_at: null, received_by: null, delivery_note_no: null, receipt_note: null });
   Object.assign(load, { missing: new Map(), entered_at: undefined, photos: [] });
-  for (const product of load.std) product.got = null;
   for (const item of steel.packlist_items[list.id] ?? []) item.recv_status = '';
   settleFaults(visitor, list.id, 'Teslim geri alındı');
   note('recv', line.unreceived(list.no ?? ''));
@@ -90,7 +90,8 @@ async function receivedPart(c: Context<Env>, ...rights: ('pack' | 'recv')[]) {
   const body = await c.req.json<{ id: string; key: string; n: number; note: string }>();
   const list = packageIn(visitor, body.id, 'done');
   const load = loadOf(visitor.state, visitor.pid, list.id);
-  const packed = contentReader(visitor.steel)(list.id).get(body.key) ?? outdated();
+  const product = load.std.find(({ product_id }) => body.key === `std:${product_id}`);
+  const packed = product?.n ?? contentReader(visitor.steel)(list.id).get(body.key) ?? outdated();
   const { label } = describer(visitor).describe(body.key);
   return { ...body, visitor, list, load, packed, label, no: list.no ?? '', lost: load.missing.get(body.key) ?? 0 };
 }

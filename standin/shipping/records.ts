@@ -21,8 +21,8 @@ export type Load = {
   plan_no?: string;
   /** Where its pieces were planned before. */
   taken: { plan: number; key: string; n: number }[];
-  std: { product_id: number; n: number; got: number | null }[];
-  /** Pieces that didn't arrive, by part. */
+  std: { product_id: number; n: number }[];
+  /** Pieces that didn't arrive, by part; products are called "std:101". */
   missing: Map<string, number>;
   /** Parts ticked off on the truck. */
   loaded: Set<string>;
@@ -39,6 +39,8 @@ export type Shipments = {
   plans: TruckPlan[];
   /** The number of the latest; none is given twice. */
   last_plan: number;
+  /** The same for packing lists. */
+  last_list: number;
   /** By the id of the packing list. */
   loads: Map<string, Load>;
   /** Pieces that came back from a package, by part. */

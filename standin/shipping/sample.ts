@@ -20,7 +20,7 @@ export function sampleShipments(steel: Steel, pid: number): Shipments {
   const loads = sampleLoads(steel);
   for (const { id, status } of pid === HALL ? steel.packlists : []) {
     if (status !== 'hazirlik') continue;
-    Object.assign(loads.get(id) ?? {}, { plan_no: 'SP-001', std: [{ product_id: 101, n: 24, got: null }] });
+    Object.assign(loads.get(id) ?? {}, { plan_no: 'SP-001', std: [{ product_id: 101, n: 24 }] });
   }
   const [first] = trucks({ plans });
   const [back] = first?.pieces.keys() ?? [];
@@ -29,6 +29,7 @@ export function sampleShipments(steel: Steel, pid: number): Shipments {
     cap_t: USUAL,
     plans,
     last_plan: Math.max(...plans.map(({ id }) => id)),
+    last_list: Math.max(0, ...steel.packlists.map(({ id }) => Number(id) || 0)),
     loads,
     back: new Map(pid === HALL && back ? [[back, { reason: 'out', no: shipment?.no ?? '', n: 1 }]] : []),
     log: [...sampleLog(steel, loads), ...trucks({ plans }).map(planOpened)].sort((a, b) => (a.at < b.at ? -1 : 1)),

@@ -39,21 +39,26 @@ function moveStep(steel: Steel, step_key: string, before: Pieces, after: Pieces,
     const done_at = there === all ? work_date : null;
     record(steel, kind, part.id, { step_key, pct, work_date, done_at, changed_at: stamp(), changed_by });
   }
+  return hasMoved;
 }
 
-/** Shipping is a step of each part: whatever a change sends off, or takes back, moves it along. */
-const withStep =
-  (change: Actions[string]): Actions[string] =>
-  async c => {
-    if (c.req.method === 'GET') return change(c);
-    const steel = steelOf(c);
-    const before = stepsBy(c).map(([step, counts]) => ({ step, counts, pieces: piecesOn(steel, counts) }));
-    const reply = await change(c);
-    for (const { step, counts, pieces } of before) {
-      moveStep(steel, step, pieces, piecesOn(steel, counts), c.var.user.name);
-    }
-    return reply;
-  };
-
+/**
+ * Shipping is a step of each part: whatever a change sends off, or takes back, moves it along. What the board offers
+ * follows from the step, so that is answered afterwards.
+ */
 export const withSteps = (changes: Actions): Actions =>
-  Object.fromEntries(Object.entries(changes).map(([name, change]) => [name, withStep(change)]));
+  Object.fromEntries(
+    Object.entries(changes).map(([name, change]) => [
+      name,
+      async c => {
+        if (c.req.method === 'GET') return change(c);
+        const steel = steelOf(c);
+        const before = stepsBy(c).map(([step, counts]) => ({ step, counts, pieces: piecesOn(steel, counts) }));
+        const reply = await change(c);
+        const moved = before.filter(({ step, counts, pieces }) =>
+          moveStep(steel, step, pieces, piecesOn(steel, counts), c.var.user.name),
+        );
+        return moved.length && changes.boot ? { ...reply, ...(await changes.boot(c)) } : reply;
+      },
+    ]),
+  );

@@ -39,7 +39,9 @@ const history = async (q = '', t = '') => {
   return rows.map(({ text }) => text);
 };
 const missing = () =>
-  api<{ missing: { descr: string; qty: number; status: string }[] }>(`/api/ncr.php?a=missing_list&pid=${HALL}`);
+  api<{ missing: { label: string; descr: string; qty: number; status: string }[] }>(
+    `/api/ncr.php?a=missing_list&pid=${HALL}`,
+  );
 
 const TOMORROW = addDays(today(), 1);
 const DAY = date('tr', TOMORROW);
@@ -77,7 +79,11 @@ test('a part is planned, packed, sent and received with two pieces missing, whic
   expect({ role, result }).toEqual({ role: 'ss', result: { short: true } });
   expect(packs[0]).toMatchObject({ st: 'done', short: true, units: [{ got: n - 2 }], std: [{ got: 0 }] });
   const isOurs = ({ descr }: { descr: string }) => descr === no;
-  expect((await missing()).missing.filter(isOurs)).toMatchObject([{ qty: 2, status: 'open' }]);
+  const missed = async () => (await missing()).missing.filter(isOurs);
+  expect(await missed()).toMatchObject([
+    { label: 'GP-1100', qty: 10 },
+    { label: GRATING, qty: 2, status: 'open' },
+  ]);
 
   const emre = server.state.users.find(({ username }) => username === 'emre') as Account;
   reportFault(
@@ -87,11 +93,14 @@ test('a part is planned, packed, sent and received with two pieces missing, whic
 
   const after = await board('late', { id, key });
   expect(after.packs[0]?.units).toMatchObject([{ got: n }]);
-  expect((await missing()).missing.filter(isOurs)).toMatchObject([{ status: 'done' }]);
+  expect(await missed()).toMatchObject([{ status: 'open' }, { status: 'done' }]);
   expect(ncrs(server.state, HALL).at(-1)).toMatchObject({ dtype: 'damage', status: 'open' });
+  expect((await board('late', { id, key: 'std:101' })).packs[0]).toMatchObject({ short: false, std: [{ got: 10 }] });
+  expect(await missed()).toMatchObject([{ status: 'done' }, { status: 'done' }]);
   expect(await history(no)).toEqual([
+    `${no} · GP-1100 sonradan geldi · 10/10 (Emre Çağlayan)`,
     `${no} · ${GRATING} sonradan geldi · ${n}/${n} (Emre Çağlayan)`,
-    `${no} teslim alındı (Emre Çağlayan) — eksik: ${GRATING} 2 adet`,
+    `${no} teslim alındı (Emre Çağlayan) — eksik: ${GRATING} 2 adet, GP-1100 10 adet`,
     `${no} sevk edildi (yola çıktı) · tahmini teslim ${DAY}`,
     `${no} oluşturuldu (${plan?.no}) · 1 parça, ${n} adet + 10 adet standart ürün · tahmini teslim ${DAY}`,
   ]);
@@ -172,6 +181,21 @@ test('what did not arrive is sent again, and what was never loaded can be planne
   expect(again.oos).toContainEqual(expect.objectContaining({ key, n: 3, back: { reason: 'short', no, n: 3 } }));
   const { oos } = await board('cancel', { id });
   expect(oos).toContainEqual(expect.objectContaining({ key, n, back: expect.objectContaining({ reason: 'out' }) }));
+  expect((await board()).oos).toEqual(oos);
+});
+
+test('what the site has erected takes no piece from the next truck', async () => {
+  const { id, key, n } = await pack();
+  await board('receive', { id, got: { [key]: n - 1 }, std: {}, date: today(), note_no: '', note: '' });
+  await board('resend', { id, key });
+  const offered = async (pct: number) => {
+    const { marks } = server.state.steel(HALL);
+    const part = key.replace('pos:', '');
+    marks.pos[part] = { ...marks.pos[part], mon_civ: { pct, done_at: null, hist: [] } };
+    return (await board()).oos.find(each => each.key === key)?.n;
+  };
+  expect(await offered(Math.ceil((1e4 * (n - 1)) / n) / 100)).toBe(1);
+  expect(await offered(100)).toBe(1);
 });
 
 test.each<[user: string, action: string, change: object, error: string | RegExp]>([

@@ -8,6 +8,7 @@ import { nameIn } from '../words';
 import { FINISHED } from '../work/figures';
 import type { Looker } from '../work/rights';
 import { workUnits } from '../work/units';
+import { shipments } from './shipments';
 
 /** What of a part is in the yard and on no plan. */
 export type InYard = {
@@ -24,16 +25,21 @@ export type InYard = {
 /** Parts that are held back, or that the project doesn't need any more, stay out. */
 export function yardOf(looker: Looker, keys?: string[]): InYard[] {
   const { state, pid, steel } = looker;
+  const { back } = shipments(state, pid);
   const wanted = keys && new Set(keys.map(key => key.replace(/^group:/, 'g:').replace(/^pos:/, 'p:')));
   return workUnits(looker, 'site', wanted).flatMap(({ kind, id, n: pieces, pct, shop, ship, has_shop, cancelled }) => {
     // Some were sent without a package: only their step tells, or that they are being erected.
     const sent = Math.round((pieces * (steel.marks[kind][id]?.[SHIPPED]?.pct ?? 0)) / 100);
-    const erected = Math.ceil((pieces * Math.max(0, ...Object.values(pct).map(Number))) / 100);
+    // Two thirds of 9 pieces are 66.67 % and no more than 6.
+    const erected = Math.ceil((pieces * Math.max(0, ...Object.values(pct).map(Number))) / 100 - 0.01);
     const known = ship.filter(place => place && !/^(plan|pk)$/.test(place.st)).length;
     const here = Array.from({ length: pieces }, (_, piece) =>
       ship[piece] ? [] : Number(shop[piece]?.p ?? 100),
     ).flat();
-    const left = here.sort((a, b) => b - a).slice(Math.max(0, sent - known, erected - known));
+    // What was missing from a truck waits for the next one, also where the site calls the whole part erected.
+    const { reason, n: lost = 0 } = back.get(`${kind}:${id}`) ?? {};
+    const gone = Math.max(0, sent - known, erected - known);
+    const left = here.sort((a, b) => b - a).slice(reason === 'short' ? Math.min(gone, here.length - lost) : gone);
     if (!left.length || cancelled || isHeld(state, pid, kind, id)) return [];
     const made = left.filter(each => each >= FINISHED).length;
     return {

@@ -92,6 +92,11 @@ export const p5ship: Texts = {
     'Inzwischen geändert. Bitte den neuen Stand prüfen und noch einmal versuchen.',
     'This has changed meanwhile. Check it and try again.',
   ],
+  'p5.ship.err.held': [
+    'Açık NCR var, sevkiyat bekler.',
+    'Offene NCR, der Versand wartet.',
+    'Open NCR, shipping is on hold.',
+  ],
   'p5.ship.err.missn': ['Kaç adet eksik?', 'Wie viele fehlen?', 'How many are missing?'],
   'p5.ship.err.missmax': [
     'Gelenden fazlası eksik olamaz.',

@@ -67,7 +67,7 @@ export type ShippingUnit = {
   back?: { reason: string; no: string; n: number } | null;
   /** Pieces that arrived; null until the package was received. */
   got?: number | null;
-};
+} & Counted;
 
 export type ShippingPlan = {
   id: number;
@@ -115,14 +115,18 @@ export type ShippingPackage = {
   std: ShippingProductLine[];
 };
 
-type Product = {
+/** Without a word, in pieces. */
+export type Counted = {
+  /** "adet" are pieces; `unit_l` is its name. */
+  unit?: string | null;
+  unit_l?: string | null;
+};
+
+type Product = Counted & {
   product_id: number | string;
   code: string;
   name?: string | null;
   serial?: string | null;
-  /** "adet" are pieces; `unit_l` is its name. */
-  unit?: string | null;
-  unit_l?: string | null;
 };
 
 export type ShippingStockItem = Product & { stock: number };

@@ -9,6 +9,10 @@ export const shipping: Dictionary = {
     de: 'Notiz und Fotos der Annahme gehen verloren, gemeldete Fehlteile gelten als erledigt.',
     en: 'The note and photos of the receipt are lost, and reported missing items count as settled.',
   },
+  '{no} numarası bu arada başka bir listeye verildi.': {
+    de: 'Die Nummer {no} hat inzwischen eine andere Liste.',
+    en: 'The number {no} has gone to another list meanwhile.',
+  },
   'Teslimi geri al': { de: 'Annahme zurücknehmen', en: 'Undo receipt' },
   'Eksik bildir': { de: 'Fehlteil melden', en: 'Report missing' },
   'Bu arada teslim alındı': { de: 'Inzwischen angenommen', en: 'Received meanwhile' },

@@ -102,7 +102,7 @@ function Board({ pid, isIncoming, first }: Props) {
                   title={wt('p5.ship.work')}
                   onPress={() => push({ pathname: '/tracking', params: { pid: String(pid) } })}
                 />
-                {!isOnSite && (
+                {(!isOnSite || boot.can.recv) && (
                   <MoreLink
                     title={wt('p5.ship.board')}
                     onPress={() => push({ pathname: '/shipping', params: { pid: String(pid), tab: 'pack' } })}

@@ -7,7 +7,7 @@ import { Check } from '@/kit/Check';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { shippingNumber, shippingWeight } from '../model/formats';
+import { hasOwnUnit, shippingNumber, shippingQuantity, shippingWeight } from '../model/formats';
 import type { ShippingUnit } from '../records';
 
 type Props = {
@@ -25,11 +25,15 @@ type Props = {
 
 /** A part, with its pieces and weight, and where it is. */
 export function UnitRow({ unit, isFirst, state, isChosen, onChoose, children }: Props) {
-  const { label, name, kgu, n, yer, back } = unit;
-  const weight = isSet(kgu) && { a: shippingWeight(kgu), b: shippingWeight(toNumber(kgu) * toNumber(n)) };
+  const { label, name, kgu, n, yer, back, unit_l } = unit;
+  const weight = isSet(kgu) && {
+    a: shippingWeight(kgu),
+    b: shippingWeight(toNumber(kgu) * toNumber(n)),
+    u: unit_l ?? '',
+  };
   const facts = dotted(
-    wt('p5.ship.pcs', { n: shippingNumber(n) }),
-    weight && wt('p5.ship.kg_line', weight),
+    shippingQuantity(unit, n),
+    weight && wt(hasOwnUnit(unit) ? 'p5.ship.kg_line_u' : 'p5.ship.kg_line', weight),
     yer && wt('p5.ship.yer', { y: yer }),
     state,
   );

@@ -2,7 +2,7 @@ import { fmtD, fmtDM } from '@/core/dates';
 import { isSet, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { percentText, shortNumber } from '@/core/written';
-import type { ShippingPackage, ShippingProductLine } from '../records';
+import type { Counted, ShippingPackage } from '../records';
 
 /** A missing figure is 0. */
 export const shippingNumber = (value: unknown, most = 2) => shortNumber(toNumber(value), most);
@@ -21,8 +21,6 @@ export function shippingWeight(kg: unknown): string {
 export const shippingPercent = (value: unknown) => percentText(toNumber(value), 1);
 
 export const shippingDate = (day: string | null | undefined, withYear = false) => (withYear ? fmtD : fmtDM)(day) || '—';
-
-type Counted = Pick<ShippingProductLine, 'unit' | 'unit_l'>;
 
 /** Whether a standard product is counted in something else than pieces. */
 export const hasOwnUnit = ({ unit }: Counted) => !!unit && unit !== 'adet';

@@ -32,12 +32,12 @@ type Props = {
   onMissing: (unit: ShippingUnit) => void;
 };
 
-/** One shipment; while it is packed, all of it shows. */
+/** One shipment; while it is packed, all of it shows to whoever packs it. */
 export function PackageCard({ host, pack, isOnSite, isOpen, isSought, onToggle, onReceive, onMissing }: Props) {
   const { pid, data: boot } = host;
   const { id, no, plan_no, st, short, lade } = pack;
-  const isPacked = st !== 'prep';
-  const isWhole = isOpen || !isPacked;
+  const canFold = st !== 'prep' || isOnSite;
+  const isWhole = isOpen || !canFold;
   const toggle = wt(isOpen ? 'shp.pk_close' : 'shp.pk_open');
   return (
     <Panel
@@ -48,12 +48,12 @@ export function PackageCard({ host, pack, isOnSite, isOpen, isSought, onToggle, 
       bodyStyle={styles.body}
     >
       <Figures pack={pack} />
-      {isPacked && (
+      {canFold && (
         <Row>
           {!isOpen && st === 'way' && boot.can.recv && <Button title={wt('p5.recv.take')} onPress={onReceive} />}
           {!!lade && <PdfButton a11y={`PDF ${no}`} onPress={() => openShippingDocument(pid, id, lang())} />}
           <Button aria-expanded={isOpen} a11y={dotted(no, toggle)} onPress={onToggle} />
-          {!isOpen && host.canPack && <DeedButton {...{ host, pack }} deed="cancel" kind="ghost" />}
+          {!isOpen && st === 'way' && host.canPack && <DeedButton {...{ host, pack }} deed="cancel" kind="ghost" />}
         </Row>
       )}
       {isWhole && (

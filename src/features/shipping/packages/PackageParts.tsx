@@ -1,43 +1,35 @@
 import { StyleSheet, View } from 'react-native';
 import { isSet, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { LongRows } from '@/kit/LongRows';
-import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
-import { W, WT } from '@/kit/tables';
-import { TrText } from '@/ui/TrText';
 import type { BoardHost } from '../board/host';
 import { UnitRow } from '../board/UnitRow';
-import { hasOwnUnit, shippingNumber, shippingQuantity, shippingWeight } from '../model/formats';
-import type { ShippingPackage, ShippingProductLine, ShippingUnit } from '../records';
+import { shippingNumber } from '../model/formats';
+import type { ShippingPackage, ShippingUnit } from '../records';
 import { DeedButton } from './DeedButton';
-import { isShort } from './shortages';
+import { isProduct, isShort, linesOf } from './shortages';
 
 type Props = { host: BoardHost; pack: ShippingPackage; onMissing: (unit: ShippingUnit) => void };
 
 /** What is in a package, and what of it arrived. */
-export function PackageParts({ host, pack, onMissing }: Props) {
-  const isReceived = pack.st === 'done';
-  return (
-    <View>
-      {pack.std.map(line => (
-        <Product key={line.product_id} line={line} isReceived={isReceived} />
-      ))}
-      <LongRows
-        rows={pack.units}
-        draw={unit => <Part key={unit.key} {...{ host, pack, unit }} onMissing={() => onMissing(unit)} />}
-      />
-    </View>
-  );
-}
+export const PackageParts = ({ host, pack, onMissing }: Props) => (
+  <View>
+    <LongRows
+      rows={linesOf(pack)}
+      draw={unit => <Part key={unit.key} {...{ host, pack, unit }} onMissing={() => onMissing(unit)} />}
+    />
+  </View>
+);
 
 type PartProps = Pick<Props, 'host' | 'pack'> & { unit: ShippingUnit; onMissing: () => void };
 
 function Part({ host, pack, unit, onMissing }: PartProps) {
-  const { data: boot, canPack } = host;
-  const { recv: canReceive } = boot.can;
+  const { recv: canReceive } = host.data.can;
+  // Products are counted with the whole package alone.
+  const isPart = !isProduct(unit);
+  const canPack = host.canPack && isPart;
   const isReceived = pack.st === 'done';
   const lacks = isReceived && isShort(unit);
   const deed = { host, pack, unit };
@@ -46,38 +38,12 @@ function Part({ host, pack, unit, onMissing }: PartProps) {
     <UnitRow unit={unit}>
       {isReceived && <Arrived line={unit} />}
       {lacks && canReceive && <DeedButton {...deed} deed="late" />}
-      {isReceived && toNumber(unit.got ?? unit.n) > 0.0005 && (canReceive || canPack) && (
+      {isReceived && isPart && toNumber(unit.got ?? unit.n) > 0.0005 && (canReceive || canPack) && (
         <Button sm title={wt('p5.ship.miss')} onPress={onMissing} />
       )}
       {lacks && canPack && <DeedButton {...deed} deed="resend" />}
       {canPack && <DeedButton {...deed} deed={pack.st === 'prep' ? 'unpack' : 'wasNotIn'} kind="ghost" />}
     </UnitRow>
-  );
-}
-
-function Product({ line, isReceived }: { line: ShippingProductLine; isReceived: boolean }) {
-  const { code, name, serial, n, kgu, unit_l } = line;
-  const weight = isSet(kgu) && {
-    a: shippingWeight(kgu),
-    b: shippingWeight(toNumber(kgu) * toNumber(n)),
-    u: unit_l ?? '',
-  };
-  return (
-    <View style={styles.product}>
-      <TrText style={WT.bodyB}>{code}</TrText>
-      <TrText style={WT.note}>{dotted(name, wt('p5.ship.std'), serial)}</TrText>
-      <TrText style={WT.note}>
-        {dotted(
-          shippingQuantity(line, n),
-          weight && wt(hasOwnUnit(line) ? 'p5.ship.kg_line_u' : 'p5.ship.kg_line', weight),
-        )}
-      </TrText>
-      {isReceived && (
-        <Row>
-          <Arrived line={line} />
-        </Row>
-      )}
-    </View>
   );
 }
 
@@ -88,7 +54,4 @@ export function Arrived({ line }: { line: Pick<ShippingUnit, 'got' | 'n'> }) {
   return <Tag text={text} tone={isShort(line) ? 'bad' : 'done'} style={styles.arrived} />;
 }
 
-const styles = StyleSheet.create({
-  arrived: { alignSelf: 'center' },
-  product: { gap: 4, paddingVertical: 10, borderTopWidth: 1, borderTopColor: W.ln2 },
-});
+const styles = StyleSheet.create({ arrived: { alignSelf: 'center' } });

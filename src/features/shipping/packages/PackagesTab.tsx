@@ -21,7 +21,7 @@ type Filter = (pack: ShippingPackage) => boolean;
 const TABS = {
   plan: { has: ({ st }) => st === 'prep', none: 'p5.ship.none_prep' },
   sent: { has: ({ st }) => st !== 'prep', none: 'p5.ship.none_sent' },
-  in: { has: ({ st }) => st === 'way', none: 'p5.ship.none_way' },
+  in: { has: ({ st }) => st !== 'done', none: 'p5.ship.none_way' },
   got: { has: ({ st }) => st === 'done', none: 'p5.ship.none_got' },
 } satisfies Record<string, { has: Filter; none: string }>;
 
@@ -53,7 +53,8 @@ export function PackagesTab({ host, tab, sought }: Props) {
 
   const { packs } = host.data;
   const { has, none } = TABS[tab];
-  const all = packs.filter(has);
+  // What nobody has marked as sent may stand before the gate all the same: the site has it last.
+  const all = packs.filter(has).sort((a, b) => Number(a.st === 'prep') - Number(b.st === 'prep'));
   const shown = tab === 'sent' ? all.filter(FILTERS[filter]) : all;
   // The sheet keeps what was typed also when a colleague has removed what it is about.
   const pack = packs.find(({ id }) => id === subject?.pack.id) ?? subject?.pack;

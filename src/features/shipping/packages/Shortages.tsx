@@ -8,7 +8,7 @@ import { OfferedUnit } from '../board/Offered';
 import { UnitRow } from '../board/UnitRow';
 import { DeedButton } from './DeedButton';
 import { Arrived } from './PackageParts';
-import { returnedUnits, shortUnits } from './shortages';
+import { isProduct, returnedUnits, shortUnits } from './shortages';
 import { arrivalText } from './texts';
 
 /** What didn't arrive, and what needs another truck. */
@@ -30,7 +30,7 @@ export function Shortages({ host }: { host: BoardHost }) {
             >
               <Arrived line={unit} />
               {(boot.can.recv || boot.can.pack) && <DeedButton {...{ host, pack, unit }} deed="late" />}
-              {canPack && <DeedButton {...{ host, pack, unit }} deed="resend" />}
+              {canPack && !isProduct(unit) && <DeedButton {...{ host, pack, unit }} deed="resend" />}
             </UnitRow>
           )}
         />

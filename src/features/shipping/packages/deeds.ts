@@ -1,9 +1,12 @@
 import { confirm } from '@/core/dialogs';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import type { BoardHost } from '../board/host';
 import { shippingPackUnchanged } from '../model/packages';
 import type { ShippingBoot, ShippingPackage, ShippingUnit } from '../records';
+import { linesOf } from './shortages';
+import { arrivalText } from './texts';
 
 type Deed = {
   /** Of `/api/ship.php` */
@@ -71,15 +74,20 @@ export const isAsSeen =
   ({ data: boot }: BoardHost, pack: ShippingPackage, unit?: ShippingUnit) =>
   (now: ShippingBoot) => {
     const fresh = now.packs.find(({ id }) => id === pack.id);
-    const part = fresh?.units.find(({ key }) => key === unit?.key);
+    const part = fresh && linesOf(fresh).find(({ key }) => key === unit?.key);
     const isUnchanged = unit ? isSame([fresh?.st, part], [pack.st, unit]) : shippingPackUnchanged(pack, fresh);
     return isUnchanged && isSame(now.can, boot.can);
   };
 
+/** A deed on a whole package takes its receipt back, too. */
+const receiptIn = (pack: ShippingPackage) =>
+  pack.st === 'done' ? [arrivalText(pack), t('Teslim notu, fotoğrafları ve eksik kayıtları silinir.')] : [];
+
 /** Does something with a package, or with one of its parts: a receipt that just came in isn't cancelled unseen. */
 export async function act(host: BoardHost, name: DeedName, pack: ShippingPackage, unit?: ShippingUnit) {
   const { action, question, yes = 'common.ok', done, isDanger }: Deed = DEEDS[name];
-  if (question && !(await confirm(wt(question), unit?.label ?? pack.no, wt(yes), isDanger))) return;
+  const about = unit?.label ?? [pack.no, ...receiptIn(pack)].join('\n');
+  if (question && !(await confirm(wt(question), about, wt(yes), isDanger))) return;
   const body = { id: pack.id, ...(unit && { key: unit.key }) };
   if ((await host.send(action, body, isAsSeen(host, pack, unit))) && done) host.tell(wt(done));
 }

@@ -96,6 +96,30 @@ test('a package that has arrived meanwhile is not cancelled unseen', async () =>
   expect(sent('cancel')).toHaveLength(0);
 });
 
+test('with a received package its receipt goes only after a question that names it', async () => {
+  const { id, no, received_by } = packageIn('done');
+  await open('markus', '&tab=sent');
+  await press(`${no} · Öffnen`);
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Stornieren' })).at(-1) as ReactTestInstance);
+  await screen.findByText(new RegExp(`Angenommen am .*${received_by} Notiz und Fotos der Annahme gehen`));
+  await press('Abbrechen');
+  expect(now(id)).toMatchObject({ st: 'done', received_by });
+});
+
+test('the site receives a truck that nobody has marked as sent, and products that come later', async () => {
+  const { id, no, std } = packageIn('prep');
+  await open('emre', '&view=in');
+  await press(`${no} · Öffnen`);
+  await screen.findByText(/^Der Versand ist nicht eingetragen/);
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Annehmen' })).at(-1) as ReactTestInstance);
+  await retype(`${std[0]?.code}: Angekommen`, '4');
+  await press('Annehmen');
+  await screen.findByText('Angenommen. Was fehlt, ist gemeldet.');
+  await press(/^Fehlt/, 'tab');
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Ist jetzt da' }))[0] as ReactTestInstance);
+  await waitFor(() => expect(now(id)).toMatchObject({ st: 'done', short: false }));
+});
+
 test('a package is sent at once, and deleted after a question', async () => {
   const pack = packageIn('prep');
   await open('markus');

@@ -139,6 +139,8 @@ test('a receipt is given up only after a question that names it, from the card a
   };
   await press('Verladen');
   await isHeldBack();
+  await press('Löschen');
+  await isHeldBack();
   await press('Bearbeiten');
   await choose(/^Status/, 'Verladen');
   await press('Speichern');

@@ -7,6 +7,7 @@ import { t } from '@/core/texts';
 import { pkStatus } from '@/steel/packing';
 import type { PackList, PackListItem } from '@/steel/records';
 import type { PackListState } from '../records';
+import { givesUpReceipt } from './givesUpReceipt';
 import type { PackHost } from './host';
 import type { KnownList } from './waiting';
 
@@ -49,8 +50,10 @@ export function decideOnList<Reply>(
 }
 
 /** Deletes a list after a question. Its parts stay. */
-export async function removeList(host: PackHost, { list: { id, no } }: KnownList) {
+export async function removeList(host: PackHost, { list }: KnownList) {
+  const { id, no, received_at } = list;
   const { pid, reload, closeList } = host;
+  if (received_at && !(await givesUpReceipt(list))) return;
   const question = t('"{no}" paketi silinecek.', { no: no ?? '' });
   const text = t('Parçalar SİLİNMEZ, yalnız paket kaydı kalkar.');
   if (!(await confirm(question, text, t('Sil'), true))) return;

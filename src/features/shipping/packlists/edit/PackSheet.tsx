@@ -67,6 +67,11 @@ export function PackSheet({ pid, base, draft: asked, onClose, onSaved }: Props) 
     const lists = (raw.packlists ?? []).map(list => packDraft(raw, list));
     const now = lists.find(list => (id ? list.id === id : last?.no === list.no && hasSameItems(last, list)));
     if (id && !now) throw new Error(t('Bu liste bu arada silindi.'));
+    const no = form.values.no.trim();
+    const hasNo = (list: { no?: string | null }) => list.no === no;
+    if (!now && lists.some(hasNo) && !reply.packlists?.some(hasNo)) {
+      throw new Error(t('{no} numarası bu arada başka bir listeye verildi.', { no }));
+    }
     const isKnown = now
       ? [draft, last].some(
           known => known && hasSameItems(known, now) && isSame({ ...known, id: now.id, items: now.items }, now),
