@@ -84,8 +84,7 @@ function ncrFollow(state: State, user: Account, pid: number): ProjectOverview['n
   if (!['shop', 'site', 'quality'].includes(focus)) return null;
   const own = ncrs(state, pid).filter(ncr => isOwn(ncr, user));
   const parts = waitingIn(own);
-  // Reports without parts of their own are listed for those who follow them.
-  const whole = own.filter(ncr => isOpen(ncr) && !ncr.parts.length && ncr.followers.includes(user.id));
+  const whole = own.filter(ncr => isOpen(ncr) && !ncr.parts.length);
   const n = parts.length + whole.length;
   const w = parts.filter(({ st }) => st === 'wait').length;
   return n ? { n, w, f: n - w } : null;

@@ -190,7 +190,7 @@ export function raise(state: State, pid: number, found: Found): Ncr {
 
 const codeOf = (number: number) => `NCR-${String(number).padStart(3, '0')}`;
 
-export const nextCode = (all: Ncr[]) => codeOf(Math.max(ON_PAPER, ...all.map(({ code }) => Number(code.slice(4)))) + 1);
+export const nextCode = (all: Ncr[]) => codeOf(Math.max(0, ...all.map(({ code }) => Number(code.slice(4)))) + 1);
 
 /** Codes are unique within a project, keys over all of them. */
 export const keyOf = (pid: number, code: string) => `ncr:${pid}-${Number(code.slice(4))}`;

@@ -44,6 +44,16 @@ export const ncr: Dictionary = {
     en: 'These steps go, though there are parts in them: {l}',
   },
   'Kapatmak için eksik: {l}': { de: 'Zum Abschließen fehlt noch: {l}', en: 'Still missing for closing: {l}' },
+  '{n} parça henüz kabul edilmedi, yine de serbest kalır.': {
+    de: {
+      one: '1 Teil ist noch nicht in Ordnung und wird trotzdem freigegeben.',
+      other: '{n} Teile sind noch nicht in Ordnung und werden trotzdem freigegeben.',
+    },
+    en: {
+      one: '1 part is not accepted yet and is released all the same.',
+      other: '{n} parts are not accepted yet and are released all the same.',
+    },
+  },
   'Yine de aç': { de: 'Trotzdem anlegen', en: 'Raise anyway' },
   'Şunlar kaydedilemedi:': { de: 'Nicht gespeichert wurde:', en: 'This was not saved:' },
 };

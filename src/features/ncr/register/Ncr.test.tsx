@@ -90,8 +90,12 @@ test('a workshop lead sees what his area has to check, and goes there', async ()
   await screen.findByText(/^Prüfung und Nacharbeit/);
 });
 
-test('whoever only follows a record opens it from what is his', async () => {
+test('a record that he answers for, or only follows, opens from what is his', async () => {
   await open('emre', `?pid=${HALL}&area=mine`);
-  await userEvent.press((await screen.findAllByRole('button', { name: 'Öffnen' }))[0] as ReactTestInstance);
+  const [own, , followed] = await screen.findAllByRole('button', { name: 'Öffnen' });
+  await userEvent.press(own as ReactTestInstance);
+  await screen.findByText(/^NCR-033 · /);
+  await press('Schließen');
+  await userEvent.press(followed as ReactTestInstance);
   await screen.findByText(/^NCR-038 · /);
 });

@@ -66,7 +66,7 @@ test('inspections that failed are a share of those of the chosen projects', () =
   expect(failureRate(rates, ['9']).percent).toBeNull();
 });
 
-test('what waits is listed by non-conformance, with those that the user follows', () => {
+test('what waits is listed by non-conformance, with those that the user follows or answers for', () => {
   const part = (code: string, changes: Partial<NcrWaiting>): NcrWaiting => ({ key: code, code, id: 1, ...changes });
   const follows = (code: string, changes: Partial<NcrListItem>) => record({ key: code, code, fol: true, ...changes });
   const rows = waitRows({
@@ -81,10 +81,13 @@ test('what waits is listed by non-conformance, with those that the user follows'
       follows('N-8', { parts_n: 4, parts_done: 1, status: 'in_fix' }),
       follows('N-7', { parts_n: 4, parts_done: 4 }),
       follows('N-6', { status: 'verified' }),
-      record({ code: 'N-5' }),
+      record({ code: 'N-5', responsible: 'Jonas' }),
+      record({ code: 'N-4', responsible: 'Emre' }),
     ],
+    me: 'Emre',
   });
   expect(rows).toMatchObject([
+    { code: 'N-4', waiting: 0, inWork: 0, status: 'open' },
     { code: 'N-8', waiting: 0, inWork: 3, status: undefined },
     { code: 'N-9', waiting: 0, inWork: 0, status: 'open' },
     { code: 'N-10', waiting: 2, inWork: 1, rejected: 1, by: 'Jonas' },

@@ -2,7 +2,7 @@ import { sortNatural } from '@/core/order';
 import { isOpen } from '../model/names';
 import type { NcrListItem, NcrListReply } from '../records';
 
-/** A non-conformance of which parts wait, or which the user follows. */
+/** A non-conformance of which parts wait, or which the user follows or answers for. */
 export type WaitRow = {
   key: string;
   code: string;
@@ -14,11 +14,11 @@ export type WaitRow = {
   /** Of the latest change. */
   by?: string | null;
   at?: string | null;
-  /** A followed one that knows no parts: its state is all there is to say. */
+  /** One of his own that knows no parts: its state is all there is to say. */
   status?: NcrListItem['status'];
 };
 
-export function waitRows({ wait, items }: Pick<NcrListReply, 'wait' | 'items'>): WaitRow[] {
+export function waitRows({ wait, items, me }: Pick<NcrListReply, 'wait' | 'items' | 'me'>): WaitRow[] {
   const rows = new Map<string, WaitRow>();
   for (const { key, code, ncr, st, rej, by, at } of wait) {
     const row = rows.get(key) ?? { key, code, ncr, waiting: 0, inWork: 0, rejected: 0, by, at };
@@ -29,9 +29,10 @@ export function waitRows({ wait, items }: Pick<NcrListReply, 'wait' | 'items'>):
     if ((at ?? '') > (row.at ?? '')) Object.assign(row, { by, at });
   }
   for (const item of items) {
-    const { key, code, label: ncr, fol, status, parts_n = 0, parts_done = 0 } = item;
+    const { key, code, label: ncr, fol, responsible, status, parts_n = 0, parts_done = 0 } = item;
     const inWork = Math.max(0, parts_n - parts_done);
-    if (!fol || rows.has(key) || !isOpen(item) || (parts_n && !inWork)) continue;
+    const isOwn = fol || (!!me && responsible === me);
+    if (!isOwn || rows.has(key) || !isOpen(item) || (parts_n && !inWork)) continue;
     rows.set(key, { key, code, ncr, waiting: 0, inWork, rejected: 0, status: parts_n ? undefined : status });
   }
   return sortNatural([...rows.values()], ({ code }) => code);

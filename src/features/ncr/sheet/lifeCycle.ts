@@ -11,7 +11,7 @@ import { mergeFigure } from '../model/typed';
 import { needSaved } from '../parts/usePart';
 import type { NcrRecord, NcrState } from '../records';
 import { type FormProps, ncrForm, PHOTOS, sendWaiting } from './form';
-import { hasParts, needsStages, placeOf, wordsOf } from './rules';
+import { hasParts, needsStages, openParts, placeOf, wordsOf } from './rules';
 
 export type Tab = 'sum' | 'parts' | 'photos' | 'hist' | 'cost';
 
@@ -84,10 +84,20 @@ export function lifeCycle({ record, draft, actions, show, onControl }: Given) {
     );
   }
 
+  /** How many parts the record lets go with this state though nobody has accepted them. */
+  const releasedBy = (status: NcrState) =>
+    status !== record.status && /verified|closed/.test(status) ? openParts(record) : 0;
+
+  function ask(question: string, status: NcrState) {
+    const n = releasedBy(status);
+    return confirm(question, n ? t('{n} parça henüz kabul edilmedi, yine de serbest kalır.', { n }) : undefined);
+  }
+
   async function save() {
     check();
-    const question = ncrConfirmation(record, values);
-    if (!question || (await confirm(wt(question, { c })))) await store();
+    const { status } = values;
+    const question = ncrConfirmation(record, values) || (releasedBy(status) && 'ncr.go_fwd_q');
+    if (!question || (await ask(wt(question, { c, s: wt(`ncr.fl.${status}`) }), status))) await store();
   }
 
   /** Where the record can't be closed yet, the first of what is missing is shown. */
@@ -97,7 +107,7 @@ export function lifeCycle({ record, draft, actions, show, onControl }: Given) {
     // What the repairer has written is most likely the measure.
     if (first === 'ncr.f_corr' && values.fix_note.trim()) draft.edit({ corrective: values.fix_note.trim() });
     check(status);
-    if (!question || (await confirm(question))) await store(status);
+    if (!question || (await ask(question, status))) await store(status);
   }
 
   async function next() {

@@ -1,11 +1,15 @@
 import { fmtD } from '@/core/dates';
-import { sum } from '@/core/figures';
+import { sum, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { NCR_FLOW, type NcrStep } from '../model/tables';
 import type { NcrArea, NcrMulti, NcrRecord, NcrState } from '../records';
 
 /** About several parts, each repaired and checked on its own; one is enough. */
 export const hasParts = ({ multi }: Pick<NcrRecord, 'multi'>) => !!multi?.parts.length;
+
+/** Parts that nobody has accepted yet: once the record is verified or closed, it doesn't hold them back any more. */
+export const openParts = ({ multi }: Pick<NcrRecord, 'multi'>) =>
+  multi ? multi.parts.length - toNumber(multi.checked_n) : 0;
 
 export const mayEdit = ({ can_edit, status }: NcrRecord) => !!can_edit && status !== 'void';
 
