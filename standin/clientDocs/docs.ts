@@ -20,6 +20,12 @@ export function publish(state: State, pid: number, { name: by }: Account, sent: 
   all.push({ ...sent, id, at: stamp(), by });
 }
 
+/** The customer finds none of this kind any more. */
+export function unpublish(state: State, pid: number, kind: string) {
+  const all = clientDocs(state, pid);
+  all.splice(0, all.length, ...all.filter(each => each.kind !== kind));
+}
+
 /** The documents as the customer finds them. */
 export function docList(state: State, pid: number, lang?: string, key?: string) {
   const way = key ? `k=${encodeURIComponent(key)}` : `pid=${pid}`;

@@ -3,6 +3,7 @@ import type { ListRevision } from '@/features/parts/material/records';
 import type { Stueckliste } from '@/steel/records';
 import { stamp } from '../days';
 import { type Env, projectId, refuse } from '../protocol';
+import { withdrawChecksOf } from '../quality/followUp';
 import { HALL } from '../sample/projects';
 import type { State } from '../state';
 import type { Steel } from '../steel/records';
@@ -44,7 +45,7 @@ function entryFor(steel: Steel, list: Stueckliste, kind: 'initial' | 'delete'): 
 export async function deletePositions(c: Context<Env>) {
   const steel = steelToEdit(c);
   const { ids } = await c.req.json<{ ids: string[] }>();
-  remove(steel, new Set(ids));
+  withdrawChecksOf(c.var.state, projectId(c), remove(steel, new Set(ids)));
   return { ok: true };
 }
 
@@ -55,15 +56,18 @@ export async function deleteList(c: Context<Env>) {
   const list = steel.listen.find(each => each.id === id) ?? refuse('Bulunamadı.', 404);
   const deleted = { created_at: stamp(), created_by: c.var.user.name };
   importsOf(c.var.state, projectId(c)).push({ ...entryFor(steel, list, 'delete'), ...deleted });
-  const parts = inList(steel, id);
-  remove(steel, new Set(parts.map(part => part.id)), new Set(parts.map(({ group_id }) => group_id ?? '')));
+  const gone = remove(steel, new Set(inList(steel, id).map(part => part.id)));
+  withdrawChecksOf(c.var.state, projectId(c), gone);
   steel.listen = steel.listen.filter(each => each !== list);
   return { ok: true };
 }
 
-function remove(steel: Steel, positions: Set<string>, groups = new Set<string>()) {
+/** Assemblies go with their last position. Gives all that is gone. */
+function remove(steel: Steel, positions: Set<string>) {
   const { marks, packlist_items: items } = steel;
+  const groups = new Set(steel.positions.flatMap(({ id, group_id }) => (positions.has(id) && group_id) || []));
   steel.positions = steel.positions.filter(({ id }) => !positions.has(id));
+  for (const { group_id } of steel.positions) groups.delete(group_id ?? '');
   steel.groups = steel.groups.filter(({ id }) => !groups.has(id));
   steel.changes = steel.changes.filter(
     ({ position_id, group_id }) => !positions.has(position_id ?? '') && !groups.has(group_id ?? ''),
@@ -71,4 +75,5 @@ function remove(steel: Steel, positions: Set<string>, groups = new Set<string>()
   for (const id of positions) delete marks.pos[id];
   for (const id of groups) delete marks.group[id];
   for (const list in items) items[list] = (items[list] ?? []).filter(({ position_id }) => !positions.has(position_id));
+  return new Set([...positions, ...groups]);
 }

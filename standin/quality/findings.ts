@@ -1,5 +1,6 @@
 import type { InspectionItem } from '@/features/quality/records';
 import { workday } from '../days';
+import { chiefsOf } from '../ncr/chiefs';
 import { addNcr, blank, failureIn, findingOf, keyOf, type Ncr, ncrs, nextCode } from '../ncr/ncrs';
 import { addIncident, nextActionId } from '../safety/incidents';
 import type { State } from '../state';
@@ -67,7 +68,7 @@ function raiseOfItem(state: State, pid: number, check: Check, { text, responsibl
     label: 'location' in check ? check.location : '',
     descr: text,
     dtype: 'other',
-    responsible: responsible ?? '',
+    responsible: responsible || chiefsOf(state, pid)[area === 'shop' ? 'shop' : 'site'] || '',
     due_on: due_on || workday(done_at.slice(0, 10), 8),
     hours_manual: 0,
     in_report: false,

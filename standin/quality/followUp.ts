@@ -1,5 +1,6 @@
 import { stamp, today } from '../days';
 import { tell } from '../notifications/deeds';
+import { takeBack } from '../notifications/notifications';
 import { labelOf } from '../parts/part';
 import type { Account, State } from '../state';
 import type { Unit } from '../steel/figures';
@@ -18,6 +19,35 @@ export function sendToCheck(state: State, pid: number, part: Pick<Unit, 'kind' |
   return true;
 }
 
+/** Whether somebody has entered anything. */
+const isBegun = ({ checklist, photos }: Inspection) =>
+  photos.length > 0 || checklist.some(({ ok, na, value, photos }) => ok != null || na || value || photos?.length);
+
+/** The step isn't finished after all: with it goes the check that it has opened, unless somebody has begun with it. */
+export const withdrawCheck = (state: State, pid: number, part: string, step: string) =>
+  withdraw(
+    state,
+    pid,
+    check => check.target_id === part && check.stage?.step_key === step && !!check.isByStep && !isBegun(check),
+  );
+
+/** Nobody can check parts that were deleted. */
+export const withdrawChecksOf = (state: State, pid: number, parts: ReadonlySet<string>) =>
+  withdraw(state, pid, ({ target_id }) => parts.has(target_id));
+
+function withdraw(state: State, pid: number, is: (check: Inspection) => boolean) {
+  const all = inspections(state, pid);
+  const gone = new Set(all.filter(check => check.status === 'open' && is(check)));
+  if (!gone.size) return;
+  all.splice(0, all.length, ...all.filter(check => !gone.has(check)));
+  takeBack(state, ...[...gone].map(noticeOf));
+}
+
+const noticeOf = ({ id }: Inspection | Audit) => `check ${id}`;
+
+/** It is done, or somebody else's. */
+export const askNoMore = (state: State, check: Inspection | Audit) => takeBack(state, noticeOf(check));
+
 /** Opens the check of a part at a stage for the inspector of its area. One that is open already is that check. */
 export function ask(state: State, pid: number, stage: Stage, target: Target): Inspection {
   const open = inspections(state, pid).find(
@@ -25,7 +55,8 @@ export function ask(state: State, pid: number, stage: Stage, target: Target): In
       status === 'open' && stage_key === stage.key && target_id === target.target_id,
   );
   if (open) return open;
-  const check = add(state, pid, inspectorOf(state, pid, stage.area), { area: stage.area, stage, ...target });
+  const inspector = inspectorOf(state, pid, stage.area);
+  const check = add(state, pid, inspector, { area: stage.area, stage, isByStep: true, ...target });
   tellInspector(state, pid, check);
   return check;
 }
@@ -59,6 +90,7 @@ export function checkAgain(state: State, pid: number, by: Account, failed: Inspe
 /** That there is something to check, unless it is his own idea. */
 export function tellInspector(state: State, pid: number, check: Inspection | Audit, by?: string) {
   tell(state, {
+    of: noticeOf(check),
     by,
     people: [check.assigned_to],
     type: 'insp',

@@ -155,6 +155,20 @@ test('a lot answers the checks that wait, and passes parts that have passed ever
   expect((await ask<{ lot: number }>('lot', lot)).lot).toBeGreaterThan(again.lot);
 });
 
+test('a lot passes nothing that somebody else is to check', async () => {
+  await server.signIn('emre');
+  const check = inspections(server.state, HALL).find(({ status, area }) => status === 'open' && area === 'site');
+  const {
+    target_kind: kind,
+    target_id: id,
+    stage_key,
+  } = Object.assign(check ?? {}, { assigned_to: 4 }) as NonNullable<typeof check>;
+  const rows = [{ kind, id, result: 'passed' }];
+  const lot = { project_id: HALL, stage_key, rows, photos: [], note: '', meas: {} };
+  await expect(ask('lot', lot)).rejects.toThrow(check?.target_label);
+  expect(check?.status).toBe('open');
+});
+
 test.each([
   ['mehmet', 'self_create', { target: 'part', project_id: HALL, part: { kind: 'group', id: 'g3' } }],
   ['petra', 'assign', { target: 'area', project_id: HALL }],

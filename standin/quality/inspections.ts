@@ -24,7 +24,7 @@ const company = store(state => {
     );
     before += checks.length;
   }
-  return { parts, audits: sampleAudits(checklists(state), before) };
+  return { parts, audits: sampleAudits(checklists(state), before), last: 0 };
 });
 
 const numbered = ({ id, reinspect_of, lot, ...check }: Inspection, before: number): Inspection => ({
@@ -46,7 +46,9 @@ export function inspections(state: State, pid: number): Inspection[] {
 /** The audits of workshops, sites and stores, the oldest first. */
 export const audits = (state: State): Audit[] => company(state).audits;
 
+/** None is given twice, also when its check was withdrawn. */
 export function nextNumber(state: State) {
-  const { parts, audits } = company(state);
-  return Math.max(0, ...[...parts.values(), audits].map(all => all.at(-1)?.id ?? 0)) + 1;
+  const all = company(state);
+  all.last = Math.max(all.last, ...[...all.parts.values(), all.audits].map(checks => checks.at(-1)?.id ?? 0)) + 1;
+  return all.last;
 }

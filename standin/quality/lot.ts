@@ -7,7 +7,7 @@ import { add } from './followUp';
 import { inspections } from './inspections';
 import { checklists } from './lists';
 import { inspected, passAll } from './results';
-import { allowed, mayAssign, mayInspect, need } from './rights';
+import { allowed, isInspector, mayAssign, mayInspect, need } from './rights';
 import { stagesOf } from './stages';
 import { targetOf } from './start';
 
@@ -44,6 +44,14 @@ export async function saveLot(c: Context<Env>) {
       check.status === 'open' && check.stage_key === stage_key ? [[check.target_id, check]] : [],
     ),
   );
+  const others = rows.filter(({ id }) => {
+    const check = open.get(id);
+    return check && !isInspector(user, check);
+  });
+  if (others.length) {
+    const names = others.map(({ id }) => `${open.get(id)?.target_label} (${open.get(id)?.assigned_to_name})`);
+    refuse(`${textIn(user.lang, 'in.qx_lot_others')}: ${names.join(', ')}`);
+  }
   // Numbered like the first of its checks.
   let lot = 0;
   rows.forEach(({ id, result, failure_type, note: finding }, i) => {

@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import { type Env, refuse } from '../protocol';
-import { tellInspector } from './followUp';
+import { askNoMore, tellInspector } from './followUp';
 import { listOf } from './list';
 import { mayManage } from './rights';
 import { chosen } from './start';
@@ -23,6 +23,7 @@ export async function manage(c: Context<Env>) {
   for (const { check, pid } of chosen(c, ids)) {
     const isTheirs = !pid || inspector?.projects.includes(pid);
     if (!mayManage(user, check) || (op === 'reassign' && !isTheirs)) continue;
+    if (op !== 'due') askNoMore(state, check);
     if (op === 'reassign') {
       if (!inspector) return refuse('Bulunamadı.', 404);
       Object.assign(check, { assigned_to, assigned_to_name: inspector.name, due_on });

@@ -3,6 +3,7 @@ import { addDays, today } from '../days';
 import { isOpen, ncrs } from '../ncr/ncrs';
 import type { State } from '../state';
 import { sum } from '../sum';
+import { textIn } from '../texts/serverTexts';
 import { inspections } from './inspections';
 import { type Stage, stageName, stagesOf } from './stages';
 
@@ -12,20 +13,24 @@ export function failureRates(state: State, pid: number, lang?: string) {
   const reports = ncrs(state, pid);
   const [month, before] = [addDays(today(), -28), addDays(today(), -56)];
 
-  const row = (stage: Stage) => {
-    const { key } = stage;
-    const done = checks.filter(({ stage_key, status }) => stage_key === key && /passed|failed/.test(status));
+  const row = (area: Area, stage?: Stage) => {
+    const { key } = stage ?? { key: '' };
+    const done = checks.filter(
+      check => check.area === area && check.stage_key === key && /passed|failed/.test(check.status),
+    );
     const count = (from = '', to = '9') => {
       const own = done.filter(({ done_at = '' }) => done_at >= from && done_at < to);
       return [own.length, own.filter(({ status }) => status === 'failed').length] as const;
     };
     const [[n, bad], [n4, bad4], [np, badp]] = [count(), count(month), count(before, month)];
-    const open = reports.filter(ncr => ncr.insp?.stage_key === key && isOpen(ncr)).length;
-    return { key, name: stageName(stage, lang), n, bad, n4, bad4, np, badp, open };
+    const open = reports.filter(ncr => ncr.area_sel === area && ncr.insp?.stage_key === key && isOpen(ncr)).length;
+    const name = stage ? stageName(stage, lang) : textIn(lang, 'in.qx_stage_none');
+    return { key, name, n, bad, n4, bad4, np, badp, open };
   };
   const areaOf = (area: Area) => {
     const own = stagesOf(state, pid).filter(stage => stage.area === area);
-    const rows = own.map(row).filter(({ n }) => n);
+    // What was checked without the plan counts too.
+    const rows = [...own, undefined].map(stage => row(area, stage)).filter(({ n }) => n);
     return {
       rows,
       rework_h: sum(reports, ncr => ncr.area_sel === area && ncr.hours_manual),

@@ -54,6 +54,8 @@ export type Inspection = Kept & {
   lot?: number;
   /** Which pieces were finished when it was passed. */
   pieces?: boolean[];
+  /** Opened by a step that was finished, not by somebody. */
+  isByStep?: boolean;
   /** The failed check that this one repeats. */
   reinspect_of?: number;
 };

@@ -13,7 +13,7 @@ import { type Env, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
 import { findingsOf } from './findings';
-import { ask } from './followUp';
+import { ask, askNoMore } from './followUp';
 import { inspections } from './inspections';
 import { type Check, listOf } from './list';
 import { finishedPieces, passQuality, unitOf } from './qualityStep';
@@ -76,6 +76,7 @@ function close(check: Check, { name }: Account, { checklist, note = '', performe
 function audited(state: State, pid: number, check: Audit): InspectionResultReply {
   const isFailed = check.checklist.some(({ ok }) => ok === false);
   check.status = isFailed ? 'failed' : 'passed';
+  askNoMore(state, check);
   return { status: check.status, ...findingsOf(state, pid, check) };
 }
 
@@ -90,6 +91,7 @@ export function inspected(
   { result, failure_type, responsible }: PartResult,
 ): InspectionResultReply {
   check.status = result === 'failed' ? 'failed' : 'passed';
+  askNoMore(state, check);
   if (check.status === 'passed') {
     check.pieces = finishedPieces(state, pid, check);
     provesRepair(state, user, pid, check);

@@ -5,12 +5,12 @@ import { days, hoursOf } from '../daily/days';
 import { stamp } from '../days';
 import { isHeld } from '../ncr/ncrs';
 import { type Env, projectId, refuse } from '../protocol';
-import { sendToCheck } from '../quality/followUp';
+import { sendToCheck, withdrawCheck } from '../quality/followUp';
 import type { State } from '../state';
 import { sum } from '../sum';
 import { nameIn } from '../words';
 import { FINISHED } from '../work/figures';
-import { type Leaf, leafFinder, type Unit } from './figures';
+import { type Leaf, leafFinder, piecesOf, type Unit } from './figures';
 import { record } from './marks';
 import type { Kind, Steel } from './records';
 import { steelOf } from './request';
@@ -32,7 +32,7 @@ export const saveProgress = (kind: Kind) => async (c: Context<Env>) => {
   const { items, source = '', token = '' } = await c.req.json<ProgressBody>();
   const nameOf = namer(steel, kind, user.lang);
   const records = kind === 'group' ? steel.groups : steel.positions;
-  const unbought = buyer(steel, kind);
+  const { unbought, needless } = buyer(steel, kind);
   const reply = { skipped_n: 0, skipped: [], skipped_lock: [], skipped_ncr: [], conflicts: [] } as Refused;
 
   for (const item of items) {
@@ -55,12 +55,17 @@ export const saveProgress = (kind: Kind) => async (c: Context<Env>) => {
       const part = records.find(each => each.id === id);
       if (part && pct > 0)
         for (const key of unbought(part, step_key)) {
-          record(steel, kind, id, { step_key: key, pct: 100, work_date, done_at: work_date, ...who });
+          record(steel, kind, id, { step_key: key, pct: 100, work_date, done_at: work_date, isImplied: true, ...who });
         }
       record(steel, kind, id, { step_key, pct, work_date, done_at, ...who, ...dateOf(item) });
+      for (const key of part && !pct ? needless(part) : []) {
+        record(steel, kind, id, { step_key: key, pct: 0, work_date, done_at: null, ...who });
+      }
       if (pct > 0 && phaseOf(steel, step_key) === 'saha') toSite(state, projectId(c));
       // Whichever screen it comes from, a finished step goes to its check.
       if (part && now < FINISHED && pct >= FINISHED) sendToCheck(state, projectId(c), { kind, record: part }, step_key);
+      // Less than one piece of it is finished.
+      if (part && pct * piecesOf({ record: part }) < FINISHED) withdrawCheck(state, projectId(c), id, step_key);
       // What this sheet has entered is no news to it when it comes in again.
       const exported = steel.snapshots[token];
       if (exported) exported[`${kind}:${id}|${step_key}`] = pct;
@@ -77,17 +82,30 @@ function toSite({ projects }: State, pid: number) {
   if (project && /^(imalat|kaplama)$/.test(project.phase)) project.phase = 'montaj';
 }
 
-/** Nobody saws steel that isn't there: with its first later step a part's material is bought. Gives what isn't yet. */
+/** Nobody saws steel that isn't there: a part's material is bought with its first later step, and goes with the last. */
 function buyer(steel: Steel, kind: Kind) {
   const leavesOf = leafFinder(steel);
   const types = new Map(steel.types.map(type => [type.type_key, type]));
-  return (part: Unit['record'], step: string) => {
+  const isLater = ({ phase }: Leaf) => phase !== 'satinalma';
+  function stepsOf(part: Unit['record']) {
     const marks = steel.marks[kind][part.id] ?? {};
     const leaves = leavesOf(part, types.get(part.type_key ?? ''));
-    const isLater = ({ phase }: Leaf) => phase !== 'satinalma';
-    const isFirst = !leaves.some(leaf => isLater(leaf) && marks[leaf.key]?.pct);
-    if (!isFirst || !leaves.some(leaf => isLater(leaf) && leaf.key === step)) return [];
-    return leaves.flatMap(leaf => (isLater(leaf) || marks[leaf.key]?.pct === 100 ? [] : leaf.key));
+    const later = leaves.filter(isLater);
+    const buying = leaves.flatMap(leaf => (isLater(leaf) ? [] : leaf.key));
+    return { marks, later, buying, isBegun: later.some(({ key }) => marks[key]?.pct) };
+  }
+  return {
+    /** What isn't bought yet when this step is the first. */
+    unbought(part: Unit['record'], step: string) {
+      const { marks, later, buying, isBegun } = stepsOf(part);
+      if (isBegun || !later.some(({ key }) => key === step)) return [];
+      return buying.filter(key => marks[key]?.pct !== 100);
+    },
+    /** What nobody has entered as bought, when no later step is left. */
+    needless(part: Unit['record']) {
+      const { marks, buying, isBegun } = stepsOf(part);
+      return isBegun ? [] : buying.filter(key => marks[key]?.isImplied);
+    },
   };
 }
 

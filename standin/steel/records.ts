@@ -21,7 +21,13 @@ import type { ProjectScope } from '@/steel/stepRecords';
 export type Kind = 'group' | 'pos';
 
 /** How far a step is. */
-export type Mark = { pct: number; done_at: string | null; hist: HistoryEntry[] };
+export type Mark = {
+  pct: number;
+  done_at: string | null;
+  hist: HistoryEntry[];
+  /** Nobody has entered it: it came with a later step. */
+  isImplied?: boolean;
+};
 
 /** Parts put into a stage at once, and the stages they had. */
 export type Assignment = {

@@ -252,6 +252,11 @@ export const inspectionStart: Texts = {
     'Parts: {n} · {p} passed, {f} failed',
   ],
   'in.qx_lot_finding': ['Ne bulundu?', 'Was wurde festgestellt?', 'What was found?'],
+  'in.qx_lot_others': [
+    'Başkasına verilmiş, partiden çıkarın',
+    'Jemand anderem zugewiesen, bitte aus dem Los nehmen',
+    'Assigned to somebody else, please leave out of the lot',
+  ],
   'in.qx_lot_none': ['Henüz sonuç girilmedi.', 'Noch kein Ergebnis eingetragen.', 'No result entered yet.'],
   'in.qx_lot_done': [
     'Parti {l}: {p} geçti, {f} kaldı',

@@ -2,7 +2,7 @@ import type { UnitsSaveReply } from '@/features/work/units/records';
 import type { PieceProgressItem } from '@/steel/workRecords';
 import { labelOf, partOfKey } from '../parts/part';
 import { type Actions, projectId } from '../protocol';
-import { sendToCheck } from '../quality/followUp';
+import { sendToCheck, withdrawCheck } from '../quality/followUp';
 import type { State } from '../state';
 import { piecesOf, type Unit, unitsOf } from '../steel/figures';
 import { type Refused, reasonAgainst } from '../steel/progress';
@@ -62,6 +62,7 @@ export const savePieces: Actions[string] = async (c): Promise<UnitsSaveReply> =>
     else values.delete(`${key}|${step}`);
     const isFinished = prev.some((old, i) => old < FINISHED && (pcts?.[i] ?? group_pct) >= FINISHED);
     if (isFinished && sendToCheck(state, pid, part, step)) pending++;
+    if (!(pcts ?? [group_pct]).some(pct => pct >= FINISHED)) withdrawCheck(state, pid, part.record.id, step);
   }
   return { ...reply, pending };
 };

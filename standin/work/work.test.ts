@@ -143,6 +143,32 @@ test('a finished step calls for its check, once', async () => {
   expect(await open(beam)).toBe(checks + 1);
 });
 
+test('what a step has set off goes back with it, but for a check that somebody has begun', async () => {
+  const { units, summary } = await get();
+  const untouched = units.filter(
+    ({ kind, off, pct }) => kind === 'group' && !off.includes('cat') && !Object.keys(pct).length,
+  );
+  const parts = untouched.slice(0, 2).map(({ id }) => id);
+  const [first = '', begun = ''] = parts;
+  const { marks } = server.state.steel(HALL);
+  const checks = () =>
+    inspections(server.state, HALL).filter(({ isByStep, target_id }) => isByStep && parts.includes(target_id));
+  expect(checks()).toEqual([]);
+  marks.group[first] = {};
+  for (const part of parts) await saveStep(part, 'cat', 100);
+  expect([checks().length, marks.group[first]?.sip?.pct]).toEqual([2, 100]);
+
+  Object.assign(checks().find(({ target_id }) => target_id === begun)?.checklist[0] ?? {}, { ok: true });
+  for (const part of parts) await saveStep(part, 'cat', 0);
+  expect(marks.group[first]?.sip?.pct).toBe(0);
+  expect((await get()).summary).toEqual(summary);
+  expect(checks()).toMatchObject([{ target_id: begun }]);
+
+  const ids = server.state.steel(HALL).positions.flatMap(({ id, group_id }) => (group_id === begun ? id : []));
+  await api(`/api.php?action=steel_delete_positions&pid=${HALL}`, { ids });
+  expect(checks()).toEqual([]);
+});
+
 test('a part gets a step that it did not have', async () => {
   const { key, off } = await part('AP-1');
   expect(off).toContain('kap_son');

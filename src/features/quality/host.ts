@@ -12,7 +12,7 @@ export type InspScope = {
 
 /** What the list of inspections hands to its cards and sheets. */
 export type InspectionsHost = InspScope &
-  Pick<PageHost<InspectionList>, 'data' | 'look'> & {
+  Pick<PageHost<InspectionList>, 'data' | 'look' | 'tell'> & {
     /** Takes the fields of the list that came with a reply. */
     merge(reply: Partial<InspectionList>): void;
     reload(): Promise<void>;

@@ -18,7 +18,8 @@ export function factsOf(state: State, pid: number, lang: string, { ship, stage }
     position => (!shipped || shipped.has(position.id)) && (!stage || String(position.stage) === stage),
   );
   const units = new Set(positions.flatMap(({ id, group_id }) => [id, group_id ?? id]));
-  const isAbout = (id: string) => (!ship && !stage) || units.has(id);
+  // What was deleted was never built; what is about a place belongs to the whole project.
+  const isAbout = (id: string) => units.has(id) || (!id && !ship && !stage);
   const pictures = new Map<string, { k: string; c?: string }[]>();
   for (const { k, i, n, c } of photos(state, pid)) {
     const record = i ?? n ?? '';

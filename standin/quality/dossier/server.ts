@@ -6,6 +6,7 @@ import type {
   DossierCover,
   DossierSummary,
 } from '@/features/quality/dossier/records';
+import { unpublish } from '../../clientDocs/docs';
 import { stamp, today } from '../../days';
 import { isOpen, ncrs } from '../../ncr/ncrs';
 import { isOver } from '../../projects/over';
@@ -93,6 +94,7 @@ export const pages: Pages = {
       const isWhole = !warningsOf(state, factsOf(state, pid, user.lang ?? 'de')).length;
       if (on && !force && !isWhole) return { confirm: 1, ncr, insp };
       dossier.delivered = on ? { at: date, by: user.name } : null;
+      if (!on) unpublish(state, pid, 'qd');
       return { delivered: dossier.delivered };
     },
   },

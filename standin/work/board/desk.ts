@@ -1,5 +1,6 @@
 import type { DueCheck, DueList, QualityRates } from '@/features/quality/desk/records';
 import { daysBetween, today } from '../../days';
+import { isOver } from '../../projects/over';
 import { failureRates } from '../../quality/rates';
 import { sum } from '../../sum';
 import type { Looker, Visit } from '../rights';
@@ -12,8 +13,9 @@ import { boardRights } from './rights';
 
 // What the quality desk asks of the workshop's pieces.
 
-/** Checks that have no result though their work is finished. */
+/** Checks that have no result though their work is finished, while the project runs. */
 function dueIn({ state, pid }: Looker, parts: BoardPart[]) {
+  if (isOver(state, pid)) return [];
   const mended = mendedWork(state, pid);
   return parts.flatMap(part =>
     part.rows.flatMap(piece => {

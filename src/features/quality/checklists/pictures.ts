@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { called } from '../../../../e2e/called';
 import type { Picture } from '../../../../e2e/picture';
+import { press } from '../../../../e2e/steps';
 
 const path = '/checklists?pid=7';
 
@@ -18,7 +19,7 @@ export const pictures: Picture[] = [
     height: 2600,
     async steps(page) {
       await stage(2)(page);
-      await page.getByText(/^\+ /).first().click();
+      await press(page, called('ac.lang_add'));
     },
   },
   { name: 'checklists-readonly', path, user: 'ayse' },

@@ -137,6 +137,7 @@ test('a dossier with open records is handed over after a question, and published
 
   await press(HANDOVER, 'checkbox');
   await waitFor(() => expect(stored().delivered).toBeNull());
+  expect(clientDocs(server.state, 7)).toEqual([]);
 });
 
 test('a handover whose answer is lost is published later, unless a colleague has done it since', async () => {

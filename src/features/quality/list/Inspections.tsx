@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Counters } from '@/kit/Counters';
+import { useNews } from '@/kit/useNews';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
@@ -25,7 +26,8 @@ export default function Inspections() {
 
 function ListPage({ asked, isSampling: startsSampling }: { asked: InspScope; isSampling: boolean }) {
   const dict = useWebDict('in.', 'role.', 'common.');
-  const { query, host: loaded, open, selection, deeds } = useInspections(asked);
+  const [news, tell] = useNews();
+  const { query, host: loaded, open, selection, deeds } = useInspections(asked, tell);
   const host = dict.ready ? loaded : null;
   const [wantedStatus, setStatus] = useState<Counted | ''>();
   const [wantsSamples, setWantsSamples] = useState(startsSampling);
@@ -70,6 +72,7 @@ function ListPage({ asked, isSampling: startsSampling }: { asked: InspScope; isS
         }
       </DataPage>
       {host && open && <Sheets host={host} open={open} />}
+      {news}
     </>
   );
 }

@@ -16,7 +16,7 @@ export type CardDeeds = {
 };
 
 /** The inspections of a scope, those that are selected, and the sheet that is open. */
-export function useInspections(asked: InspScope) {
+export function useInspections(asked: InspScope, tell: InspectionsHost['tell']) {
   const [open, openSheet, closeSheet] = usePageSheet<InspSheet>(`inspections ${Object.values(asked).join(' ')}`);
   const [selection] = useState(newSelection);
 
@@ -58,6 +58,7 @@ export function useInspections(asked: InspScope) {
     },
     reload: query.refresh,
     look: query.look,
+    tell,
     openSheet,
     closeSheet,
     deselect: ids => deselect(selection, ids),

@@ -1,4 +1,3 @@
-import { say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { NoteBox } from '@/kit/notices';
@@ -37,7 +36,7 @@ export function DoArea({ host, inspection }: { host: InspectionsHost; inspection
     const reply = await sheet.send({ checklist: areaItems(items, hasProject, today) });
     if (!reply) return;
     const { status, ncr, hse_incident_id } = reply;
-    say(
+    host.tell(
       status === 'failed'
         ? dotted(
             wt('in.saved_area_fail', { n: nok }),

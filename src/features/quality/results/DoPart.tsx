@@ -1,4 +1,3 @@
-import { say } from '@/core/dialogs';
 import { asNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -37,7 +36,7 @@ export function DoPart({ host, inspection }: { host: InspectionsHost; inspection
     const reply = await sheet.send({ result, checklist, failure_type, responsible, meas: conditionsOf(form.meas) });
     if (!reply) return;
     const { kal, next } = reply;
-    say(
+    host.tell(
       dotted(
         wt(result === 'failed' ? 'in.saved_fail' : 'in.saved'),
         asNumber(kal) === 100 && wt('in.qx_kal100'),
@@ -60,7 +59,7 @@ export function DoPart({ host, inspection }: { host: InspectionsHost; inspection
       <WaitingNote result={sheet.waiting} />
       <Checklist
         items={items}
-        onAllOk={() => answer(allOk(items))}
+        onAllOk={() => answer(allOk(items), true)}
         onAnswer={(place, given) => answer({ [place]: { ok: given === 'ok' } })}
         more={(item, place) => <PartItem item={item} type={type} change={change => answer({ [place]: change })} />}
       />

@@ -47,6 +47,7 @@ test('a part fails by what was measured; without signal its photo and result wai
   await press('Speichern');
   await screen.findByText('Bestanden / Nicht bestanden?');
   await press('Alles OK');
+  expect(screen.getByRole('button', { name: 'Bestanden' })).toBeSelected();
   await press('Bestanden');
   await type('Messwert: Abweichung vom Lot', '9,5,');
   await press('Speichern');

@@ -35,7 +35,8 @@ export function useResultSheet(host: InspectionsHost, opened: Inspection) {
     form,
     edit,
     items: withAnswers(asked, form.answers),
-    answer: (changes: Answers) => edit(answered(form, asked, changes)),
+    /** `isAll`: by the button that finds everything in order. */
+    answer: (changes: Answers, isAll?: boolean) => edit(answered(form, asked, changes, isAll)),
     photos: inspection.photos,
     photoUri: (token: string) => photoUrl(inspectionPath(host, 'photo', `&id=${id}&f=${encodeURIComponent(token)}`)),
     /** Stores the result, now or when there is a connection, and closes the sheet. Answers once the server has. */
