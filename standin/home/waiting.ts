@@ -6,6 +6,7 @@ import { daysBetween, lastWorkday, mondayOf, today, weekOf } from '../days';
 import { gapsOf } from '../people/certGaps';
 import { approvalBy } from '../purchasing/approval';
 import { lowestPrice, purchases } from '../purchasing/purchases';
+import { receives } from '../purchasing/rights';
 import { visible } from '../quality/list';
 import { openChecks } from '../quality/open';
 import { isLate } from '../quality/records';
@@ -38,7 +39,7 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
     .filter(({ status, assigned_to }) => status === 'open' && assigned_to === user.id);
   const late = own.filter(isLate);
   const orders = purchases(state, pid);
-  const expected = orders.filter(({ st, ord }) => st === 'ord' && ord?.eta === today());
+  const expected = orders.filter(row => row.st === 'ord' && row.ord?.eta === today() && receives(user, row));
   const area = expected.every(({ dest }) => dest !== 'shop') ? 'site' : 'shop';
   const unconfirmed = orders.filter(({ st, ord, need }) => st === 'ord' && !ord?.eta && need < today());
   const yesterday = lastWorkday();
@@ -97,6 +98,12 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
     },
     {
       for: ['purchasing'],
+      n: orders.filter(({ st }) => st === 'appr').length,
+      t: say('Sipariş verilecek', 'Freigegeben, zu bestellen', 'Approved, to be ordered'),
+      href: `/purchasing.php?pid=${pid}&status=approved`,
+    },
+    {
+      for: ['purchasing', 'site_manager', 'fabrication_lead'],
       n: expected.length,
       t: say('Bugün beklenen teslimat', 'Wareneingänge heute erwartet', 'Goods expected today'),
       href: `/gelen_malzemeler.php?pid=${pid}&area=${area}`,

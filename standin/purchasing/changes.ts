@@ -9,7 +9,7 @@ import { quote_add, quote_multi } from './quoteChanges';
 import { amount, quoteIn, supplierFor, totalOf } from './quotes';
 import type { Purchase } from './records';
 import { actionsOf, isOwn, needRight, scopeOf, type Visit, visitToChange } from './rights';
-import { tellApproved, tellAsker, tellDeciders } from './told';
+import { askNoMore, tellApproved, tellAsker, tellDeciders, tellOrdered } from './told';
 
 /** Changes a request, if the user may, and if it still is what he has seen. */
 const change =
@@ -17,7 +17,9 @@ const change =
   async c => {
     const body = await c.req.json();
     const visitor = visitToChange(c, { id: body.id, seen: body.seen ?? 0 }, action);
-    return { ok: true, ...(does(visitor, body) as object | undefined) };
+    const reply = does(visitor, body) as object | undefined;
+    askNoMore(visitor);
+    return { ok: true, ...reply };
   };
 
 /** Takes a request to its next state. */
@@ -80,7 +82,7 @@ function order(visit: Visit, form: OrderForm) {
   row.ord = { no, supplier: supplier.name, date: day, eta, late };
   const more = [no, supplier.name, form.note].filter(Boolean).join(' · ');
   note(row, user.name, `Sipariş verildi: ${more}`, `Bestellt: ${more}`, `Ordered: ${more}`);
-  tellAsker(visit, 'Talebiniz sipariş edildi', 'Ihre Anforderung ist bestellt', 'Your request is ordered');
+  tellOrdered(visit, eta);
 }
 
 type OrderCorrection = { ptype: string; order_no: string; why: string; eta?: string; price?: string };
@@ -143,9 +145,11 @@ export const changes: Actions = {
     if (row.st === 'ord' && !eta) refuse('p5.buy.err.eta');
     if (order_no !== row.ord?.no) checkNumber(visit, order_no, row.ord?.supplier);
     const total = row.rent ? null : amount(user.lang, price);
+    const numbers = row.ord?.no && order_no !== row.ord.no && `${row.ord.no} → ${order_no || '—'}`;
     Object.assign(row, { ptype, total: total ?? row.total });
     row.ord = { ...row.ord, no: order_no, eta: eta ?? row.ord?.eta };
-    const more = why.trim() && `: ${why.trim()}`;
+    const facts = [numbers, why.trim()].filter(Boolean).join(' · ');
+    const more = facts && `: ${facts}`;
     note(row, user.name, `Sipariş düzeltildi${more}`, `Bestellung berichtigt${more}`, `Order corrected${more}`);
   }),
   /** What has come by now is all that comes. */
@@ -177,7 +181,10 @@ export const changes: Actions = {
     const reason = reasonIn(body);
     if (ids.length > 300) refuse('p5.err.save');
     const found = rows.filter(row => ids.includes(row.id) && isToOrder(row) && actionsOf(state, user, row).reject);
-    for (const row of found) rejectRow({ state, user, row }, reason);
+    for (const row of found) {
+      rejectRow({ state, user, row }, reason);
+      askNoMore({ state, user, row });
+    }
     return { done: found.length, skipped: ids.length - found.length };
   },
   quote_add,

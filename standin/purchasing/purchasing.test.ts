@@ -13,6 +13,7 @@ import { fieldReports } from '../parts/fieldReports';
 import { HALL } from '../sample/projects';
 import { loadOf } from '../shipping/shipments';
 import type { Account } from '../state';
+import { date } from '../words';
 import { manyPurchases } from './crowd';
 import { purchase } from './purchases';
 
@@ -108,10 +109,9 @@ test('a request becomes quotes, an approval, an order and two deliveries', async
   expect(row).toMatchObject({ st: 'recv', total: 1549.9, ord: { no: order_no, supplier: 'Bühnenverleih Donautal' } });
   expect(deliveries).toHaveLength(2);
   expect(log.length).toBeGreaterThan(6);
-  // Who decided, who asked, and who orders.
+  // Who asked, and who orders; what is decided asks nobody any more.
   expect(told()).toEqual([
-    ['markus', 'Onaylanacak satın alma'],
-    ['emre', 'Talebiniz sipariş edildi'],
+    ['emre', `Sipariş edildi, geliş: ${date('tr', order.eta)}`],
     ['okan', 'Teslimat eksik'],
     ['okan', 'Sipariş verilebilir'],
     ['okan', 'Yeni talep'],

@@ -90,6 +90,8 @@ export const mayAsk = (state: State, user: Account, pid: number) => mayBuy(user,
 export function actionsOf(state: State, user: Account, row: Purchase): Record<PurchaseAction, boolean> {
   const isRunning = !isOver(state, row.pid ?? 0);
   const at = (...states: Purchase['st'][]) => isRunning && states.includes(row.st);
+  // What was ordered comes, goes back and is closed also after the end of its project.
+  const isOrdered = row.st === 'ord';
   const isBuyer = mayBuy(user, 'buyer');
   const isAdmin = is(user, ['admin']);
   const decides = mayBuy(user, 'pm') || !!approvalBy(state, user, row);
@@ -104,11 +106,11 @@ export function actionsOf(state: State, user: Account, row: Purchase): Record<Pu
     pick: isRunning && !!approvalBy(state, user, row),
     order: (isBuyer && at('appr')) || (isAdmin && at('req')),
     noappr: isAdmin && at('req'),
-    short: isBuyer && at('ord'),
-    rent: !!row.rent && !row.returned_on && at('ord', 'recv') && (isBuyer || receives(user, row)),
+    short: isBuyer && isOrdered,
+    rent: !!row.rent && !row.returned_on && (isOrdered || row.st === 'recv') && (isBuyer || receives(user, row)),
     reject: isRunning && decides && isToOrder(row),
     unpick: mayBuy(user, 'pm') && at('appr'),
-    recv: at('ord') && receives(user, row),
+    recv: isOrdered && receives(user, row),
     cert: mayCheck(user) && row.deliveries.some(({ cert31 }) => cert31),
   };
 }

@@ -26,14 +26,14 @@ function orderedIn(c: Context<Env>) {
   const isProject = !!scope.pid && c.req.query('proj') === '1';
   const year = c.req.query('year') ?? '';
   const rows = isProject || scope.sid ? scope.rows : visibleTo(scope);
-  const orders = rows.filter(
-    ({ st, ord }) => ['ord', 'recv'].includes(st) && (isProject || ord?.date?.startsWith(year)),
-  );
-  return { ...scope, isProject, orders };
+  const all = rows.filter(({ st }) => ['ord', 'recv'].includes(st));
+  const orders = all.filter(({ ord }) => isProject || ord?.date?.startsWith(year));
+  return { ...scope, isProject, all, orders };
 }
 
 function summary(c: Context<Env>): SpendSummary {
-  const { state, user, pid, isProject, orders } = orderedIn(c);
+  const { state, user, pid, isProject, all, orders } = orderedIn(c);
+  const everOf = grouped(all, ({ ord }) => ord?.supplier ?? '');
   const bySupplier = new Map(by(orders, ({ ord }) => ord?.supplier ?? ''));
   const known = suppliers(state);
   const names = new Set(known.map(({ name }) => name));
@@ -51,10 +51,8 @@ function summary(c: Context<Env>): SpendSummary {
       .map(supplier => {
         const rows = bySupplier.get(supplier.name) ?? [];
         const t = Object.fromEntries(by(rows, typeOf).map(([code, ofType]) => [code, spent(ofType)]));
-        const last = rows
-          .map(({ ord }) => ord?.date ?? '')
-          .sort()
-          .at(-1);
+        const dates = everOf.get(supplier.name)?.map(({ ord }) => ord?.date ?? '');
+        const last = dates?.sort().at(-1);
         return { ...supplier, t, sum: spent(rows), cnt: rows.length, last };
       })
       .sort((a, b) => b.sum - a.sum),

@@ -1,6 +1,8 @@
 import { stamp } from '../days';
 import { dropOfReport } from '../ncr/ofReports';
-import { addDefect, fieldReports } from '../parts/fieldReports';
+import { addDefect, fieldReports, type StoredReport } from '../parts/fieldReports';
+import { isUnderWay, purchases } from '../purchasing/purchases';
+import { tellFound } from '../purchasing/told';
 import type { Account, State } from '../state';
 
 /** Where a defect of a delivery belongs. */
@@ -14,12 +16,20 @@ export function reportFault({ state, pid, user }: Delivery, { key, ...fault }: F
   return addDefect(state, pid, { ...fault, unit: key, photos: [], ...who });
 }
 
+/** Whoever is to buy what was missing learns that it has come. */
+function tellBuyer({ state, pid, user }: Delivery, { id }: Pick<StoredReport, 'id'>) {
+  const row = purchases(state, pid).findLast(({ source_ref }) => source_ref === `fr:${id}`);
+  if (row && isUnderWay(row)) tellFound({ state, user, row });
+}
+
 /** The receipt was taken back; or what was missing of a part has come after all, which mends no damage. */
-export function settleFaults({ state, pid, user }: Delivery, load: string, done_note: string, key?: string) {
+export function settleFaults(delivery: Delivery, load: string, done_note: string, key?: string) {
+  const { state, pid, user } = delivery;
   for (const report of fieldReports(state, pid)) {
     if (report.load !== load || report.status === 'done') continue;
     if (key && (report.unit !== key || report.category !== 'missing')) continue;
     Object.assign(report, { status: 'done', done_at: stamp(), done_by: user.name, done_note });
     dropOfReport(state, pid, report, done_note);
+    if (key) tellBuyer(delivery, report);
   }
 }

@@ -159,7 +159,7 @@ export const p5buyDetail: Texts = {
   ],
   'p5.buy.edit_save': ['Düzeltmeyi kaydet', 'Berichtigung speichern', 'Save correction'],
   'p5.buy.edit_ok': ['Sipariş düzeltildi.', 'Bestellung berichtigt.', 'Order corrected.'],
-  'p5.buy.sup_order_no': ['Tedarikçinin sipariş no’su', 'Auftragsnummer des Lieferanten', 'Supplier’s order no.'],
+  'p5.buy.sup_order_no': ['Sipariş no', 'Bestellnummer', 'Order no.'],
   'p5.buy.short_btn': ['Eksik kapat', 'Rest streichen', 'Close short'],
   'p5.buy.short_q': [
     'Kalan {r} {u} artık gelmeyecek mi? Nedenini yazın.',

@@ -22,7 +22,7 @@ const change = (id: number, facts: object) => Object.assign(row(id), facts, { up
 
 test('a quote of a supplier typed a bit differently, whose answer is lost', async () => {
   await openSheet(QuoteSheet, 432);
-  await retype('Lieferant', 'Schraubenwerk Gessler');
+  await retype('Lieferant', 'Gessler Schraubenwerk');
   await retype('Preis (€)', 'viel');
   await screen.findByText('Nicht lesbar. Beispiel: 1250,50');
   await press('Angebot eintragen');
@@ -162,7 +162,7 @@ test('an order without approval, from a supplier that nobody knows', async () =>
 
 test('a correction keeps what a colleague has corrected meanwhile', async () => {
   await openSheet(CorrectionSheet, 413);
-  await retype('Auftragsnummer des Lieferanten', 'AB 77');
+  await retype('Bestellnummer', 'AB 77');
   change(413, { total: 50_000 });
   await press('Berichtigung speichern');
   await screen.findByText('Gesamtpreis (€): 50.000 €');

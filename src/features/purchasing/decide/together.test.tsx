@@ -61,7 +61,7 @@ twoPeople('a correction', {
     await openSheet(CorrectionSheet, 413);
     await screen.findByLabelText('Grund der Änderung');
   },
-  change: () => retype('Auftragsnummer des Lieferanten', 'AB 77'),
+  change: () => retype('Bestellnummer', 'AB 77'),
   save: () => pressAll(/^(Berichtigung speichern|Mit aktuellem Eintrag erneut versuchen)$/),
   fail: how => server.fail('/api/buy.php?a=order_edit', how),
   rival: () => colleague(413, { ord: { ...row(413).ord, no: 'AB 78' } }),

@@ -75,7 +75,7 @@ function Quote({ row, quote }: { row: PurchaseRow; quote: PurchaseQuote }) {
       <FactList>
         <Fact half label={wt('p5.buy.c.price')} value={money(price)}>
           <Caption>{priceNote(row, quote)}</Caption>
-          <Caption>{toNumber(extra) > 0 && dotted(wt('p5.buy.extra_plus', { v: money(extra) }), extra_note)}</Caption>
+          <Caption>{toNumber(extra) > 0 && dotted(wt('p5.buy.extra_incl', { v: money(extra) }), extra_note)}</Caption>
           <Caption>{cheapest && wt('p5.buy.cheapest')}</Caption>
         </Fact>
         <Fact half label={wt(row.rent ? 'p5.buy.c.bring' : 'p5.buy.delivery')} value={fmtD(date)}>

@@ -45,6 +45,7 @@ export function SuppliersTab({ place, boot, list }: Props) {
               title={wt('p5.buy.spend_type')}
               sub={dotted(
                 wt(spend.isProject ? 'p5.buy.sp_proj' : 'p5.buy.all_projects'),
+                !spend.isProject && spend.year,
                 money(summary.total ?? 0, 'whole'),
                 ...overspent(summary, boot),
               )}

@@ -29,7 +29,7 @@ export type SupplierSpend = Supplier & {
   t: Record<string, number>;
   sum?: number | null;
   cnt?: number | null;
-  /** The day of the last order. */
+  /** The day of the last order, whenever that was. */
   last?: string | null;
 };
 
