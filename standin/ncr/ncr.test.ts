@@ -197,6 +197,7 @@ test('stages that are planned anew take their parts along', async () => {
 test.each<[user: string, action: string, more: object, so: string]>([
   ['petra', 'list', {}, 'sees none'],
   ['jonas', 'save', { status: 'void', void_reason: 'x' }, 'makes none void'],
+  ['jonas', 'save', { status: 'verified' }, 'leaves the check of his repair to others'],
   ['emre', 'save', { status: 'in_fix' }, 'changes none of the workshop'],
   ['okan', 'fix', { note: 'x', done: 1 }, 'repairs only what is his'],
   ['ingrid', 'save', { status: 'closed' }, 'closes none without a cause'],

@@ -115,8 +115,9 @@ export function moveParts(visit: Visit, { ids }: { ids: number[] }) {
 }
 
 export function removeParts(visit: Visit, { ids }: { ids: number[] }) {
-  const { ncr } = visit;
+  const { ncr, rights } = visit;
   const parts = chosen(visit, ids);
+  if (!rights.can_check && parts.some(({ rej, chk_at }) => rej && !chk_at)) refuse('Bu işlem için yetkiniz yok.', 403);
   ncr.parts = ncr.parts.filter(part => !parts.includes(part));
   rename(ncr);
   note(visit, 'parts_remove', parts.length);

@@ -105,7 +105,8 @@ export function save(visit: Visit, body: Body) {
   const { status } = body;
   if (!STATES.includes(status)) refuse('Geçersiz durum.');
   if (ncr.status === 'void') refuse(text('ncr.read_only'), 403);
-  if (status === 'void' && !rights.can_manage) refuse('Bu işlem için yetkiniz yok.', 403);
+  const isEnd = status === 'void' || (STATES.indexOf(status) > STATES.indexOf(ncr.status) && status !== 'in_fix');
+  if (isEnd && !rights.can_manage) refuse('Bu işlem için yetkiniz yok.', 403);
   if (status === 'void' && !body.void_reason?.trim()) refuse(text('ncr.d1_need_void'));
   if (status === 'closed' && !(body.root_cause && body.corrective?.trim())) refuse(text('ncr.need_close'));
   const cost = figureOf(visit, body.cost);

@@ -3,7 +3,7 @@ import { confirm, say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { shortened, t } from '@/core/texts';
 import { Select } from '@/kit/Select';
-import { Sheet, type SheetAction } from '@/kit/Sheet';
+import { Sheet } from '@/kit/Sheet';
 import { lastStage, partState, stageName } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
 import type { NcrMulti } from '../records';
@@ -51,17 +51,17 @@ export function Selected({ record, multi, actions, ids, onMove, onDone, onClose 
     needSaved(record, chosen);
     return deed();
   };
-  const editing: SheetAction[] = [
-    { label: wt('ncr.p_rem'), kind: 'ghost', onPress: saved(remove) },
-    { label: wt('ncr.mv_btn'), onPress: saved(onMove) },
-  ];
+  const may = rightsOn(record);
+  // A rejected part is free once it is out: only who checks it lets it go.
+  const isRejected = multi.parts.some(part => ids.includes(part.id) && part.rej && partState(part, multi) !== 'ok');
   return (
     <Sheet
       visible
       title={wt('ncr.p_sel', { n: ids.length })}
       onClose={onClose}
       actions={[
-        ...(rightsOn(record).edit ? editing : []),
+        may.edit && (may.check || !isRejected) && { label: wt('ncr.p_rem'), kind: 'ghost', onPress: saved(remove) },
+        may.edit && { label: wt('ncr.mv_btn'), onPress: saved(onMove) },
         { label: wt('ncr.p_move'), primary: true, onPress: saved(setStages) },
       ]}
     >

@@ -15,7 +15,7 @@ import { Origin } from './Origin';
 import { Proof } from './Proof';
 import { Repair } from './Repair';
 import { RepairPlan } from './RepairPlan';
-import { hasParts, placeOf } from './rules';
+import { hasParts, mayManage, placeOf } from './rules';
 import { Settings } from './Settings';
 
 export type SummaryProps = StepProps & {
@@ -32,6 +32,8 @@ export function Summary({ step, view, life, show, openLink, ...form }: SummaryPr
   const isControl = step === 'verified' && hasParts(record);
   const isAhead = record.status !== 'void' && placeOf(step) > placeOf(record.status);
   const isBack = placeOf(step) < placeOf(record.status);
+  // Whoever repairs it doesn't say himself that it is repaired.
+  const mayGo = canEdit && step !== record.status && (isBack || step === 'in_fix' || mayManage(record));
   return (
     <>
       <TrText accessibilityRole="header" style={WT.h2}>
@@ -54,7 +56,7 @@ export function Summary({ step, view, life, show, openLink, ...form }: SummaryPr
       {step === 'in_fix' && <Repair {...form} onParts={() => show({ tab: 'parts' })} onSaveFix={life.saveFix} />}
       {step === 'verified' && (isControl ? <NcrControl {...form} /> : <Proof {...form} />)}
       {step === 'closed' && <Closing {...form} />}
-      {canEdit && step !== record.status && (
+      {mayGo && (
         <Button
           title={wt(isBack ? 'ncr.go_back' : 'ncr.go_fwd', { s: wt(`ncr.fl.${step}`) })}
           onPress={() => life.goTo(step)}
