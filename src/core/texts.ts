@@ -105,7 +105,7 @@ export function fromTo(a: string | number, b: string | number): string {
 }
 
 const UNITS = names('- den,e den,ye ten,e ten,e ten,e dan,ya den,ye den,e dan,a');
-const TENS = names('- dan,a den,ye dan,a tan,a den,ye tan,a ten,ye den,e dan,a');
+const TENS = names('- dan,a den,ye dan,a tan,a den,ye tan,a ten,e den,e dan,a');
 
 /** The Turkish endings "from" and "to" for the last number in a text, or for a letter such as a revision's, as spoken. */
 export function trSfx(value: string | number): [from: string, to: string] {

@@ -118,8 +118,8 @@ export async function logout(): Promise<void> {
 }
 
 export async function setPid(id: number): Promise<void> {
-  await store.set(PID, String(id));
   change({ pid: id });
+  await store.set(PID, String(id));
 }
 
 const tellLang = (code: Lang) => api('/user_settings.php', { lang: code });

@@ -41,7 +41,7 @@ test('a site manager sees what is late and what the weather brings, and goes to 
   screen.getByText(/^heute \d\d:\d\d$/);
 });
 
-test('of several projects each has its rows, and no quick link picks one of them', async () => {
+test('of several projects each has its rows, and a quick link opens the one that he was in last', async () => {
   const app = await open('markus');
   const rows = await screen.findAllByRole('link', { name: /^Tageserfassungen/ });
   screen.getByText(/^2503 · Zusammen/);
@@ -50,7 +50,7 @@ test('of several projects each has its rows, and no quick link picks one of them
   act(() => router.back());
   await press('button', 'Fortschrittsbericht');
   await waitFor(() => expect(app.getPathname()).toBe('/ilerleme'));
-  expect(app.getSearchParams().pid).toBeUndefined();
+  expect(app.getSearchParams().pid).toBe('12');
 });
 
 test('a phone that comes out of the pocket shows what has changed', async () => {

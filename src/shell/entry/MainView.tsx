@@ -11,6 +11,7 @@ import { RouteCtx } from '../nav/route';
 import { OfflineBar } from './OfflineBar';
 import { ScreenFrame } from './ScreenFrame';
 import { UpdateBar } from './UpdateBar';
+import { useFreshCounts } from './useFreshCounts';
 import { useRetries } from './useRetries';
 
 /** The screens that name themselves to the system; all others are in the stack too. */
@@ -25,6 +26,7 @@ const TITLES = {
 
 export function MainView({ userId }: { userId: number }) {
   useRetries(keepLang, useSession().isLangOpen);
+  useFreshCounts();
   return (
     <View style={{ flex: 1 }}>
       <Stack

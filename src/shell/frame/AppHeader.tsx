@@ -1,7 +1,8 @@
-import { useNavigation } from 'expo-router';
-import { memo, useEffect, useState } from 'react';
+import { useFocusEffect } from 'expo-router';
+import { memo, useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { session, setPid } from '@/core/session/session';
 import { useSession } from '@/core/session/useSession';
 import { TrText } from '@/ui/TrText';
 import { C, F } from '@/ui/theme';
@@ -17,13 +18,12 @@ import { TopRow } from './TopRow';
 type Props = { route: { name: string; params?: object } };
 
 /**
- * Stands above every screen. Opening a screen of another project makes that project the chosen one. Kept as it is
- * while the user moves on: ten screens deep, ten of them would be drawn again at each step.
+ * Stands above every screen. The project of the screen in front is the chosen one, also after going back. Kept as
+ * it is while the user moves on: ten screens deep, ten of them would be drawn again at each step.
  */
 export const AppHeader = memo(function AppHeader({ route: { name, params } }: Props) {
   const route = toRoute(name, params);
-  const navigation = useNavigation();
-  const { me, pid, setPid } = useSession();
+  const { me, pid } = useSession();
   const ctxPid = contextPid(route, pid);
   const { menu } = useMenu(ctxPid);
   const side = useSideData(ctxPid);
@@ -34,10 +34,12 @@ export const AppHeader = memo(function AppHeader({ route: { name, params } }: Pr
   useNotifySetup();
 
   const own = Number(route.params.pid);
-  useEffect(() => {
-    // After a change of language all screens are mounted again, also those below the one that shows.
-    if (own !== pid && navigation.isFocused() && me?.projects.some(({ id }) => id === own)) setPid(own);
-  }, [own]);
+  useFocusEffect(
+    useCallback(() => {
+      const { me, pid } = session.read();
+      if (own !== pid && me?.projects.some(({ id }) => id === own)) setPid(own);
+    }, [own]),
+  );
 
   return (
     <View

@@ -1,3 +1,4 @@
+import { t } from '@/core/texts';
 import { linkOf } from '../links/resolve';
 import { menuLabelFor } from '../nav/matching';
 import type { SideData } from '../nav/records';
@@ -7,6 +8,6 @@ import type { Route } from '../nav/route';
 export function feedbackPage(side: SideData | null, route: Route) {
   const { name, params } = route;
   const url = linkOf(name, params);
-  const label = menuLabelFor(side, route) || (name === 'web' && params.title) || '';
+  const label = menuLabelFor(side, route) || (name === 'web' && params.title) || (name === 'part' && t('Parça')) || '';
   return { url, label, page: label || url.split('?')[0] || url };
 }

@@ -1,6 +1,7 @@
 import { type Href, router } from 'expo-router';
 import { signInTurn } from '@/core/server/signIn';
 import { session } from '@/core/session/session';
+import { contextPid, type Route } from '../nav/route';
 
 type Target = Extract<Href, object>;
 
@@ -26,7 +27,17 @@ export function push(target: Target) {
 /** Opens a screen in the place of this one. */
 export const replace = (target: Target) => router.replace(guarded(target));
 
-const guarded = ({ pathname, params }: Target) => ({ pathname, params: safeParams(params) }) as Target;
+const guarded = (target: Target) => {
+  const { pathname, params } = inProject(target);
+  return { pathname, params: safeParams(params) } as Target;
+};
+
+/** A page stays with the project in which it was opened, whichever the user chooses in front of it. */
+export function inProject<T extends Target>(target: T): T {
+  const { pathname, params } = target;
+  const pid = contextPid({ name: pathname.slice(1), params: { ...params } as Route['params'] }, session.read().pid);
+  return pid ? { ...target, params: { ...params, pid: String(pid) } } : target;
+}
 
 /** The router decodes parameters a second time when a screen reads them, which would turn "%50" into "P". */
 export const safeParams = (params: object = {}): Record<string, string | undefined> =>

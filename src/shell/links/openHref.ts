@@ -1,11 +1,12 @@
 import { absUrl, isSiteUrl } from '@/core/server/site';
 import { session } from '@/core/session/session';
+import { projectCaption } from '../nav/menuSearch';
 import type { SiteHref } from '../nav/records';
 import { noteChosen } from './deeds';
 import { isOutside, openDoc, openOutside } from './documents';
-import { push } from './go';
+import { inProject, push } from './go';
 import { addRecent } from './recent';
-import { type ParsedLink, parseHref, resolveHref, sitePath } from './resolve';
+import { type ParsedLink, parseHref, projectOf, resolveHref, sitePath, webHref } from './resolve';
 
 const isPage = ({ file }: ParsedLink) => file.endsWith('.php');
 
@@ -27,8 +28,14 @@ export function openHref(href: SiteHref | null | undefined, title = '', context 
   const parsed = parseHref(link);
   if (isDocument(parsed)) return openDoc(link);
   if (parsed.file === 'logout.php') return;
-  if (isPage(parsed) && title) addRecent(path, title, context);
-  push(resolveHref(link, title));
+  const target = inProject(resolveHref(link, title));
+  if (isPage(parsed) && title) {
+    const pid = projectOf(parsed) ? 0 : Number(target.params.pid);
+    const project = session.read().me?.projects.find(({ id }) => id === pid);
+    if (project) addRecent(webHref(target.pathname.slice(1), target.params), title, context || projectCaption(project));
+    else addRecent(path, title, context);
+  }
+  push(target);
 }
 
 /** Opens a page or file of the platform as it is. Before the sign-in there is no screen for it but the browser. */

@@ -114,7 +114,9 @@ test.each([
   ['web href=/other.php pid=7', ''],
   ['news', 'News'],
   ['users', 'Users'],
-  ['tasks', ''],
+  ['tasks', 'My tasks'],
+  ['reminders pid=7', 'Reminders'],
+  ['notifications', ''],
 ])('the menu calls the screen "%s" "%s"', (route, label) => {
   expect(menuLabelFor(side, at(route))).toBe(label);
   expect(menuLabelFor(null, at(route))).toBe('');

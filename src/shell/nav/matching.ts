@@ -90,22 +90,17 @@ export function useGroupTabs(): GroupTabsRecord | null {
   return groupOf(menuHit(useSideData(here.pid), here, here.pid), here, here.pid);
 }
 
-/** What the menu calls a screen; empty when no row leads there. */
+/** What the menu calls a screen, in a row or one of its tabs; empty when nothing there leads to it. */
 export function menuLabelFor(side: SideData | null, { name, params }: Route): string {
   if (!side) return '';
   const projects = side.projects.filter(({ id }) => !params.pid || id === Number(params.pid));
-  const rows = [
-    ...(side.news ? [side.news] : []),
-    ...side.company,
-    ...side.system,
-    ...projects.flatMap(({ groups }) => linkedRows(groups).map(({ row }) => row)),
-  ];
-  const isHere = ({ href }: MenuItem) => {
+  const rows = [...companyRows(side), ...projects.flatMap(({ groups }) => linkedRows(groups).map(({ row }) => row))];
+  const isHere = ({ href }: Partial<MenuLink>) => {
     if (!href) return false;
     const target = resolveHref(href);
     if (target.pathname !== pathOf(name) && !isTabOf(target.pathname, name)) return false;
     if (name === 'web') return beforeHash(target.params.href) === beforeHash(params.href);
     return !target.params.pid || Number(target.params.pid) === Number(params.pid);
   };
-  return rows.find(isHere)?.label ?? '';
+  return [...rows, ...rows.flatMap(({ tabs }) => tabs ?? [])].find(isHere)?.label ?? '';
 }

@@ -1,0 +1,17 @@
+import { useRef } from 'react';
+import { refresh } from '@/core/session/session';
+import { loadInbox } from '../nav/inbox';
+import { useRetries } from './useRetries';
+
+const HOUR_MS = 3_600_000;
+
+/** Whoever comes back to the app finds today's counts in the bar, and after an hour the projects that he got meanwhile. */
+export function useFreshCounts() {
+  const asked = useRef(Date.now());
+  useRetries(() => {
+    loadInbox();
+    if (Date.now() - asked.current < HOUR_MS) return;
+    asked.current = Date.now();
+    refresh().catch(() => {});
+  }, false);
+}
