@@ -21,7 +21,8 @@ export function printed(c: Context<Env>, mon = mondayAsked(c)) {
 
   function skyOn({ date: day, wx }: DiaryDay) {
     const noon = (wx ?? service[day])?.slots[1];
-    return noon && `${text(`wx.${noon.s}`)}, ${noon.c} °C`;
+    const degrees = Number(noon?.c);
+    return noon && `${text(`wx.${noon.s}`)}, ${figure(degrees, Number.isInteger(degrees) ? 0 : 1)} °C`;
   }
   const read = ({ at, src, body, tr }: DiaryNote) => `${at} ${src === lang ? body : tr[lang] || body}`;
 

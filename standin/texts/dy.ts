@@ -165,7 +165,6 @@ export const dy: Texts = {
   'dy.h_from': ['Başlangıç saati', 'Von', 'From'],
   'dy.h_to': ['Bitiş saati', 'Bis', 'Until'],
   'dy.h_to_ph': ['Sürüyorsa boş bırakın', 'Leer, solange sie andauert', 'Empty while it goes on'],
-  'dy.h_to_next': ['Ertesi gün', 'Am nächsten Tag', 'The next day'],
   'dy.h_period': ['Süre', 'Zeitraum', 'Period'],
   'dy.h_days': ['{n} iş günü', 'Arbeitstage: {n}', 'working days: {n}'],
   'dy.h_days.one': ['1 iş günü', '1 Arbeitstag', '1 working day'],

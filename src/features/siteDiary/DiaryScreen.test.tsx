@@ -3,7 +3,7 @@ import { addDays, dayDate, fmtD } from '@/core/dates';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press, retype, type } from '@/shell/frame/testing/press';
+import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
@@ -102,7 +102,7 @@ test('quick changes of who else is on site undo neither each other nor those of 
   expect(entry().extra).toHaveLength(2);
 });
 
-test('a hindrance that fails after its photo went up leaves one photo and one notice', async () => {
+test('a hindrance that fails after its photo went up leaves one photo and one notice, and our own fault stays among us', async () => {
   phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];
   writeBytes('a.jpg', new Uint8Array([1]));
   const before = [notices(server.state, 7).length, diaryPhotos(server.state, 7, today()).length] as const;
@@ -111,6 +111,7 @@ test('a hindrance that fails after its photo went up leaves one photo and one no
   await pressAll('Behinderung melden');
   await screen.findByText('Bitte schreiben, was passiert ist.');
   await type('Was ist passiert *', 'Gerüst steht im Weg');
+  await choose(/^Verursacher/, 'Wir selbst');
   await press('Aus Galerie');
   server.fail('/api/diary.php?a=hind_add', 'lostRequest');
   await pressAll('Behinderung melden', 'Behinderung melden');
@@ -119,6 +120,8 @@ test('a hindrance that fails after its photo went up leaves one photo and one no
     before.map(count => count + 1),
   );
   expect(notices(server.state, 7).at(-1)?.photo_ids).toHaveLength(1);
+  const shown = diaryPhotos(server.state, 7, today()).map(({ k }) => photoFacts(server.state, 7).get(k)?.pdf);
+  expect(shown.at(-1)).toBe(false);
 });
 
 test('a hindrance that found no line waits for its user, also when the app was closed, with its photo and its day', async () => {
@@ -236,7 +239,7 @@ test('weather typed by hand outlives a lost answer, and a colleague’s is repla
   await retype('07:00 °C', '6');
   entry().slots = ['07:00', '12:00', '16:00'].map(t => ({ t, s: 'storm', c: -3 }));
   await pressAll('Speichern');
-  await screen.findByText(/07:00 · Sturm · -3 °C/);
+  await screen.findByText(/07:00 · Sturm · −3 °C/);
   expect(entry().slots?.[0]?.c).toBe(-3);
   await pressAll('Speichern');
   expect(entry().slots?.map(({ c }) => c)).toEqual([6, expect.any(Number), expect.any(Number)]);

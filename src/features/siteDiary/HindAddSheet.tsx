@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLive } from '@/core/liveStore';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { trimmed } from '@/core/trimmed';
 import { useDraft } from '@/core/useDraft';
 import { NoteBox } from '@/kit/notices';
@@ -16,6 +17,8 @@ import { timeCheck } from '@/shared/forms/calendar/when';
 import { PickedPhotos } from '@/shared/forms/PickedPhotos';
 import { type PickedPhoto, preparing } from '@/ui/photos';
 import { TrText } from '@/ui/TrText';
+import type { Responsible } from '../claims/model/records';
+import { isClient } from '../claims/notices/rules';
 import { useDiary } from './host';
 import { foreignLang, longDay } from './rules';
 import { useUpload } from './useUpload';
@@ -26,7 +29,10 @@ const LONGEST = 2000;
 
 type Reply = { no?: string };
 
-/** Tells, from the site, what hinders the work: with the words for the client's letter, where he speaks another language. */
+/**
+ * Tells, from the site, what hinders the work: with the words for the client's letter, where he speaks another language. Of
+ * what we have caused ourselves he gets neither letter nor photos.
+ */
 export function HindAddSheet({ onClose }: { onClose: () => void }) {
   const { pid, data: week, day, look, send, tell } = useDiary();
   const { hind, hind_cats, hind_resp, today } = week;
@@ -68,7 +74,7 @@ export function HindAddSheet({ onClose }: { onClose: () => void }) {
     ]);
     const fields = { day: day.date, category, responsible, from, to, ...typed };
     const reply = await save(async () => {
-      const photo_ids = photos.length ? await upload(photos, { pdf: true }) : [];
+      const photo_ids = photos.length ? await upload(photos, { pdf: isClient({}, responsible as Responsible) }) : [];
       return createOnce({
         known: Object.keys(hind),
         body: fields,
@@ -115,7 +121,7 @@ export function HindAddSheet({ onClose }: { onClose: () => void }) {
         <TimeField
           style={half}
           label={wt('dy.h_to')}
-          hint={wt(values.to && values.to < values.from ? 'dy.h_to_next' : 'dy.h_to_ph')}
+          hint={values.to && values.to < values.from ? t('Ertesi gün') : wt('dy.h_to_ph')}
           placeholder="16:30"
           value={values.to}
           onChange={to => edit({ to })}

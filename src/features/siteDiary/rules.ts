@@ -58,7 +58,7 @@ export const CONDITIONS = ['sunny', 'partly', 'cloudy', 'fog', ...BAD_WEATHER];
 
 export const isBadWeather = ({ s }: DiaryWeatherSlot) => BAD_WEATHER.includes(s);
 
-export const degreesText = (c: unknown) => (c === null || c === undefined ? '' : `${c} °C`);
+export const degreesText = (c: unknown) => (c === null || c === undefined ? '' : `${shortNumber(c, 1)} °C`);
 
 export const slotText = ({ c, w, p }: DiaryWeatherSlot) =>
   dotted(degreesText(c), w != null && wt('dy.wind', { n: w }), toNumber(p) !== 0 && `${shortNumber(p, 1)} mm`);

@@ -15,7 +15,7 @@ const NOTHING = TIMES.map((t): SlotForm => ({ t, s: 'cloudy', c: '', w: '', p: '
 /** By hand there are always three. */
 function slotsOf({ wx }: Pick<DiaryDay, 'wx'>): SlotForm[] {
   if (wx?.slots.length !== TIMES.length) return NOTHING;
-  return wx.slots.map(({ t, s, c, w, p }) => ({ t, s, c: `${c ?? ''}`, w: `${w ?? ''}`, p: amountText(p) }));
+  return wx.slots.map(({ t, s, c, w, p }) => ({ t, s, c: amountText(c), w: `${w ?? ''}`, p: amountText(p) }));
 }
 
 /** The same for "05" and "5". */

@@ -13,4 +13,5 @@ export const siteDiary: Dictionary = {
     de: 'Bitten Sie jemanden, der ins Bautagebuch schreiben darf, sie anzupassen.',
     en: 'Ask somebody who may write into the diary to bring them up to date.',
   },
+  'Ertesi gün': { de: 'Am nächsten Tag', en: 'The next day' },
 };
