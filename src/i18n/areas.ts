@@ -1,5 +1,6 @@
 // Each area has a dictionary of its own, and a line for it here.
 export * from './areas/account';
+export * from './areas/claims';
 export * from './areas/daily';
 export * from './areas/dashboard';
 export * from './areas/dismantling';

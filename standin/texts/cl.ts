@@ -9,19 +9,6 @@ export const cl: Texts = {
     'Whatever holds up the work, the latest first',
   ],
   'cl.h.empty': ['Bu projede engel bildirilmedi.', 'Keine Behinderung angezeigt.', 'No hindrance reported.'],
-  'cl.old_t': ['Müşteri eski metni okur', 'Der Kunde liest noch den alten Text', 'The client still reads the old text'],
-  'cl.old_new': ['Yeni metniniz', 'Ihr neuer Text', 'Your new text'],
-  'cl.old_l': ['Müşteri için metin ({l})', 'Text für den Kunden ({l})', 'Text for the client ({l})'],
-  'cl.old_h': [
-    'Düzeltin ya da olduğu gibi bırakın',
-    'Anpassen oder so lassen, wie er ist',
-    'Correct it, or leave it as it is',
-  ],
-  'cl.old_none': [
-    'Boşken yukarıdaki metin yazdırılır',
-    'Solange hier nichts steht, wird der Text von oben gedruckt',
-    'While this is empty, the text above is printed',
-  ],
   'cl.h.letter_tavik': [
     'Bizden kaynaklı engel için müşteriye yazı gitmez.',
     'Für eine Behinderung, die wir verursacht haben, gibt es kein Schreiben an den Kunden.',

@@ -70,11 +70,6 @@ export const eg: Texts = {
     'Was, wo, seit wann, und wer deshalb wartet',
     'What, where, since when, and who is waiting',
   ],
-  'eg.f.desc_tr': [
-    'Müşteriye yazıda da bu metin yer alır',
-    'Steht so auch im Schreiben an den Kunden',
-    'The letter to the client says the same',
-  ],
   'eg.f.aff': ['Etkilenen iş', 'Betroffene Arbeiten', 'Work affected'],
   'eg.f.aff_ph': ['ör. 9–12 aksı montajı', 'z. B. Montage Achse 9–12', 'e.g. erection of axes 9–12'],
   'eg.f.days': ['Gecikme, iş günü', 'Verzug in Arbeitstagen', 'Delay in working days'],

@@ -71,8 +71,6 @@ export const ek: Texts = {
   'ek.f.impact_t': ['Etkisi, sözle', 'Auswirkung in Worten', 'Effect in words'],
   'ek.f.rev': ['Çizim revizyonları', 'Planrevisionen', 'Drawing revisions'],
   'ek.f.rev_h': ['Ek işin dayandığı değişiklikler', 'Änderungen, auf denen er beruht', 'The changes it rests on'],
-  'ek.f.rev_pos': ['Poz', 'Position', 'Position'],
-  'ek.f.rev_txt': ['Değişiklik', 'Änderung', 'Change'],
   'ek.f.rev_det': ['Ayrıntı', 'Einzelheiten', 'Details'],
   'ek.f.hrs': ['İşçilik', 'Arbeitszeit', 'Labour'],
   'ek.f.hrs_h2': [
@@ -120,7 +118,6 @@ export const ek: Texts = {
   'ek.f.status': ['Müşterinin kararı', 'Entscheidung des Kunden', 'The client’s decision'],
   'ek.f.ok_eur': ['Onaylanan tutar (€)', 'Beauftragter Betrag (€)', 'Approved amount (€)'],
   'ek.f.ok_ph': ['Boşsa tutarın tamamı', 'Leer: der ganze Betrag', 'Empty: the whole amount'],
-  'ek.f.ok_need': ['Tutar eksik', 'Der Betrag fehlt noch', 'The amount is still missing'],
   'ek.f.sent_on': ['Gönderildiği gün', 'Versandt am', 'Sent on'],
   'ek.f.dec_on': ['Karar günü', 'Entschieden am', 'Decided on'],
   'ek.f.note': ['Not', 'Notiz', 'Note'],

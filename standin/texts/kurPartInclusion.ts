@@ -55,7 +55,6 @@ export const kurPartInclusion: Texts = {
   'kp.vis_n': ['Bulunan: {n} · Seçilen: {m}', 'Gefunden: {n} · Ausgewählt: {m}', 'Found: {n} · Chosen: {m}'],
   'kp.sel_vis': ['Bulunanları seç', 'Gefundene auswählen', 'Choose those found'],
   'kp.sel_clear': ['Seçimi kaldır', 'Auswahl aufheben', 'Clear the choice'],
-  'kp.sel_set': ['Seçilenlerin işleri ({n})', 'Leistungen der Auswahl ({n})', 'Work on the chosen ({n})'],
   'kp.more': [
     '… ve {n} parça daha. Aramayı daraltın.',
     '… und {n} weitere. Bitte die Suche eingrenzen.',
@@ -103,11 +102,6 @@ export const kurPartInclusion: Texts = {
     'Sonradan eklenen parçalar için de geçerli: {r}',
     'Gilt auch für Teile, die später dazukommen: {r}',
     'Also for parts that are added later: {r}',
-  ],
-  'kp.changed': [
-    'Bu arada bir şey değişti. Bakıp yeniden onaylayın.',
-    'Inzwischen hat sich etwas geändert. Bitte prüfen und noch einmal bestätigen.',
-    'Something has changed meanwhile. Please check and confirm again.',
   ],
   'kp.applied': ['Kaydedildi. Değişen parça: {n}', 'Gespeichert. Geänderte Teile: {n}', 'Saved. Parts changed: {n}'],
 

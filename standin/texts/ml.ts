@@ -88,12 +88,6 @@ export const ml: Texts = {
     'Bitte Bezeichnung und einen Betrag über 0 eintragen.',
     'Enter a title and an amount above 0.',
   ],
-  'ml.need_amount': ['Bir tutar yazın.', 'Bitte einen Betrag eintragen.', 'Enter an amount.'],
-  'ml.need_past': [
-    'Tarih bugünden sonra olamaz.',
-    'Das Datum darf nicht in der Zukunft liegen.',
-    'The date can’t be in the future.',
-  ],
   'ml.f.title': ['Açıklama', 'Bezeichnung', 'Title'],
   'ml.f.title_ph': ['ör. Vinç kirası', 'z. B. Kranmiete', 'e.g. Crane hire'],
   'ml.f.cat': ['Maliyet türü', 'Kostenart', 'Category'],
@@ -162,8 +156,6 @@ export const ml: Texts = {
     'Automatisches Budget: {p} der Auftragssumme ({v}).',
     'Automatic budget: {p} of the contract value ({v}).',
   ],
-  'ml.bud.dist': ['Bütçenin dağılımı: {d}.', 'Verteilung der Budgets: {d}.', 'How the budgets are spread: {d}.'],
-  'ml.bud.hours': ['Planlanan işçilik: {h} sa.', 'Geplante Arbeit: {h} Std.', 'Planned labour: {h} h.'],
 
   'ml.mon.none': ['Henüz maliyet yok.', 'Noch keine Kosten.', 'No costs yet.'],
   'ml.mon.cumline': ['Birikimli maliyet', 'Kosten aufgelaufen', 'Cumulative cost'],

@@ -132,16 +132,6 @@ export const rem: Texts = {
   ],
   'rem.e_days': ['En az bir gün seçin.', 'Bitte mindestens einen Tag wählen.', 'Please choose at least one day.'],
   'rem.e_date': ['Bir tarih seçin.', 'Bitte ein Datum wählen.', 'Please choose a date.'],
-  'rem.e_past': [
-    'Bu zaman geçti, hatırlatma hiç gelmezdi.',
-    'Dieser Zeitpunkt ist vorbei, die Erinnerung käme nie.',
-    'That time has passed, the reminder would never come.',
-  ],
-  'rem.e_range': [
-    'Seçilen sürede hiç gelmezdi. Lütfen tarihleri kontrol edin.',
-    'Im gewählten Zeitraum käme sie nie. Bitte die Daten prüfen.',
-    'It would never come within that period. Please check the dates.',
-  ],
   'rem.e_proj': ['Bir proje seçin.', 'Bitte ein Projekt wählen.', 'Please choose a project.'],
   'rem.e_to': [
     'En az bir kişi ya da rol seçin.',

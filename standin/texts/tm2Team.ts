@@ -81,8 +81,6 @@ export const tm2Team: Texts = {
     'Gehört zu {c}; im Bereich {a} arbeitet {o}',
     'Belongs to {c}; the area {a} is done by {o}',
   ],
-  'tm2.w_leaves': ['{a} ekibinden ayrılır', 'Fehlt dann im Bereich {a}', 'Leaves the area {a}'],
-  'tm2.w_both': ['{a} ekibinde de kalır', 'Bleibt auch im Bereich {a}', 'Also stays in the area {a}'],
   'tm2.w_office': ['Ofis çalışanı', 'Arbeitet im Büro', 'Works in the office'],
   'tm2.w_title': ['Dikkat, uyarısı olan: {n}.', 'Achtung, mit Hinweis: {n}.', 'Careful, with a warning: {n}.'],
   'tm2.w_again': [
@@ -124,8 +122,6 @@ export const tm2Team: Texts = {
   'tm2.req_merged': ['Var olan şarta eklendi', 'Zum bisher Geforderten ergänzt', 'Added to the earlier one'],
   'tm2.req_del_q': ['{c} şartı silinsin mi?', '{c} nicht mehr fordern?', 'Delete the requirement {c}?'],
   'tm2.br_all': ['Eksiklerin hepsi için iste', 'Für alle anfordern', 'Request for all'],
-  'tm2.br_some': ['Birkaç kişi için iste', 'Für mehrere anfordern', 'Request for several'],
-  'tm2.cands': ['Alabilecek kişiler: {n}', 'Infrage kommen: {n}', 'Could get it: {n}'],
   'tm2.br_h': [
     'Her kişi için ayrı bir satın alma talebi açılır.',
     'Für jeden entsteht eine eigene Anforderung an den Einkauf.',

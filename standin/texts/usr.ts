@@ -51,7 +51,6 @@ export const usr: Texts = {
   'usr.g_qual': ['Kalite', 'Qualität', 'Quality'],
   'usr.g_buy': ['Satın alma', 'Einkauf', 'Purchasing'],
   'usr.g_hse': ['İş güvenliği', 'Arbeitssicherheit', 'Safety'],
-  'usr.g_other': ['Diğer', 'Sonstige', 'Other'],
 
   'usr.legacy': ['eski rol', 'alte Rolle', 'old role'],
   'usr.pick_new_role': ['yeni rol seçin', 'neue Rolle wählen', 'choose a new role'],
@@ -81,7 +80,6 @@ export const usr: Texts = {
     '{n} ablehnen? Die Registrierung wird gelöscht.',
     'Reject {n}? The sign-up will be deleted.',
   ],
-  'usr.rejected': ['Kayıt reddedildi.', 'Registrierung abgelehnt.', 'Sign-up rejected.'],
 
   'usr.off_none': ['Kapalı hesap yok.', 'Keine gesperrten Konten.', 'No disabled accounts.'],
   'usr.off_hint': [
@@ -115,7 +113,6 @@ export const usr: Texts = {
     'Konto gesperrt und überall abgemeldet.',
     'Account disabled and signed out everywhere.',
   ],
-  'usr.deleted_ok': ['Hesap silindi.', 'Konto gelöscht.', 'Account deleted.'],
   'usr.locked': [
     'Bu hesabı yalnız yöneticiler değiştirebilir.',
     'Dieses Konto können nur Administratoren ändern.',
@@ -133,11 +130,6 @@ export const usr: Texts = {
     'Şifreyi şimdi not alın: kaydettikten sonra gösterilmez. Kişinin bütün oturumları kapanır, ilk girişte kendi şifresini belirler.',
     'Notieren Sie es jetzt: Nach dem Speichern wird es nicht mehr angezeigt. Die Person wird überall abgemeldet und wählt bei der nächsten Anmeldung ein eigenes.',
     'Note it now: it is not shown again after saving. The person is signed out everywhere and chooses their own at the next sign-in.',
-  ],
-  'usr.pw_unsure': [
-    'Hesap ilk denemede açılmış, bağlantı sonra kopmuş. O denemenin şifresi geçerli: güvenli olması için yeni bir şifre verin.',
-    'Das Konto wurde schon beim ersten Versuch angelegt, dann riss die Verbindung ab. Es hat das Passwort von damals: Vergeben Sie ein neues.',
-    'The account was made at the first try, before the connection was lost. It has the password of that try: set a new one.',
   ],
   'usr.role_pick': ['Rol seçin', 'Rolle wählen', 'Choose a role'],
   'usr.email_hint': [
@@ -207,7 +199,6 @@ export const usr: Texts = {
   'usr.role_added': ['Rol eklendi.', 'Rolle angelegt.', 'Role added.'],
   'usr.role_saved': ['Rol kaydedildi.', 'Rolle gespeichert.', 'Role saved.'],
   'usr.role_deleted': ['Rol silindi.', 'Rolle gelöscht.', 'Role deleted.'],
-  'usr.role_del_q': ['“{n}” rolü silinsin mi?', 'Rolle „{n}“ löschen?', 'Delete the role “{n}”?'],
   'usr.co_add': ['Şirket ekle', 'Firma hinzufügen', 'Add company'],
   'usr.co_subof': ['Hangi şirket için çalışır?', 'Arbeitet für', 'Works for'],
 
@@ -223,11 +214,6 @@ export const usr: Texts = {
     'Choose which company it works for.',
   ],
   'usr.e_company': ['Şirket seçin.', 'Wählen Sie eine Firma.', 'Choose a company.'],
-  'usr.e_decided': [
-    'Bu kaydı bu arada başkası değiştirdi veya karara bağladı.',
-    'Diese Registrierung hat inzwischen jemand anders geändert oder entschieden.',
-    'Somebody else has changed or decided this sign-up meanwhile.',
-  ],
   'usr.e_deputy': [
     'Vekilin hesabı etkin değil.',
     'Das Konto der Vertretung ist nicht aktiv.',

@@ -15,7 +15,7 @@ export const pictures: Picture[] = [
       await page.getByRole('button', { name: /^BA-04/ }).click();
       await page.getByLabel(called('eg.f.desc', ' \\*$')).fill('Kranstellfläche seit 07:30 Uhr belegt, Montage steht');
       await save.click();
-      await page.getByText(called('cl.old_t')).waitFor();
+      await page.getByText(called('Müşteri eski metni okur')).waitFor();
     },
   },
   { name: 'hindrances-own', path: '/engel?pid=7&new=1&area=site' },

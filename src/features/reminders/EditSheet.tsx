@@ -12,7 +12,16 @@ import { timeCheck } from '@/shared/forms/calendar/when';
 import { DraftText } from '@/shared/forms/DraftText';
 import { mergeChosen } from '@/shared/forms/mergePhotos';
 import { NewerNote } from '@/shared/forms/NewerNote';
-import { clockIn, newReminder, type ReminderForm, reminderBody, reminderFault, reminderForm, SCHEDULE } from './form';
+import {
+  clockIn,
+  neverFault,
+  newReminder,
+  type ReminderForm,
+  reminderBody,
+  reminderFault,
+  reminderForm,
+  SCHEDULE,
+} from './form';
 import { Recipients } from './Recipients';
 import type { Reminder, ReminderProject } from './records';
 import { ScheduleFields } from './ScheduleFields';
@@ -54,8 +63,9 @@ export function EditSheet(props: Props) {
   async function send() {
     const stored = item && reminderForm(item);
     const isPlanned = !stored || SCHEDULE.some(field => !isSame(stored[field], values[field]));
-    const fault = reminderFault(form, isPlanned ? clockIn(values.tz) : undefined);
-    if (fault) throw new Error(wt(...fault));
+    const fault = reminderFault(form);
+    const never = isPlanned && neverFault(form, clockIn(values.tz));
+    if (fault || never) throw new Error(fault ? wt(...fault) : never || '');
     // Elsewhere a time may be left out.
     timeCheck([[wt('rem.f_time'), values.at_time || '?']]);
     const reply = item

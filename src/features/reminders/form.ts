@@ -1,6 +1,7 @@
 import { addDays, dayOfWeek, nowHM, today } from '@/core/dates';
 import { toNumber } from '@/core/figures';
 import type { Fault } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import type { Reminder } from './records';
 
 export const FREQUENCIES = ['weekly', 'daily', 'monthly', 'once'] as const;
@@ -86,28 +87,28 @@ function comesOn({ freq, weekdays, month_day }: ReminderForm, day: string) {
   return freq !== 'monthly' || Number(day.slice(8)) === month_day || (isLast && month_day > Number(day.slice(8)));
 }
 
-/** Why it would never come. */
-function scheduleFault(form: ReminderForm, now: string): Fault | null {
+const outOfRange = () => t('Seçilen sürede hiç gelmezdi. Lütfen tarihleri kontrol edin.');
+
+/** Why it would never come; empty when it does. */
+export function neverFault(form: ReminderForm, now: string): string {
   const { freq, once_date, at_time, start_date, end_date } = form;
   const first = freq === 'once' ? once_date : start_date;
   const last = freq === 'once' ? once_date : end_date;
-  if ((end_date && first > end_date) || (last && last < start_date)) return ['rem.e_range'];
-  if (!last) return null;
+  if ((end_date && first > end_date) || (last && last < start_date)) return outOfRange();
+  if (!last) return '';
   const isOver = (day: string) => !!at_time && `${day} ${at_time}` <= now;
-  if (isOver(last)) return ['rem.e_past'];
+  if (isOver(last)) return t('Bu zaman geçti, hatırlatma hiç gelmezdi.');
   // Whatever comes at all comes within a month.
   const next = Array.from({ length: LAST_DAY }, (_, i) => addDays(first > now ? first : now.slice(0, 10), i));
-  return next.some(day => day <= last && !isOver(day) && comesOn(form, day)) ? null : ['rem.e_range'];
+  return next.some(day => day <= last && !isOver(day) && comesOn(form, day)) ? '' : outOfRange();
 }
 
-/** Why it can't be sent; null when it can. `now` is left out where nobody has touched the schedule. */
-export function reminderFault(form: ReminderForm, now?: string): Fault | null {
+/** What is missing; null when it can be sent. */
+export function reminderFault(form: ReminderForm): Fault | null {
   const { title, freq, weekdays, once_date, scope, pid, users, roles } = form;
   if (!title.trim()) return ['rem.e_title'];
   if (freq === 'weekly' && !weekdays.length) return ['rem.e_days'];
   if (freq === 'once' && !once_date) return ['rem.e_date'];
-  const never = now && scheduleFault(form, now);
-  if (never) return never;
   if (scope === 'personal') return null;
   if (!pid) return ['rem.e_proj'];
   return users.length || roles.length ? null : ['rem.e_to'];

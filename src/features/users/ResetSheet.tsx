@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useLeaveGuard } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { AlertBox } from '@/kit/notices';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
@@ -39,7 +40,13 @@ export function ResetSheet({ admin, user: { id, username }, isUnsure, onClose }:
       onClose={() => leave(onClose)}
       actions={[{ label: wt('common.save'), primary: true, disabled: !password, onPress: save }]}
     >
-      {isUnsure && <AlertBox>{wt('usr.pw_unsure')}</AlertBox>}
+      {isUnsure && (
+        <AlertBox>
+          {t(
+            'Hesap ilk denemede açılmış, bağlantı sonra kopmuş. O denemenin şifresi geçerli: güvenli olması için yeni bir şifre verin.',
+          )}
+        </AlertBox>
+      )}
       {unsure}
       <PasswordField label={wt('settings.pw_new')} value={password} onChange={setPassword} />
       <TrText style={WT.note}>{`${wt('settings.pw_rule')} ${wt('usr.pw_reset_hint')}`}</TrText>

@@ -3,6 +3,7 @@ import { confirm } from '@/core/dialogs';
 import { mergeRows } from '@/core/mergeRows';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { AlertBox } from '@/kit/notices';
 import { Select } from '@/kit/Select';
@@ -70,7 +71,7 @@ export function RoleSheet({ admin, role, onClose }: Props) {
   }
 
   async function remove({ key, name: n }: Role) {
-    if (!(await confirm(wt('users.delete'), wt('usr.role_del_q', { n }), wt('users.delete'), true))) return;
+    if (!(await confirm(wt('users.delete'), t('“{n}” rolü silinsin mi?', { n }), wt('users.delete'), true))) return;
     await decide({
       shown: data,
       look,

@@ -1,7 +1,7 @@
 import { asSeen } from '@/core/asSeen';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
@@ -46,7 +46,7 @@ export function SignUpSheet({ admin, user, onClose }: Props) {
       look,
       read,
       wanted: { status: 'active', ...factsOf(values) },
-      tell: () => wt('usr.e_decided'),
+      tell: () => t('Bu kaydı bu arada başkası değiştirdi veya karara bağladı.'),
       send: () =>
         post('approve', { id, ...userBody(values), ...ownBody(data, values), pool: person ? 'add' : values.pool }),
     });

@@ -5,7 +5,7 @@ import { useLeaveScreen } from '@/core/leaving';
 import { mergeRows } from '@/core/mergeRows';
 import { wt } from '@/core/server/webDict';
 import { refresh as refreshSession } from '@/core/session/session';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Fact } from '@/kit/Fact';
@@ -107,7 +107,7 @@ export function UserSheet({ admin, user, onPassword, onClose }: Props) {
     await removeUser(admin, user, 'delete');
     draft.drop();
     absence.drop();
-    tell(wt('usr.deleted_ok'));
+    tell(t('Hesap silindi.'));
     onClose();
   }
 

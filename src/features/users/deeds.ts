@@ -1,6 +1,7 @@
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import type { UserAdminData, UserRecord } from './records';
 import type { UserAdmin } from './requests';
 import { nameOf } from './rules';
@@ -39,6 +40,6 @@ export async function rejectSignUp(admin: UserAdmin, user: UserRecord) {
   const question = wt('usr.reject_q', { n: nameOf(user) });
   if (!(await confirm(wt('usr.reject'), question, wt('usr.reject'), true))) return false;
   await removeUser(admin, user, 'reject');
-  admin.tell(wt('usr.rejected'));
+  admin.tell(t('Kayıt reddedildi.'));
   return true;
 }

@@ -9,4 +9,16 @@ export const account: Dictionary = {
     de: 'Der Server hat nicht geantwortet: Das neue Passwort gilt vielleicht schon.',
     en: 'The server did not answer: the new password may hold already.',
   },
+  'Hesap silindi.': { de: 'Konto gelöscht.', en: 'Account deleted.' },
+  'Bu kaydı bu arada başkası değiştirdi veya karara bağladı.': {
+    de: 'Diese Registrierung hat inzwischen jemand anders geändert oder entschieden.',
+    en: 'Somebody else has changed or decided this sign-up meanwhile.',
+  },
+  'Hesap ilk denemede açılmış, bağlantı sonra kopmuş. O denemenin şifresi geçerli: güvenli olması için yeni bir şifre verin.':
+    {
+      de: 'Das Konto wurde schon beim ersten Versuch angelegt, dann riss die Verbindung ab. Es hat das Passwort von damals: Vergeben Sie ein neues.',
+      en: 'The account was made at the first try, before the connection was lost. It has the password of that try: set a new one.',
+    },
+  'Kayıt reddedildi.': { de: 'Registrierung abgelehnt.', en: 'Sign-up rejected.' },
+  '“{n}” rolü silinsin mi?': { de: 'Rolle „{n}“ löschen?', en: 'Delete the role “{n}”?' },
 };

@@ -52,4 +52,7 @@ export const finance: Dictionary = {
     en: 'The date can’t be in the future.',
   },
   'Tarih geçmişte olmalı.': { de: 'Das Datum muss in der Vergangenheit liegen.', en: 'The date must be in the past.' },
+  'Bütçenin dağılımı: {d}.': { de: 'Verteilung der Budgets: {d}.', en: 'How the budgets are spread: {d}.' },
+  'Planlanan işçilik: {h} sa.': { de: 'Geplante Arbeit: {h} Std.', en: 'Planned labour: {h} h.' },
+  'Bir tutar yazın.': { de: 'Bitte einen Betrag eintragen.', en: 'Enter an amount.' },
 };

@@ -110,4 +110,8 @@ export const people: Dictionary = {
     en: { one: 'At least 1 person', other: 'At least {n} people' },
   },
   'İşçiler': { de: 'Mitarbeiter', en: 'Workers' },
+  'Birkaç kişi için iste': { de: 'Für mehrere anfordern', en: 'Request for several' },
+  'Alabilecek kişiler: {n}': { de: 'Infrage kommen: {n}', en: 'Could get it: {n}' },
+  '{a} ekibinde de kalır': { de: 'Bleibt auch im Bereich {a}', en: 'Also stays in the area {a}' },
+  '{a} ekibinden ayrılır': { de: 'Fehlt dann im Bereich {a}', en: 'Leaves the area {a}' },
 };

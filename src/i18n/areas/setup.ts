@@ -50,4 +50,9 @@ export const setup: Dictionary = {
     de: 'Gespeichert ist, was hier vorher stand. Noch einmal speichern legt eine zweite Zeile an.',
     en: 'What stood here before is saved already. Saving again adds a second line.',
   },
+  'Bu arada bir şey değişti. Bakıp yeniden onaylayın.': {
+    de: 'Inzwischen hat sich etwas geändert. Bitte prüfen und noch einmal bestätigen.',
+    en: 'Something has changed meanwhile. Please check and confirm again.',
+  },
+  'Seçilenlerin işleri ({n})': { de: 'Leistungen der Auswahl ({n})', en: 'Work on the chosen ({n})' },
 };

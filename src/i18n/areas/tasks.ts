@@ -9,4 +9,12 @@ export const tasks: Dictionary = {
   },
   // Company news
   'Son gün geçmişte kalmış.': { de: 'Der letzte Tag ist schon vorbei.', en: 'The last day has passed already.' },
+  'Bu zaman geçti, hatırlatma hiç gelmezdi.': {
+    de: 'Dieser Zeitpunkt ist vorbei, die Erinnerung käme nie.',
+    en: 'That time has passed, the reminder would never come.',
+  },
+  'Seçilen sürede hiç gelmezdi. Lütfen tarihleri kontrol edin.': {
+    de: 'Im gewählten Zeitraum käme sie nie. Bitte die Daten prüfen.',
+    en: 'It would never come within that period. Please check the dates.',
+  },
 };

@@ -9,7 +9,6 @@ import type { Account, State } from '../../state';
 import { unitsOf } from '../../steel/figures';
 import type { Steel } from '../../steel/records';
 import { steelOf } from '../../steel/request';
-import { textIn } from '../../texts/serverTexts';
 import { addRoom, marked } from '../record';
 import { maySetUp } from '../rights';
 import {
@@ -122,7 +121,7 @@ export const pages: Pages = {
       const { keys, set, rule } = await c.req.json<Body>();
       const heads = headsOf(state, pid);
       const isKnown = Object.keys(set).every(key => heads.some(({ group }) => group.key === key));
-      if (!isKnown) refuse(textIn(user.lang, 'kp.changed'), 409);
+      if (!isKnown) refuse('Bu arada bir şey değişti. Bakıp yeniden onaylayın.', 409);
       const wanted = new Set(keys);
       const units = unitsOf(state.steel(pid)).filter(unit => wanted.has(keyOf(unit)));
       const who = { by: user.name, at: `${stamp()}:${String(new Date().getSeconds()).padStart(2, '0')}` };

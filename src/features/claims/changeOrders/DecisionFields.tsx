@@ -1,4 +1,5 @@
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { AlertBox } from '@/kit/notices';
 import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
@@ -37,7 +38,7 @@ export function DecisionFields({ values, edit, canWrite, amountLabel, amountHint
         <TextField
           editable={canWrite}
           label={amountLabel}
-          hint={status === 'partial' && !approved.trim() ? wt('ek.f.ok_need') : amountHint}
+          hint={status === 'partial' && !approved.trim() ? t('Tutar eksik') : amountHint}
           placeholder={status === 'partial' ? undefined : wt('ek.f.ok_ph')}
           keyboardType="decimal-pad"
           value={approved}

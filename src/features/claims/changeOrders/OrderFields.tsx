@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import type { Draft } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
 import { Fold } from '@/kit/Fold';
@@ -64,7 +64,7 @@ export function OrderFields({ order, values, edit, canWrite, today }: Props) {
           {...text}
           multiline
           label={wt('ek.f.subject_l', { l: wt(`rk.lang_${values.lang}`) })}
-          hint={values[translated] ? undefined : wt('cl.old_none')}
+          hint={values[translated] ? undefined : t('Boşken yukarıdaki metin yazdırılır')}
           maxLength={8000}
           value={values[translated]}
           onChangeText={typed => edit({ [translated]: typed })}

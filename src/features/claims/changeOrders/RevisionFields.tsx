@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Tag } from '@/kit/Tag';
 import { TextField } from '@/kit/TextField';
@@ -39,15 +40,15 @@ export function RevisionFields({ revisions, canWrite, onChange }: Props) {
           </View>
           <TextField
             editable={canWrite}
-            accessibilityLabel={`${rev} ${wt('ek.f.rev_pos')}`}
-            placeholder={wt('ek.f.rev_pos')}
+            accessibilityLabel={`${rev} ${t('Poz')}`}
+            placeholder={t('Poz')}
             value={pos ?? ''}
             onChangeText={text => edit(i, { pos: text })}
           />
           <TextField
             editable={canWrite}
-            accessibilityLabel={`${rev} ${wt('ek.f.rev_txt')}`}
-            placeholder={wt('ek.f.rev_txt')}
+            accessibilityLabel={`${rev} ${t('Değişiklik')}`}
+            placeholder={t('Değişiklik')}
             value={txt ?? ''}
             onChangeText={text => edit(i, { txt: text })}
           />

@@ -1,5 +1,6 @@
 import { Fragment, useRef, useState } from 'react';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { NoteBox } from '@/kit/notices';
 import { Sheet } from '@/kit/Sheet';
 import { Field, TextField } from '@/kit/TextField';
@@ -44,19 +45,19 @@ export function OldTexts<Name extends string>({ question, values, edit, l }: Pro
   return (
     <Sheet
       visible
-      title={wt('cl.old_t')}
+      title={t('Müşteri eski metni okur')}
       onClose={() => settle(false)}
       actions={[{ label: wt('common.save'), primary: true, onPress: () => settle(true) }]}
     >
       {old.map(([own, client]) => (
         <Fragment key={client}>
-          <Field label={wt('cl.old_new')}>
+          <Field label={t('Yeni metniniz')}>
             <NoteBox>{values[own]}</NoteBox>
           </Field>
           <TextField
             multiline
-            label={wt('cl.old_l', { l })}
-            hint={wt('cl.old_h')}
+            label={t('Müşteri için metin ({l})', { l })}
+            hint={t('Düzeltin ya da olduğu gibi bırakın')}
             maxLength={8000}
             value={values[client]}
             onChangeText={text => edit({ [client]: text })}

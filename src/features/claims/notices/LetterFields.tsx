@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import type { Option } from '@/kit/choices';
 import { Fold } from '@/kit/Fold';
 import { Select } from '@/kit/Select';
@@ -54,7 +54,7 @@ export function LetterFields({ data, values, edit, canWrite, onClient, late }: P
               multiline
               editable={canWrite}
               label={wt(['eg.f.desc_l', 'eg.f.aff_l', 'eg.f.meas_l'][i] ?? '', { l })}
-              hint={hasOwn(name) && !values[name] ? wt('cl.old_none') : undefined}
+              hint={hasOwn(name) && !values[name] ? t('Boşken yukarıdaki metin yazdırılır') : undefined}
               maxLength={[8000, 2000, 4000][i]}
               value={values[name]}
               onChangeText={text => edit({ [name]: text })}

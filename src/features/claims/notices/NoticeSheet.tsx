@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import type { Option } from '@/kit/choices';
 import { AlertBox, NoteBox } from '@/kit/notices';
 import { Select } from '@/kit/Select';
@@ -93,7 +93,7 @@ export function NoticeSheet({ onClose, ...props }: NoticeProps & { onClose: () =
           {...text}
           multiline
           label={`${wt('eg.f.desc')} *`}
-          hint={dotted(wt('eg.f.desc_h'), hasOwnLetter && wt('eg.f.desc_tr'))}
+          hint={dotted(wt('eg.f.desc_h'), hasOwnLetter && t('Müşteriye yazıda da bu metin yer alır'))}
           maxLength={8000}
           value={values.description}
           onChangeText={description => edit({ description })}

@@ -5,7 +5,7 @@ import { mergeAs } from '@/core/mergeAs';
 import { amountText, moneyParse, numCheck } from '@/core/numbers';
 import { lower } from '@/core/order';
 import { wt } from '@/core/server/webDict';
-import { lang } from '@/core/texts';
+import { lang, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { money, numberText, percentText } from '@/core/written';
 import { Button } from '@/kit/Button';
@@ -120,8 +120,8 @@ function budgetNote(data: CostControl) {
   const automatic = money((toNumber(contract) * share) / 100, 'whole');
   return [
     contract_set ? wt('ml.bud.note', { p: percentText(share), v: automatic }) : wt('ml.bud.no_bed'),
-    parts.length > 0 && wt('ml.bud.dist', { d: parts.join(', ') }),
-    wt('ml.bud.hours', { h: numberText(toNumber(costs.plan_hours)) }),
+    parts.length > 0 && t('Bütçenin dağılımı: {d}.', { d: parts.join(', ') }),
+    t('Planlanan işçilik: {h} sa.', { h: numberText(toNumber(costs.plan_hours)) }),
   ]
     .filter(Boolean)
     .join(' ');

@@ -3,6 +3,7 @@ import { toNumber } from '@/core/figures';
 import { moneyParse } from '@/core/numbers';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
 import { MoneyField } from '@/kit/MoneyField';
@@ -43,8 +44,8 @@ export function ErpSheet({ data, costs, onClose }: Props) {
   };
 
   async function save() {
-    if (amount === null || Number.isNaN(amount)) throw new Error(wt('ml.need_amount'));
-    if (values.as_of > today()) throw new Error(wt('ml.need_past'));
+    if (amount === null || Number.isNaN(amount)) throw new Error(t('Bir tutar yazın.'));
+    if (values.as_of > today()) throw new Error(t('Tarih bugünden sonra olamaz.'));
     if (!(await draft.save(add))) return;
     tell(wt('rk.saved'));
     onClose();

@@ -3,6 +3,7 @@ import { mergeAs } from '@/core/mergeAs';
 import { amountText, moneyParse } from '@/core/numbers';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
 import { MoneyField } from '@/kit/MoneyField';
@@ -79,7 +80,7 @@ export function ItemSheet({ data, costs, opened, onClose }: Props) {
     const amount = moneyParse(values.amount) ?? 0;
     const isAmount = isCredit ? Math.abs(amount) > 0 : amount > 0;
     if (!values.title.trim() || !isAmount) throw new Error(wt('ml.need_title'));
-    if (spentOn(values.kind, values.date) !== values.date) throw new Error(wt('ml.need_past'));
+    if (spentOn(values.kind, values.date) !== values.date) throw new Error(t('Tarih bugünden sonra olamaz.'));
     if (!(await (opened ? update() : draft.save(add)))) return;
     tell(wt('rk.saved'));
     onClose();

@@ -5,7 +5,7 @@ import { isSet } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
 import { amountText, moneyParse, numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { money } from '@/core/written';
 import { MoneyField } from '@/kit/MoneyField';
@@ -44,7 +44,7 @@ export function ShipmentSheet({ data, costs, first, onClose }: Props) {
   const label = wt('ml.f.amt');
 
   async function save() {
-    if (!isDirty && !values.amount) throw new Error(wt('ml.need_amount'));
+    if (!isDirty && !values.amount) throw new Error(t('Bir tutar yazın.'));
     numCheck([[label, values.amount]], moneyParse);
     const reply = await draft.saveOver({
       look: query.look,

@@ -4,7 +4,7 @@ import { asSeen } from '@/core/asSeen';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { EmptyList } from '@/kit/EmptyList';
 import { Fold } from '@/kit/Fold';
@@ -88,7 +88,11 @@ function Requirement({ host, requirement }: { host: TeamHost; requirement: TeamR
       {!ok && (needsAll ? missing : asked).map(draw)}
       {!ok && !needsAll && unasked.length > 0 && (
         <View style={styles.others}>
-          <Fold title={wt('tm2.cands', { n: unasked.length })} isOpen={isOpen} onToggle={() => setOpen(!isOpen)}>
+          <Fold
+            title={t('Alabilecek kişiler: {n}', { n: unasked.length })}
+            isOpen={isOpen}
+            onToggle={() => setOpen(!isOpen)}
+          >
             {unasked.map(draw)}
           </Fold>
         </View>
@@ -97,7 +101,7 @@ function Requirement({ host, requirement }: { host: TeamHost; requirement: TeamR
         {!ok && !!can.request && unasked.length > 1 && (
           <Button
             sm
-            title={wt(needsAll ? 'tm2.br_all' : 'tm2.br_some')}
+            title={needsAll ? wt('tm2.br_all') : t('Birkaç kişi için iste')}
             disabled={isBusy}
             onPress={() => request({ code: cert_code, people: unasked, short: needsAll ? undefined : short })}
           />

@@ -1,7 +1,7 @@
 import { toNumber } from '@/core/figures';
 import { lower } from '@/core/order';
 import { wt } from '@/core/server/webDict';
-import { lang } from '@/core/texts';
+import { lang, t } from '@/core/texts';
 import { GROUP_COMPANIES, groupCompany } from '@/shared/rich/companies';
 import type {
   Candidate,
@@ -45,8 +45,8 @@ export const placeAfter = (areas: readonly string[], before: AreaChoice | undefi
 /** What becomes of the place that he has. */
 export function placeWarning(before: AreaChoice | undefined, after: AreaChoice): string | false {
   const [left] = before === after || after === 'both' ? [] : [after === 'shop' ? 'site' : 'shop'];
-  if (before && left) return wt('tm2.w_leaves', { a: areaInText(left) });
-  return before !== after && !!before && wt('tm2.w_both', { a: areaInText(before) });
+  if (before && left) return t('{a} ekibinden ayrılır', { a: areaInText(left) });
+  return before !== after && !!before && t('{a} ekibinde de kalır', { a: areaInText(before) });
 }
 
 export const typeName = ({ cert_types }: Pick<TeamData, 'cert_types'>, code: string) =>

@@ -4,6 +4,7 @@ import { asSeen } from '@/core/asSeen';
 import type { DataQuery } from '@/core/data/useData';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { numberText } from '@/core/written';
 import { Check } from '@/kit/Check';
 import { SegTabs } from '@/kit/SegTabs';
@@ -52,7 +53,7 @@ export function ChangeSheet({ pid, query, tell, asked, onClose }: Props) {
       tell(_, now) {
         show(now);
         query.setData(now);
-        return wt('kp.changed');
+        return t('Bu arada bir şey değişti. Bakıp yeniden onaylayın.');
       },
     });
     if (!reply) await query.reload();

@@ -4,6 +4,7 @@ import { fmtDT } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
@@ -33,7 +34,7 @@ export function LastChange({ pid, query, tell, last }: Props) {
       read: ({ undo }: Pick<InclusionRecord, 'undo'>) => ({ undo: undo ?? null }),
       wanted: { undo: null },
       send: () => query.change(() => changeInclusion(pid, 'undo', {}), 'reply'),
-      tell: () => wt('kp.changed'),
+      tell: () => t('Bu arada bir şey değişti. Bakıp yeniden onaylayın.'),
     });
     tell(wt('kp.undone', { n: reply ? numberText(toNumber(reply.changed)) : n }));
   }

@@ -2,6 +2,7 @@ import { useDeferredValue, useMemo, useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { useLeaveGuard } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { EmptyList } from '@/kit/EmptyList';
@@ -60,7 +61,7 @@ function Inclusion({ pid }: { pid: number }) {
               <Button icon="x" a11y={wt('kp.sel_clear')} onPress={() => select(NONE)} />
               <Button
                 kind="pri"
-                title={wt('kp.sel_set', { n: numberText(chosen.length) })}
+                title={t('Seçilenlerin işleri ({n})', { n: numberText(chosen.length) })}
                 onPress={askForChosen}
                 style={{ flex: 1 }}
               />
