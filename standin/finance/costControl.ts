@@ -9,7 +9,9 @@ import { progressOf } from '../projects/progress';
 import { isBoss } from '../projects/projectList';
 import { grouped, purchases } from '../purchasing/purchases';
 import type { Account, State } from '../state';
+import { AREAS, unitsOf } from '../steel/figures';
 import { overviewOf } from '../steel/overview';
+import { weeksOf } from '../steel/weeks';
 import { sum } from '../sum';
 import { levelsOf } from '../users/rights';
 import { type CostLine, costLines, costsOf, erpOf } from './costs';
@@ -33,7 +35,7 @@ export function earningsOf(state: State, pid: number) {
   const revenue = revenueOf(state, pid);
   const { plan } = overviewOf(state, pid).curves.hours;
   const plan_hours = plan.at(-1) ?? 0;
-  const forecast = forecastOf(state, pid, costs, plan_hours);
+  const forecast = forecastOf(state, pid, costs);
   const isKnown = progressOf(state, pid).pct >= LEAST_PROGRESS;
   const result = isKnown ? Number(revenue.total) - Number(forecast.te) : null;
   return { costs, revenue, plan_hours, forecast, result };
@@ -115,9 +117,12 @@ function revenueOf(state: State, pid: number): Revenue {
 }
 
 /** What is still to come: the hours that are left, and of everything else what is expected or the rest of its budget. */
-function forecastOf(state: State, pid: number, costs: ReturnType<typeof costsOf>, planned: number): Forecast {
+function forecastOf(state: State, pid: number, costs: ReturnType<typeof costsOf>): Forecast {
   const { pct, end } = progressOf(state, pid);
   const rate = rateOf(state, pid);
+  const steel = state.steel(pid);
+  const weeks = weeksOf(steel, unitsOf(steel));
+  const wages = sum(AREAS, area => sum(weeks, ({ plan }) => plan[area]) * (rateOf(state, pid, area) || USUAL_RATE));
   // Costs so far leave out work that nobody has priced.
   const unpriced = rate ? 0 : USUAL_RATE * hoursSinceBooks(state, pid);
   // Of a completed project only what is still expected will come.
@@ -128,9 +133,9 @@ function forecastOf(state: State, pid: number, costs: ReturnType<typeof costsOf>
       const { used = 0, expected = 0, budget } = costs.cats[code] ?? {};
       const done = code === 'labour' ? unpriced : 0;
       if (over) return [code, done + expected];
-      const hours = code === 'labour' ? (planned * (100 - pct)) / 100 : 0;
+      const work = code === 'labour' ? (wages * (100 - pct)) / 100 : 0;
       const left = code === 'labour' ? 0 : Math.max(0, (budget ?? 0) - used);
-      return [code, done + hours * (rate || USUAL_RATE) + Math.max(expected, left)];
+      return [code, done + work + Math.max(expected, left)];
     }),
   );
   if (assumed_other) {

@@ -7,6 +7,7 @@ import type { SpendSummary } from '@/features/purchasing/suppliers/records';
 import type { SteelBaseReply } from '@/steel/records';
 import { notices } from '../claims/notices';
 import { otherClaims } from '../claims/otherClaims';
+import { days } from '../daily/days';
 import { addDays, today } from '../days';
 import { standinInTest } from '../inTests';
 import { purchases } from '../purchasing/purchases';
@@ -17,6 +18,7 @@ import { figure } from '../words';
 import { costControlOf } from './costControl';
 import { costLines, costsOf } from './costs';
 import { finances, rateOf } from './finances';
+import { profitAndLoss } from './profitAndLoss/figures';
 
 type Entry = [day: string, amount: number];
 
@@ -88,6 +90,22 @@ test('an hour costs the average of the companies, else what the project has set'
   expect([rateOf(state, HALL), costsOf(state, HALL).labour_split.no_rate]).toEqual([33, false]);
   own.rate = null;
   expect([costsOf(state, HALL).cats.labour?.used, costsOf(state, HALL).labour_split.no_rate]).toEqual([0, true]);
+});
+
+test('workshop and site cost what their hours do, in cost control as in profit and loss', () => {
+  const state = freshState();
+  Object.assign(finances(state, PLAIN), { rates: { 'tavik_tr:shop': 21.5, 'tavik_de:site': 52 }, erp: [] });
+  const entry = { site: '', sub: '', status: 'approved', saved_at: '', saved_by: '', note: '', entries: [] } as const;
+  const day = (area: 'shop' | 'site', hours: number) => ({
+    ...entry,
+    area,
+    work_date: today(),
+    worker_hours: { w: hours },
+  });
+  days(state, PLAIN).splice(0, 99, { ...day('shop', 8), entries: [] }, { ...day('site', 24), entries: [] });
+  expect(costsOf(state, PLAIN).cats.labour?.used).toBe(8 * 21.5 + 24 * 52);
+  const { rate, hours } = profitAndLoss(state, PLAIN).costs ?? {};
+  expect(Number(rate) * Number(hours?.total)).toBeCloseTo(1420);
 });
 
 test('a new order shows at once in dashboard, summary, purchasing and cost control, for those who may see money', async () => {

@@ -24,6 +24,8 @@ export type CostLine = {
   hours?: number;
 };
 
+const wageOf = (state: State, pid: number, day: Day) => hoursOf(day) * rateOf(state, pid, day.area, day.site);
+
 /** Where a purchase is charged to. */
 export const categoryOf = (state: State, { ptype }: Purchase) =>
   purchaseTypes(state).find(({ code }) => code === (ptype || 'diger'))?.cost_cat ?? 'material';
@@ -31,18 +33,18 @@ export const categoryOf = (state: State, { ptype }: Purchase) =>
 /** All that a project has cost, as it was recorded where it belongs. */
 export function costLines(state: State, pid: number): CostLine[] {
   const { items, trucks } = finances(state, pid);
-  const rate = rateOf(state, pid);
   const work = { category: 'labour' };
   return [
     ...days(state, pid).map(day => {
       const hours = hoursOf(day);
       const id = [day.work_date, day.area, day.site, day.sub].join(' ');
-      return { ...work, src: 'day' as const, id, date: day.work_date, hours, amount: hours * rate };
+      return { ...work, src: 'day' as const, id, date: day.work_date, hours, amount: wageOf(state, pid, day) };
     }),
     ...manualHours(state, pid)
       .filter(entry => entry.state === 'used')
-      .map(({ id, hours, sun, to, as_of }) => {
-        return { ...work, src: 'hours' as const, id, date: to || sun || as_of || today(), hours, amount: hours * rate };
+      .map(({ id, hours, area, sun, to, as_of }) => {
+        const amount = hours * rateOf(state, pid, area === 'shop' || area === 'site' ? area : '');
+        return { ...work, src: 'hours' as const, id, date: to || sun || as_of || today(), hours, amount };
       }),
     ...purchases(state, pid)
       .filter(({ st }) => st === 'ord' || st === 'recv')
@@ -107,8 +109,8 @@ export function costsOf(state: State, pid: number) {
   );
   const erp = Object.fromEntries(own.erp.map(({ category }) => [category, erpOf(own.erp, category)?.as_of ?? '']));
   const worked = days(state, pid);
-  const waiting = sum(worked, day => day.status !== 'approved' && hoursOf(day));
-  const rate = rateOf(state, pid);
+  const waiting = worked.filter(({ status }) => status !== 'approved');
+  const isPriced = rateOf(state, pid) > 0;
   return {
     cur: 'EUR',
     defs: COST_CATEGORIES,
@@ -118,11 +120,11 @@ export function costsOf(state: State, pid: number) {
     budget_total: sum(Object.values(cats), ({ budget }) => budget),
     labour_split: {
       any_rate: Object.values(own.rates).some(Boolean),
-      no_rate: !rate,
+      no_rate: !isPriced,
       missing: [],
       hours: { tavik_tr: hoursBy(state, worked, 'tavik_tr'), tavik_de: hoursBy(state, worked, 'tavik_de') },
     },
-    wait: rate ? { hours: waiting, cost: waiting * rate } : null,
+    wait: isPriced ? { hours: sum(waiting, hoursOf), cost: sum(waiting, day => wageOf(state, pid, day)) } : null,
   } satisfies ProjectCosts;
 }
 

@@ -1,3 +1,4 @@
+import type { Area } from '@/steel/records';
 import type { State } from '../state';
 import { store } from '../store';
 import { sum } from '../sum';
@@ -5,7 +6,7 @@ import type { CostCode, Finances } from './records';
 import { sampleFinances } from './sample';
 
 // finances(state, pid)           what was entered: contract, rates, budgets, cost items, figures of the books, trucks
-// rateOf(state, pid)             euros for an hour of work, in shop and on site; 0 when nobody has set one
+// rateOf(state, pid, area)       euros for an hour of work there; 0 when nobody has set one
 // siteRateOf(state, pid)         the same for site alone, as the client is charged
 // budgetOf(finances, category)   its budget, and whether it was set by hand
 // costsOf(state, pid)            what the project has cost, in costs.ts; costLines(state, pid) gives each single cost
@@ -13,10 +14,14 @@ import { sampleFinances } from './sample';
 
 export const finances = store(sampleFinances);
 
-export function rateOf(state: State, pid: number) {
+/** The average of the companies that have one, in the workshop those whose record it is; without an area that of both. */
+export function rateOf(state: State, pid: number, area: Area | '' = '', firm = ''): number {
   const { rates, rate } = finances(state, pid);
-  const set = Object.values(rates).filter(Boolean);
-  return set.length ? sum(set, each => each) / set.length : (rate ?? 0);
+  const set = Object.entries(rates).flatMap(([key, euros]) =>
+    euros && key.startsWith(firm) && key.endsWith(area) ? euros : [],
+  );
+  if (set.length) return sum(set, each => each) / set.length;
+  return rate || (area ? rateOf(state, pid) : 0);
 }
 
 /** The first that the setup has for work on site; 0 when it has none. */

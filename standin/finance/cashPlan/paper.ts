@@ -6,7 +6,6 @@ import { docPage } from '../../pages';
 import { type Env, refuse } from '../../protocol';
 import { sum } from '../../sum';
 import { speech } from '../../words';
-import { paperDay } from '../paperDay';
 import { seesMoney } from '../rights';
 import { cashItems } from './items';
 
@@ -17,8 +16,7 @@ export function cashPaper(c: Context<Env>) {
   if (!seesMoney(user) || !user.projects.includes(pid)) refuse('Bu işlem için yetkiniz yok.', 403);
   const items = cashItems(state, pid);
   const { number, name } = state.projects.find(({ id }) => id === pid) ?? {};
-  const { say, figure } = speech(user.lang);
-  const date = (day: string) => paperDay(user.lang, day);
+  const { say, figure, date } = speech(user.lang);
   const euro = (of: BudgetItem[]) =>
     `${figure(
       sum(of, ({ amount }) => Number(amount) || 0),

@@ -18,6 +18,15 @@ const partsOf = (lines: CostLine[]) => {
   return { hours: sum(lines, ({ hours }) => hours ?? 0), buy: amount('buy', 'ship'), items: amount('item') };
 };
 
+/** What an hour costs on average: of those that count, which are the ones after the day of the books. */
+function hourCost(state: State, pid: number) {
+  const worked = costLines(state, pid).filter(({ hours }) => hours);
+  const { as_of = '' } = erpOf(finances(state, pid).erp, 'labour') ?? {};
+  const later = worked.filter(({ date }) => date > as_of);
+  const counted = later.length ? later : worked;
+  return sum(counted, ({ amount }) => amount) / sum(counted, ({ hours = 0 }) => hours) || rateOf(state, pid);
+}
+
 /** The costs as they are reckoned: what the books say until their day, and what has come since. */
 function costBlock(state: State, pid: number): CostBlock {
   const own = finances(state, pid);
@@ -38,7 +47,7 @@ function costBlock(state: State, pid: number): CostBlock {
     ...costs,
     cats: Object.fromEntries(centres.map(({ code, centre }) => [code, centre])),
     hours: { total: hours('day', 'hours'), sys: hours('day'), erp: hours('hours') },
-    rate: rateOf(state, pid),
+    rate: hourCost(state, pid),
     covered_items: own.items.filter(item => item.kind === 'actual' && isBooked(item)).map(({ id }) => id),
     erp_rows: own.erp.map(entry => ({
       ...entry,

@@ -6,7 +6,6 @@ import { sum } from '../../sum';
 import { speech } from '../../words';
 import { costsOf } from '../costs';
 import { finances } from '../finances';
-import { paperDay } from '../paperDay';
 import { COST_CATEGORIES } from '../records';
 import { seesMoney } from '../rights';
 
@@ -16,13 +15,12 @@ export function pnlPaper(c: Context<Env>) {
   const pid = Number(c.req.query('id'));
   if (!seesMoney(user) || !user.projects.includes(pid)) refuse('Bu işlem için yetkiniz yok.', 403);
   const { number, name } = state.projects.find(({ id }) => id === pid) ?? {};
-  const { say, figure } = speech(user.lang);
+  const { say, figure, date } = speech(user.lang);
   const euro = (value: number) => `${figure(value)} €`;
   const { contract, items } = finances(state, pid);
   const ofKind = (kind: string) => items.filter(item => item.kind === kind);
   const amount = (kind: string) => sum(ofKind(kind), each => each.amount);
-  const rowsOf = (kind: string) =>
-    ofKind(kind).map(item => [item.title, paperDay(user.lang, item.date), euro(item.amount)]);
+  const rowsOf = (kind: string) => ofKind(kind).map(item => [item.title, date(item.date), euro(item.amount)]);
   const { cats, total } = costsOf(state, pid);
   const revenue = (contract ?? 0) + amount('revenue');
   const left = revenue - total;
