@@ -1,4 +1,4 @@
-import { confirm } from '../dialogs';
+import { ask } from '../dialogs';
 import { isSame } from '../isSame';
 import { t } from '../texts';
 import { triesOf, useTries } from './useTries';
@@ -54,7 +54,7 @@ export async function createOnce<Id, Reply, Body extends object = object>(
   const found = last && (await find(isMine, bodies));
   if (!found) return tries.send({ known: before, body }, send);
   const isAsSent = isSame(last.body, body);
-  if (!isAsSent && (await isSecondWanted(mine.at(-1)?.text))) {
+  if (!isAsSent && (await isSecondWanted(mine.at(-1)?.text, found.amend && t('İlkini değiştir')))) {
     return tries.send({ known: [...before, ...mine.map(({ id }) => id)], body }, send);
   }
   const finish = found.amend ?? (isAsSent ? async () => found.reply : undefined);
@@ -62,9 +62,12 @@ export async function createOnce<Id, Reply, Body extends object = object>(
 }
 
 /** Asks what becomes of a form that was changed after its first content had been stored unheard. */
-export const isSecondWanted = (stored = '') =>
-  confirm(
-    t('Bu kayıt zaten var'),
-    t('Bağlantı koptu, ama kaydedilmiş: {d}. Değiştirdiğiniz hâli ikinci bir kayıt olsun mu?', { d: stored }),
-    t('İkincisini ekle'),
-  );
+export const isSecondWanted = (stored = '', otherwise = t('Vazgeç')) =>
+  ask({
+    title: t('Bu kayıt zaten var'),
+    msg: t('Bağlantı koptu, ama kaydedilmiş: {d}. Değiştirdiğiniz hâli ikinci bir kayıt olsun mu?', { d: stored }),
+    buttons: [
+      { text: otherwise, value: false, kind: 'secondary' },
+      { text: t('İkincisini ekle'), value: true, kind: 'primary' },
+    ],
+  });

@@ -65,7 +65,7 @@ test('a new incident whose day is corrected after a lost answer doesn’t become
   await chooseMayOfLastYear();
   await press('Speichern');
   await screen.findByText(/Nachgetragen\. /);
-  await press('Abbrechen');
+  await press('Ersten ändern');
   await screen.findByText(/ · Beinaheunfall$/);
   expect(stored('Nachgetragen')).toMatchObject([{ date: `${lastYear}-05-05` }]);
 });

@@ -1,3 +1,4 @@
+import { fmtD } from '@/core/dates';
 import { dotted, lang, monthName } from '@/core/texts';
 import { currencySign, numberText, percentText } from '@/core/written';
 import { esc } from '@/shared/report/esc';
@@ -147,11 +148,8 @@ export function costMonthly(costs: Costs) {
   };
   const steps = Object.entries(erp ?? {}).flatMap(([code, date]) => {
     const row = rows.find(category => category.code === code);
-    return row ? [costText('erp_step', { c: row.name, d: withPoints(date) })] : [];
+    return row ? [costText('erp_step', { c: row.name, d: fmtD(date) || date })] : [];
   });
   const note = dotted(costText('in_thousands', { c: currencySign(costs?.cur) }), steps.join(' '));
   return { bars, note };
 }
-
-/** "31.03.2030" in every language. */
-const withPoints = (date: string) => (/^\d+-\d+-\d+$/.test(date) ? date.split('-').reverse().join('.') : date);

@@ -3,8 +3,9 @@ import { mergeAs } from '@/core/mergeAs';
 import { amountText, moneyParse } from '@/core/numbers';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { money } from '@/core/written';
 import type { Option } from '@/kit/choices';
 import { MoneyField } from '@/kit/MoneyField';
 import { Select } from '@/kit/Select';
@@ -12,7 +13,7 @@ import { Sheet } from '@/kit/Sheet';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { DraftText } from '@/shared/forms/DraftText';
 import { NewerNote } from '@/shared/forms/NewerNote';
-import { lastDay, spentOn } from '../spentOn';
+import { lastDay, spentOn, useDayOf } from '../spentOn';
 import { COST_CATS, type CostControl, type CostEntry } from './records';
 import { categoryName } from './rules';
 import type { Costs } from './useCosts';
@@ -28,6 +29,8 @@ const itemForm = (today: string, entry?: CostEntry) => ({
 });
 
 type Form = ReturnType<typeof itemForm>;
+
+const textOf = (title: string | null | undefined, amount: unknown) => dotted(title?.trim(), money(amount));
 
 type Props = {
   data: CostControl;
@@ -47,6 +50,7 @@ export function ItemSheet({ data, costs, opened, onClose }: Props) {
     proposed: !opened,
   });
   const { values, newer, isDirty, edit, drop, leave } = draft;
+  const dayOf = useDayOf(values.date);
   const createOnce = useCreateOnce<CostEntry['id'], CostControl | undefined>(draftName, isDirty);
   /** Entered elsewhere; here it can be corrected. */
   const isCredit = Number(opened?.v) < 0;
@@ -57,10 +61,11 @@ export function ItemSheet({ data, costs, opened, onClose }: Props) {
   const add = () =>
     createOnce({
       known: manual(data).map(({ id }) => id),
-      body: { ...values, title: values.title.trim() },
+      // A colleague's of the same name has another amount.
+      body: { ...values, text: textOf(values.title, moneyParse(values.amount)) },
       send: () => store(values),
       async find(isMine) {
-        const stored = manual(await query.look()).find(({ id, title }) => isMine(id, title));
+        const stored = manual(await query.look()).find(({ id, title, v }) => isMine(id, textOf(title, v)));
         return stored && { reply: undefined, amend: () => store(values, stored.id) };
       },
     });
@@ -132,7 +137,7 @@ export function ItemSheet({ data, costs, opened, onClose }: Props) {
           ['expected', wt('ml.kind.expected')],
         ]}
         value={values.kind}
-        onChange={kind => edit({ kind, date: spentOn(kind, values.date) })}
+        onChange={kind => edit({ kind, date: dayOf(kind) })}
       />
       {text('supplier', wt('ml.f.sup'), 160)}
       {text('note', wt('ml.f.note'), 2000)}

@@ -7,6 +7,7 @@ import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { costControlOf } from '../../../../standin/finance/costControl';
 import { costsOf } from '../../../../standin/finance/costs';
 import { budgetOf, finances } from '../../../../standin/finance/finances';
+import type { CostItem } from '../../../../standin/finance/records';
 import { standinInTest } from '../../../../standin/inTests';
 import type { Account } from '../../../../standin/state';
 import { figure } from '../../../../standin/words';
@@ -56,6 +57,20 @@ test('a cost is entered once, counts at once, and is deleted after a question', 
   await press('Löschen');
   await screen.findByText('Gespeichert.');
   expect(isThere()).toBe(false);
+});
+
+test('a lost request overwrites nothing that a colleague has entered by the same name', async () => {
+  await open('selin', 'items');
+  await press('Kosten erfassen');
+  await type('Bezeichnung', 'Kranmiete');
+  await type('Betrag (€)', '5.000');
+  server.fail('/api/cost.php?a=cost_item_save', 'lostRequest');
+  await pressAll('Speichern');
+  const { id, ...entry } = own().items[0] as CostItem;
+  own().items.push({ ...entry, id: id + 900, kind: 'actual', title: 'Kranmiete', amount: 7777 });
+  await pressAll('Speichern');
+  await screen.findAllByText('Kranmiete');
+  expect(titled('Kranmiete').map(({ amount }) => amount)).toEqual([7777, 5000]);
 });
 
 test('the shell leads back to a cost that found no line, in its tab', async () => {

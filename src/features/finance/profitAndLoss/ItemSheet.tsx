@@ -14,7 +14,7 @@ import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import { dayText, weekdayText } from '../cashPlan/rules';
-import { lastDay, spentOn } from '../spentOn';
+import { lastDay, spentOn, useDayOf } from '../spentOn';
 import { AmountField } from './AmountField';
 import type { PnlHost } from './host';
 import { COST_CATEGORIES, type PnlItem, REVENUE_CATEGORIES } from './records';
@@ -92,6 +92,7 @@ export function ItemSheet({ host, opened, onClose }: Props) {
         ['expected', t('Beklenen')],
       ];
   const news = newerNotes(form);
+  const dayOf = useDayOf(values.item_date);
   return (
     <Sheet
       visible
@@ -107,7 +108,7 @@ export function ItemSheet({ host, opened, onClose }: Props) {
           label={t('Tür')}
           value={values.kind}
           options={kinds}
-          onChange={kind => edit({ kind, item_date: spentOn(kind, values.item_date) })}
+          onChange={kind => edit({ kind, item_date: dayOf(kind) })}
         />
       )}
       {news('kind', value => kinds.find(([kind]) => kind === value)?.[1] ?? value)}
