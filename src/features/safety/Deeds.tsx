@@ -29,10 +29,9 @@ export function Deeds({ host: { data: set, open }, tab }: { host: SafetyHost; ta
   return (
     <>
       <HeadDeeds>
-        {!can_write && can_report ? (
+        {deeds[tab]}
+        {!can_write && can_report && (
           <Button kind="pri" icon="plus" title={wt('hse.btn_quick')} onPress={() => open({ sheet: 'quick' })} />
-        ) : (
-          deeds[tab]
         )}
       </HeadDeeds>
       {!can_write && (can_report ? <NoteBox>{wt('hse.readonly_report')}</NoteBox> : <ReadOnlyNote />)}

@@ -207,6 +207,12 @@ test('a photo is removed by its name, and a record that was made by mistake alto
   expect(stored('Bohle lose')).toEqual([]);
 });
 
+test('the management reads the report of the month', async () => {
+  await open('friederike', `?pid=${HALL}&tab=stat`);
+  await screen.findByRole('button', { name: 'Monatsbericht' });
+  screen.getByRole('button', { name: 'Gefahr melden' });
+});
+
 test('a hazard reported on the spot is stored once, and its photos follow when they failed', async () => {
   add();
   await open('mehmet');
