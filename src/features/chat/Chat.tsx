@@ -25,7 +25,7 @@ import { Composer } from './Composer';
 import { MessageList, toNewest } from './MessageList';
 import { type Moderation, ModerationSheet } from './moderation/ModerationSheet';
 import type { ChatMessage } from './records';
-import { askManager } from './sending';
+import { askManager, leaveUnasked } from './sending';
 import { useMedia } from './useMedia';
 import { POLL_MS, useMessages } from './useMessages';
 import { useUnsent } from './useUnsent';
@@ -49,6 +49,8 @@ export default function Chat() {
     // Once: he may think better of it.
     router.setParams({ ask: undefined });
   }, [params.ask]);
+
+  useEffect(() => () => leaveUnasked(pid), [pid]);
 
   // The texts come with the connection.
   useWhileInFront(async () => dict.err && dict.retry(), POLL_MS);

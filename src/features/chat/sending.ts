@@ -45,6 +45,14 @@ const enclosures = ownWork(NO_FILES, 'chat files', ({ queued, paper, ...all }) =
 /** The chat was opened to ask the project manager something. */
 export const askManager = (pid: number) => drafts(pid).write({ ...drafts(pid).read(), askPm: true });
 
+/** Whoever leaves the chat without a word has no question: his next message is none. */
+export function leaveUnasked(pid: number) {
+  const text = drafts(pid);
+  const { photos, paper, voice } = enclosures(pid).read();
+  const isBegun = text.read().body.trim() || photos.length || paper || voice;
+  if (!isBegun) text.write(unsentOf(text.read(), { askPm: true }));
+}
+
 const JPEG = 'data:image/jpeg;base64,';
 
 async function photoFile({ uri }: PickedPhoto, field: string, width: number, compress: number) {
