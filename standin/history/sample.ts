@@ -7,7 +7,7 @@ import { type Line, sampleLines } from './sampleLines';
 const CREW = ['Jonas Reuter', 'Emre Çağlayan', 'Mehmet Işık'];
 const WORK = ['Kesim ve delik', 'Kaynak', 'Kaplama', 'Montaj'];
 
-/** How the crews came on. The server words it in a way that no phrase of the app knows. */
+/** How the crews came on. */
 const progress = (state: State): Line[] =>
   [PLAIN, HALL].flatMap(pid =>
     state.steel(pid).groups.flatMap(({ id, code }, i) =>

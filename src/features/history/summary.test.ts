@@ -16,6 +16,13 @@ test.each<[context: string, summary: string, de: string, en: string, more?: obje
     'Qualitätsstichprobe: 40 %',
     'Quality sampling rate: 40%',
   ],
+  ['progress/group/update', 'TP-4: Montaj %40 › %100', 'TP-4: Montage 40 % › 100 %', 'TP-4: Erection 40% › 100%'],
+  [
+    'purchasing/request/status',
+    'ST-413 sipariş edildi: Stahlhandel Oberpfalz GmbH',
+    'ST-413 bestellt: Stahlhandel Oberpfalz GmbH',
+    'ST-413 ordered: Stahlhandel Oberpfalz GmbH',
+  ],
   [
     'awform/people/update',
     'Atölye takip formu · Poz 7 (3 adet) · weld:ok',

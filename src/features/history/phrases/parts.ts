@@ -9,7 +9,24 @@ const partsList = (action: string, turkish: string, german: string, english: str
   `Parts list «{1}»{2} ${english}[ ({3} positions)]`,
 ];
 
+const progress = (step: 'step' | 'text'): Phrase => [
+  'part_progress',
+  'progress/group/update progress/position/update',
+  `<text?>: <${step}> %<number> › %<number>`,
+  '{1}: {2} {3} % › {4} %',
+  '{1}: {2} {3}% › {4}%',
+];
+
 export const PARTS: Phrase[] = [
+  progress('step'),
+  progress('text'),
+  [
+    'purchase_ordered',
+    'purchasing/request/status',
+    '<word> sipariş edildi[: <text>]',
+    '{1} bestellt[: {2}]',
+    '{1} ordered[: {2}]',
+  ],
   [
     'tracking_included',
     'tracking/position/update',
