@@ -53,6 +53,8 @@ test('what is said in a meeting stands in its minutes, which go out once', async
 test.each(['a colleague has closed it', 'the answer got lost'])('no second mail when %s', async how => {
   await open('m5');
   await screen.findByText('Abschließen und verschicken');
+  // Somebody ticks off an older task meanwhile: the minutes go out all the same.
+  Object.assign(tasks(server.state).find(({ status }) => status !== 'done') ?? {}, { status: 'done' });
   if (how === 'the answer got lost') server.fail('/api/meetings.php?a=meeting_close', 'lostReply');
   else meeting(5).closed = true;
   const button = 'Abschließen und Protokoll verschicken';

@@ -57,11 +57,13 @@ const meetingIn = ({ meetings }: MeetingsBoot, id: number) => meetings.find(each
 
 /** Null when somebody else has done it: then the minutes have gone out already. */
 export const closeMeeting = <Reply extends object>({ data: boot, look, send }: Host, id: number, lang: string) =>
-  decide({
+  decide<MeetingsBoot, Meeting, Reply | undefined>({
     shown: boot,
     look,
     find: now => meetingIn(now, id),
     wanted: { closed: true },
+    // Whoever is there ticks off his older tasks just then; the minutes tell it live.
+    besides: ['carry'],
     send: () => send<Reply>('meeting_close', { id, lang }),
   });
 

@@ -99,7 +99,7 @@ function Task({ pid, context, task, host, takeReply, onMeeting, onProject }: Tas
         {meeting ? (
           <Row>
             <MeetingBadge no={meeting.no} onPress={() => onMeeting(meeting)} />
-            <TrText style={WT.note}>{dotted(kindOf(meeting), dayDate(meeting.date))}</TrText>
+            <Link onPress={() => onMeeting(meeting)}>{dotted(kindOf(meeting), dayDate(meeting.date))}</Link>
           </Row>
         ) : (
           <TrText style={WT.note}>{wt('meet.no_meeting')}</TrText>
