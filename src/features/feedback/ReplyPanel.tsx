@@ -8,7 +8,6 @@ import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { SegTabs } from '@/kit/SegTabs';
 import { WT } from '@/kit/tables';
-import { useFlash } from '@/kit/useFlash';
 import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import { FootBar } from '@/ui/places';
@@ -24,12 +23,13 @@ const formOf = ({ status, admin_note, reply }: FeedbackRow) => ({
   reply: reply ?? '',
 });
 
+type Props = { message: FeedbackRow; query: FeedbackQuery; tell: (text: string) => void };
+
 /** What becomes of a message, and what its writer hears of it. */
-export function ReplyPanel({ message, query }: { message: FeedbackRow; query: FeedbackQuery }) {
+export function ReplyPanel({ message, query, tell }: Props) {
   const { id, updated_at } = message;
   const draft = useDraft(`feedback ${id}`, formOf(message));
   const { values, isDirty, edit, saveOver } = draft;
-  const [saved, tell] = useFlash();
   const options = statusOptions();
   const note = newerNotes(draft);
 
@@ -64,7 +64,6 @@ export function ReplyPanel({ message, query }: { message: FeedbackRow; query: Fe
         maxLength={2000}
       />
       {!!updated_at && <TrText style={WT.cap}>{`${t('Son değişiklik')}: ${fmtDT(updated_at)}`}</TrText>}
-      {saved}
       <FootBar>
         <Button kind="pri" icon="check" title={t('Kaydet')} disabled={!isDirty} onPress={save} style={styles.save} />
       </FootBar>

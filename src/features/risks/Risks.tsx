@@ -12,7 +12,7 @@ import { FilterBar } from '@/kit/FilterBar';
 import { Panel } from '@/kit/Panel';
 import { SegTabs } from '@/kit/SegTabs';
 import { WT } from '@/kit/tables';
-import { useFlash } from '@/kit/useFlash';
+import { useNews } from '@/kit/useNews';
 import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -44,7 +44,7 @@ export default function Risks() {
   const [category, setCategory] = useState('*');
   const [typed, type] = useState('');
   const [open, show, close] = usePageSheet<Open>(`risks ${pid}`);
-  const [flash, tell] = useFlash();
+  const [news, tell] = useNews();
   const isOpened = useRef(false);
   const register = dict.ready ? query.data : null;
 
@@ -121,7 +121,6 @@ export default function Risks() {
           const categories = RISK_CATEGORIES.filter(code => rows.some(({ cat }) => cat === code));
           return (
             <>
-              {flash}
               <Suggestions
                 register={data}
                 onRefresh={() => query.change(() => ask('&fresh=1'), 'reply')}
@@ -181,6 +180,7 @@ export default function Risks() {
           );
         }}
       </DataPage>
+      {news}
       {host && open?.sheet === 'edit' && (
         <EditSheet
           {...host}

@@ -29,7 +29,7 @@ export function AwayFields({ draft, stored, people }: Props) {
   const { from, to, deputy } = values;
   const note = newerNotes(draft);
   const nameOf = (id: number) =>
-    people.find(each => each.id === id)?.name || (stored?.deputy === id && stored.deputy_name) || `#${id}`;
+    people.find(each => each.id === id)?.name || (stored?.deputy === id && stored.deputy_name) || t('Silinmiş hesap');
   // Whose account isn't in use any more is none of them.
   const isShut = deputy > 0 && !people.some(({ id }) => id === deputy);
   return (

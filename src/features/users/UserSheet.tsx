@@ -14,6 +14,7 @@ import { NoteBox } from '@/kit/notices';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
+import { useFlash } from '@/kit/useFlash';
 import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { TrText } from '@/ui/TrText';
 import { AccessFields } from './AccessFields';
@@ -41,6 +42,7 @@ export function UserSheet({ admin, user, onPassword, onClose }: Props) {
   const draft = useDraft(`user ${id}`, stored);
   const absence = useDraft(`user ${id} away`, awayForm(away));
   const [isAwayOpen, openAway] = useState(absence.isDirty);
+  const [saved, tellHere] = useFlash();
   const leave = useLeaveScreen();
   const isOwn = id === data.me;
   const canChange = !!write && !locked;
@@ -81,7 +83,7 @@ export function UserSheet({ admin, user, onPassword, onClose }: Props) {
     });
 
   async function saveAwayAlone() {
-    if (await saveAway()) tell(wt('deputy.saved'));
+    if (await saveAway()) tellHere(wt('deputy.saved'));
   }
 
   async function save() {
@@ -145,6 +147,7 @@ export function UserSheet({ admin, user, onPassword, onClose }: Props) {
         >
           <AwayFields draft={absence} stored={away} people={deputies} />
           <Button title={wt('usr.away_save')} disabled={!absence.isDirty} onPress={saveAwayAlone} />
+          {saved}
         </Fold>
       ) : (
         !!away?.label && <Fact label={wt('deputy.title')} value={away.label} />

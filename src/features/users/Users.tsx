@@ -6,7 +6,7 @@ import { Panel } from '@/kit/Panel';
 import { ReadOnlyNote } from '@/kit/ReadOnlyNote';
 import { Tabs } from '@/kit/Tabs';
 import { WT } from '@/kit/tables';
-import { useFlash } from '@/kit/useFlash';
+import { useNews } from '@/kit/useNews';
 import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -29,7 +29,7 @@ export default function Users() {
   const dict = useWebDict('usr.', 'users.', 'settings.', 'deputy.', 'perm.', 'acc.', 'common.');
   const query = useData(() => askUsers('list'), [], { focus: true, offline: 'users' });
   const [sheet, open, close] = usePageSheet<Open>('users');
-  const [flash, tell] = useFlash();
+  const [news, tell] = useNews();
   /** The company whose people are shown. */
   const [chosen, choose] = useState('');
   // Whoever comes from the worker pool gets that person's account, or the form for one, once.
@@ -59,13 +59,9 @@ export default function Users() {
   return (
     <>
       <DataPage q={query} dict={dict} head={<PageHead title={wt('usr.title') || ' '} right={add} />}>
-        {data => (
-          <>
-            {flash}
-            <UserPage admin={adminOf(data)} company={chosen} onCompany={choose} onOpen={open} />
-          </>
-        )}
+        {data => <UserPage admin={adminOf(data)} company={chosen} onCompany={choose} onOpen={open} />}
       </DataPage>
+      {news}
       {data && sheet && <OpenSheet admin={adminOf(data)} open={sheet} onOpen={open} onClose={close} />}
     </>
   );

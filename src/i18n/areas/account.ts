@@ -1,6 +1,7 @@
 import type { Dictionary } from '../format';
 
 export const account: Dictionary = {
+  'Silinmiş hesap': { de: 'Gelöschtes Konto', en: 'Deleted account' },
   'Hesabı kapalı: giriş yapamaz ve vekillik edemez.': {
     de: 'Sein Konto ist gesperrt: Er kann sich nicht anmelden und niemanden vertreten.',
     en: 'The account is disabled: this deputy cannot sign in or stand in for anybody.',
