@@ -88,7 +88,7 @@ function lateText({ letter_date, notice_sent_on, date_from }: Notice, lang?: str
 }
 
 function noticeIn(notice: Notice, canSee: boolean, lang?: string): Obstruction {
-  const { area, caused_by, photo_ids, created_at, ...rest } = notice;
+  const { area, photo_ids, created_at, ...rest } = notice;
   const shown = { ...rest, letter_late: lateText(notice, lang) };
   const { cost_eur, cost_rows, client_ok_eur, ...free } = shown;
   return canSee ? { ...shown, approved_eur: approvedOf(notice) } : free;
@@ -175,7 +175,9 @@ export function claimsOf(c: Context<Env>): ClaimsData {
   const can = rightsIn(state, user, pid);
   const all = notices(state, pid).toReversed();
   const claimed = all.filter(isForClient);
-  const rows = [...changeOrders(state, pid).map(rowOf), ...otherClaims(state, pid)].reverse();
+  const rows = [...changeOrders(state, pid).map(rowOf), ...otherClaims(state, pid)]
+    .reverse()
+    .sort((a, b) => String(b.date).localeCompare(String(a.date)));
   const client = clientOf(state, pid);
   return {
     can,

@@ -82,7 +82,7 @@ export function addNotice(
     title: ['Engel bildirildi', 'Behinderung gemeldet', 'Hindrance reported'],
     body: labelOf(notice),
     pid,
-    route: `/project_reports.php?pid=${pid}#hind/${notice.id}`,
+    route: pid ? `/project_reports.php?pid=${pid}#hind/${notice.id}` : '/engel.php',
   });
   return notice;
 }

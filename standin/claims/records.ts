@@ -14,8 +14,6 @@ export type Notice = Omit<Obstruction, 'delay_days' | 'cost_eur' | 'client_ok_eu
   ended_on: string;
   /** Empty for both. */
   area: '' | 'shop' | 'site';
-  /** Who has caused it, where no client hears of it. */
-  caused_by?: string;
   time_from: string;
   time_to: string;
   affected: string;

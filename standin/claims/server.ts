@@ -49,7 +49,7 @@ function internalOf(c: Context<Env>) {
     reports: !!pid && !!rights.nt_read,
     rows: notices(state, pid)
       // Whoever may only report sees his own.
-      .filter(each => each.responsible === 'intern' && (hasPage || each.created_by_id === user.id))
+      .filter(each => (each.responsible === 'intern' || each.caused_by) && (hasPage || each.created_by_id === user.id))
       .toReversed()
       .map(notice => ({
         id: notice.id,
@@ -61,7 +61,7 @@ function internalOf(c: Context<Env>) {
         cat_other: notice.category_other,
         area: notice.area,
         desc: notice.description,
-        resp: notice.caused_by,
+        resp: notice.responsible === 'intern' ? notice.caused_by : notice.responsible,
         measures: notice.measures,
         can_end: notice.status !== 'ended' && (!!rights.hind_write || notice.created_by_id === user.id),
       })),

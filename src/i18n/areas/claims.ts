@@ -1,6 +1,10 @@
 import type { Dictionary } from '../format';
 
 export const claims: Dictionary = {
+  'Bildirene göre neden olan: {r}. Müşteriye yazı gidecekse onu yukarıda seçin.': {
+    de: 'Laut Meldung verursacht durch: {r}. Soll der Kunde ein Schreiben bekommen, wählen Sie das oben aus.',
+    en: 'Reported as caused by: {r}. If the client is to get a letter, choose that above.',
+  },
   'Müşteriye yazıda da bu metin yer alır': {
     de: 'Steht so auch im Schreiben an den Kunden',
     en: 'The letter to the client says the same',

@@ -29,7 +29,7 @@ test('a change order whose answer got lost is found again, with what was typed s
   server.fail('/api/claims.php?a=ek_save', 'lostReply');
   await pressAll('Speichern');
   await retype('Betrag (€)', '13.000');
-  await pressAll('Speichern', 'Abbrechen');
+  await pressAll('Speichern', 'Ersten ändern');
   expect(orders().filter(({ title }) => title === 'Drei Konsolen')).toEqual([
     expect.objectContaining({ amount: 13000 }),
   ]);

@@ -64,6 +64,8 @@ export type Obstruction = {
   category: string;
   category_other?: string | null;
   responsible: Responsible;
+  /** Of an internal one: whom the one who reported it has named. */
+  caused_by?: Responsible | null;
   description: string;
   affected?: string | null;
   delay_days?: Figure;

@@ -33,6 +33,7 @@ export function NoticeSheet({ onClose, ...props }: NoticeProps & { onClose: () =
   // Whoever saves while photos are on their way would leave them out.
   const isBusy = props.isBusy || isUploading;
   const onClient = isClient(data, values.responsible);
+  const isReported = values.responsible === 'intern' && !!notice?.caused_by && isClient(data, notice.caused_by);
   const hasOwnLetter = onClient && values.doc_lang === 'tr';
 
   async function openLetter() {
@@ -88,7 +89,15 @@ export function NoticeSheet({ onClose, ...props }: NoticeProps & { onClose: () =
           ]}
           onChange={responsible => edit({ responsible })}
         />
-        {!onClient && <AlertBox>{wt('eg.f.tavik')}</AlertBox>}
+        {isReported ? (
+          <NoteBox>
+            {t('Bildirene göre neden olan: {r}. Müşteriye yazı gidecekse onu yukarıda seçin.', {
+              r: wt(`cl.resp.${notice?.caused_by}`),
+            })}
+          </NoteBox>
+        ) : (
+          !onClient && <AlertBox>{wt('eg.f.tavik')}</AlertBox>
+        )}
         <TextField
           {...text}
           multiline
