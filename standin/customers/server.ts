@@ -108,7 +108,9 @@ export const pages: Pages = {
       }
       const customer = id ? customerOf(c, id, 'w') : addCustomer(state, name);
       renameCustomer(state, customer, name);
-      return shown(c, Object.assign(customer, form));
+      // One from the archive keeps what nobody has typed anew.
+      const typed = Object.entries(form).filter(([, value]) => id || value !== '');
+      return shown(c, Object.assign(customer, Object.fromEntries(typed)));
     },
     async delete(c) {
       const { id } = await c.req.json<{ id: number }>();

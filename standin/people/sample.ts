@@ -55,21 +55,22 @@ const OWN: Partial<Record<Trade, string>> = { welder: 'welder', crane: 'mobile_c
 /** The days that a needed certificate still has, where something is wrong with it; null: there is none. */
 const GAPS: Record<number, number | null> = { 102: null, 104: null, 105: 6, 107: -19 };
 
-const WELDING: Certificate = {
+const CHECKED = { verified_at: '2026-03-14 09:20', verified_by: 'Selin Aydın' };
+
+const welding = (): Certificate => ({
   cert_code: 'welder',
   cert_no: 'TR-9606-4471',
-  issued_on: '2029-03-12',
-  valid_until: '2032-03-11',
+  issued_on: addDays(today(), -650),
+  valid_until: addDays(today(), 445),
   note: '',
-  verified_at: '2029-03-14 09:20',
-  verified_by: 'Selin Aydın',
-};
+  ...CHECKED,
+});
 
 function certsOf(id: number, trade: Trade): Certificate[] {
   const code = OWN[trade];
   const days = id in GAPS ? GAPS[id] : 90 + 7 * (id - 100);
   // Some still wait for somebody to look at them.
-  const verified = id % 5 === 3 ? {} : { verified_at: WELDING.verified_at, verified_by: WELDING.verified_by };
+  const verified = id % 5 === 3 ? {} : CHECKED;
   const own = code && days != null ? [{ cert_code: code, valid_until: addDays(today(), days), ...verified }] : [];
   return id === 121 ? [...own, { cert_code: 'first_aid', valid_until: addDays(today(), 400) }] : own;
 }
@@ -108,6 +109,6 @@ export const samplePeople = (): Person[] =>
       office: OFFICE.includes(person_id),
       ...birthOf(person_id, employer),
       teams: projects.map(pid => ({ pid, area })),
-      certs: person_id === 101 ? [{ ...WELDING }] : certsOf(person_id, trade),
+      certs: person_id === 101 ? [welding()] : certsOf(person_id, trade),
     })),
   );

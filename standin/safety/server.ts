@@ -155,7 +155,9 @@ const actions: Actions = {
     };
     Object.assign(training, fields, { people });
     if (!known) all.push(training);
-    const certs_written = isNewCert && training.status === 'held' ? grantCerts(state, training) : 0;
+    // Who had come without being planned gets his with this.
+    const added = people.filter(({ person_id }) => isNewCert || !before.some(each => each.person_id === person_id));
+    const certs_written = training.status === 'held' ? grantCerts(state, { ...training, people: added }) : 0;
     return { ...listOf(c), id: training.id, certs_written };
   },
   async tr_done(c): Promise<HseListReply> {

@@ -34,6 +34,7 @@ export async function saveHours(c: Context<Env>) {
   const others = series.hours.filter(row => row.date !== date);
   series.hours = [...others, ...rows.map(row => ({ ...row, hours: Number(row.hours), date }))];
   if (done) series.days[date] = 'done';
+  else if (series.days[date] === 'later' && rows.some(({ hours }) => Number(hours) > 0)) delete series.days[date];
   return {};
 }
 

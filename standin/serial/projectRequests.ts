@@ -2,6 +2,7 @@ import type { Context } from 'hono';
 import type { ProjectRequestsBoot } from '@/features/serial/requests/records';
 import { today } from '../days';
 import { pagesOf } from '../menus';
+import { isOver, needRunning } from '../projects/over';
 import { type Actions, type Env, projectId, refuse } from '../protocol';
 import { textIn } from '../texts/serverTexts';
 import { roleName } from '../users/roles';
@@ -45,7 +46,8 @@ export const projectRequests: Actions = {
           code,
           name,
           location_name: say(user.lang, workshopOf(series).name),
-          open: status === 'active',
+          // What is on its way to a completed project can still be received.
+          open: status === 'active' && !isOver(state, pid),
           track: standingOf(user, series) !== 'pub',
           products: products.map(({ id, code, name, unit, stock }) => {
             return { id, code, name, unit, unit_l: textIn(user.lang, `p5.ser.u.${unit}`), stock, active: true };
@@ -60,6 +62,7 @@ export const projectRequests: Actions = {
   },
   async create(c) {
     const { state, user, pid } = visit(c, true);
+    needRunning(state, pid);
     const { serial_id, ...form } = await c.req.json<NewRequest & { serial_id: number }>();
     const series = seriesWith(state, serial_id) ?? refuse('Bu kayıt artık yok.', 404);
     return { rid: createRequest({ state, user, series }, form, pid).id };
