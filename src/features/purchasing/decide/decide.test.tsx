@@ -55,7 +55,7 @@ test('what is typed after a lost answer is not taken for saved', async () => {
   await retype('Notiz', '2 % Skonto');
   await press('Angebot eintragen');
   await screen.findByText(/gespeichert ist: Rostbau Straubing · 900,00 €\./);
-  await press('Abbrechen');
+  await press('Ersten ändern');
   await screen.findByText('Angebot gespeichert.');
   expect(row(432).quotes).toMatchObject([{ old: true }, { price: 900, note: '2 % Skonto' }]);
 });

@@ -71,7 +71,7 @@ test('a manager adds an item with a photo, once, though the answer gets lost', a
   await userEvent.press(screen.getByRole('radio', { name: 'Emre Çağlayan' }));
   await press('Speichern');
   await screen.findByText(/gespeichert ist: Leiter sichern\./);
-  await press('Abbrechen');
+  await press('Ersten ändern');
   await waitFor(() => expect(screen.queryByText('Neuer Restpunkt')).toBeNull());
   expect(points()).toHaveLength(before + 1);
   expect(points().at(-1)).toMatchObject({ descr: 'Leiter sichern', responsible: 'Emre Çağlayan', cat: 'B' });
