@@ -42,7 +42,7 @@ export default function Library() {
   const [chip, setChip] = useState(en1090.find(({ key }) => key === hash)?.key);
   const [search, setSearch] = useState('');
   const [sought, setSought] = useState(hash);
-  const [weldSize, setWeldSize] = useState({ a: '5', z: '7,1' });
+  const [weldSize, setWeldSize] = useState({ a: '5', z: shortNumber(7.1) });
 
   // Once is enough: from then on the user moves about by himself.
   useEffect(() => setSought(''), []);

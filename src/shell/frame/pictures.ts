@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
 
 const openMenu = (page: Page) => page.locator('[role=tablist] [aria-expanded]').click();
@@ -13,6 +14,6 @@ export const pictures: Picture[] = [
   {
     name: 'feedback',
     path: '/ncr?pid=7',
-    steps: page => page.getByRole('button', { name: /Feedback|bildirim/ }).click(),
+    steps: page => page.getByRole('button', { name: called('Geri bildirim') }).click(),
   },
 ];
