@@ -82,7 +82,7 @@ export const gapsOf = (state: State, pid: number, lang?: string): CertGap[] =>
     });
     const have = holders.length;
     if (scope === 'all' || isMet) return own;
-    const requests = requestsFor(state, cert_code, crew).filter(({ active }) => active);
+    const requests = requestsFor(state, cert_code, missing).filter(({ active }) => active);
     const candidates = missing
       .filter(({ person_id }) => !requestOf(state, person_id, cert_code))
       .map(

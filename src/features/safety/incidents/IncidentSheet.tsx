@@ -53,8 +53,12 @@ export function IncidentSheet({ host, incident, onClose }: Props) {
   });
 
   async function askToClose() {
-    const question = wt('hse.confirm_close', { n: open_actions });
-    if (!toNumber(open_actions) || (await confirm(code, question, wt('hse.close_inc')))) ask({ incident });
+    const isUntold = toNumber(incident.bg_required) > 0 && !incident.bg_reported_on;
+    const left = [
+      ...(isUntold ? [`${wt('hse.bg')}: ${wt('hse.bg_missing')}`] : []),
+      ...(toNumber(open_actions) ? [wt('hse.confirm_close', { n: open_actions })] : []),
+    ];
+    if (!left.length || (await confirm(code, left.join('\n'), wt('hse.close_inc')))) ask({ incident });
   }
 
   const finish = (shown: HseIncident, day: string) =>
