@@ -156,6 +156,7 @@ function Claim({ tell, ...props }: ClaimProps & { tell: (text: string) => void }
             lang={values.lang}
             rows={rates.rows}
             canSave={!!desk.rates}
+            isChanged={rates.isDirty}
             onChange={rows => rates.edit({ rows })}
             onSave={() => alone(saveRates)}
             onNext={() => turnTo(2)}

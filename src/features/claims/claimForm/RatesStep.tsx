@@ -22,6 +22,8 @@ type Props = {
   rows: readonly RateForm[];
   /** Off while the saved ones aren't known: these would replace them. */
   canSave: boolean;
+  /** Then saving them comes first. */
+  isChanged: boolean;
   onChange: (rows: RateForm[]) => void;
   onSave: () => Promise<unknown>;
   isBusy: boolean;
@@ -30,7 +32,7 @@ type Props = {
 
 /** What an hour of each position costs. */
 export function RatesStep(props: Props) {
-  const { text, lang, context, rows, canSave, onChange, onSave, isBusy, onNext } = props;
+  const { text, lang, context, rows, canSave, isChanged, onChange, onSave, isBusy, onNext } = props;
   const usual = toNumber(context.rates?.default);
   const empty = (): RateForm => ({ key: newRowKey(), label: '', rate: '' });
 
@@ -39,6 +41,26 @@ export function RatesStep(props: Props) {
     onChange(left.length ? left : [empty()]);
   }
 
+  const save = (
+    <Button
+      kind={isChanged ? 'pri' : undefined}
+      icon="check"
+      title={text('ratesSave')}
+      disabled={!canSave || isBusy}
+      onPress={onSave}
+      style={styles.main}
+    />
+  );
+  const next = (
+    <Button
+      kind={isChanged ? undefined : 'pri'}
+      icon="next"
+      iconRight
+      title={text('next')}
+      onPress={onNext}
+      style={styles.main}
+    />
+  );
   return (
     <>
       <Panel title={text('rates')} bodyStyle={styles.body}>
@@ -79,17 +101,8 @@ export function RatesStep(props: Props) {
         })}
         <Button kind="ghost" icon="plus" title={text('addPosition')} onPress={() => onChange([...rows, empty()])} />
       </Panel>
-      <Button icon="next" iconRight title={text('next')} onPress={onNext} />
-      <FootBar>
-        <Button
-          kind="pri"
-          icon="check"
-          title={text('ratesSave')}
-          disabled={!canSave || isBusy}
-          onPress={onSave}
-          style={styles.save}
-        />
-      </FootBar>
+      {isChanged ? next : save}
+      <FootBar>{isChanged ? save : next}</FootBar>
     </>
   );
 }
@@ -99,5 +112,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 6 },
   position: { flex: 3 },
   rate: { flex: 2 },
-  save: { flexGrow: 1 },
+  main: { flexGrow: 1 },
 });
