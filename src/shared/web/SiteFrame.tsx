@@ -8,7 +8,7 @@ import { t } from '@/core/texts';
 import { WebView, type WebViewHandle } from '@/platform/webView';
 import { closeScreen } from '@/shared/report/closeScreen';
 import { DocBar } from '@/shared/report/DocBar';
-import { isHarmless, mayOpen } from '@/shell/links/deeds';
+import { isHarmless, mayOpen, noteOpened } from '@/shell/links/deeds';
 import { isOutside } from '@/shell/links/documents';
 import { onFrameMessage } from '@/shell/links/frameMessages';
 import { push, replace } from '@/shell/links/go';
@@ -29,6 +29,9 @@ export function SiteFrame({ href }: { href: SiteHref }) {
 
 function Door({ url }: { url: string }) {
   const [isOpen, setOpen] = useState(() => isHarmless(url));
+
+  // Not while drawing: React may begin that twice.
+  useEffect(() => noteOpened(url), []);
 
   useEffect(() => {
     if (isOpen) return;

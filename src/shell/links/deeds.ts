@@ -43,8 +43,11 @@ const chosen = new Set<string>();
 
 export const noteChosen = (path: SiteHref) => void chosen.add(absUrl(path));
 
-/** Whether a page may open at once. What the user has chosen counts for one time. */
-export const isHarmless = (url: string) => chosen.delete(url) || (isPage(parseHref(url)) && deedOf(url) === undefined);
+/** What the user has chosen counts for one time. */
+export const noteOpened = (url: string) => void chosen.delete(url);
+
+/** Whether a page may open at once. */
+export const isHarmless = (url: string) => chosen.has(url) || (isPage(parseHref(url)) && deedOf(url) === undefined);
 
 /** Asks the user about a page that isn't harmless, or tells him that it doesn't open. */
 export async function mayOpen(url: string): Promise<boolean> {
