@@ -412,10 +412,10 @@ export const PARTS_DICT: Dictionary = {
   'Yapılan (sa)': { de: 'Geleistet (Std)', en: 'Done (h)' },
   'Toplam (sa)': { de: 'Gesamt (Std)', en: 'Total (h)' },
   'Excel ile çalış': { de: 'Mit Excel arbeiten', en: 'Work with Excel' },
-  "İlerlemeyi atölyede ya da şantiyede Excel üzerinde toplayıp topluca girmek için: takip formunu indirin, hücrelere yüzde yazın (0–100, 100 = bitti), dosyayı geri yükleyin. Yüklemeden önce değişiklikler tek tek gösterilir; siz onaylamadan hiçbir şey yazılmaz. Form, İş Takibi'ndeki güncel süzgeçle hazırlanır.":
+  'İlerlemeyi atölyede ya da şantiyede Excel üzerinde toplayıp topluca girmek için: takip formunu indirin, hücrelere yüzde yazın (0–100, 100 = bitti), dosyayı geri yükleyin. Yüklemeden önce değişiklikler tek tek gösterilir; siz onaylamadan hiçbir şey yazılmaz.':
     {
-      de: 'Fortschritt in Werkstatt oder auf der Baustelle in Excel sammeln: Formular herunterladen, Prozent eintragen (0–100, 100 = fertig), Datei hochladen. Vor dem Übernehmen wird jede Änderung angezeigt; ohne Bestätigung wird nichts gespeichert. Das Formular folgt dem aktuellen Filter der Arbeitsverfolgung.',
-      en: 'Collect progress in the shop or on site in Excel: download the form, enter percentages (0–100, 100 = done), upload the file. Every change is shown before it is applied; nothing is saved without your confirmation. The form follows the current Work tracking filter.',
+      de: 'Fortschritt in Werkstatt oder auf der Baustelle in Excel sammeln: Formular herunterladen, Prozent eintragen (0–100, 100 = fertig), Datei hochladen. Vor dem Übernehmen wird jede Änderung angezeigt; ohne Bestätigung wird nichts gespeichert.',
+      en: 'Collect progress in the shop or on site in Excel: download the form, enter percentages (0–100, 100 = done), upload the file. Every change is shown before it is applied; nothing is saved without your confirmation.',
     },
   "Takip Excel'ini indir": { de: 'Fortschrittsformular herunterladen', en: 'Download tracking form' },
   "Doldurulmuş Excel'i yükle": { de: 'Ausgefülltes Excel hochladen', en: 'Upload filled-in Excel' },
@@ -483,6 +483,7 @@ export const PARTS_DICT: Dictionary = {
     de: 'Seit dem Herunterladen geändert, bleibt: {n}',
     en: 'Changed since the download, kept: {n}',
   },
+  'indirildikten sonra değişti': { de: 'seit dem Herunterladen geändert', en: 'changed since the download' },
   'Dosyadaki değerleri al': { de: 'Werte der Datei übernehmen', en: 'Take the values of the file' },
   'Değişiklik yok — dosyadaki değerler mevcut kayıtlarla aynı.': {
     de: 'Keine Änderung — die Werte in der Datei entsprechen dem Bestand.',
@@ -578,6 +579,11 @@ export const PARTS_DICT: Dictionary = {
   'ESKİ': { de: 'ALT', en: 'OLD' },
   'YENİ': { de: 'NEU', en: 'NEW' },
   'KAYNAK': { de: 'QUELLE', en: 'SOURCE' },
+  'Günlük kayıt': { de: 'Tageserfassung', en: 'Daily log' },
+  'Hafta kaydı': { de: 'Wochenübersicht', en: 'Week overview' },
+  'Yapılan iş': { de: 'Ausgeführte Arbeiten', en: 'Work done' },
+  'Kontrol': { de: 'Prüfung', en: 'Inspection' },
+  'Türsüz': { de: 'Ohne Art', en: 'No type' },
   'KİM': { de: 'WER', en: 'WHO' },
   'AÇIKLAMA': { de: 'BEGRÜNDUNG', en: 'REASON' },
   // Production board

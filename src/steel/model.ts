@@ -12,7 +12,7 @@ import type {
   SteelStage,
   WorkStep,
 } from './records';
-import { isRozuve, typeWeights } from './types';
+import { isRozuve, plannedTypes, typeWeights } from './types';
 import { isMadeOf, partOf, type TrackingUnit, unitKey, unitMaker } from './units';
 import { activeSteps, completion } from './workSteps';
 
@@ -119,7 +119,7 @@ export function* building(
 function maker(reply: SteelBaseReply, at: number) {
   const steps = activeSteps(reply.steps ?? []);
   const tops = [...steps.values()].filter(step => !step.record.parent_key);
-  const types = new Map(reply.types?.map(type => [type.type_key, type]));
+  const types = new Map(plannedTypes(reply).map(type => [type.type_key, type]));
   const byWeight = isRozuve(reply);
   const weight = sum(tops, step => step.weight);
   const cap = byWeight && weight > 0 ? Math.min(100, weight) : 100;

@@ -3,9 +3,10 @@ import { sum } from '@/core/figures';
 import { t } from '@/core/texts';
 import { unhurried } from '@/core/unhurried';
 import { percentText } from '@/core/written';
+import { loadBase } from './base';
 import { building } from './model';
 import { posQty } from './parts';
-import type { ProductType, SteelBaseReply } from './records';
+import type { Area, ProductType, SteelBaseReply } from './records';
 import { normShop, normSite, typeFinder } from './types';
 
 /** What there is of a type in a unit, as its planned hours count it. */
@@ -46,4 +47,20 @@ export async function mayRecount(steel: SteelBaseReply, types: ProductType[]): P
   const { progress: after } = await unhurried(building({ ...steel, types }));
   if (Math.abs(after - before) <= 1) return true;
   return question(t('İlerleme {a} → {b}', { a: percentText(before), b: percentText(after) }));
+}
+
+/** What an hour should bring of a type; null for no plan. */
+type PlannedSpeed = { type: string; area: Area; speed: number | null };
+
+/** The same before planned speeds are changed. */
+export async function mayPlan(pid: number, speeds: readonly PlannedSpeed[]): Promise<boolean> {
+  const { raw } = await loadBase(pid);
+  const types = (raw.types ?? []).map(type => {
+    const hours = { norm_hours_shop: normShop(type), norm_hours_site: normSite(type) };
+    for (const { area, speed } of speeds.filter(own => own.type === type.type_key)) {
+      hours[`norm_hours_${area}`] = speed ? 1 / speed : 0;
+    }
+    return { ...type, ...hours };
+  });
+  return mayRecount(raw, types);
 }

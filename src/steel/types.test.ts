@@ -40,6 +40,8 @@ test('plan hours come from the positions, kilograms from the units', () => {
   // 100 kg and 12 m² in the workshop; 100 kg on site. What has no type counts as "diger".
   expect(P).toEqual({ hShop: 16, hSite: 5, hTotal: 21, kgShop: 560, kgSite: 500, tShop: 35, tSite: 100 });
   expect([auto, used('beam'), used('diger')]).toEqual([true, 1, 0]);
+  const steps = [{ step_key: 'kes', is_active: 1, phase: 'imalat' as const }];
+  expect(calc({ ...reply, steps }, [beam, other]).P).toMatchObject({ hShop: 16, hSite: 0, hTotal: 16 });
   // The unit of an unknown type has no share of its own.
   expect(W).toEqual({ beam: 100, diger: 0 });
 });

@@ -1,6 +1,7 @@
 import { isOff, isSet, sum, toNumber } from '@/core/figures';
 import { partKg, partQty, partsOf, posQty } from './parts';
 import type { Position, ProductType, SteelBaseReply } from './records';
+import { phaseOf } from './workSteps';
 
 type MaybeType = ProductType | null | undefined;
 
@@ -21,6 +22,18 @@ export function normSite(type: MaybeType): number {
 }
 
 export const normHours = (type: MaybeType) => normShop(type) + normSite(type);
+
+/** The types with the hours of the areas that the project has steps in: it may be for the workshop alone. */
+export function plannedTypes({ types = [], steps = [] }: Pick<SteelBaseReply, 'types' | 'steps'>): ProductType[] {
+  const phases = new Set(steps.filter(step => toNumber(step.is_active) === 1).map(phaseOf));
+  const hasSite = phases.has('saha');
+  if (hasSite === (phases.has('imalat') || phases.has('kaplama'))) return types;
+  return types.map(type => ({
+    ...type,
+    norm_hours_shop: hasSite ? 0 : normShop(type),
+    norm_hours_site: hasSite ? normSite(type) : 0,
+  }));
+}
 
 /** A quantity in the strict reading of `posQty`, in the type's own unit. */
 export const posQtyIn = (position: Position, type: MaybeType) => posQty(position, type?.unit, true);
@@ -120,7 +133,7 @@ export function calc(reply: SteelBaseReply, types: readonly ProductType[]): Type
     P: planHours(
       parts.flatMap(part => part.members),
       units,
-      typeOf,
+      typeFinder(plannedTypes({ ...reply, types: [...types] })),
     ),
   };
 }

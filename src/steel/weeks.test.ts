@@ -69,6 +69,13 @@ test.each([
   ['a day that does not exist', {}, 'site', '2030-02-01', '2030-02-31', {}, {}],
 ])('people for a stage: %s', (_case, times: SteelBaseReply, type_key, start_date, end_date, imalat, montaj) => {
   const stages = [{ code: 1, start_date, end_date }];
-  const base = buildBase({ steps, types, stages, positions: [part('p', { type_key, stage: '1', qty: 80 })], ...times });
+  const both = [...steps, { step_key: 'place', is_active: 1, phase: 'saha' as const }];
+  const base = buildBase({
+    steps: both,
+    types,
+    stages,
+    positions: [part('p', { type_key, stage: '1', qty: 80 })],
+    ...times,
+  });
   expect(stagePlanHeads(base)).toEqual({ imalat, montaj });
 });

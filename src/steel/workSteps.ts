@@ -12,8 +12,11 @@ export const phaseOf = (step: WorkStep): Phase => step.phase || 'imalat';
 export const FINISHED_PCT = 99.5;
 
 /** What each piece has in a step; null where the part's own value was changed since: then all stand at that. */
-export const toldPieces = (pct: Figure | undefined, units: readonly Figure[] = []) =>
-  units.length && Math.abs(sum(units, toNumber) / units.length - toNumber(pct)) <= 0.5 ? units : null;
+export function toldPieces(pct: Figure | undefined, units: readonly Figure[] = []) {
+  const own = toNumber(pct);
+  // A finished part has no unfinished piece.
+  return units.length && Math.abs(sum(units, toNumber) / units.length - own) <= (own < 100 ? 0.5 : 0) ? units : null;
+}
 
 /** How far a part is in a step whose pieces are counted each, as the server keeps it. */
 export const meanOfPieces = (pcts: readonly number[]) => rounded(sum(pcts, pct => pct) / pcts.length, 2);

@@ -3,10 +3,11 @@ import type { Area } from '@/steel/records';
 import { workNow } from '../daily/days';
 import { addDays, daysBetween, mondayOf, today, weekOf } from '../days';
 import { isOver } from '../projects/over';
-import { notPast, paceOf, paceUntil, progressOf } from '../projects/progress';
+import { notPast, paceBeside, paceOf, paceUntil, progressOf } from '../projects/progress';
 import { shippingNow } from '../shipping/delivery';
 import type { State } from '../state';
 import { doneIn, type Unit, unitsOf } from '../steel/figures';
+import { lastDay } from '../steel/overview';
 import type { Steel } from '../steel/records';
 import { weeksOf } from '../steel/weeks';
 import { sum } from '../sum';
@@ -29,9 +30,9 @@ function only(area: Area, units: Unit[]): Unit[] {
 }
 
 /** Sums in % by Monday. */
-function sumsOf(steel: Steel, units: Unit[]) {
+function sumsOf(steel: Steel, units: Unit[], until?: string) {
   let [plan, real] = [0, 0];
-  return weeksOf(steel, units).map(({ monday, plan: planned, earned }) => {
+  return weeksOf(steel, units, until).map(({ monday, plan: planned, earned }) => {
     plan += planned.points;
     real += earned.points;
     return { monday, plan: round(plan), real: round(real) };
@@ -49,11 +50,13 @@ export function areasOf(state: State, pid: number) {
   const units = unitsOf(steel);
   const project = progressOf(state, pid);
   const ship = shippingNow(state, pid);
-  const sums = { shop: sumsOf(steel, only('shop', units)), site: sumsOf(steel, only('site', units)) };
+  const until = lastDay(state, pid);
+  const [shop, site] = AREAS.map(area => sumsOf(steel, only(area, units), until)) as [Sums, Sums];
+  const sums = { shop, site };
   const planned = AREAS.filter(area => sums[area].length);
   const spans = planned.map(area => [area, agreed(steel, area) ?? spanOf(sums[area], project.end)] as const);
   return {
-    curves: curvesOf(steel, units, sums, project),
+    curves: curvesOf(sumsOf(steel, units, until), units, sums, project),
     dates: Object.fromEntries(spans),
     rk: Object.fromEntries(
       spans.map(([area, span]) => {
@@ -67,9 +70,8 @@ export function areasOf(state: State, pid: number) {
 
 type Project = ReturnType<typeof progressOf>;
 
-function curvesOf(steel: Steel, units: Unit[], sums: Record<Area, Sums>, project: Project): SummaryCurves {
+function curvesOf(all: Sums, units: Unit[], sums: Record<Area, Sums>, project: Project): SummaryCurves {
   const now = mondayOf(today());
-  const all = sumsOf(steel, units);
   const todayIndex = all.findIndex(({ monday }) => monday === now);
   const planOf = (area: Area, monday: string) => sums[area].find(week => week.monday === monday)?.plan ?? null;
   const realOf = (area: Area, monday: string) => upTo(sums[area], monday)?.real ?? 0;
@@ -103,6 +105,7 @@ function standing(
   const slip = Math.round(((plan - pct) / 100) * daysBetween(start, last));
   // The project is finished when its last area is.
   const forecast = last === project.end ? project.forecast : addDays(notPast(last), slip);
+  const need = paceUntil(end, pct);
   const week = weeksOf(steel, units).find(({ monday }) => monday === now);
   return {
     pct,
@@ -111,8 +114,8 @@ function standing(
     end,
     kg_done: sum(units, unit => unit.kg * (doneIn(steel, unit, area) ?? 0)),
     kg_total: sum(units, unit => doneIn(steel, unit, area) !== null && unit.kg),
-    pace: pct && pct < 100 ? paceOf(steel, only(area, units)) : null,
-    need: paceUntil(end, pct),
+    pace: pct && pct < 100 ? paceBeside(forecast > end, paceOf(steel, only(area, units)), need) : null,
+    need,
     hours_week: hours,
     plan_week: Math.round(week?.plan[area] ?? 0),
     ship,
@@ -127,6 +130,6 @@ const agreed = ({ dates }: Steel, area: Area) => (dates[area]?.every(Boolean) ? 
 
 /** As the parts are planned. */
 function spanOf(sums: Sums, projectEnd: string): Span {
-  const lastWeek = sums.at(-1)?.monday ?? '';
+  const lastWeek = sums.find(({ plan }) => plan === sums.at(-1)?.plan)?.monday ?? '';
   return [sums[0]?.monday ?? '', projectEnd && mondayOf(projectEnd) === lastWeek ? projectEnd : addDays(lastWeek, 4)];
 }

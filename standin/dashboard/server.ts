@@ -8,7 +8,7 @@ import { isOpen, isOwn, ncrs } from '../ncr/ncrs';
 import { waitingIn } from '../ncr/shown';
 import { filesOf } from '../projects/office';
 import { isOver } from '../projects/over';
-import { paceOf, paceUntil, progressOf } from '../projects/progress';
+import { paceBeside, paceOf, paceUntil, progressOf } from '../projects/progress';
 import { type Actions, type Pages, projectId, refuse } from '../protocol';
 import { openRisks } from '../risks/risks';
 import type { Account, State } from '../state';
@@ -95,6 +95,7 @@ function keyFigures(state: State, pid: number): Partial<OverviewKpi> {
   const { curves } = overviewOf(state, pid);
   const steel = state.steel(pid);
   const isDone = pct >= 100 || isOver(state, pid);
+  const need = paceUntil(end, pct);
   const now = curves.today_idx ?? -1;
   const hours = { shop: workNow(state, pid, 'shop').hours, site: workNow(state, pid, 'site').hours };
   const planned = (curves.hours.plan[now] ?? 0) - (curves.hours.plan[now - 1] ?? 0);
@@ -109,8 +110,8 @@ function keyFigures(state: State, pid: number): Partial<OverviewKpi> {
       late: !isDone && slip > 0,
       days_late: Math.max(0, slip),
       days_early: Math.max(0, -slip),
-      pace_week: paceOf(steel, unitsOf(steel)),
-      need_week: paceUntil(end, pct),
+      pace_week: paceBeside(slip > 0, paceOf(steel, unitsOf(steel)), need),
+      need_week: need,
     },
     slip_days: 0,
     hours_week: { ...hours, total: hours.shop + hours.site, plan: Math.round(planned), erp_h: 0 },

@@ -84,3 +84,7 @@ export function paceOf(steel: Steel, units: Unit[]) {
 /** What has to be done each week, in %, to be finished on a day; null when it has passed. */
 export const paceUntil = (day: string, pct: number) =>
   day > today() ? ((100 - pct) * 7) / daysBetween(today(), day) : null;
+
+/** The pace beside a forecast: null where it would say the opposite. */
+export const paceBeside = (isLate: boolean, pace: number, need: number | null) =>
+  need !== null && pace >= need === isLate ? null : pace;

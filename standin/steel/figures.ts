@@ -35,10 +35,13 @@ export const areaOf = (phase: unknown): Area => (phase === 'saha' ? 'site' : 'sh
 export const hoursPerUnit = (type: ProductType | undefined, area: Area) => n(type?.[`norm_hours_${area}`]);
 
 /** Tells how long an area should work on a unit: each of its parts has the hours of its own type. */
-export function planner({ types }: Steel) {
+export function planner({ types, steps }: Steel) {
   const known = new Map(types.map(type => [type.type_key, type]));
+  // A project may be for the workshop alone.
+  const phases = new Set(steps.flatMap(({ phase, is_active }) => (is_active ? phase || 'imalat' : [])));
+  const works = { shop: phases.has('imalat') || phases.has('kaplama'), site: phases.has('saha') };
   return ({ members }: Pick<Unit, 'members'>, area: Area) =>
-    sum(members, part => {
+    sum(works[area] ? members : [], part => {
       const type = known.get(part.type_key ?? '') ?? known.get('diger');
       return quantity(part, type) * hoursPerUnit(type, area);
     });

@@ -19,3 +19,15 @@ export function record(steel: Steel, kind: Kind, id: string, { pct, done_at, isI
   mark.hist.push([change.work_date, pct]);
   steps[change.step_key] = { ...mark, pct, done_at, isImplied };
 }
+
+/** What the days of a period ("2030-05", "2030-05-03") have changed by their end: what was taken back the same day is none. */
+export function netChanges({ changes }: Pick<Steel, 'changes'>, period: string): ProgressChange[] {
+  const net = new Map<string, ProgressChange>();
+  for (const change of changes) {
+    const { work_date, group_id, position_id, step_key } = change;
+    if (!work_date?.startsWith(period)) continue;
+    const key = [work_date, group_id, position_id, step_key].join();
+    net.set(key, { ...change, old_pct: (net.get(key) ?? change).old_pct });
+  }
+  return [...net.values()].filter(({ old_pct, new_pct }) => Number(old_pct) !== Number(new_pct));
+}

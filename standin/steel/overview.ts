@@ -1,11 +1,12 @@
 import type { Area } from '@/steel/records';
 import { type WorkWeek, workWeeks } from '../daily/days';
 import { mondayOf, today } from '../days';
+import { isOver } from '../projects/over';
 import type { State } from '../state';
 import { sum } from '../sum';
 import { doneIn, type Unit, unitsOf } from './figures';
 import type { Steel } from './records';
-import { weeksOf } from './weeks';
+import { type Week, weeksOf } from './weeks';
 
 const round = (value: number) => Math.round(value * 100) / 100;
 
@@ -13,8 +14,19 @@ const round = (value: number) => Math.round(value * 100) / 100;
 export function overviewOf(state: State, pid: number) {
   const steel = state.steel(pid);
   const units = unitsOf(steel);
-  return { kpi: keyFigures(steel, units), curves: curves(steel, units, workWeeks(state, pid)) };
+  const worked = workWeeks(state, pid);
+  const weeks = weeksOf(steel, units, lastDay(state, pid, worked));
+  return { kpi: keyFigures(steel, units), curves: curves(steel, weeks, worked) };
 }
+
+/** The weeks of a running project go on to the present one, those of a completed one to its last work. */
+export const lastDay = (state: State, pid: number, worked = workWeeks(state, pid)) =>
+  isOver(state, pid)
+    ? worked
+        .map(({ monday }) => monday)
+        .sort()
+        .at(-1)
+    : today();
 
 function keyFigures(steel: Steel, units: Unit[]) {
   const byArea = (value: (area: Area) => number) => ({ shop: round(value('shop')), site: round(value('site')) });
@@ -43,12 +55,11 @@ function keyFigures(steel: Steel, units: Unit[]) {
   };
 }
 
-function curves(steel: Steel, units: Unit[], worked: WorkWeek[]) {
-  const weeks = weeksOf(steel, units);
+function curves(steel: Steel, weeks: Week[], worked: WorkWeek[]) {
   const now = mondayOf(today());
   const todayIndex = weeks.findIndex(({ monday }) => monday === now);
   /** Sums from the first week on; what was done ends with the current week. */
-  const series = (value: (week: (typeof weeks)[number]) => number, isActual = false) => {
+  const series = (value: (week: Week) => number, isActual = false) => {
     let all = 0;
     return weeks.map(week => {
       all += value(week);

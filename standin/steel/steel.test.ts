@@ -1,11 +1,13 @@
 import { api } from '@/core/server/client';
 import { buildBase } from '@/steel/model';
 import type { ProgressBody, ProgressSaveReply, SteelBaseReply } from '@/steel/records';
+import { workWeeks } from '../daily/days';
 import { addDays, today } from '../days';
 import { standinInTest } from '../inTests';
 import { isOpen, ncrs } from '../ncr/ncrs';
 import { stageFigures } from '../planning/stageFigures';
 import { progressOf } from '../projects/progress';
+import { sum } from '../sum';
 import { record } from './marks';
 import { overviewOf } from './overview';
 import { steelStore } from './store';
@@ -88,6 +90,11 @@ test('work without dates of its own is planned over the time of its project', ()
     stageFigures(server.state, HALL).total.plan,
     1,
   );
+  // Once it is over, the weeks go on to the present one, with all hours.
+  steel.dates = { plan: [addDays(today(), -150), addDays(today(), -30)] };
+  const { weeks, today_idx, hours } = overviewOf(server.state, HALL).curves;
+  expect(today_idx).toBe(weeks.length - 1);
+  expect(hours.actual.at(-1)).toBeCloseTo(sum(workWeeks(server.state, HALL), week => week.hours));
   // Without an end nobody knows how far it should be.
   steel.dates = {};
   expect(progressOf(server.state, HALL).plan).toBeNull();

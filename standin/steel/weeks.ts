@@ -16,7 +16,7 @@ const nothing = (): Sums => ({ points: 0, shop: 0, site: 0 });
  * When an area should work on a unit: as the part or its stage has it, else as the project. Where only one span is given,
  * the site gets its last quarter.
  */
-function planned({ stages, dates }: Steel, { record }: Unit, area: Area): [start: string, end: string] | null {
+export function planned({ stages, dates }: Steel, { record }: Unit, area: Area): [start: string, end: string] | null {
   const stage = stages.find(({ code }) => String(code) === String(record.stage));
   const own = [record.plan_start || stage?.start_date, record.plan_end || stage?.end_date];
   const hasOwn = own.every(Boolean);
@@ -28,8 +28,11 @@ function planned({ stages, dates }: Steel, { record }: Unit, area: Area): [start
   return area === 'shop' ? [record.fab_start || start, record.fab_end || turn] : [record.mont_start || turn, end];
 }
 
-/** From the first planned day to the last; empty without a plan. What was done outside counts in the nearest week. */
-export function weeksOf(steel: Steel, units: Unit[]): Week[] {
+/**
+ * From the first planned day to the last, and on to `until`; empty without a plan. What was done outside counts in the
+ * nearest week.
+ */
+export function weeksOf(steel: Steel, units: Unit[], until = ''): Week[] {
   const hoursOf = planner(steel);
   const jobs = units.flatMap(unit =>
     AREAS.map(area => {
@@ -40,8 +43,9 @@ export function weeksOf(steel: Steel, units: Unit[]): Week[] {
   const days = jobs.flatMap(({ span }) => span ?? []).sort();
   if (!days.length) return [];
   const first = mondayOf(days[0] ?? '');
+  const last = [days.at(-1) ?? '', until].sort().at(-1) ?? '';
   const numberOf = (day: string) => daysBetween(first, day);
-  const weeks = Array.from({ length: Math.floor(numberOf(days.at(-1) ?? '') / 7) + 1 }, (_, i) => {
+  const weeks = Array.from({ length: Math.floor(numberOf(last) / 7) + 1 }, (_, i) => {
     const monday = addDays(first, i * 7);
     return { monday, ...weekOf(monday), plan: nothing(), earned: nothing() };
   });

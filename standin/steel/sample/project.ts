@@ -1,8 +1,9 @@
 import { today as currentDay } from '../../days';
 import { HALL, PLAIN, PROJECTS } from '../../sample/projects';
 import { sum } from '../../sum';
-import { unitsOf } from '../figures';
+import { AREAS, unitsOf } from '../figures';
 import type { Steel } from '../records';
+import { planned } from '../weeks';
 import { BRIDGE, HALL_FRAME, HALL_PLATFORM, HALL_SHELL, TOWER_FACADE, TOWER_ROOF } from './assemblies';
 import { changeByHand } from './byHand';
 import { fillCrews, stageCrews } from './crews';
@@ -60,18 +61,15 @@ function weighByHand(steel: Steel) {
 }
 
 /** Of the first part to the last one, in the workshop and on site. */
-function areaDates({ groups, stages }: Steel): Steel['dates'] {
-  const sorted = (days: (string | null | undefined)[]) => days.map(day => day ?? '').sort();
-  return {
-    shop: [
-      sorted(stages.map(stage => stage.start_date))[0] ?? '',
-      sorted(groups.map(group => group.fab_end)).at(-1) ?? '',
-    ],
-    site: [
-      sorted(groups.map(group => group.mont_start))[0] ?? '',
-      sorted(stages.map(stage => stage.end_date)).at(-1) ?? '',
-    ],
-  };
+function areaDates(steel: Steel): Steel['dates'] {
+  const units = unitsOf(steel);
+  return Object.fromEntries(
+    AREAS.map(area => {
+      const own = units.filter(({ leaves }) => leaves.some(leaf => leaf.area === area));
+      const days = own.flatMap(unit => planned(steel, unit, area) ?? []).sort();
+      return [area, [days[0] ?? '', days.at(-1) ?? '']];
+    }),
+  );
 }
 
 /** The steel of a project as it stands today; empty outside the sample. `size` is how many parts the hall has. */

@@ -31,7 +31,7 @@ export function Manpower({ curves, base }: Props) {
     );
   }
 
-  const { now, from, to } = weeksAround(weeks.length, curves.today_idx);
+  const { now, from, to } = weeksAround(weeks);
   const width = WEEK * scale;
   const line = [styles.line, { height: LINE * scale }];
   /** Last week and this one come first; the earlier ones lie to the left. */

@@ -1,3 +1,4 @@
+import { today, weekKey } from '@/core/dates';
 import { toNumber } from '@/core/figures';
 import type { CurveWeek } from '@/features/dashboard/records';
 import type { SteelBase } from '@/steel/model';
@@ -33,10 +34,13 @@ function crewOf(area: Area, { raw }: SteelBase, byStages: Record<string, number>
   });
 }
 
-/** The weeks around today that the table has room for, `to` not included. */
-export function weeksAround(count: number, today: number | null | undefined) {
-  const now = Math.min(Math.max(today ?? 0, 0), count - 1);
-  return { now, from: Math.max(0, now - 5), to: Math.min(count, now + 9) };
+/**
+ * The weeks around the present one that the table has room for, `to` not included. Before the first week none is the
+ * present one; once all are over, it is the last.
+ */
+export function weeksAround(weeks: readonly CurveWeek[], day = today()) {
+  const now = weeks.findLastIndex(({ k }) => k <= weekKey(day));
+  return { now, from: Math.max(0, now - 5), to: Math.min(weeks.length, Math.max(0, now) + 9) };
 }
 
 /** What a week says of an area: nothing, only what is planned, or whether enough people came. */

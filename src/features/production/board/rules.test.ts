@@ -1,3 +1,4 @@
+import { addDays, isoWeekOf, weekKey } from '@/core/dates';
 import { setLang } from '@/core/texts';
 import type { ProjectOverview, SpeedRow } from '@/features/dashboard/records';
 import { buildBase } from '@/steel/model';
@@ -58,11 +59,15 @@ describe('people per week', () => {
   });
 
   test.each([
-    ['in the middle', 30, 12, { now: 12, from: 7, to: 21 }],
-    ['no current week', 30, null, { now: 0, from: 0, to: 9 }],
-    ['after the last week', 10, 40, { now: 9, from: 4, to: 10 }],
-  ])('weeks shown: %s', (_case, count, today, expected) => {
-    expect(weeksAround(count, today)).toEqual(expected);
+    ['in the middle', '2027-03-24', { now: 12, from: 7, to: 21 }],
+    ['before the first week', '2026-12-27', { now: -1, from: 0, to: 9 }],
+    ['after the last week', '2028-01-03', { now: 29, from: 24, to: 30 }],
+  ])('weeks shown: %s', (_case, day, expected) => {
+    const year = Array.from({ length: 30 }, (_, i) => addDays('2026-12-28', 7 * i)).map(monday => ({
+      ...isoWeekOf(monday),
+      k: weekKey(monday),
+    }));
+    expect(weeksAround(year, day)).toEqual(expected);
   });
 });
 

@@ -15,12 +15,12 @@ export function speedTiles({ rows, type_names }: SpeedReply): KpiTile[] {
     row => !(isShop(row) && row.type === 'izgara') && (toNumber(row.hours) > 0 || toNumber(row.target)),
   );
   return [...shown.filter(isShop), ...shown.filter(row => !isShop(row))].map(row => {
-    const unit = unitLabel(row.unit);
+    const unit = unitLabel(row.unit || 'kg');
     const hours = toNumber(row.hours);
     const area = isShop(row) ? t('İmalat (atölye)') : t('Montaj (şantiye)');
     return {
       label: `${area} · ${type_names[row.type] || row.name || row.type}`,
-      main: [[toNumber(row.speed) ? numberText(row.speed, row.unit === 'kg' ? 0 : 2) : '—', `${unit}/h`]],
+      main: [[toNumber(row.speed) ? numberText(row.speed, unit === 'kg' ? 0 : 2) : '—', `${unit}/h`]],
       subs: [
         { t: `${numberText(toNumber(row.qty))} ${unit} · ${numberText(hours, hours % 1 ? 1 : 0)} ${t('saat')}` },
         targetLine(row, unit),

@@ -13,7 +13,7 @@ export function TypesPanel({ base }: { base: SteelBase }) {
       title={t('İŞ TÜRÜ BAZINDA İLERLEME')}
       rows={base.typeRows}
       columns={[
-        { key: 'name', title: t('İŞ TÜRÜ'), width: 120 },
+        { key: 'name', title: t('İŞ TÜRÜ'), width: 120, render: ({ name }) => name || t('Türsüz') },
         { key: 'qty', title: t('MİKTAR'), num: true, render: ({ qty, unit }) => amount(qty, unit) },
         { key: 'pct', title: t('İLERLEME'), num: true, render: row => percentText(row.pct, 1) },
         { key: 'weight', title: t('PROJE AĞIRLIĞI'), num: true, render: ({ weight }) => percentText(weight) },

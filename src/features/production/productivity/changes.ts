@@ -1,3 +1,4 @@
+import { t } from '@/core/texts';
 import type { SteelBase } from '@/steel/model';
 import { stepName } from '@/steel/names';
 import type { ProgressChange } from '../records';
@@ -15,4 +16,18 @@ export function changeNamer({ units, raw }: Pick<SteelBase, 'units' | 'raw'>) {
       return steps.map(stepName).join(', ') || step_key;
     },
   };
+}
+
+/** The page on which a change was entered. */
+export function sourceOf({ source }: ProgressChange) {
+  const pages: Record<string, string> = {
+    app: t('İş takibi'),
+    part: t('Parça'),
+    daily: t('Günlük kayıt'),
+    week: t('Hafta kaydı'),
+    workdone: t('Yapılan iş'),
+    excel: 'Excel',
+    insp: t('Kontrol'),
+  };
+  return pages[source ?? ''] ?? source;
 }

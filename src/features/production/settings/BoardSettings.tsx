@@ -62,7 +62,7 @@ export default function BoardSettings() {
 
   const reply = query.data?.steel;
   const saved = useMemo(() => editable(reply?.types), [reply]);
-  const { isDirty, edit, drop, saveOver, ...draft } = useDraft<Edited>(`types ${pid}`, { types: saved });
+  const { isDirty, newer, edit, drop, saveOver, ...draft } = useDraft<Edited>(`types ${pid}`, { types: saved });
   const { types } = draft.values;
   // Thousands of positions are not added up anew for every letter of a name.
   const sums = useMemo(() => calc(reply ?? {}, types), [reply, countedIn(types)]);
@@ -129,6 +129,8 @@ export default function BoardSettings() {
             sums={sums}
             canEdit={data.can}
             isDirty={isDirty}
+            newer={newer.types}
+            onDrop={drop}
             onChange={next => edit({ types: next })}
             onSave={save}
             tell={tell}

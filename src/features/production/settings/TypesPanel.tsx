@@ -1,14 +1,16 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isOff, sum } from '@/core/figures';
+import { isSame } from '@/core/isSame';
 import { t } from '@/core/texts';
 import { numberText, percentText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
+import { NewerNote } from '@/shared/forms/NewerNote';
 import type { ProductType, SteelBaseReply } from '@/steel/records';
 import { inOtherUnit } from '@/steel/recount';
-import { byHand, inUse, shareOf, spread, withNewType } from '@/steel/typeList';
+import { byHand, inUse, shareOf, spread, typeName, withNewType } from '@/steel/typeList';
 import type { TypeCalc } from '@/steel/types';
 import { TrText } from '@/ui/TrText';
 import type { Tell } from './notice';
@@ -20,6 +22,9 @@ type Props = {
   /** With the edits that aren't saved yet. */
   types: ProductType[];
   isDirty: boolean;
+  /** What others have saved meanwhile. */
+  newer: ProductType[] | undefined;
+  onDrop: () => void;
   sums: TypeCalc;
   canEdit: boolean;
   onChange: (types: ProductType[]) => void;
@@ -30,7 +35,7 @@ type Props = {
 /** A share that is being typed, and the types from `before`; in `types`, all shares are set by hand. */
 type TypedShare = { key: string; text: string; shown: string; before: ProductType[]; types: ProductType[] };
 
-export function TypesPanel({ reply, types, sums, isDirty, canEdit, onChange, onSave, tell }: Props) {
+export function TypesPanel({ reply, types, sums, isDirty, newer, canEdit, onDrop, onChange, onSave, tell }: Props) {
   const [typed, setTyped] = useState<TypedShare | null>(null);
 
   function edit(next: ProductType[]) {
@@ -110,6 +115,7 @@ export function TypesPanel({ reply, types, sums, isDirty, canEdit, onChange, onS
           '1 m² ızgara / 1 m korkuluk kaç kg? Stückliste içinde m² sütunu yoksa miktar bu orandan hesaplanır. Boş bırakırsanız hesaplanmaz, elle girersiniz.',
         )}
       </TrText>
+      <NewerNote text={newer && changedNames(types, newer)} onDrop={onDrop} />
       {canEdit && (
         <View style={styles.buttons}>
           <Button icon="plus" title={t('Tür Ekle')} onPress={add} style={styles.button} />
@@ -123,6 +129,13 @@ export function TypesPanel({ reply, types, sums, isDirty, canEdit, onChange, onS
     </Panel>
   );
 }
+
+/** The types that others have put in another way. */
+const changedNames = (mine: ProductType[], theirs: ProductType[]) =>
+  theirs
+    .filter(type => !mine.some(own => isSame(own, type)))
+    .map(typeName)
+    .join(', ');
 
 function ShareTotal({ types, sums }: Pick<Props, 'types' | 'sums'>) {
   if (sums.auto) return <TrText style={WT.note}>{t('Paylar otomatik — plan saatlerden hesaplanıyor')}</TrText>;

@@ -155,10 +155,11 @@ const columnsOf = (): DataColumn<ImportChange>[] => [
     key: 'label',
     title: t('Parça (grup / poz)'),
     width: 180,
-    render: ({ label, name }) => (
+    render: ({ label, name, isNewer }) => (
       <>
         <TrText style={[WT.text, styles.bold]}>{label}</TrText>
         <TrText style={WT.note}>{name}</TrText>
+        {isNewer && <TrText style={[WT.note, styles.warning]}>{t('indirildikten sonra değişti')}</TrText>}
       </>
     ),
   },

@@ -53,7 +53,7 @@ const saved = () =>
       (body as ProgressBody).items.map(item => [...Object.values(item).slice(0, 3), item.reason].join(' ')),
     );
 
-test('the form comes back, and what others have changed meanwhile stays', async () => {
+test('the form comes back, and what others have entered meanwhile is marked', async () => {
   await open();
   await roundTrip(
     [
@@ -74,12 +74,12 @@ test('the form comes back, and what others have changed meanwhile stays', async 
     },
   );
   expect(saved()).toEqual([]);
+  screen.getByText('seit dem Herunterladen geändert');
   await press('Übernehmen');
-  const message = await dialog('2 Änderungen übernommen');
+  const message = await dialog('3 Änderungen übernommen');
   expect(message).toMatch(/^Den Qualitätsschritt .*: BT-8 · Qualitätskontrolle abgeschlossen$/m);
-  expect(message).toMatch(/^1 Schritt inzwischen von anderen geändert, nicht überschrieben: TP-4 · Farbausbesserung$/m);
   const { group, pos } = server.state.steel(7).marks;
-  expect([group.g44?.rot?.pct, group.g44?.kab?.pct, pos.p560?.mon_kal?.pct]).toEqual([40, 20.5, 100]);
+  expect([group.g44?.rot?.pct, group.g44?.kab?.pct, pos.p560?.mon_kal?.pct]).toEqual([60, 20.5, 100]);
   await waitFor(() => expect(screen.queryByText('Vorschau des Rückimports')).toBeNull());
 });
 

@@ -40,10 +40,13 @@ export default function ProgressScreen() {
 
   const refresh = () => Promise.all([base.refresh(), rights.err && rights.reload()]);
 
-  async function upload({ raw }: SteelBase) {
+  async function upload(shown: SteelBase) {
     try {
       const file = await pickWorkbook();
-      if (file) setForm(readForm(pid, raw, file));
+      if (!file) return;
+      // The preview says what the changes replace: others may have been here since the page opened.
+      const { raw } = await base.look().catch(() => shown);
+      setForm(readForm(pid, raw, file));
     } catch (error) {
       say(t('Dosya okunamadı'), messageOf(error));
     }
@@ -69,7 +72,7 @@ export default function ProgressScreen() {
               <Panel title={upper(t('Excel ile çalış'))} bodyStyle={styles.content}>
                 <TrText style={WT.text}>
                   {t(
-                    "İlerlemeyi atölyede ya da şantiyede Excel üzerinde toplayıp topluca girmek için: takip formunu indirin, hücrelere yüzde yazın (0–100, 100 = bitti), dosyayı geri yükleyin. Yüklemeden önce değişiklikler tek tek gösterilir; siz onaylamadan hiçbir şey yazılmaz. Form, İş Takibi'ndeki güncel süzgeçle hazırlanır.",
+                    'İlerlemeyi atölyede ya da şantiyede Excel üzerinde toplayıp topluca girmek için: takip formunu indirin, hücrelere yüzde yazın (0–100, 100 = bitti), dosyayı geri yükleyin. Yüklemeden önce değişiklikler tek tek gösterilir; siz onaylamadan hiçbir şey yazılmaz.',
                   )}
                 </TrText>
                 <Button

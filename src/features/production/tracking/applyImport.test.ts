@@ -24,6 +24,7 @@ const change = (more: Partial<ImportChange>): ImportChange => ({
   new: 100,
   oldDate: '',
   drop: false,
+  isNewer: false,
   ...more,
 });
 
@@ -42,6 +43,6 @@ test.each<[string, Partial<ImportChange>, object]>([
   ],
 ])('%s', async (_case, more, item) => {
   await applyImport(7, { changes: [change(more)], token: 't1' }, 'Riss', '2030-05-06');
-  const sent = { group_id: 'g1', step_key: 'cat', pct: 100, reason: '', ...item };
+  const sent = { group_id: 'g1', step_key: 'cat', pct: 100, reason: '', base_pct: more.old ?? 0, ...item };
   expect(bodies()).toEqual([{ items: [sent], source: 'excel', token: 't1' }]);
 });

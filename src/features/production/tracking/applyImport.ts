@@ -26,9 +26,7 @@ export async function applyImport(
   const applied = () => ({ replies, sent: changes.length - rest.length, rest });
   try {
     for (const [kind, action] of ACTIONS) {
-      const items = rest
-        .filter(change => change.kind === kind)
-        .map(change => itemOf({ isSeen: !token, ...change }, reason, now));
+      const items = rest.filter(change => change.kind === kind).map(change => itemOf(change, reason, now));
       if (!items.length) continue;
       const body: ProgressBody = { items, source: 'excel', token };
       replies.push(await writeSteel<ProgressSaveReply>(pid, action, body));
@@ -40,18 +38,15 @@ export async function applyImport(
   return applied();
 }
 
-function itemOf(
-  { kind, id, key, old, new: pct, newDate, oldDate, drop, isSeen }: ImportChange,
-  reason: string,
-  now: string,
-) {
+function itemOf({ kind, id, key, old, new: pct, newDate, oldDate, drop }: ImportChange, reason: string, now: string) {
   const item: ProgressItem = {
     ...(kind === 'group' ? { group_id: id } : { position_id: id }),
     step_key: key,
     pct,
     work_date: newDate || oldDate || now,
     reason: drop ? reason : '',
-    ...(isSeen && { base_pct: old }),
+    // It replaces what the preview has shown, whatever the form held when it was written.
+    base_pct: old,
   };
   if (newDate) return { ...item, done_at: newDate };
   if (pct < FINISHED_PCT) return { ...item, done_at: null };

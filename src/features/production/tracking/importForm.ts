@@ -21,8 +21,8 @@ export type ImportChange = Pick<FormUnit, 'kind' | 'id' | 'tok' | 'label'> & {
   newDate?: string;
   /** The value goes down. */
   drop: boolean;
-  /** It replaces what the preview has shown, not what the form held when it was written. */
-  isSeen?: boolean;
+  /** The record has changed since the form was written. */
+  isNewer: boolean;
 };
 
 export type TrackingImport = {
@@ -76,12 +76,13 @@ export function readForm(
         const cell = cells[place] ?? null;
         if (isBlank(cell)) continue;
         const id = `${tok}|${key}`;
-        // Nobody has touched the cell: what others have entered since then stays.
         const step = stepOf.get(key);
-        if (textOf(cell) === meta.written(tok, key)) {
-          const then = { pct: inRange(Number(textOf(cell))) };
-          const change = step && isInScope(unit, step) && changeOf(sheet, unit, step, then);
-          if (change) kept.set(id, { ...change, isSeen: true });
+        const written = meta.written(tok, key);
+        // Nobody has touched the cell: what others have entered since then stays.
+        if (textOf(cell) === written) {
+          const then = { pct: inRange(Number(written)) };
+          const change = step && isInScope(unit, step) && changeOf(sheet, unit, step, then, written);
+          if (change) kept.set(id, change);
           else found.unchanged++;
           continue;
         }
@@ -89,7 +90,7 @@ export function readForm(
         if (!reading) found.unread.push(`${unit.label} › ${title}: ${textOf(cell)}`);
         else if (!step || !isInScope(unit, step)) found.problems++;
         else {
-          const change = changeOf(sheet, unit, step, reading);
+          const change = changeOf(sheet, unit, step, reading, written);
           if (change) changes.set(id, change);
           else found.unchanged++;
         }
@@ -105,11 +106,18 @@ export function readForm(
 }
 
 /** Null when the cell says the same as the records, as far as a form can tell. */
-function changeOf(sheet: SheetName, unit: FormUnit, { key, name }: EntryStep, { pct, date }: CellReading) {
+function changeOf(
+  sheet: SheetName,
+  unit: FormUnit,
+  { key, name }: EntryStep,
+  { pct, date }: CellReading,
+  written?: string,
+) {
   const old = toNumber(unit.prog[key]);
   const oldDate = (unit.dates[key] ?? '').slice(0, 10);
   if (pct === inRange(old) && (pct < FINISHED_PCT || !date || date === oldDate)) return null;
   const { kind, id, tok, label } = unit;
-  const values = { old, new: pct, oldDate, newDate: date, drop: pct < old };
+  const isNewer = written !== undefined && inRange(Number(written)) !== inRange(old);
+  const values = { old, new: pct, oldDate, newDate: date, drop: pct < old, isNewer };
   return { kind, id, tok, label, sheet, key, name, ...values } satisfies ImportChange;
 }

@@ -17,8 +17,8 @@ export type Meta = {
   columns: StepColumn[];
   /** The parts by the label they had when the form was written; empty for a label that several have. */
   partOf: Map<string, string>;
-  /** What the cell of a part and a step held then. */
-  written: (tok: string, key: string) => string;
+  /** What the cell of a part and a step held then, as far as the form knows the part. */
+  written: (tok: string, key: string) => string | undefined;
 };
 
 /** What a tracking form says about itself. Fails with a message when it is none of this project. */
@@ -66,7 +66,10 @@ export function metaOf(pid: number, sheets: readonly Sheet[]): Meta {
       title: headingOf(title),
     })),
     partOf,
-    written: (tok, key) => textOf(parts.get(tok)?.[keys.indexOf(key)]),
+    written(tok, key) {
+      const row = parts.get(tok);
+      return row && textOf(row[keys.indexOf(key)]);
+    },
   };
 }
 

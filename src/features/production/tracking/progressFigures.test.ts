@@ -13,7 +13,7 @@ const PROJECT: SteelBaseReply = {
     { step_key: 'eski', is_active: 0 },
   ],
   types: [
-    { type_key: 'profil', unit: 'kg', norm_hours_shop: 0.1, norm_hours_site: 0.05 },
+    { type_key: 'profil', unit: 'kg', norm_hours_shop: 0.15, norm_hours_site: 0.05 },
     { type_key: 'korkuluk', unit: 'm', norm_hours: 2 },
   ],
   positions: [

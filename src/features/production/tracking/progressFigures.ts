@@ -2,7 +2,7 @@ import { isSet, sum, toNumber } from '@/core/figures';
 import type { SteelBase } from '@/steel/model';
 import { nameOf } from '@/steel/names';
 import { posQty } from '@/steel/parts';
-import { isRozuve, normHours, typeFinder } from '@/steel/types';
+import { isRozuve, normHours, plannedTypes, typeFinder } from '@/steel/types';
 
 /** A work step over the whole project, in norm hours. */
 export type StepRow = { step_key: string; name: string; color: string; done: number; all: number; pct: number };
@@ -19,8 +19,8 @@ export type ProgressFigures = {
 
 /** The figures of the progress screen. Assemblies count through their positions. */
 export function progressFigures(base: SteelBase): ProgressFigures {
-  const { types, steps = [], positions = [], progress } = base.raw;
-  const typeOf = typeFinder(types);
+  const { steps = [], positions = [], progress } = base.raw;
+  const typeOf = typeFinder(plannedTypes(base.raw));
   const done: Record<string, number> = {};
   let hours = 0;
   for (const position of positions) {
