@@ -1,4 +1,5 @@
 import type { Context } from 'hono';
+import type { DayEntry } from '@/features/daily/day/records';
 import type { DailyWeek, WeekBulkBody, WeekBulkReply } from '@/features/daily/week/records';
 import { addDays, today } from '../days';
 import { personWith } from '../people/people';
@@ -50,6 +51,8 @@ export async function saveBulk(c: Context<Env>): Promise<WeekBulkReply> {
   const label = say('Haftalık saatler', 'Wochenstunden', 'Weekly hours');
   const skipped: string[] = [];
   let rows = 0;
+  /** After a lost answer all of it stands there already. */
+  let stored = 0;
   for (let date = mon; date < addDays(mon, 7) && date <= today(); date = addDays(date, 1)) {
     const key = { work_date: date, area, site, sub: '' };
     const known = findDay(state, pid, key);
@@ -57,6 +60,8 @@ export async function saveBulk(c: Context<Env>): Promise<WeekBulkReply> {
       const value = own[date];
       if (value === undefined) return [];
       const isNew = value !== (known?.worker_hours[worker] ?? 0);
+      const isThere = (entry: DayEntry) => entry.worker_id === worker && entry.stage_key === stage;
+      if (!isNew && value && (!stage || known?.entries.some(isThere))) stored++;
       return isNew || (stage && known && lacksStage(known, worker)) ? [[worker, value] as const] : [];
     });
     if (!changed.length) continue;
@@ -81,6 +86,9 @@ export async function saveBulk(c: Context<Env>): Promise<WeekBulkReply> {
     'Diese Stunden haben schon einen Abschnitt. Ändern lässt er sich im Tag.',
     'These hours already have a stage. It can be changed in the day.',
   );
-  const isIdle = stage && !rows;
-  return { rows, warning: isIdle ? hasStages : coverIn(state, pid, area, user.lang, mon, addDays(mon, 6))?.msg };
+  const isIdle = stage && !rows && !stored;
+  return {
+    rows: rows || stored,
+    warning: isIdle ? hasStages : coverIn(state, pid, area, user.lang, mon, addDays(mon, 6))?.msg,
+  };
 }

@@ -8,7 +8,7 @@ import { sum } from '../sum';
 import { isNamed } from '../users/names';
 import { absentIn, teamOf, workerOf } from './crews';
 import { busyOn, certWarnings, progressedOn, recentOf } from './dayFacts';
-import { days, findDay, hoursOf } from './days';
+import { days, findDay, hoursOf, wholeDays } from './days';
 import { coverIn } from './manual';
 import type { Day, DayKey } from './records';
 import { approverOf, chiefOf } from './responsible';
@@ -88,7 +88,7 @@ export function monthStatuses(c: Context<Env>): MonthStatuses {
   const { state, pid } = visitor;
   const { ym = '', area: wanted, site: company } = c.req.query();
   const { area, site } = keyOf(visitor, { area: wanted, site: company });
-  const own = days(state, pid).filter(day => day.area === area && day.site === site && !day.sub);
+  const own = wholeDays(days(state, pid).filter(day => day.area === area && day.site === site));
   const statuses: MonthStatuses['days'] = {};
   for (let date = `${ym}-01`; date.startsWith(ym) && date <= today(); date = addDays(date, 1)) {
     const day = own.find(({ work_date }) => work_date === date);

@@ -4,6 +4,7 @@ import { gapsOf } from '../people/certGaps';
 import type { Person } from '../people/records';
 import type { State } from '../state';
 import { areaOf, labelsOf } from '../steel/figures';
+import { netChanges } from '../steel/marks';
 import type { Steel } from '../steel/records';
 import { days, findDay } from './days';
 import type { Day, DayKey } from './records';
@@ -13,18 +14,10 @@ export function progressedOn(steel: Steel, date: string, area: Area): DayRecord[
   const phases = new Map(steel.steps.map(({ step_key, phase }) => [step_key, phase]));
   const types = new Map([...steel.groups, ...steel.positions].map(({ id, type_key }) => [id, type_key]));
   const parts = new Map<string, DayRecord['progressed'][number]>();
-  const today = steel.changes.filter(({ work_date }) => work_date === date);
-  const gained = new Map<string, number>();
-  for (const { step_key, group_id, position_id, old_pct, new_pct } of today) {
-    const step = `${group_id ?? position_id}|${step_key}`;
-    gained.set(step, (gained.get(step) ?? 0) + Number(new_pct) - Number(old_pct));
-  }
-  for (const { step_key, group_id, position_id } of today) {
+  for (const { step_key, group_id, position_id } of netChanges(steel, date)) {
     const phase = phases.get(step_key);
+    if (phase === 'satinalma' || areaOf(phase) !== area) continue;
     const id = group_id ?? position_id ?? '';
-    // What was taken back the same day was never done.
-    const isDone = Number(gained.get(`${id}|${step_key}`)) > 0;
-    if (!isDone || phase === 'satinalma' || areaOf(phase) !== area) continue;
     const kind = group_id ? 'group' : 'pos';
     const part = parts.get(id) ?? { kind, id, label: labels.get(id) ?? '', type_key: types.get(id), steps: [] };
     if (!part.steps.includes(step_key)) part.steps.push(step_key);

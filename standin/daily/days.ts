@@ -13,6 +13,20 @@ export const days = store((state, pid: number) => (isSample(pid) ? bookedDays(st
 
 export const hoursOf = ({ worker_hours }: Day) => sum(Object.values(worker_hours), hours => hours);
 
+/** Each day once, whatever extra work it has: it is approved when all its records are. */
+export function wholeDays(all: Day[]): Omit<Day, 'sub'>[] {
+  const days = new Map<string, Day>();
+  for (const day of all) {
+    const key = [day.work_date, day.area, day.site].join();
+    if (!days.has(key) || day.status === 'saved') days.set(key, day);
+  }
+  return [...days.values()];
+}
+
+/** The dates that still wait for approval, the oldest first. */
+export const openDays = (state: State, pid: number) =>
+  wholeDays(days(state, pid)).flatMap(({ status, work_date }) => (status === 'saved' ? [work_date] : []));
+
 /** Each worker's hours by day, whatever record they stand in. */
 export function workedIn(all: Day[]) {
   const worked: Record<string, Record<string, number>> = {};

@@ -11,12 +11,13 @@ import type { Env } from '../protocol';
 import { PLAIN } from '../sample/projects';
 import type { State } from '../state';
 import { unitsOf } from '../steel/figures';
+import { netChanges } from '../steel/marks';
 import type { Steel } from '../steel/records';
-import { sum } from '../sum';
 import { nameIn, speech } from '../words';
+import { shareFinder } from '../work/worked';
 import { teamOf, workerOf } from './crews';
 import { keyOf } from './day';
-import { days } from './days';
+import { days, wholeDays } from './days';
 import type { DayKey } from './records';
 import { approverOf } from './responsible';
 import { visit } from './rights';
@@ -56,7 +57,7 @@ export function timesheet(c: Context<Env>): TimesheetMonth {
     alloc,
     absent: absentDays(state, team, ym),
     ...otherProjects(state, pid, team, ym),
-    days: Object.fromEntries(own.map(({ work_date, status }) => [work_date, { status }])),
+    days: Object.fromEntries(wholeDays(own).map(({ work_date, status }) => [work_date, { status }])),
     work: quantitiesIn(steel, area, ym),
     dem_kg: area === 'site' ? kgByDay(state, pid) : {},
     team: team.map(workerOf(pid, lang)).map(({ trade_name, ...worker }) => ({ ...worker, trade: trade_name })),
@@ -145,20 +146,15 @@ export function workedOn(state: State, pid: number, { work_date, area }: Pick<Da
 
 /** What each day brought, by product type: the recorded progress in the unit of the type. */
 function quantitiesIn(steel: Steel, area: Area, ym: string): TimesheetMonth['work'] {
-  const units = new Map(unitsOf(steel).map(unit => [unit.record.id, unit]));
+  const shareOf = shareFinder(steel, unitsOf(steel));
   const work: Record<string, Record<string, { q: number }>> = {};
-  for (const { work_date, step_key, group_id, position_id, old_pct, new_pct } of steel.changes) {
-    const unit = units.get(group_id ?? position_id ?? '');
-    if (!work_date?.startsWith(ym) || !unit?.type) continue;
-    const own = unit.leaves.filter(leaf => leaf.area === area);
-    const leaf = own.find(({ key }) => key === step_key);
-    if (!leaf) continue;
-    const share = leaf.weight / sum(own, ({ weight }) => weight);
-    work[work_date] ??= {};
-    const day = work[work_date];
-    const { type_key } = unit.type;
-    const made = (unit.qty * share * (Number(new_pct) - Number(old_pct))) / 100;
-    day[type_key] = { q: (day[type_key]?.q ?? 0) + made };
+  for (const change of netChanges(steel, ym)) {
+    const part = shareOf(change);
+    if (!part?.unit.type || part.column.area !== area) continue;
+    const date = change.work_date ?? '';
+    const { type_key } = part.unit.type;
+    work[date] ??= {};
+    work[date][type_key] = { q: (work[date][type_key]?.q ?? 0) + part.unit.qty * part.share };
   }
   return work;
 }

@@ -65,12 +65,13 @@ export const timesheetChanges: Record<Change, (c: Context<Env>) => Promise<Times
     return {};
   },
   /**
-   * A whole day, for whoever has no hours in the other area or company either. Where it has brought one kind of work only,
-   * that is what they did.
+   * A whole day, for whoever has no hours anywhere else, in other projects either. Where it has brought one kind of work
+   * only, that is what they did.
    */
   async fill8(c) {
     const { state, user, pid, key, change, free } = await changing<'fill8'>(c);
-    const worked = workedIn(days(state, pid).filter(({ work_date }) => work_date === key.work_date));
+    const all = state.projects.flatMap(({ id }) => days(state, id));
+    const worked = workedIn(all.filter(({ work_date }) => work_date === key.work_date));
     const crew = free().filter(({ worker_id }) => !worked[worker_id]);
     if (!crew.length) return { n: 0 };
     const [type, ...others] = workedOn(state, pid, key);

@@ -10,7 +10,7 @@ import { AREAS } from '../steel/figures';
 import { sum } from '../sum';
 import { bulkOf } from './bulk';
 import { absentIn } from './crews';
-import { days, hoursOf, workedIn } from './days';
+import { days, hoursOf, wholeDays, workedIn } from './days';
 import { coverIn, manualHours, manualIn, manualTotal } from './manual';
 import { typeNames } from './partList';
 import type { Day } from './records';
@@ -43,9 +43,7 @@ export function week(c: Context<Env>): DailyWeek {
     sun: addDays(mon, 6),
     ...weekOf(mon),
     today: today(),
-    days: ofWeek
-      .filter(({ sub }) => !sub)
-      .map(({ work_date, area, site, status }) => ({ work_date, area, fab_site: site, status })),
+    days: wholeDays(ofWeek).map(({ work_date, area, site, status }) => ({ work_date, area, fab_site: site, status })),
     summary: weekSums(state, pid, ofWeek, mon),
     sites,
     by_site: siteSums(ofWeek),

@@ -83,6 +83,8 @@ export function pieceReader(state: State, pid: number) {
   return (part: Pick<Unit, 'kind' | 'record'>, step: string): number[] | undefined => {
     const each = values.get(`${keyOf(part)}|${step}`);
     const pct = marks[part.kind][part.record.id]?.[step]?.pct ?? 0;
-    return each && Math.abs(sum(each, value => value) / each.length - pct) < 0.5 ? each : undefined;
+    // A finished part has no unfinished piece.
+    const slack = pct < 100 ? 0.5 : 0.005;
+    return each && Math.abs(sum(each, value => value) / each.length - pct) < slack ? each : undefined;
   };
 }

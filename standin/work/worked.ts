@@ -2,6 +2,7 @@ import type { ProgressChange } from '@/features/production/records';
 import type { WorkSummary } from '@/features/work/units/records';
 import type { Area } from '@/steel/records';
 import { type Unit, unitsOf } from '../steel/figures';
+import { netChanges } from '../steel/marks';
 import type { Steel } from '../steel/records';
 import { sum } from '../sum';
 import { nameIn } from '../words';
@@ -24,21 +25,18 @@ export function shareFinder(steel: Steel, units: Unit[]) {
 /** What an area has done on a day. */
 export function workedOn(steel: Steel, area: Area, date: string, lang?: string): WorkSummary {
   const shareOf = shareFinder(steel, unitsOf(steel));
-  const shares = new Map<Unit, number>();
-  for (const change of steel.changes) {
-    const part = change.work_date === date && shareOf(change);
-    if (part && part.column.area === area) shares.set(part.unit, (shares.get(part.unit) ?? 0) + part.share);
-  }
-  // What was taken back the same day was never done.
-  const done = [...shares].filter(([, share]) => Math.abs(share) > 1e-6);
+  const done = netChanges(steel, date).flatMap(change => {
+    const part = shareOf(change);
+    return part?.column.area === area ? [part] : [];
+  });
   return {
     types: steel.types.flatMap(type => {
-      const own = done.filter(([unit]) => unit.type === type);
+      const own = done.filter(({ unit }) => unit.type === type);
       if (!own.length) return [];
       const { type_key: key, unit, color } = type;
-      const q = sum(own, ([part, share]) => share * part.qty);
-      return [{ key, name: nameIn(type, lang), unit, color, q, kg: sum(own, ([part, share]) => share * part.kg) }];
+      const q = sum(own, part => part.share * part.unit.qty);
+      return [{ key, name: nameIn(type, lang), unit, color, q, kg: sum(own, part => part.share * part.unit.kg) }];
     }),
-    parts: done.length,
+    parts: new Set(done.map(({ unit }) => unit)).size,
   };
 }

@@ -4,6 +4,10 @@ export const daily: Dictionary = {
   'Kayıtlı: {value}': { de: 'Gespeichert ist {value}', en: 'Stored: {value}' },
   'Henüz iş eklenmedi.': { de: 'Noch keine Arbeit erfasst.', en: 'No work added yet.' },
   'Günlük kaydı aç': { de: 'Tageserfassung öffnen', en: 'Open daily log' },
+  'Hatırlatma belki kuruldu bile. Bir tane daha kurulsun mu?': {
+    de: 'Die Erinnerung gibt es vielleicht schon. Noch eine anlegen?',
+    en: 'The reminder may be there already. Add another one?',
+  },
   // The server refuses a change
   'Bu gün henüz gelmedi.': { de: 'Dieser Tag kommt noch.', en: 'This day is still to come.' },
   'Bu gün onaylandı, değiştirilemez.': {

@@ -15,6 +15,7 @@ export const work: Dictionary = {
     },
     en: { one: '1 piece isn’t there yet and stays open.', other: '{n} pieces aren’t there yet and stay open.' },
   },
+  'Açık kalır: {l}': { de: 'Offen bleibt: {l}', en: 'Stays open: {l}' },
 
   // Passing on pieces that are held back
   'Açık NCR’si olan adet: {n}': {

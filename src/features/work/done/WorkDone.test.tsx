@@ -223,6 +223,8 @@ test('all steps of a stage are finished with one question, and taken back with o
   await pressAll('Alle Schritte fertig');
   await screen.findByText(/^Zur Prüfung gemeldet/);
   expect(done()).toBeGreaterThan(before + 3);
+  // That is for the client to say.
+  expect(pctOf('kab')).not.toBe(100);
   await press('Rückgängig');
   await screen.findByText('Rückgängig gemacht.');
   expect(done()).toBe(before);

@@ -18,10 +18,12 @@ import { workShipKey } from '../units/model';
 import { BulkSheet } from './BulkSheet';
 import { CellSheet } from './CellSheet';
 import { Forms } from './Forms';
+import { allSteps, finishSteps } from './finishing';
 import { ListView } from './ListView';
 import { PartActions } from './PartActions';
 import { PieceView } from './PieceView';
 import { SaveLine } from './SaveLine';
+import type { Setting } from './setting';
 import { useCards } from './useCards';
 import { type Chosen, useList } from './useList';
 import { useWork } from './useWork';
@@ -55,6 +57,11 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
     setBulk([]);
     setSelected(new Set());
     work.save(bulk.map(unit => ({ key: unit.key, sk, v, seen: stateOf(unit, sk) })));
+  }
+
+  async function finishSelected(setting: Setting) {
+    setBulk([]);
+    if (await finishSteps(work, setting, bulk, allSteps(setting))) setSelected(new Set());
   }
 
   function inspectSelected() {
@@ -166,6 +173,7 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
               n={bulk.length}
               isSaving={work.isSaving}
               onSave={saveSelected}
+              onFinish={() => finishSelected(setting)}
               onLot={inspectSelected}
               onShip={() => {
                 setBulk([]);

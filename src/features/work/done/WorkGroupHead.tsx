@@ -1,13 +1,13 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
-import type { Option } from '@/kit/choices';
 import { Select } from '@/kit/Select';
 import { CONTROL, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { workPercent } from '../units/prefs';
 import type { WorkGroup } from '../units/rows';
+import { allSteps, openSteps } from './finishing';
 import type { Setting } from './setting';
 
 type Props = {
@@ -17,7 +17,7 @@ type Props = {
   isClosed: boolean;
   onFold: () => void;
   /** Finishes steps of the whole stage. */
-  onStage: (steps: readonly string[], name: string) => void;
+  onStage: (steps: readonly string[]) => void;
 };
 
 const ALL = 'all steps';
@@ -27,9 +27,8 @@ export function WorkGroupHead({ setting, group, byAssembly, isClosed, onFold, on
   const { key, rows, mean } = group;
   const title = byAssembly ? key || wt('hg.d1_no_asm') : stageTitle(setting, key);
   const steps = openSteps(setting);
-  const choices = steps.length > 1 ? [[ALL, t('Tüm adımlar')] as const, ...steps] : steps;
-  const finish = (chosen: string) =>
-    onStage(chosen === ALL ? steps.map(([step]) => step) : [chosen], new Map(choices).get(chosen) ?? '');
+  const all = allSteps(setting);
+  const choices = all.length > 1 ? [[ALL, t('Tüm adımlar')] as const, ...steps] : steps;
   return (
     <View style={styles.head}>
       <Pressable role="button" aria-expanded={!isClosed} onPress={onFold} style={styles.fold}>
@@ -47,7 +46,7 @@ export function WorkGroupHead({ setting, group, byAssembly, isClosed, onFold, on
           placeholder={wt('hg.pick_step')}
           value=""
           options={choices.map(([step, name]) => [step, wt('hg.step_done', { s: name })] as const)}
-          onChange={finish}
+          onChange={step => onStage(step === ALL ? all : [step])}
         />
       )}
     </View>
@@ -60,10 +59,6 @@ export function stageTitle({ stages }: Setting, code: string): string {
 }
 
 export const stageText = ({ code, name }: Setting['stages'][0]) => dotted(code, name !== code && name);
-
-/** The steps that the user may enter. */
-export const openSteps = ({ cols, lock }: Setting) =>
-  cols.flatMap(({ key, name }): Option[] => (lock.includes(key) ? [] : [[key, name]]));
 
 const styles = StyleSheet.create({
   head: { gap: 8, paddingTop: 8 },

@@ -1,15 +1,12 @@
 import type { ReactNode } from 'react';
-import { confirm } from '@/core/dialogs';
-import { sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { dotted, t } from '@/core/texts';
+import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { EmptyList } from '@/kit/EmptyList';
 import { LongRows } from '@/kit/LongRows';
 import type { WorkUnit } from '@/steel/workRecords';
-import { stateOf } from '../units/changes';
-import { awayN, canWork } from '../units/model';
 import { workPercent } from '../units/prefs';
+import { finishSteps } from './finishing';
 import type { CardActions, Setting } from './setting';
 import type { Chosen, List } from './useList';
 import type { Work } from './useWork';
@@ -32,20 +29,9 @@ type Props = {
 export function WorkList({ work, setting, list, chosen, selected, actions, open, detailOf }: Props) {
   const { folds, setFolds, reopened } = chosen;
 
-  async function finishStage(stage: string, steps: readonly string[], s: string) {
+  function finishStage(stage: string, steps: readonly string[]) {
     const units = list.rows.filter(unit => (unit.stage ?? '') === stage && !unit.cancelled);
-    const changes = steps.flatMap(sk =>
-      units.flatMap(unit => (canWork(setting, unit, sk) ? { key: unit.key, sk, v: 100, seen: stateOf(unit, sk) } : [])),
-    );
-    const n = new Set(changes.map(({ key }) => key)).size;
-    const away = setting.area === 'site' ? sum(units, awayN) : 0;
-    const what = [
-      wt('hg.stage_all_t', { s: stageTitle(setting, stage) }),
-      away > 0 && t('Henüz gelmeyen {n} adet açık kalır.', { n: away }),
-    ];
-    if (await confirm(wt('hg.stage_all_q', { n, s }), what.filter(Boolean).join('\n'), wt('hg.step_done', { s }))) {
-      work.save(changes);
-    }
+    return finishSteps(work, setting, units, steps, wt('hg.stage_all_t', { s: stageTitle(setting, stage) }));
   }
 
   const { lines, folded } = list;
@@ -58,7 +44,7 @@ export function WorkList({ work, setting, list, chosen, selected, actions, open,
         byAssembly={list.byAssembly}
         isClosed={folded.has(line.key)}
         onFold={() => setFolds(new Map([...folds, [line.key, !folded.has(line.key)]]))}
-        onStage={(steps, name) => finishStage(line.key, steps, name)}
+        onStage={steps => finishStage(line.key, steps)}
       />
     ) : 'finished' in line ? (
       <Button

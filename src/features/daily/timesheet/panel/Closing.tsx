@@ -1,9 +1,11 @@
 import { memo } from 'react';
 import { fmtD, fmtDM } from '@/core/dates';
-import { say as tell } from '@/core/dialogs';
+import { confirm, say as tell } from '@/core/dialogs';
+import { triesOf } from '@/core/offline/useTries';
 import { api } from '@/core/server/client';
 import { siteOrigin } from '@/core/server/site';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { WT } from '@/kit/tables';
 import { push } from '@/shell/links/go';
@@ -22,15 +24,22 @@ export const Closing = memo(function Closing({ sheet, project, say }: Props) {
 
   async function remind() {
     const { date, time } = reminderAt(today, new Date().getHours());
-    await api('/api/reminders.php?a=save', {
-      scope: 'personal',
-      pid,
-      freq: 'once',
-      once_date: date,
-      at_time: time,
-      title: wt('hg.pj_rem_title', { p: project, d: fmtD(day), a: areaText(area) }),
-      note: `${siteOrigin()}/puantaj.php?pid=${pid}&date=${day}&area=${area}`,
-    });
+    const note = `${siteOrigin()}/puantaj.php?pid=${pid}&date=${day}&area=${area}`;
+    // One whose answer got lost may be there already.
+    const tries = triesOf<string>(`reminder ${note}`);
+    const question = t('Hatırlatma belki kuruldu bile. Bir tane daha kurulsun mu?');
+    if (tries.unheard().length && !(await confirm(question))) return;
+    await tries.send(date, () =>
+      api('/api/reminders.php?a=save', {
+        scope: 'personal',
+        pid,
+        freq: 'once',
+        once_date: date,
+        at_time: time,
+        title: wt('hg.pj_rem_title', { p: project, d: fmtD(day), a: areaText(area) }),
+        note,
+      }),
+    );
     say(wt('hg.pj_rem_ok', { d: fmtDM(date), t: time }));
   }
 
