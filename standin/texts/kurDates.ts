@@ -59,9 +59,9 @@ export const kurDates: Texts = {
     'Days agreed with the client.',
   ],
   'kur.ms.accept_sug': [
-    'Siz başka bir gün seçene kadar proje bitişini izler.',
-    'Folgt dem Projektende, bis Sie einen anderen Tag wählen.',
-    'Follows the end of the project until you choose another day.',
+    'Öneri: projenin bitiş günü.',
+    'Vorgeschlagen ist das Projektende.',
+    'Proposed is the end of the project.',
   ],
   'kur.err.plan_dates': [
     'Projenin başlangıcını ve bitişini seçin.',

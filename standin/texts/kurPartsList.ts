@@ -15,7 +15,11 @@ export const kurPartsList: Texts = {
     'Planstunden, Fortschritt und Versand beruhen auf dieser Liste.',
     'Planned hours, progress and shipping rest on this list.',
   ],
-  'kur.bom.now': ['Listede {n} satır, {kg} kg', 'Zeilen in der Liste: {n}, {kg} kg', 'Lines in the list: {n}, {kg} kg'],
+  'kur.bom.now': [
+    'Listede {n} satır · {kg} kg',
+    'Zeilen in der Liste: {n} · {kg} kg',
+    'Lines in the list: {n} · {kg} kg',
+  ],
   'kur.bom.now_m': ['{n} satırın ağırlığı yok', 'ohne Gewicht: {n}', 'without a weight: {n}'],
   'kur.bom.upload': ['Liste yükle', 'Stückliste importieren', 'Import a list'],
   'kur.bom.upload_h': [

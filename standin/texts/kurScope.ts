@@ -193,6 +193,7 @@ export const kurScope: Texts = {
     'Schwere Teile zählen in diesem Schritt mehr.',
     'Heavy parts count more in this step.',
   ],
+  'kur.st.sub_name': ['Alt adımlar', 'Unterschritte', 'Sub-steps'],
   'kur.st.used': ['{n} parçada kayıt', 'Teile mit Einträgen: {n}', 'Parts with records: {n}'],
   'kur.st.used_t': ['silinmez, pasif olur', 'wird inaktiv statt gelöscht', 'becomes inactive, is never deleted'],
   'kur.st.to_passive': ['Pasif yap', 'Deaktivieren', 'Deactivate'],

@@ -26,6 +26,12 @@ export const planning: Dictionary = {
   },
   'tamamlandı': { de: 'erledigt', en: 'done' },
   'aşamaya bitiş tarihi girin': { de: 'Endtermin des Abschnitts eintragen', en: 'enter a stage end date' },
+  'bitiş tarihi {d} idi': { de: 'Endtermin war am {d}', en: 'end date was {d}' },
+  'Tarihli aşamalar için planlanmış saat yok.': {
+    de: 'Für die Abschnitte mit Termin sind keine Stunden geplant.',
+    en: 'No hours are planned for the dated stages.',
+  },
+  'Zaman çizelgesi ve ekipler': { de: 'Zeitplan und Mannschaft', en: 'Timeline and crews' },
   'Tepe İşçi İhtiyacı': { de: 'Spitzenbedarf Personal', en: 'Peak manpower' },
   'kişi': { de: 'Pers.', en: 'people' },
   'en yoğun hafta': { de: 'stärkste Woche', en: 'busiest week' },

@@ -7,6 +7,8 @@ export const setup: Dictionary = {
     de: 'Es gibt schon einen Bereich „{n}“.',
     en: 'There is an area “{n}” already.',
   },
+  // Parts list
+  'ağırlığı girilmemiş': { de: 'Gewicht fehlt', en: 'weight missing' },
   // Responsible people
   'Sayı değil: {n}': { de: 'Keine Zahl: {n}', en: 'Not a number: {n}' },
   'Kişi eklendi, ama yanıt kayboldu. Hesabı yeniyse ona kullanıcı yönetiminde yeni bir şifre verin.': {

@@ -41,6 +41,9 @@ test('a planner changes what an hour should bring, and all of the project counts
   await press(TARGET);
   await retype(QUESTION, ' ');
   await press('Speichern');
+  await screen.findByText(/^Fortschritt \d+ % → \d+ %$/);
+  expect(planned()).toBe('32.5');
+  await press('Trotzdem speichern');
   await waitFor(() => expect(planned()).toBe(''));
   await screen.findByRole('button', { name: TARGET });
   expect(screen.queryByText(/^Ziel Profilstahl: 33/)).toBeNull();

@@ -10,6 +10,7 @@ import type { SpeedRow } from '@/features/dashboard/records';
 import { Sheet } from '@/kit/Sheet';
 import { DraftText } from '@/shared/forms/DraftText';
 import { dropBase } from '@/steel/base';
+import { mayPlan } from '@/steel/recount';
 import { readSpeed, type SpeedRecord } from './records';
 import { areaName, unitOf } from './words';
 
@@ -26,8 +27,10 @@ export function TargetSheet({ pid, row: { type, area, unit }, name, query, onClo
   const { values, isDirty, saveOver, leave } = draft;
 
   async function save() {
-    if (!((amountParse(values.target) ?? 0) >= 0)) throw new Error(wt('sp.target_bad'));
+    const speed = amountParse(values.target);
+    if (!((speed ?? 0) >= 0)) throw new Error(wt('sp.target_bad'));
     if (isDirty) {
+      if (!(await mayPlan(pid, [{ type, area, speed }]))) return;
       await saveOver({
         look: query.look,
         read,

@@ -58,6 +58,6 @@ export function PlanTiles({ base, plan }: { base: SteelBase; plan: StagePlan }) 
 /** What the target comes from; null where nothing is left. */
 function leftText({ kg, perDay, days, end }: DailyTarget) {
   if (!(kg > 0)) return null;
-  if (perDay === null) return t('aşamaya bitiş tarihi girin');
+  if (perDay === null) return end ? t('bitiş tarihi {d} idi', { d: fmtD(end) }) : t('aşamaya bitiş tarihi girin');
   return dotted(`${numberText(kg)} kg`, t('{n} iş günü', { n: days }), fmtD(end));
 }

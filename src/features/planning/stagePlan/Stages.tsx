@@ -20,7 +20,7 @@ function StagesOf({ pid }: { pid: number }) {
   const tag = steel.data && <Tag text={t('{n} aşama', { n: numberText(steel.data.stages.length) })} />;
   return (
     <>
-      <DataPage q={steel} onRefresh={refresh} head={<PageHead title={t('Aşama Planı')} right={tag} />}>
+      <DataPage q={steel} onRefresh={refresh} head={<PageHead title={t('Zaman çizelgesi ve ekipler')} right={tag} />}>
         {base => <Plan base={base} query={query} tell={tell} />}
       </DataPage>
       {news}

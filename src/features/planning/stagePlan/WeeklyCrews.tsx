@@ -12,7 +12,7 @@ import type { StagePlan } from './plan';
 
 /** How many people the stages need in each week. The weeks scroll sideways, and this one comes first. */
 export function WeeklyCrews({ plan }: { plan: StagePlan }) {
-  const { weeks, dayHours, weekDays } = plan;
+  const { dated, weeks, dayHours, weekDays } = plan;
   const scroller = useRef<ScrollView>(null);
   const width = WEEK * useLetterScale();
   const now = weekKey(today());
@@ -67,7 +67,11 @@ export function WeeklyCrews({ plan }: { plan: StagePlan }) {
           </TrText>
         </>
       ) : (
-        <EmptyText>{t('Tarihli aşama olmadan işçi ihtiyacı hesaplanamaz.')}</EmptyText>
+        <EmptyText>
+          {dated.length
+            ? t('Tarihli aşamalar için planlanmış saat yok.')
+            : t('Tarihli aşama olmadan işçi ihtiyacı hesaplanamaz.')}
+        </EmptyText>
       )}
     </Panel>
   );

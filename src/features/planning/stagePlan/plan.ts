@@ -4,7 +4,7 @@ import { sortNatural } from '@/core/order';
 import type { SteelBase } from '@/steel/model';
 import { posQty } from '@/steel/parts';
 import type { SteelBaseReply, SteelStage } from '@/steel/records';
-import { normShop, normSite, typeFinder } from '@/steel/types';
+import { normShop, normSite, plannedTypes, typeFinder } from '@/steel/types';
 import type { TrackingUnit } from '@/steel/units';
 import { shopShare, workDays } from '@/steel/weeks';
 import { planWeights } from './weights';
@@ -55,7 +55,7 @@ export function stagePlan(base: SteelBase): StagePlan {
   const weekDays = toNumber(raw.work_days) || 5;
   const dayHours = toNumber(raw.work_hours) || 8;
   const weightOf = planWeights(base);
-  const typeOf = typeFinder(raw.types);
+  const typeOf = typeFinder(plannedTypes(raw));
 
   const byStage = new Map<string, TrackingUnit[]>(base.stages.map(({ code }) => [String(code), []]));
   const unassigned = units.filter(unit => !(unit.stage && byStage.get(unit.stage)?.push(unit)));

@@ -51,9 +51,7 @@ test('parts are found, put into a stage and taken back', async () => {
   // One of them has been moved on by the time he takes it back.
   assign(steel(), '1', [part('TR-1') as NonNullable<ReturnType<typeof part>>]);
   server.fail(path('undo'), 'lostReply');
-  await press('Rückgängig');
-  await press('OK');
-  await press('Rückgängig');
+  await pressAll('Rückgängig', 'Rückgängig', 'OK', 'Rückgängig', 'Rückgängig');
   await screen.findByText(/^Nicht angetastet, weil inzwischen verschoben: 1/);
   expect(['TR-1', 'TR-2'].map(stageOfPart)).toEqual(['1', '2']);
 });

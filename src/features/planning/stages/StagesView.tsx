@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { fmtDT } from '@/core/dates';
+import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { hoursText } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
@@ -34,6 +35,11 @@ export function StagesView({ pid, data: { overview, list }, stages, choice, onSh
   const canWrite = overview.can_write && list.can_write;
   const isParts = tab === 'parts';
   const lastOp = isParts ? list.last_op : overview.last_op;
+
+  /** It may be days old. */
+  async function takeBack(op: StageOp) {
+    if (await confirm(wt('asm.u_btn'), opText(op), wt('asm.u_btn'))) await undo(op).then(choice.clear);
+  }
   return (
     <>
       {!canWrite && <ReadOnlyNote />}
@@ -51,13 +57,7 @@ export function StagesView({ pid, data: { overview, list }, stages, choice, onSh
         <Row>
           <TrText style={[WT.note, styles.op]}>{opText(lastOp)}</TrText>
           {canWrite && (
-            <Button
-              sm
-              icon="undo"
-              title={wt('asm.u_btn')}
-              disabled={query.busy}
-              onPress={() => undo(lastOp).then(choice.clear)}
-            />
+            <Button sm icon="undo" title={wt('asm.u_btn')} disabled={query.busy} onPress={() => takeBack(lastOp)} />
           )}
         </Row>
       )}

@@ -1,4 +1,4 @@
-import { type Figure, orEmpty, reader } from '@/core/data/reader';
+import { type Figure, orBlank, orEmpty, reader } from '@/core/data/reader';
 
 /** Of a stage, of what has none, or of the whole project. */
 export type StageFigures = {
@@ -87,9 +87,19 @@ export type StagePart = {
 
 export type StagePartList = Omit<StagePartsReply, 'rows'> & { parts: StagePart[] };
 
-export const readOverview = reader<StageOverview>({ stages: [], unknown: [], none: orEmpty }, 'total');
+/** Codes may come as figures. */
+const code = orBlank;
 
-const readReply = reader<StagePartsReply>({ rows: [], stages: [], types: [] });
+export const readOverview = reader<StageOverview>(
+  { stages: [reader<Stage>({ code })], unknown: [code], none: orEmpty },
+  'total',
+);
+
+const readReply = reader<StagePartsReply>({
+  rows: [],
+  stages: [reader<StagePartsReply['stages'][0]>({ code })],
+  types: [],
+});
 
 const text = (value: string | number | null) => String(value ?? '');
 const figure = (value: Figure) => Number(value) || 0;

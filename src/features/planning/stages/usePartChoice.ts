@@ -21,6 +21,7 @@ export function usePartChoice(data: StageData | null) {
   const parts = data?.list.parts;
   const defined = data?.list.stages;
   const known = useMemo(() => new Set(defined?.map(({ code }) => code)), [defined]);
+  const only = defined?.length === 1 ? defined[0]?.code : undefined;
   const clear = () => select(NOTHING);
   useLeaveGuard(selection.size > 0, { forget: clear });
   const chosen = useMemo(() => parts?.filter(({ key }) => selection.has(key)) ?? [], [parts, selection]);
@@ -82,7 +83,7 @@ export function usePartChoice(data: StageData | null) {
       if (st === from) show(route.tab, to);
     },
     /** The stage that they go to. */
-    goal: known.has(goal) ? goal : '',
+    goal: known.has(goal) ? goal : (only ?? ''),
     setGoal,
   };
 }

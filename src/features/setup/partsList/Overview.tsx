@@ -2,16 +2,18 @@ import { StyleSheet, View } from 'react-native';
 import { toNumber } from '@/core/figures';
 import { unitLabel } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { Tag } from '@/kit/Tag';
 import { WT } from '@/kit/tables';
+import { MoreLink } from '@/shell/links/MoreLink';
 import { TrText } from '@/ui/TrText';
 import type { BomData } from './useEntry';
 
 type Props = {
+  pid: number;
   data: BomData;
   canWrite: boolean;
   isSaving: boolean;
@@ -23,7 +25,7 @@ type Props = {
 };
 
 /** How the parts list stands, and the ways to fill it. */
-export function Overview({ data: { setup, bom }, canWrite, isSaving, isTyping, onOpen, onType }: Props) {
+export function Overview({ pid, data: { setup, bom }, canWrite, isSaving, isTyping, onOpen, onType }: Props) {
   const { n, kg, m } = setup.bom;
   const isDone = setup.steps.some(({ key, done }) => key === 'bom' && done);
   const measured = bom.types.filter(({ unit }) => unit === 'm' || unit === 'm2');
@@ -52,10 +54,14 @@ export function Overview({ data: { setup, bom }, canWrite, isSaving, isTyping, o
           <TrText style={WT.bodyB}>{wt('kur.bom.conv')}</TrText>
           {measured.map(({ key, name, unit, conv }) => (
             <TrText key={key} style={WT.text}>
-              {name}: 1 {unitLabel(unit)} = {numberText(toNumber(conv), 2)} kg
+              {name}: 1 {unitLabel(unit)} ={' '}
+              {toNumber(conv) ? `${numberText(toNumber(conv), 2)} kg` : t('ağırlığı girilmemiş')}
             </TrText>
           ))}
           <TrText style={WT.cap}>{wt('kur.bom.conv_h')}</TrText>
+          {!measured.every(({ conv }) => toNumber(conv)) && (
+            <MoreLink title={t('Pano ayarları')} href={`/project.php?id=${pid}&tab=ayar`} />
+          )}
         </View>
       )}
     </Panel>

@@ -51,6 +51,7 @@ function Lines({ pid }: { pid: number }) {
           return (
             <>
               <Overview
+                pid={pid}
                 data={data}
                 canWrite={canWrite}
                 isSaving={isSaving}

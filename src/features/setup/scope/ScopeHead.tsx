@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { confirm } from '@/core/dialogs';
+import { useLeaveScreen } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -31,6 +32,7 @@ type Props = {
 export function ScopeHead({ pid, record, model, isDirty, mayEdit, edit, onAdopt, onTemplates, onWeights }: Props) {
   const { scope, scope_done } = record;
   const mode = model.weight_mode;
+  const leave = useLeaveScreen();
 
   async function empty() {
     if (model.steps.length && !(await confirm(wt('kur.st.tpl_empty'), wt('kur.st.empty_q')))) return;
@@ -49,7 +51,7 @@ export function ScopeHead({ pid, record, model, isDirty, mayEdit, edit, onAdopt,
         <TrText style={WT.note}>{`${wt(`kur.scope_h.${scope}`)} ${wt('kur.st.scope_h')}`}</TrText>
         <MoreLink
           title={wt('kur.st.scope_where')}
-          onPress={() => push({ pathname: '/projectsetup', params: { pid, step: 'resp' } })}
+          onPress={() => leave(() => push({ pathname: '/projectsetup', params: { pid, step: 'resp' } }))}
         />
       </Sec>
       <Sec title={wt('kur.st.tpl')} style={styles.section}>

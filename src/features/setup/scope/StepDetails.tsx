@@ -47,6 +47,8 @@ export function StepDetails({ pid, step, uses, isFirst, isLast, mayEdit, edit }:
   const [sheet, setSheet] = useState<'' | 'names' | 'colour'>('');
   const { key, subs, color } = step;
   const used = scopeUsage(step, uses);
+  const subsUsed = sum(subs, sub => uses[sub.key] ?? 0);
+  const subsText = subsUsed > 0 && dotted(wt('kur.st.sub_name'), wt('kur.st.used', { n: subsUsed }));
   const subTotal = sum(subs.filter(isActive), sub => scopeNumber(sub.w));
   const isIncomplete = [step, ...subs].some(({ de, en }) => !de || !en);
 
@@ -58,11 +60,11 @@ export function StepDetails({ pid, step, uses, isFirst, isLast, mayEdit, edit }:
   const isNeighbour = (other: ScopeStep) => other.group === step.group && !isPassive(other, uses);
   const move = (by: -1 | 1) => edit(now => ({ ...now, steps: scopeMove(now.steps, key, by, isNeighbour) }));
 
-  const isSure = (name: string, u = 0) =>
-    !u || confirm(wt('kur.st.to_passive'), wt('kur.st.passive_q', { n: name, u }));
+  const isSure = (name: string, u = 0, more: string | false = '') =>
+    !u || confirm(wt('kur.st.to_passive'), [wt('kur.st.passive_q', { n: name, u }), more].filter(Boolean).join('\n'));
 
   async function remove() {
-    if (await isSure(nameIn(step), used)) edit(now => scopeRemoveStep(now, key, uses));
+    if (await isSure(nameIn(step), used, subsText)) edit(now => scopeRemoveStep(now, key, uses));
   }
 
   async function removeSub(sub: ScopeSubStep) {
@@ -77,6 +79,7 @@ export function StepDetails({ pid, step, uses, isFirst, isLast, mayEdit, edit }:
   return (
     <View style={styles.details}>
       {used > 0 && <TrText style={WT.note}>{dotted(wt('kur.st.used', { n: used }), wt('kur.st.used_t'))}</TrText>}
+      {subsText && <TrText style={WT.note}>{subsText}</TrText>}
       <Check
         label={wt('kur.st.active')}
         value={isActive(step)}
