@@ -14,7 +14,10 @@ const calcOf = (positions: Position[], types: ProductType[] = []) =>
         { id: 'g1', qty: 3 },
         { id: 'g4', qty: '4', tags_json: '["Rev. kontrol"]' },
       ],
-      steps: [{ step_key: 'cut', is_active: 1, weight_pct: 1 }],
+      steps: [
+        { step_key: 'cut', is_active: 1, weight_pct: 1 },
+        { step_key: 'place', is_active: 1, weight_pct: 0, phase: 'saha' },
+      ],
       progress: { p1: { cut: 100 } },
     }),
   );

@@ -6,7 +6,7 @@ import type { SteelBase } from '@/steel/model';
 import { posQty } from '@/steel/parts';
 import type { AssemblyGroup, Position } from '@/steel/records';
 import { typeName } from '@/steel/typeList';
-import { normHours, typeFinder } from '@/steel/types';
+import { normHours, plannedTypes, typeFinder } from '@/steel/types';
 
 export type Totals = { kg: number; hrs: number; pct: number; count: number };
 
@@ -16,8 +16,9 @@ export type Calculator = ReturnType<typeof calculator>;
 export function calculator({ raw, units }: Pick<SteelBase, 'raw' | 'units'>) {
   const positions = raw.positions ?? [];
   const groups = new Map(raw.groups?.map(group => [String(group.id), group]));
-  const typeOf = typeFinder(raw.types);
-  const norms = new Map(raw.types?.map(type => [type, normHours(type)]));
+  const types = plannedTypes(raw);
+  const typeOf = typeFinder(types);
+  const norms = new Map(types.map(type => [type, normHours(type)]));
   const doneOf = new Map<string, number>();
   for (const { members, total } of units) for (const { id } of members) doneOf.set(String(id), total);
   let texts: string[] | undefined;
@@ -38,7 +39,7 @@ export function calculator({ raw, units }: Pick<SteelBase, 'raw' | 'units'>) {
     /** The imported parts lists. */
     lists: (raw.listen ?? []).map(list => ({ ...list, id: String(list.id) })),
     /** For a choice of one. */
-    types: (raw.types ?? []).map((type): [key: string, name: string] => [type.type_key, typeName(type)]),
+    types: types.map((type): [key: string, name: string] => [type.type_key, typeName(type)]),
     typeOf,
     groupOf,
     assemblies,

@@ -1,6 +1,7 @@
 import { memo, useMemo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { sum, toNumber } from '@/core/figures';
+import { unitLabel } from '@/core/quantities';
 import { t } from '@/core/texts';
 import { numberText, percentText } from '@/core/written';
 import { CheckBox } from '@/kit/Check';
@@ -139,7 +140,7 @@ function TypeChip({ type, fallback }: { type?: ProductType; fallback?: string | 
   if (!type) return <TrText style={WT.cap}>{fallback}</TrText>;
   return (
     <TrText numberOfLines={2} style={[styles.chip, { backgroundColor: type.color || W.ind }]}>
-      {typeName(type)} <TrText style={styles.unit}>{type.unit}</TrText>
+      {typeName(type)} <TrText style={styles.unit}>{unitLabel(type.unit)}</TrText>
     </TrText>
   );
 }

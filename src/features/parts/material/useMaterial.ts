@@ -133,7 +133,13 @@ export function useMaterial(pid: number) {
         send: ids =>
           write('steel_delete_positions', { ids }, base => {
             const gone = new Set(ids);
-            return changedBase(base, { positions: base.raw.positions?.filter(({ id }) => !gone.has(id)) });
+            const { positions = [], groups } = base.raw;
+            const left = positions.filter(({ id }) => !gone.has(id));
+            const groupsOf = (parts: Position[]) => new Set(parts.map(({ group_id }) => String(group_id ?? '')));
+            const [before, now] = [groupsOf(positions), groupsOf(left)];
+            // An assembly goes with the last of its parts.
+            const isThere = (id: string) => now.has(id) || !before.has(id);
+            return changedBase(base, { positions: left, groups: groups?.filter(({ id }) => isThere(String(id))) });
           }),
         tell(id) {
           onNews(now);
