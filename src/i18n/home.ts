@@ -15,6 +15,7 @@ export const HOME_DICT: Dictionary = {
   'İmalat': { de: 'Fertigung', en: 'Fabrication' },
   'Kaplama': { de: 'Beschichtung', en: 'Coating' },
   'Montaj': { de: 'Montage', en: 'Erection' },
+  'Kapanış': { de: 'Abschluss', en: 'Close-out' },
   'Tamamlandı': { de: 'Abgeschlossen', en: 'Completed' },
   // Navigation
   'Denetim başlat': { de: 'Prüfung starten', en: 'Start inspection' },

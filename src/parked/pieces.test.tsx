@@ -11,8 +11,10 @@ import { Bell } from './Bell';
 import { hasMIcon } from './hasMIcon';
 import { LegalLinks } from './LegalLinks';
 import { ListRow } from './ListRow';
+import { MetaList } from './MetaList';
 import { menuKey, routeOf } from './menuKey';
 import { ncrRequestCode } from './ncr/ncrRequestCode';
+import { fmtPct, fmtShort, phaseNames } from './projectFigures';
 import { Rich } from './Rich';
 import { useInlineAsk } from './useInlineAsk';
 import { enableWebPush } from './webPush';
@@ -36,6 +38,22 @@ test.each([
 test('names of icons and codes of requests', () => {
   expect(['bell', '', 'constructor'].map(hasMIcon)).toEqual([true, false, false]);
   expect([7, 1234].map(ncrRequestCode)).toEqual(['ST-007', 'ST-1234']);
+});
+
+test('a project in little room', () => {
+  expect([null, 0, 61.24, 99.97].map(fmtPct)).toEqual(['—', '0 %', '61,2 %', '100 %']);
+  expect(['2030-05-03', ''].map(fmtShort)).toEqual(['03.05.30', '—']);
+  expect(phaseNames().kapanis).toBe('Abschluss');
+});
+
+test('labels stand with their values, and none without one', () => {
+  const rows = [
+    ['Mängel', 0],
+    ['Prüfer', ''],
+    ['Notiz', null],
+  ] as const;
+  render(<MetaList rows={rows} />);
+  expect(screen.getAllByText(/./).map(text => text.props.children)).toEqual(['Mängel', '0']);
 });
 
 test.each([

@@ -9,6 +9,7 @@ import { TrText } from '@/ui/TrText';
 import { Muted, Txt } from '@/ui/Txt';
 import { CardTable } from '../CardTable';
 import { ListRow } from '../ListRow';
+import { MetaList } from '../MetaList';
 import { Rich } from '../Rich';
 import { useInlineAsk } from '../useInlineAsk';
 
@@ -59,6 +60,16 @@ export default function Rows() {
       </Card>
       <Card title="Text des Servers">
         <Rich html={TEXT} style={WT.body} />
+      </Card>
+      <Card title="Angaben">
+        <MetaList
+          rows={[
+            ['Prüfer', 'Ingrid Löwenstein'],
+            ['Bemerkung', ''],
+            ['Offene Mängel', 0],
+            ['Stand', <Pill key="state" text="offen" />],
+          ]}
+        />
       </Card>
       {question}
     </>
