@@ -6,6 +6,7 @@ import { readMonths, readWeek, type WeekBulkReply } from '@/features/daily/week/
 import { addDays, mondayOf, today, workday } from '../days';
 import { standinInTest } from '../inTests';
 import { freshState } from '../state';
+import { record } from '../steel/marks';
 import type { overviewOf } from '../steel/overview';
 import { sum } from '../sum';
 import { crowd } from './crowd';
@@ -108,6 +109,41 @@ test('a crew is filled in, copied and put to work; who is absent stays out', asy
   expect([there.includes('w103'), there.includes('w105')]).toEqual([true, false]);
   expect(alloc.w103?.[date]).toEqual({ profil: 3, sac: 5 });
   expect(saved[date]).toEqual({ status: 'saved' });
+});
+
+test('whoever was on another project that day gets no second day here', async () => {
+  const date = workday(OPEN, 1);
+  const [day] = days(server.state, HALL);
+  if (day) days(server.state, 12).push({ ...day, work_date: date, worker_hours: { w103: 8 }, entries: [] });
+  const { n } = await daily<TimesheetReply>('fill8', { area: 'site', site: '', date });
+  const { hours } = await sheetOf(date);
+  const filled = Object.keys(hours).filter(worker => hours[worker]?.[date]);
+  expect(filled).toHaveLength(n ?? 0);
+  expect(filled.length).toBeGreaterThan(2);
+  expect(filled).not.toContain('w103');
+});
+
+test('a step that is taken back leaves nothing in its day, and a day waits for its extra work', async () => {
+  const read = async () => [(await dayOf(OPEN)).progressed, (await sheetOf(OPEN)).work[OPEN]];
+  const before = await read();
+  const steel = server.state.steel(HALL);
+  const who = {
+    step_key: 'rot',
+    work_date: OPEN,
+    done_at: null,
+    changed_at: '',
+    changed_by: '',
+    source: '',
+    reason: '',
+  };
+  for (const pct of [100, 0]) record(steel, 'group', 'g44', { ...who, pct });
+  expect(await read()).toEqual(before);
+
+  const day = days(server.state, HALL).find(({ work_date, area }) => work_date === APPROVED && area === 'site');
+  const status = async () => (await sheetOf(APPROVED)).days[APPROVED]?.status;
+  expect(await status()).toBe('approved');
+  if (day) days(server.state, HALL).push({ ...day, sub: 'NT-02', status: 'saved' });
+  expect(await status()).toBe('saved');
 });
 
 test('a week is entered at once, but for the days that were booked piece by piece', async () => {
