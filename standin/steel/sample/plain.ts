@@ -3,7 +3,7 @@ import { workday } from '../../days';
 import { record } from '../marks';
 import type { Kind, Steel } from '../records';
 
-// A small job as offices really enter it: names that repeat, figures as text, and nothing where nobody knew.
+// A small job as offices really enter it: names that repeat, figures as text, and nothing where nobody knew. It is late.
 
 const STEPS: WorkStep[] = [
   { step_key: 'kes', phase: null, name_tr: 'Kesim', name_de: 'Zuschnitt', weight_pct: '30.00', is_active: 1 },
@@ -105,7 +105,7 @@ const DONE: Entry[] = [
 export function plainSteel(steel: Steel, today: string): Steel {
   const day = (days: number) => workday(today, days);
   const stages: Steel['stages'] = [
-    { id: 1, code: 1, name: 'Vordach', start_date: day(-10), end_date: day(12) },
+    { id: 1, code: 1, name: 'Vordach', start_date: day(-20), end_date: day(-3) },
     { id: 2, code: '2', name: null, start_date: null, end_date: null },
   ];
   const plain = { ...steel, steps: STEPS, types: TYPES, groups: GROUPS, positions: PARTS };
