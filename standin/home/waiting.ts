@@ -4,6 +4,7 @@ import { followUps } from '../closeout/conditions';
 import { days } from '../daily/days';
 import { daysBetween, lastWorkday, mondayOf, today, weekOf } from '../days';
 import { gapsOf } from '../people/certGaps';
+import { memberIn, people, validity } from '../people/people';
 import { approvalBy } from '../purchasing/approval';
 import { lowestPrice, purchases } from '../purchasing/purchases';
 import { receives } from '../purchasing/rights';
@@ -170,6 +171,14 @@ export function approvalsOf(state: State, user: Account, pid: number): Row[] {
 export function alertsOf(state: State, { lang }: Account, pid: number): Alert[] {
   const { say } = speech(lang);
   const expiring = gapsOf(state, pid, lang).filter(({ kind }) => kind === 'soon');
+  const isNamed = (person: number, code: string) =>
+    expiring.some(({ person_id, cert_code }) => person_id === person && cert_code === code);
+  /** Certificates that the project doesn't ask for: one line speaks for all. */
+  const others = people(state).filter(
+    person =>
+      memberIn(person, pid) &&
+      person.certs.some(cert => validity(cert) === 'soon' && !isNamed(person.person_id, cert.cert_code)),
+  );
   const [oldest] = shippingHolds(state, pid);
   return [
     ...expiring.map(({ name = '', cert_name, valid_until }): Alert => {
@@ -186,6 +195,16 @@ export function alertsOf(state: State, { lang }: Account, pid: number): Alert[] 
         href: `/certs.php?pid=${pid}&f=due`,
       };
     }),
+    ...(others.length
+      ? [
+          {
+            for: ['site_manager', 'project_manager', 'hse_officer'] as RoleKey[],
+            t: say('Yakında biten belgeler', 'Nachweise laufen bald ab', 'Certificates expire soon'),
+            sub: others.map(({ name }) => name).join(', '),
+            href: `/certs.php?pid=${pid}&f=due`,
+          },
+        ]
+      : []),
     ...(oldest ? [oldest] : []).map(({ key, created_at, code, label, descr }): Alert => {
       const n = daysBetween(created_at.slice(0, 10), today());
       return {
