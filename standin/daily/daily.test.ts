@@ -5,7 +5,8 @@ import { readTimesheet, type TimesheetReply } from '@/features/daily/timesheet/r
 import { readMonths, readWeek, type WeekBulkReply } from '@/features/daily/week/records';
 import { addDays, mondayOf, today, workday } from '../days';
 import { standinInTest } from '../inTests';
-import { freshState } from '../state';
+import { notificationsOf } from '../notifications/notifications';
+import { type Account, freshState } from '../state';
 import { record } from '../steel/marks';
 import type { overviewOf } from '../steel/overview';
 import { sum } from '../sum';
@@ -109,6 +110,19 @@ test('a crew is filled in, copied and put to work; who is absent stays out', asy
   expect([there.includes('w103'), there.includes('w105')]).toEqual([true, false]);
   expect(alloc.w103?.[date]).toEqual({ profil: 3, sac: 5 });
   expect(saved[date]).toEqual({ status: 'saved' });
+});
+
+test('an approved day takes its notification along', async () => {
+  const manager = server.state.users.find(({ username }) => username === 'markus') as Account;
+  const waiting = () => notificationsOf(server.state, manager).filter(({ type }) => type === 'daily').length;
+  const before = waiting();
+  const date = workday(OPEN, 1);
+  await server.signIn('emre');
+  await daily('fill8', { area: 'site', site: '', date });
+  expect(waiting()).toBe(before + 1);
+  await server.signIn('markus');
+  await daily('approve', { rows: [{ area: 'site', site: '' }], dates: [date] });
+  expect(waiting()).toBe(before);
 });
 
 test('whoever was on another project that day gets no second day here', async () => {

@@ -78,8 +78,13 @@ export function changeDay(state: State, pid: number, user: Account, key: DayKey,
   return day;
 }
 
-function tellManager(state: State, pid: number, by: Account, { work_date, area }: Day) {
+/** What a notification tells of that a day waits. */
+export const waitOf = (pid: number, { work_date, area }: DayKey) => `day ${pid} ${area} ${work_date}`;
+
+function tellManager(state: State, pid: number, by: Account, day: Day) {
+  const { work_date, area } = day;
   tell(state, {
+    of: waitOf(pid, day),
     by: by.name,
     posts: ['pm'],
     type: 'daily',
