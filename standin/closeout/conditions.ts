@@ -3,6 +3,7 @@ import type { Issues } from '@/features/dashboard/records';
 import type { OpenItem } from '@/features/projects/records';
 import { undecidedOrders } from '../claims/changeOrders';
 import { openNotices } from '../claims/notices';
+import { openDays } from '../daily/days';
 import { issuesOf } from '../dashboard/issues';
 import { stamp } from '../days';
 import { filesOf, type Memo } from '../projects/office';
@@ -23,6 +24,7 @@ const CONDITIONS = {
   rest: ['Kalan işler', 'Restpunkte', 'Punch items'],
   insp: ['Denetimler', 'Prüfungen', 'Inspections'],
   shop: ['Atölye kontrolleri', 'Prüfungen in der Werkstatt', 'Shop checks'],
+  days: ['Onay bekleyen günler', 'Tage ohne Freigabe', 'Days waiting for approval'],
   tasks: ['Görevler', 'Aufgaben', 'Tasks'],
   buy: ['Süren satın almalar', 'Laufende Einkäufe', 'Open purchases'],
   nt: ['Nachtrag', 'Nachträge', 'Change orders'],
@@ -66,6 +68,7 @@ function openOf(state: State, user: Account, pid: number): Partial<Record<Key, n
     rest: rest + defect,
     insp: count(insp),
     shop: countDue({ state, user, pid, steel: state.steel(pid) }),
+    days: openDays(state, pid).length,
     tasks,
     buy: purchases(state, pid).filter(isUnderWay).length,
     nt: undecidedOrders(state, pid).length,
@@ -73,13 +76,14 @@ function openOf(state: State, user: Account, pid: number): Partial<Record<Key, n
   };
 }
 
-const linksOf = (pid: number): Record<Key, string> => ({
+const linksOf = (state: State, pid: number): Record<Key, string> => ({
   data: `/project_setup.php?pid=${pid}`,
   progress: `/project.php?id=${pid}&tab=prog`,
   ncr: `/ncr.php?pid=${pid}`,
   rest: `/restpunkte.php?pid=${pid}`,
   insp: `/inspections.php?pid=${pid}`,
   shop: `/quality.php?pid=${pid}`,
+  days: `/daily_work.php?pid=${pid}#/hafta/${openDays(state, pid)[0] ?? ''}`,
   tasks: `/meetings.php?pid=${pid}`,
   buy: `/purchasing.php?pid=${pid}`,
   nt: `/project_reports.php?pid=${pid}`,
@@ -106,7 +110,7 @@ const entries = (open: Memo['open']) => Object.entries(open) as [Key, number][];
 
 /** The conditions of a project as they stand now. */
 export function checksOf(state: State, user: Account, pid: number) {
-  const links = linksOf(pid);
+  const links = linksOf(state, pid);
   const missing = missingIn(state, pid);
   // People are named in a step of their own.
   if (missing.join() === 'pm') links.data += '&step=resp';
@@ -128,7 +132,7 @@ export function openItems(state: State, user: Account, pid: number): OpenItem[] 
   return entries(openOf(state, user, pid)).flatMap(([key, n]) => {
     if (n <= 0) return [];
     const { label } = checkOf(user, key, n);
-    if (key !== 'progress') return { label, n, url: linksOf(pid)[key] };
+    if (key !== 'progress') return { label, n, url: linksOf(state, pid)[key] };
     return { label, n: Math.round(100 - n), pct: true, detail: percent(100 - n) };
   });
 }

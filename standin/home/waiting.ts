@@ -1,7 +1,7 @@
 import { ordersToApprove } from '../claims/changeOrders';
 import { unansweredNotices } from '../claims/notices';
 import { followUps } from '../closeout/conditions';
-import { days } from '../daily/days';
+import { openDays } from '../daily/days';
 import { daysBetween, lastWorkday, mondayOf, today, weekOf } from '../days';
 import { gapsOf } from '../people/certGaps';
 import { memberIn, people, validity } from '../people/people';
@@ -139,10 +139,7 @@ export function approvalsOf(state: State, user: Account, pid: number): Row[] {
   const quoted = purchases(state, pid).filter(row => approvalBy(state, user, row));
   const all = figure(sum(quoted, lowestPrice));
   const extra = ordersToApprove(state, pid);
-  const saved = days(state, pid)
-    .filter(({ status }) => status === 'saved')
-    .map(({ work_date }) => work_date)
-    .sort();
+  const saved = openDays(state, pid);
   return [
     {
       for: ['project_manager'],

@@ -127,7 +127,7 @@ function reportOf(c: Context<Env>): ProgressReportData {
     party: company ? { name: company } : null,
     pm: pm_name ?? '',
     project: { client: client ?? '' },
-    kpi: { fc_diff: forecast !== end, fc: forecast, end_conf: end },
+    kpi: { fc_diff: forecast > end && !isOver(state, pid), fc: forecast, end_conf: end },
     hrs: hrs && hours.length ? { shop: booked(hours, 'shop'), site: booked(hours, 'site') } : null,
     ncr: ncr.filter(({ in_report }) => int || in_report),
     ncr_pick: int ? [] : ncr,

@@ -1,4 +1,4 @@
-import { reader } from '@/core/data/reader';
+import { orBlank, reader } from '@/core/data/reader';
 
 /** A file of a project, as the list shows it. */
 export type ProjectFile = {
@@ -14,7 +14,7 @@ export type ProjectFile = {
 
 export type FileList = { items: ProjectFile[] };
 
-export const readFileList = reader<FileList>({ items: [] });
+export const readFileList = reader<FileList>({ items: [reader<ProjectFile>({ name: orBlank })] });
 
 /** A file on its way to the server, whole. */
 export type FileUpload = {

@@ -1,4 +1,4 @@
-import { orEmpty, reader } from '@/core/data/reader';
+import { orBlank, orEmpty, reader } from '@/core/data/reader';
 import { isYes, toNumber } from '@/core/figures';
 
 /** `int` is the company's own report, `ext` the one for the customer. */
@@ -91,7 +91,7 @@ export const readReport = reader<ProgressReportData>(
     auto: reader<AutoSendPlan>({ on: isYes, day: toNumber, to: [] }),
     ncr_pick: [],
     photos: [],
-    log: [],
+    log: [reader<SendingEntry>({ period: orBlank, lang: orBlank })],
   },
   'texts',
 );

@@ -8,9 +8,19 @@ import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { newerNotes } from '@/shared/forms/newerNotes';
+import { mayPlan } from '@/steel/recount';
 import { TrText } from '@/ui/TrText';
 import { areaName } from './areas';
-import { keyOfRow, mergeSpeeds, perHour, SPEED_MODES, type SpeedBody, speedBody, speedForm } from './speedRows';
+import {
+  changedSpeeds,
+  keyOfRow,
+  mergeSpeeds,
+  perHour,
+  SPEED_MODES,
+  type SpeedBody,
+  speedBody,
+  speedForm,
+} from './speedRows';
 
 /** The record that the speeds are part of. */
 export type SpeedRecord = {
@@ -22,10 +32,13 @@ type Props = { pid: number; speed: ProjectSpeed; record: SpeedRecord; onClose: (
 
 /** Planned speeds, and how hours without a product type are spread. */
 export function SpeedSheet({ pid, speed, record, onClose }: Props) {
-  const { values, newer, edit, drop, saveOver, leave } = useDraft(`speed ${pid}`, speedForm(speed));
+  const stored = speedForm(speed);
+  const { values, newer, edit, drop, saveOver, leave } = useDraft(`speed ${pid}`, stored);
   const note = newerNotes({ newer, drop });
 
   async function saveAndClose() {
+    const planned = changedSpeeds(speed, stored, values);
+    if (planned.length && !(await mayPlan(pid, planned))) return;
     await saveOver({
       look: record.look,
       read: now => (now.speed ? speedForm(now.speed) : undefined),

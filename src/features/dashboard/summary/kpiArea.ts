@@ -1,4 +1,4 @@
-import { daysBetween, fmtDM } from '@/core/dates';
+import { daysBetween, fmtDM, mondayOf } from '@/core/dates';
 import { toNumber } from '@/core/figures';
 import { rounded } from '@/core/numbers';
 import { hoursText, tonnesText } from '@/core/quantities';
@@ -58,8 +58,9 @@ function forecast({ fc, end }: AreaProgress) {
   if (fc === 'done') return { t: wt('hg.ov_fc_done') };
   if (fc === 'slow') return { t: wt('hg.d1_fc_slow') };
   const text = wt('hg.ov_fc', { w: isoWeek(fc) });
-  if (!end || fc <= end) return { t: text };
-  const weeks = Math.max(1, Math.round(daysBetween(end, fc) / 7));
+  // As the two weeks on the tile differ.
+  const weeks = end ? daysBetween(mondayOf(end), mondayOf(fc)) / 7 : 0;
+  if (weeks <= 0) return { t: text };
   return { t: `${text} · ${wt('hg.ov_late_w', { n: weeks })}`, bad: true };
 }
 
