@@ -62,7 +62,7 @@ export function Head({ host, show }: Props) {
           </Row>
         )}
         <TrText style={WT.text}>
-          {`${t('Harcanan saat')}: ${hours ? `${numberText(hours.total)} ${t('sa')}` : '—'}`}
+          {`${t('Harcanan saat')}: ${hours ? `${numberText(hours.total)} h` : '—'}`}
           {hours && <TrText style={WT.note}>{`  ${hourSource(host)}`}</TrText>}
         </TrText>
         {hours && <MoreLink title={t('Elle saat gir')} href={`/daily_work.php?pid=${pid}#/elle`} />}

@@ -79,7 +79,7 @@ function Tiles({ host }: { host: PnlHost }) {
       items={[
         {
           label: t('Harcanan saat'),
-          main: [[numberText(sums.spent), t('sa')]],
+          main: [[numberText(sums.spent), 'h']],
           subs: [
             {
               t: dotted(
@@ -92,22 +92,16 @@ function Tiles({ host }: { host: PnlHost }) {
         },
         {
           label: t('Haftalık kapasite'),
-          main: [sums.capWeek > 0 ? [numberText(sums.capWeek), t('sa')] : ['—', null, false, true]],
+          main: [sums.capWeek > 0 ? [numberText(sums.capWeek), 'h'] : ['—', null, false, true]],
           subs: [
             {
-              t: [
-                t('{n} kişi', { n: crew }),
-                `${amountText(hpd)} ${t('sa')}`,
-                t('{n} gün', { n: amountText(dpw) }),
-              ].join(' × '),
+              t: [t('{n} kişi', { n: crew }), `${amountText(hpd)} h`, t('{n} gün', { n: amountText(dpw) })].join(' × '),
             },
           ],
         },
         {
           label: t('Başabaş hedef saat (%0 kâr)'),
-          main: [
-            rate > 0 && sums.contract > 0 ? [numberText(sums.forLabour / rate), t('sa')] : ['—', null, false, true],
-          ],
+          main: [rate > 0 && sums.contract > 0 ? [numberText(sums.forLabour / rate), 'h'] : ['—', null, false, true]],
           subs: [{ t: t('işçiliğe kalan para ÷ saat maliyeti') }],
         },
       ]}
@@ -148,7 +142,7 @@ function Target({ host: { data: model, canEdit, isBusy, money, look, send }, row
         {dotted(
           `${t('kalan kâr')} ${money(profitWanted)}`,
           `${t('işçilik bütçesi')} ${money(allowed)}`,
-          targetH > 0 && `${t('hedef saat')} ${numberText(targetH)} ${t('sa')}`,
+          targetH > 0 && `${t('hedef saat')} ${numberText(targetH)} h`,
         )}
       </TrText>
       <TrText style={[WT.text, isOver && styles.bad]}>

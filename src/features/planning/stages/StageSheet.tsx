@@ -89,7 +89,7 @@ export function StageSheet({ pid, opened, data, stages, onMoved, onClose }: Prop
   }
 
   const actions: SheetAction[] = [
-    ...(stage ? [{ label: wt('asm.del'), kind: 'ghost' as const, onPress: () => removeStage(stage) }] : []),
+    ...(stage ? [{ label: wt('asm.del'), kind: 'danger' as const, onPress: () => removeStage(stage) }] : []),
     { label: wt('common.save'), primary: true, onPress: saveStage },
   ];
   const note = newerNotes(draft);
