@@ -39,7 +39,7 @@ export function DayScreen({ pid, asked, ask, given, hasTimesheet = false, tabs, 
   const open = useDay(pid, asked, ask);
   const saving = useDaySave(open);
   const { day, list, base, shown } = open;
-  useNewDay(asked.date, date => !shown?.isDirty && open.go({ date }));
+  useNewDay(asked.date, date => open.go({ date }));
 
   return (
     <DataPage
