@@ -78,6 +78,20 @@ test('who has left today open finds the new day in the morning, also without sig
   expect(changes().map(([, { date }]) => date)).toEqual(['2030-05-08']);
 });
 
+test('who has left an unsaved sheet over today finds both as they were in the morning', async () => {
+  jest.useFakeTimers({ now: new Date('2030-05-07T18:00') });
+  server = standinInTest('de');
+  await openApp('emre', '/puantaj?pid=7&area=site', { puantaj: Puantaj });
+  await press('Alle 8 Std.');
+  await screen.findByText(/^Tagessumme: [1-9]/);
+  await press('Leute zuteilen');
+  await press('Alle auswählen');
+  nextMorning();
+  await wake();
+  await screen.findByText('Demontage · Dienstag 07.05.2030');
+  expect(screen.getAllByRole('checkbox', { checked: true })).not.toHaveLength(0);
+});
+
 test('a foreman goes down the crew, and paging takes along what he has just typed', async () => {
   await open('emre');
   await enter(RADU, '7,25');
