@@ -7,7 +7,7 @@ import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { seenWhole } from '@/shell/frame/testing/seenWhole';
-import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { pressAll, twoPeople, wake } from '@/shell/frame/testing/twoPeople';
 import { addDays, today } from '../../../standin/days';
 import { standinInTest } from '../../../standin/inTests';
 import { certOf, personWith } from '../../../standin/people/people';
@@ -39,6 +39,18 @@ function add(fields: Partial<Parameters<typeof addIncident>[2]> = {}) {
 
 const stored = (description: string) => incidents(server.state).filter(each => each.description === description);
 const tap = async (text: string | RegExp) => userEvent.press(await screen.findByText(text));
+
+test('in the morning a new incident is of today, also without signal', async () => {
+  jest.useFakeTimers({ now: new Date('2030-05-07T18:00') });
+  server = standinInTest('de');
+  await open('emre');
+  await screen.findByRole('button', { name: 'Ereignis erfassen' });
+  server.isOffline = true;
+  nextMorning();
+  await wake();
+  await press('Ereignis erfassen');
+  await screen.findByRole('button', { name: 'Datum: Mi 08.05.2030' });
+});
 
 test('a site manager records an accident, once, though the answer gets lost', async () => {
   await open('emre');

@@ -17,15 +17,14 @@ export type View = {
 
 export type SafetySet = HseListReply & {
   view: View;
-  /** When it arrived, by the phone's clock. */
-  at: number;
+  /** By how many milliseconds the server's clock is ahead of the phone's. */
+  ahead: number;
 };
 
-/** Day and time at the server, also on a page that has stood open since the morning. */
-export function serverNow({ today, now, at }: SafetySet) {
-  const loaded = Date.parse(`${today}T${now}Z`);
-  if (Number.isNaN(loaded)) return { date: today, time: now };
-  const moment = new Date(loaded + Date.now() - at).toISOString();
+/** Day and time at the server, also on a page that has stood open overnight. */
+export function serverNow({ today, now, ahead }: SafetySet) {
+  if (Number.isNaN(ahead)) return { date: today, time: now };
+  const moment = new Date(Date.now() + ahead).toISOString();
   return { date: moment.slice(0, 10), time: moment.slice(11, 16) };
 }
 
@@ -47,7 +46,10 @@ export function elsewhere(set: SafetySet, of: { date: string; project_id: number
 const safetyPath = (action: string, { pid, scope, year }: View) =>
   `/api/hse.php?a=${action}${pid ? `&pid=${pid}` : scope ? `&scope=${scope}` : ''}${year ? `&year=${year}` : ''}`;
 
-const setOf = (reply: unknown, view: View): SafetySet => ({ ...readHseList(reply), view, at: Date.now() });
+function setOf(reply: unknown, view: View): SafetySet {
+  const list = readHseList(reply);
+  return { ...list, view, ahead: Date.parse(`${list.today}T${list.now}Z`) - Date.now() };
+}
 
 /** With a body it is a change; either way all records of the view come back. */
 export const askSafety = async (view: View, action: string, body?: object) =>
