@@ -6,7 +6,7 @@ import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
-import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { pressAll, twoPeople, wake } from '@/shell/frame/testing/twoPeople';
 import type { ProgressBody } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
 import { trucks } from '../../../../standin/shipping/planning';
@@ -177,6 +177,17 @@ test('what is finished is folded away, and nothing else', async () => {
   // A search looks everywhere.
   await find('st-8');
   await screen.findByText(/^ST-8/);
+});
+
+test('a finished part that somebody takes back is in view again', async () => {
+  await open('markus', '&area=shop');
+  await screen.findByText(/^Teile: 2 ·/);
+  const { groups, marks } = server.state.steel(HALL);
+  const id = groups.find(({ code }) => code === 'TR-1')?.id ?? '';
+  for (const mark of Object.values(marks.group[id] ?? {})) mark.pct = 40;
+  await wake();
+  await screen.findByText(/^TR-1/);
+  expect(screen.queryByText(/^Teile: 2 ·/)).toBeNull();
 });
 
 test('opening the steps of planned pieces takes them off their truck only after a "yes"', async () => {

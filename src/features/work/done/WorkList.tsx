@@ -51,7 +51,7 @@ export function WorkList({ work, setting, list, chosen, selected, actions, open,
         key={`finished ${line.key}`}
         aria-expanded={false}
         title={dotted(wt('hg.n_parts', { n: line.finished.length }), workPercent(100))}
-        onPress={() => list.openFinished(line.key)}
+        onPress={() => list.openFinished(line.finished)}
       />
     ) : (
       [

@@ -14,17 +14,17 @@ const NO_FOLDS: ReadonlyMap<string, boolean> = new Map();
 /** Finished parts that stand together, on a single line. */
 export type Finished = { key: string; finished: WorkUnit[] };
 
-function foldFinished(rows: readonly WorkUnit[], done: ReadonlySet<string>, opened: ReadonlySet<string>) {
+const isFinished = (data: WorkDoneData, unit: WorkUnit) => !unit.cancelled && (workAreaPct(data, unit) ?? 0) >= DONE;
+
+function foldFinished(rows: readonly WorkUnit[], isFolded: (unit: WorkUnit) => boolean) {
   const lines: (WorkUnit | Finished)[] = [];
   for (const unit of rows) {
     const last = lines.at(-1);
-    if (!done.has(unit.key)) lines.push(unit);
+    if (!isFolded(unit)) lines.push(unit);
     else if (last && 'finished' in last) last.finished.push(unit);
     else lines.push({ key: unit.key, finished: [unit] });
   }
-  return lines.flatMap(line =>
-    'finished' in line && (line.finished.length === 1 || opened.has(line.key)) ? line.finished : line,
-  );
+  return lines.flatMap(line => ('finished' in line && line.finished.length === 1 ? line.finished : line));
 }
 
 /** The set with the key, or without it when it was in there. */
@@ -57,22 +57,20 @@ export function useList(data: WorkDoneData | null, { filter, folds }: Pick<Chose
     [data?.cols, isFiltered],
   );
   const done = useMemo(
-    () =>
-      new Set(
-        data && !isFiltered
-          ? rows.flatMap(unit => (!unit.cancelled && (workAreaPct(data, unit) ?? 0) >= DONE ? unit.key : []))
-          : [],
-      ),
+    () => new Set(data && !isFiltered ? rows.flatMap(unit => (isFinished(data, unit) ? unit.key : [])) : []),
     [data?.cols, isFiltered],
   );
-  /** By their first part, the finished ones that he has opened. */
+  /** The finished parts that he has unfolded. */
   const [opened, setOpened] = useState(NONE);
   const lists = useMemo(() => {
     const folded = new Set(groups.flatMap(({ key }) => ((folds.get(key) ?? finished.has(key)) ? key : [])));
+    // What somebody has taken back since is to be done again.
+    const isFolded = (unit: WorkUnit) =>
+      !!data && done.has(unit.key) && !opened.has(unit.key) && isFinished(data, unit);
     const open = groups.map(group => ({
       group,
       // Whoever opens a finished group wants to see its parts.
-      rows: folded.has(group.key) ? [] : group.isDone ? group.rows : foldFinished(group.rows, done, opened),
+      rows: folded.has(group.key) ? [] : group.isDone ? group.rows : foldFinished(group.rows, isFolded),
     }));
     const listed = open.flatMap(({ rows }) => rows);
     let left = n;
@@ -90,7 +88,8 @@ export function useList(data: WorkDoneData | null, { filter, folds }: Pick<Chose
       folded,
     };
   }, [groups, folds, finished, done, opened, n]);
-  const openFinished = (key: string) => setOpened(now => new Set([...now, key]));
+  const openFinished = (units: readonly WorkUnit[]) =>
+    setOpened(now => new Set([...now, ...units.map(({ key }) => key)]));
   return { ...lists, rows, byAssembly, openFinished, showMore: () => setMost({ filter, n: n + MORE }) };
 }
 
