@@ -4,7 +4,7 @@ import { waitingWork } from './session/keptWork';
 import { setLang } from './texts';
 import { useRecordForm } from './useRecordForm';
 
-type Note = { id: number; title: string; place: string };
+type Note = { id: number; title: string; place: string; tasks?: number };
 
 const LOST = Object.assign(new Error('no signal'), { net: true });
 
@@ -171,10 +171,13 @@ describe('a stored record', () => {
     expect([await save(), titles()]).toEqual(['Bu arada başkası kaydetti', ['Kranausfall']]);
   });
 
-  test('who decides by it has seen all of it', async () => {
+  test.each([
+    ['', { title: 'Kranausfall' }],
+    [', also what its form doesn’t hold', { tasks: 1 }],
+  ])('who decides by it has seen all of it%s', async (_, change) => {
     const { type, save } = open(notes[0]);
     type({ place: 'fort' });
-    colleague({ title: 'Kranausfall' });
+    colleague(change);
     expect([await save(), deeds]).toEqual(['Bu arada başkası kaydetti', []]);
   });
 

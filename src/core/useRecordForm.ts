@@ -127,8 +127,9 @@ export function useRecordForm<Data, Row extends object, Form extends object, Rep
       async send(form, changes, now) {
         const row = find(now);
         if (!row || !record) return undefined;
-        const isDecision = options.decides?.(changes, row);
-        if (isDecision) checkSeen(formOf(record, data), formOf(row, now), keysOf(changes));
+        // Also what the form doesn't hold, such as a risk's tasks.
+        const all = (each: Row, from: Data) => ({ ...each, ...formOf(each, from) });
+        if (options.decides?.(changes, row)) checkSeen(all(record, data), all(row, now), keysOf(changes));
         return change?.(form, row, { changes, shown: values, data: now });
       },
     });
