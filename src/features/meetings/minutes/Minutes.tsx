@@ -6,7 +6,6 @@ import { dotted, lang } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { EmptyList } from '@/kit/EmptyList';
 import { FirstRows } from '@/kit/FirstRows';
-import { FoldSec } from '@/kit/Fold';
 import { Panel, Sec } from '@/kit/Panel';
 import { PdfButton } from '@/kit/PdfButton';
 import { Row } from '@/kit/Row';
@@ -62,8 +61,7 @@ export function Minutes({ meeting, onBack }: Props) {
           </TrText>
         </Sec>
         {carry.length > 0 && (
-          // They were talked about before anything was written.
-          <FoldSec title={wt('meet.carry_h', { n: carry.length })} startsOpen={!canEdit || !items.length}>
+          <Sec title={wt('meet.carry_h', { n: carry.length })}>
             <TrText style={WT.cap}>{wt('meet.carry_hint')}</TrText>
             <FirstRows
               rows={carry}
@@ -74,7 +72,7 @@ export function Minutes({ meeting, onBack }: Props) {
                 </Entry>
               )}
             />
-          </FoldSec>
+          </Sec>
         )}
         <Sec title={wt('meet.agenda')}>
           <View style={styles.agenda}>
