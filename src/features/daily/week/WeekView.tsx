@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
-import { addDays, fmtDM } from '@/core/dates';
+import { addDays, fmtDM, mondayOf } from '@/core/dates';
 import { useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -40,7 +40,7 @@ export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabPro
   const leave = useLeaveScreen();
   // What the phone has kept is there as soon as the week is.
   const isTyped = progress.isTyped || bulk.isTyped;
-  const sending = useUnheard(`${pid} ${date}`, !query.data || isTyped);
+  const sending = useUnheard(`${pid} ${mondayOf(date)}`, !query.data || isTyped);
 
   /** Hours and progress are two requests, and one deed for the user: who gives up at a question saves no more. */
   async function saveAll() {
