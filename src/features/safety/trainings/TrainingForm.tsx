@@ -38,7 +38,7 @@ export function TrainingForm({ host, training: opened, isPlan, preset, onClose }
     });
 
   const form = useRecordForm({
-    name: ['training', set.view.pid, !opened && isPlanned && 'plan', preset?.project_id].filter(Boolean).join(' '),
+    name: ['training', set.view.pid, !opened && isPlanned ? 'plan' : '', preset?.project_id].join(' '),
     host: { data: set, look: () => (opened ? lookFor('training', opened.id) : look()) },
     opened,
     rows: ({ trainings, me }) => (opened ? trainings : trainings.filter(({ created_by }) => created_by === me)),
