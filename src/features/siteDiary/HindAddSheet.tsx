@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { nowHM } from '@/core/dates';
 import { useLive } from '@/core/liveStore';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
@@ -56,11 +57,11 @@ export function HindAddSheet({ onClose }: { onClose: () => void }) {
   // Where the notice has the words of its letter.
   const f = other === 'tr' ? `${wt('dy.h_what')} *` : wt('dy.h_what_l', { l });
 
-  // The page may stand open since the morning.
+  // The page may stand open since the morning, or since yesterday.
   useEffect(() => {
     look().then(
       latest => setNow(latest.now),
-      () => setNow(week.now),
+      () => setNow(nowHM()),
     );
   }, []);
 
