@@ -14,9 +14,9 @@ export function answered({ name, similar }: SupplierQuestion, answer: SupplierAn
   return known ? { supplier: known.name, new_ok: 0 } : null;
 }
 
-/** The name under which a typed supplier is known. */
+/** The name under which a typed supplier is known. Whether it is one that is out of use, the server asks. */
 export const registeredName = (suppliers: Supplier[], typed: string) =>
-  suppliers.find(({ name }) => foldTr(name) === foldTr(typed.trim()))?.name ?? typed.trim();
+  suppliers.find(({ name, active }) => !isOff(active) && foldTr(name) === foldTr(typed.trim()))?.name ?? typed.trim();
 
 const MOST = 6;
 
