@@ -246,7 +246,8 @@ export function useDraft<T extends object>(
       question: question ?? undefined,
       forget: drop,
       isSaved,
-      unsent: () => (saving.current ? null : valuesOf(changesIn(draft.read(), stored))),
+      // The page behind may have the same form open.
+      unsent: () => (saving.current || !isInFront ? null : valuesOf(changesIn(draft.read(), stored))),
     }),
   };
 }
