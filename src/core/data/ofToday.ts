@@ -4,7 +4,7 @@ type Dated = { today?: unknown };
 
 /**
  * An answer of an earlier day as it reads on the day `now`: what it calls `today`, itself or in one of its records, is
- * over. All else in it stays as the server has said it.
+ * over. All else in it stays as the server has said it, also the time of day that belonged to it.
  */
 export function ofToday<T>(answer: T, now: string): T {
   if (Array.isArray(answer)) return answer;
