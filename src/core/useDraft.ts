@@ -122,7 +122,8 @@ export function useDraft<T extends object>(
   const stored = begun(edits, record);
   const changed = changesIn(edits, stored);
   const isDirty = changed.length > 0;
-  const saving = useRef<Promise<unknown>>(null);
+  /** A save may send its photos by another one. */
+  const saving = useRef(new Set<Promise<unknown>>()).current;
   const placeNow = usePlace();
 
   const put = (changed: (string | Edit)[][]) => draft.write({ ...draft.read(), ...Object.fromEntries(changed) });
@@ -206,20 +207,18 @@ export function useDraft<T extends object>(
   /** Whoever leaves meanwhile hears first what became of it. */
   function underWay<R>(run: Promise<R>) {
     const here = waitsAt ?? placeNow();
-    const over = () => {
-      if (saving.current === running) saving.current = null;
-    };
-    const running = run.then(over, error => {
-      over();
-      if (failureOf(error).kind !== 'reject') waitAt(here);
-    });
-    saving.current = running;
+    const running: Promise<unknown> = run
+      .catch(error => {
+        if (failureOf(error).kind !== 'reject') waitAt(here);
+      })
+      .finally(() => saving.delete(running));
+    saving.add(running);
     return run;
   }
 
   async function isSaved() {
-    if (!saving.current) return false;
-    await saving.current;
+    if (!saving.size) return false;
+    await Promise.all(saving);
     return !changesIn(draft.read(), stored).length;
   }
 
@@ -247,7 +246,7 @@ export function useDraft<T extends object>(
       forget: drop,
       isSaved,
       // The page behind may have the same form open.
-      unsent: () => (saving.current || !isInFront ? null : valuesOf(changesIn(draft.read(), stored))),
+      unsent: () => (saving.size || !isInFront ? null : valuesOf(changesIn(draft.read(), stored))),
     }),
   };
 }
