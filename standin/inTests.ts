@@ -44,14 +44,14 @@ afterEach(() => {
 /** Whether a request holds words from a form on screen that isn't being sent as far as it knows. */
 function isUntold(body: RequestInit['body']) {
   const { unsaved } = jest.requireActual<typeof import('@/core/leaving')>('@/core/leaving');
+  const forms = unsaved.read().map(({ unsent }) => unsent?.());
+  // A page behind may show the one that is being sent.
+  if (forms.includes(null)) return false;
   const words: string[] = [];
-  JSON.stringify(
-    unsaved.read().map(({ unsent }) => unsent?.()),
-    (_, value) => {
-      if (typeof value === 'string' && /\p{L}{4}/u.test(value)) words.push(JSON.stringify(value).slice(1, -1));
-      return value;
-    },
-  );
+  JSON.stringify(forms, (_, value) => {
+    if (typeof value === 'string' && /\p{L}{4}/u.test(value)) words.push(JSON.stringify(value).slice(1, -1));
+    return value;
+  });
   return typeof body === 'string' && words.some(word => body.includes(word));
 }
 
