@@ -110,7 +110,7 @@ export function sideMenu(state: State, user: Account): SideData {
 
 const companyRows = (user: Account) =>
   COMPANY.filter(
-    ({ section, for: roles }) => (!section || mayRead(user, section)) && roles.includes(roleIn(user, section ?? '')),
+    ({ section, for: roles }) => (!section || mayRead(user, section)) && roles.includes(roleIn(user, section)),
   );
 
 /** What is open on the pages of a project, by the key of their row. */

@@ -23,7 +23,7 @@ import type { Account, State } from '../state';
 import { unitsOf } from '../steel/figures';
 import { store } from '../store';
 import { sum } from '../sum';
-import { levelsOf, mayRead } from '../users/rights';
+import { mayRead, mayWrite } from '../users/rights';
 import { roleOf } from '../users/roles';
 import { say, type Words } from '../words';
 import { changeOrders, extraWork, isPaid } from './changeOrders';
@@ -32,13 +32,12 @@ import { otherClaims } from './otherClaims';
 import type { ChangeOrder, Notice } from './records';
 
 export function rightsIn(state: State, user: Account, pid: number): ClaimsData['can'] {
-  const levels = levelsOf(user);
-  const canWrite = levels.claims === 'w' && !isOver(state, pid);
+  const canWrite = mayWrite(user, 'claims') && !isOver(state, pid);
   const isBoss = ['admin', 'management'].includes(roleOf(user));
   return {
     money: seesMoney(user),
     hind_write: canWrite,
-    hind_int: !isOver(state, pid) && [levels.site, levels.shop].includes('w'),
+    hind_int: !isOver(state, pid) && ['site', 'shop'].some(area => mayWrite(user, area)),
     nt_read: mayRead(user, 'claims'),
     nt_write: canWrite,
     nt_ok: canWrite && isBoss,

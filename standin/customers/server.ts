@@ -13,7 +13,7 @@ import { type Env, type Pages, refuse } from '../protocol';
 import { nextId } from '../store';
 import { sum } from '../sum';
 import { textIn } from '../texts/serverTexts';
-import { levelsOf } from '../users/rights';
+import { mayRead, mayWrite } from '../users/rights';
 import { addCustomer, customers, projectsOf, renameCustomer } from './customers';
 import type { Contact, Customer } from './records';
 
@@ -21,8 +21,8 @@ const byName = (a: Customer, b: Customer) => a.name.localeCompare(b.name, 'de');
 
 /** Those in use, for whoever may read them. */
 function register({ var: { state, user } }: Context<Env>, right: 'r' | 'w' = 'r') {
-  const level = levelsOf(user).customers;
-  if (level !== 'w' && level !== right) refuse('Bu işlem için yetkiniz yok.', 403);
+  const may = right === 'w' ? mayWrite : mayRead;
+  if (!may(user, 'customers')) refuse('Bu işlem için yetkiniz yok.', 403);
   return customers(state).filter(({ archived }) => !archived);
 }
 
@@ -67,7 +67,7 @@ export const pages: Pages = {
             const { id, name, city, country } = customer;
             return { id, name, city, country, n_active: active.length, n_done: done.length };
           }),
-        can_write: levelsOf(user).customers === 'w',
+        can_write: mayWrite(user, 'customers'),
         can_money: seesMoney(user),
       };
     },

@@ -4,8 +4,7 @@ import { openChecks, titleOf } from '../quality/open';
 import { isLate as isCheckLate } from '../quality/records';
 import type { Account, State } from '../state';
 import { hrefOf, isLate, openTasks, seesAll } from '../tasks/tasks';
-import { seesRow } from '../users/rights';
-import { ROLES, roleOf } from '../users/roles';
+import { hiddenFrom, seesRow } from '../users/rights';
 
 /** What is open in the pages that the user may see, the most urgent first. */
 export function issuesOf(state: State, user: Account, pid: number, pages: Set<string>): Issues {
@@ -46,7 +45,7 @@ export function issuesOf(state: State, user: Account, pid: number, pages: Set<st
       href: `/ncr.php?pid=${pid}&open=${ncr.key}`,
     }));
   return {
-    tasks: ROLES[roleOf(user)].hides?.includes('tasks')
+    tasks: hiddenFrom(user).includes('tasks')
       ? null
       : group(given, seesRow(user, 'meetings') ? `/meetings.php?pid=${pid}` : '/gorevlerim.php'),
     insp: pages.has('inspect') ? group(checks, `/inspections.php?pid=${pid}`) : null,

@@ -10,7 +10,7 @@ import type { State } from '../state';
 import { nextId } from '../store';
 import { sum } from '../sum';
 import { keepUpload } from '../uploads';
-import { levelsOf } from '../users/rights';
+import { mayWrite } from '../users/rights';
 import { amountOf, type Entry, entries, nextPosition, weighed } from './entries';
 
 /** The log of the request's project, for whoever may see it, or change it. */
@@ -18,7 +18,7 @@ function visit(c: Context<Env>, isChange = false) {
   const { state, user } = c.var;
   const pid = projectId(c) || refuse('Proje bulunamadı', 404);
   const pages = pagesOf(user, pid);
-  const can = !isOver(state, pid) && levelsOf(user).site === 'w';
+  const can = !isOver(state, pid) && mayWrite(user, 'site');
   if (!pages.includes('demontaj') || (isChange && !can)) refuse('Bu işlem için yetkiniz yok.', 403);
   return { state, user, pid, pages, can, all: entries(state, pid) };
 }

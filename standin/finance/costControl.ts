@@ -13,7 +13,7 @@ import { AREAS, unitsOf } from '../steel/figures';
 import { overviewOf } from '../steel/overview';
 import { weeksOf } from '../steel/weeks';
 import { sum } from '../sum';
-import { levelsOf } from '../users/rights';
+import { mayWrite } from '../users/rights';
 import { type CostLine, costLines, costsOf, erpOf } from './costs';
 import { budgetOf, finances, rateOf, USUAL_SHARE } from './finances';
 import { COST_CATEGORIES, type CostCode } from './records';
@@ -27,7 +27,7 @@ const USUAL_OTHER = 15;
 /** A project that has hardly begun says nothing about its end. */
 const LEAST_PROGRESS = 5;
 
-export const mayWriteCosts = (user: Account) => levelsOf(user).finance === 'w';
+export const mayWriteCosts = (user: Account) => mayWrite(user, 'finance');
 
 /** What a project earns, costs and will have cost. `result` is null while it says nothing about its end. */
 export function earningsOf(state: State, pid: number) {

@@ -28,7 +28,7 @@ const SECTION: Partial<Record<Right, string>> = { check: 'ncr', storage: 'site',
 
 /** What a user may do on the page of a part. */
 export const mayOnPart = (state: State, user: Account, pid: number, right: Right) =>
-  !isOver(state, pid) && RIGHTS[roleIn(user, SECTION[right] ?? '')].includes(right);
+  !isOver(state, pid) && RIGHTS[roleIn(user, SECTION[right])].includes(right);
 
 export function need(c: Context<Env>, right: Right) {
   if (!mayOnPart(c.var.state, c.var.user, projectId(c), right)) refuse('Bu işlem için yetkiniz yok.', 403);

@@ -21,7 +21,7 @@ import { piecesOf, type Unit, unitsOf } from '../steel/figures';
 import type { Steel } from '../steel/records';
 import { sum } from '../sum';
 import { isNamed } from '../users/names';
-import { levelsOf, mayRead } from '../users/rights';
+import { mayRead, mayWrite } from '../users/rights';
 import { diaryPhotos, entryOf, photoFacts } from './diary';
 import { sampleReports } from './sample';
 
@@ -43,13 +43,12 @@ const MOST_WEEKS = 26;
 export const LANGS = ['tr', 'de', 'en'];
 
 export function rightsIn({ state, user }: Env['Variables'], pid: number) {
-  const levels = levelsOf(user);
   const completed = isOver(state, pid);
-  const can_write = levels.site === 'w' && !completed;
+  const can_write = mayWrite(user, 'site') && !completed;
   return {
     completed,
     can_write,
-    can_hind: can_write || (levels.claims === 'w' && !completed),
+    can_hind: can_write || (mayWrite(user, 'claims') && !completed),
     hse_read: mayRead(user, 'hse'),
   };
 }

@@ -8,7 +8,8 @@ import { ROLES, type Role, roleOf } from './roles';
 // levelsOf(user)              those of his role, with his own over them; "n" for none
 // mayRead(user, section)
 // mayWrite(user, section)     also asked by those who answer for the section, so that this table says what is so
-// roleIn(user, section)       the built-in role whose rights he has there: his own, until an administrator changes his level
+// roleIn(user, section)       the built-in role whose rights he has there: his own, until an administrator changes his level;
+//                             without a section his own
 // isCut(user, section)        he has less there than his role usually has
 // seesRow(user, k)            whether he has a row in the menu of a project
 // hiddenFrom(user)            sections of the main menu that he doesn't see
@@ -192,10 +193,13 @@ export const mayRead = (user: Account, section: string) => levelIn(user, section
 
 export const mayWrite = (user: Account, section: string) => levelIn(user, section) === 'w';
 
-/** Whose rights go with a level that a role doesn't usually have: the first that has it, and does nothing beyond it. */
+/**
+ * Whose rights go with a level that a role doesn't usually have: the first that has it, and does nothing beyond it. A buyer
+ * who is given "w" for the schedule does there what a project manager does.
+ */
 const STAND_INS: RoleKey[] = ['project_manager', 'management', 'purchasing', 'site_manager'];
 
-export function roleIn(user: Account, section: string): RoleKey {
+export function roleIn(user: Account, section = ''): RoleKey {
   const role = roleOf(user);
   const level = levelIn(user, section);
   if (level === usualLevel(role, section)) return role;

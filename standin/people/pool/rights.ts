@@ -2,14 +2,13 @@ import type { Context } from 'hono';
 import type { PoolRights } from '@/features/people/model/records';
 import { type Env, refuse } from '../../protocol';
 import type { Account } from '../../state';
-import { levelsOf, roleIn } from '../../users/rights';
+import { mayRead, mayWrite, roleIn } from '../../users/rights';
 
 /** What somebody may do with the pool; none of it without the level to read. */
 export function poolRights(user: Account): PoolRights & { read: boolean } {
-  const { people: level } = levelsOf(user);
   const role = roleIn(user, 'people');
-  const read = level === 'r' || level === 'w';
-  const write = level === 'w';
+  const read = mayRead(user, 'people');
+  const write = mayWrite(user, 'people');
   const leads = write && ['admin', 'management', 'project_manager'].includes(role);
   return {
     read,
