@@ -44,7 +44,7 @@ const REQUESTS: Record<string, string[]> = {
     '/qual_dossier.php?fmt=json',
   ],
   ncr: ['/api/ncr.php?a=list', '/client.php?'],
-  checklists: ['/api/checklist.php?a=get'],
+  checklists: ['/api/checklist.php?a=get', '/api/qual.php?a=itp'],
   dossier: ['/api/qual_dossier_context.php?', '/qual_dossier.php?fmt=json', '/client.php?'],
   hse: ['/api/hse.php?a=list'],
   purchase: ['/api/buy.php?a=boot', '/api/ncr.php?a=missing_list', '/api/buy.php?a=list'],

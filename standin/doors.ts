@@ -36,7 +36,7 @@ const ROWS: Record<string, string[]> = {
   '/diary.php': ['sr'],
   '/reports.php?sr_view': ['sr'],
   '/api/quality_context.php': ['kalite'],
-  '/api/qual.php?itp': ['inspect'],
+  '/api/qual.php?itp': ['inspect', 'checklists'],
   // What the customer sees: for whoever sets it up, or publishes for him.
   '/client.php': ['portal', 'ncr', 'dossier'],
   '/client_doc.php': ['portal', 'ncr', 'dossier'],

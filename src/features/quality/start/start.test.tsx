@@ -38,6 +38,13 @@ test('a part is inspected once at the stage that the user chose, however the con
   expect(added.map(({ stage_key }) => stage_key)).toEqual(['weld']);
 });
 
+test('a safety officer, who has no inspections in his menu of the project, starts one for a part', async () => {
+  await open('ayse', `?pid=${HALL}`);
+  await press('Teil prüfen');
+  await press(/^Prüfschritt: /);
+  await screen.findByRole('radio', { name: /^Schweißnahtprüfung/ });
+});
+
 test('a sampled part is inspected as such', async () => {
   const checks = inspections(server.state, HALL);
   checks.splice(0);
