@@ -63,10 +63,10 @@ test('of change orders only what the client pays counts as approved', async () =
 
 test('the project lead hears of each hindrance and each wish for a change order', async () => {
   const { state, signIn } = standinInTest('de');
-  await signIn('friederike');
   const send = (action: string, body: object) => api(`/api/claims.php?a=${action}&pid=${HALL}`, body);
-  await send('ek_req', { subject: 'Konsolen in Achse 4', note: '', photos: [] });
   await signIn('emre');
+  await send('ek_req', { subject: 'Konsolen in Achse 4', note: '', photos: [] });
+  await expect(send('hind_delete', { id: 4 })).rejects.toThrow();
   await send('hind_int_save', { date_from: today(), description: 'Kran steht', category: 'crane', responsible: 'us' });
   const [markus] = state.users.filter(({ username }) => username === 'markus') as [Account];
   expect(notificationsOf(state, markus).slice(0, 2)).toMatchObject([

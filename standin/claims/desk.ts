@@ -23,8 +23,7 @@ import type { Account, State } from '../state';
 import { unitsOf } from '../steel/figures';
 import { store } from '../store';
 import { sum } from '../sum';
-import { mayRead, mayWrite } from '../users/rights';
-import { roleOf } from '../users/roles';
+import { mayRead, mayWrite, roleIn } from '../users/rights';
 import { say, type Words } from '../words';
 import { changeOrders, extraWork, isPaid } from './changeOrders';
 import { approvedOf, CLIENT_SIDE, isForClient, notices } from './notices';
@@ -33,14 +32,15 @@ import type { ChangeOrder, Notice } from './records';
 
 export function rightsIn(state: State, user: Account, pid: number): ClaimsData['can'] {
   const canWrite = mayWrite(user, 'claims') && !isOver(state, pid);
-  const isBoss = ['admin', 'management'].includes(roleOf(user));
+  const role = roleIn(user, 'claims');
   return {
     money: seesMoney(user),
-    hind_write: canWrite,
+    // The site reports what hinders it, and says when that is over. The notice itself is the office's.
+    hind_write: canWrite && role !== 'site_manager',
     hind_int: !isOver(state, pid) && ['site', 'shop'].some(area => mayWrite(user, area)),
     nt_read: mayRead(user, 'claims'),
     nt_write: canWrite,
-    nt_ok: canWrite && isBoss,
+    nt_ok: canWrite && ['admin', 'management'].includes(role),
     send_nt: canWrite,
   };
 }

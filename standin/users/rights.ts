@@ -94,7 +94,7 @@ export const SECTIONS: Section[] = [
     key: 'claims',
     group: 'project',
     name: ['Ek işler ve engeller', 'Nachträge und Behinderungen', 'Change orders and hindrances'],
-    levels: 'wwr-------',
+    levels: 'www-------',
     rows: ['nt', 'hind'],
   },
   {
@@ -210,7 +210,7 @@ export const isCut = (user: Account, section: string) =>
   'nrw'.indexOf(levelIn(user, section)) < 'nrw'.indexOf(usualLevel(roleOf(user), section));
 
 /** Rows that a level alone opens, whatever the role. */
-const BY_LEVEL = ['history', 'demontaj'];
+const BY_LEVEL = ['history', 'demontaj', 'nt', 'hind'];
 
 function hasRow(role: RoleKey, k: string) {
   const { only, without } = ROLES[role];

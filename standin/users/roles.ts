@@ -30,11 +30,11 @@ export const ROLES: Record<RoleKey, Scope> = {
   management: { can: ['audit', 'hse'], opens: 'sh.g_overview' },
   project_manager: { can: ['audit', 'hse', 'daily'], opens: 'sh.g_track' },
   site_manager: { can: ['audit', 'hse', 'daily'], opens: 'sh.g_site', without: SETUP },
-  fabrication_lead: { can: ['hse', 'daily'], opens: 'sh.g_shop', without: [...SETUP, 'nt', 'hind', 'sr'] },
+  fabrication_lead: { can: ['hse', 'daily'], opens: 'sh.g_shop', without: [...SETUP, 'sr'] },
   quality_manager: {
     can: ['audit', 'hse'],
     opens: 'sh.g_quality',
-    without: [...SETUP, 'nt', 'hind', 'hind_int', 'progrep', 'yapilan_is'],
+    without: [...SETUP, 'hind_int', 'progrep', 'yapilan_is'],
   },
   quality_inspector: {
     can: ['audit'],
@@ -48,7 +48,7 @@ export const ROLES: Record<RoleKey, Scope> = {
     only: ['overview', 'photos', 'meetings', 'daily', 'ncr', 'checklists', 'hse', 'team', 'chat'],
     hides: ['tasks'],
   },
-  purchasing: { can: [], opens: 'sh.g_buy', without: [...SETUP, 'pnl', 'finish', 'daily', 'puantaj', 'nt', 'hind'] },
+  purchasing: { can: [], opens: 'sh.g_buy', without: [...SETUP, 'pnl', 'finish', 'daily', 'puantaj'] },
   viewer: { can: [], opens: 'sh.g_overview', only: ['overview', 'photos', 'progress', 'chat'] },
   field_worker: { can: ['hse'], opens: 'sh.g_site', only: ['overview', 'photos', 'tracking', 'daily', 'hse', 'chat'] },
 };
