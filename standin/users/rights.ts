@@ -80,7 +80,7 @@ export const SECTIONS: Section[] = [
     key: 'planning',
     group: 'project',
     name: ['Zaman planı', 'Terminplan', 'Schedule'],
-    levels: 'rwrrr--rr-',
+    levels: 'rwrrr--r--',
     rows: ['stages', 'schedule', 'lookahead', 'speed'],
   },
   {
@@ -101,7 +101,7 @@ export const SECTIONS: Section[] = [
     key: 'files',
     group: 'project',
     name: ['Dosyalar', 'Dateien', 'Files'],
-    levels: 'rwrrrrrrrr',
+    levels: 'rwrrr-rrrr',
     rows: ['photos', 'files'],
   },
   {
