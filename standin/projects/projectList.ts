@@ -9,7 +9,7 @@ import type { Account, State } from '../state';
 import { sum } from '../sum';
 import { textIn } from '../texts/serverTexts';
 import type { RoleKey } from '../users/records';
-import { roleIn } from '../users/rights';
+import { mayWrite, roleIn } from '../users/rights';
 import { roleOf } from '../users/roles';
 import { germanDays, type Speech, speech, type Words } from '../words';
 import { filesOf, type ProjectFile, QUOTES } from './office';
@@ -17,7 +17,11 @@ import { PHASES, progressOf } from './progress';
 
 const MANAGERS: RoleKey[] = ['admin', 'management', 'project_manager'];
 
-export const isManager = (user: Account, section = 'projects') => MANAGERS.includes(roleIn(user, section));
+/** Whoever has been given a level to read reads like a manager, and manages nothing. */
+export function isManager(user: Account, section = 'projects') {
+  const role = roleIn(user, section);
+  return MANAGERS.includes(role) && (role === roleOf(user) || mayWrite(user, section));
+}
 
 /** May open what is completed and take out what is archived. */
 export const isBoss = (user: Account) => ['admin', 'management'].includes(roleIn(user, 'projects'));

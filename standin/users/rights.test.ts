@@ -23,6 +23,7 @@ const MORE: Write[] = [
   ['setup', '/api/kurulum.php?a=access_del'],
   ['claims', '/api/claims.php?a=hind_delete'],
   ['site', '/api/demontaj.php?a=check_set'],
+  ['site', '/api/progrep.php?a=save_week', { yr: 2030, kw: 1 }],
   ['hours', '/api/daily.php?a=absence_day'],
   ['shipping', '/api.php?action=steel_delete_packlist'],
   ['inspections', '/api/inspections.php?a=reinspect'],
