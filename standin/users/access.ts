@@ -26,14 +26,14 @@ export const levelOf = ({ projects, edits }: Account, pid: number): Level =>
 
 /** Whether a link leads him to a page that he finds in his menus; what no menu has is open. */
 export function mayFollow(user: Account, pid: number, route: string) {
+  if (/[?&]mine=1/.test(route)) return true;
   const [page] = route.split('?');
+  const { section } = COMPANY.find(({ href }) => href === page) ?? {};
+  if (section && !mayRead(user, section)) return false;
   const rows = projectMenu(pid).flatMap(group =>
     group.rows.filter(({ href }) => href?.startsWith(`${page}?`)).map(({ k }) => ({ k, group: group.k })),
   );
   const setsUp = isLetIntoSetup(user, pid);
-  if (/[?&]mine=1/.test(route)) return true;
-  const { section } = COMPANY.find(({ href }) => href === page) ?? {};
-  if (section && !mayRead(user, section)) return false;
   return !rows.length || rows.some(({ k, group }) => seesRow(user, k) || (setsUp && group === 'sh.g_setup'));
 }
 
