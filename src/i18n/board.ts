@@ -277,7 +277,7 @@ export const BOARD_DICT: Dictionary = {
   'Yeni sürüm hazır': { de: 'Neue Version bereit', en: 'New version ready' },
   'Yenile': { de: 'Neu laden', en: 'Reload' },
   // Empty date field
-  'gg.aa.yyyy': { de: 'TT.MM.JJJJ', en: 'dd.mm.yyyy' },
+  'gg.aa.yyyy': { de: 'TT.MM.JJJJ', en: 'dd/mm/yyyy' },
   // Task drawer
   '{n} fotoğrafı ekle': {
     de: { one: '{n} Foto hinzufügen', other: '{n} Fotos hinzufügen' },

@@ -1,6 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { today } from '@/core/dates';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
@@ -94,15 +93,6 @@ test('who may only report hindrances of our own reads the notices, and gets a fo
   await press('Behinderung melden');
   await press('Melden');
   await screen.findByText('Bitte Werkstatt oder Baustelle wählen.');
-});
-
-test('whoever has reported a hindrance says when it is over, also where the client was told of it', async () => {
-  for (const notice of stored()) notice.created_by_id = notice.no === 'BA-04' ? 3 : 2;
-  await open('emre');
-  await press('Beenden');
-  await press('Beenden');
-  await screen.findByText('Als beendet gespeichert');
-  expect(stored().find(({ no }) => no === 'BA-04')).toMatchObject({ status: 'ended', ended_on: today() });
 });
 
 test('a hindrance that reads like an older one is not taken for it when the line breaks', async () => {

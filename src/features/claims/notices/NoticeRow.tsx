@@ -36,9 +36,8 @@ export function NoticeRow({ data, notice, isFirst, onPress, onLetter, onEnd }: P
   const isVoid = status === 'void';
   const end = ended_on || date_to;
   const isOver = isVoid || status === 'ended';
-  // Whoever writes notices ends those to the client in their sheet.
-  const isHis = can.hind_write ? responsible === 'intern' : notice.created_by_id === me_id;
-  const mayEnd = !isOver && !!can.hind_int && isHis;
+  const mayEnd =
+    responsible === 'intern' && !isOver && !!can.hind_int && (!!can.hind_write || notice.created_by_id === me_id);
   const isOurs = !isClient(data, responsible);
   return (
     <PressRow isFirst={isFirst} onPress={onPress}>
