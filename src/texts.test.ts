@@ -104,16 +104,9 @@ test('every dictionary writes a share and a week as `core` does', () => {
   expect(faults).toEqual([]);
 });
 
-test('a text that several dictionaries hold says the same in each', () => {
-  const rows = new Map<string, unknown>();
-  const faults: string[] = [];
-  for (const [text, { de, en }] of DICTIONARIES.flatMap(table => Object.entries(table))) {
-    if (!de && !en) continue;
-    const row = JSON.stringify({ de, en });
-    if ((rows.get(text) ?? row) !== row) faults.push(text);
-    rows.set(text, row);
-  }
-  expect(faults).toEqual([]);
+test('every text stands in one dictionary', () => {
+  const texts = DICTIONARIES.flatMap(table => Object.keys(table));
+  expect(texts.filter((text, i) => texts.indexOf(text) !== i)).toEqual([]);
 });
 
 /** The texts that an expression can give: quoted, or put together. `*` stands for what only the run knows. */

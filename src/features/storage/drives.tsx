@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { t } from '@/core/texts';
-import { PORTAL_HOST } from '@/i18n/ref';
 import { W } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
@@ -127,8 +126,8 @@ export const oneDrive: Drive = {
       {
         text: (
           <>
-            <To href={`https://${PORTAL_HOST}/#view/Microsoft_AAD_RegisteredApps/ApplicationsListBlade`}>
-              {t(`${PORTAL_HOST} · Uygulama kayıtları`)}
+            <To href="https://portal.azure.com/#view/Microsoft_AAD_RegisteredApps/ApplicationsListBlade">
+              {t('portal.azure.com · Uygulama kayıtları')}
             </To>
             {' · '}
             <Bold>{t('Yeni kayıt')}</Bold> {t('(kendi Microsoft hesabınızla).')}

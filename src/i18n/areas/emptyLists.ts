@@ -1,7 +1,7 @@
 import type { Dictionary } from '../format';
 
 /** In place of empty lists of several areas: nothing yet, nothing for this filter, all done. */
-export const EMPTY_LISTS_DICT: Dictionary = {
+export const emptyLists: Dictionary = {
   'Süzgeçleri temizle': { de: 'Filter zurücksetzen', en: 'Clear filters' },
   'Bu süzgeçle kayıt yok.': { de: 'Nichts zu diesem Filter.', en: 'Nothing matches this filter.' },
 

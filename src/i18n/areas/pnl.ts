@@ -106,7 +106,6 @@ export const pnl: Dictionary = {
   sözleşme: { de: 'Vertrag', en: 'contract' },
   'Bugüne kadar gider': { de: 'Kosten bisher', en: 'Cost to date' },
   'işçilik dışı': { de: 'ohne Lohn', en: 'without labour' },
-  işçilik: { de: 'Lohn', en: 'labour' },
   Kesin: { de: 'fix', en: 'confirmed' },
   'ERP dahil': { de: 'mit ERP-Zahlen', en: 'including ERP figures' },
   'Şu an kalan': { de: 'Rest heute', en: 'Left now' },

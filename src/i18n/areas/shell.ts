@@ -1,6 +1,6 @@
-import type { Dictionary } from './format';
+import type { Dictionary } from '../format';
 
-export const SHELL_DICT: Dictionary = {
+export const shell: Dictionary = {
   'Bildirimler, {n} okunmamış': { de: 'Benachrichtigungen, {n} ungelesen', en: 'Notifications, {n} unread' },
   'iPhone’da bildirim için: Safari’de Paylaş, Ana Ekrana Ekle; sonra uygulamayı ana ekrandan açın.': {
     de: 'Für Benachrichtigungen auf dem iPhone: in Safari „Teilen“ und „Zum Home-Bildschirm“ wählen, dann die App von dort öffnen.',
@@ -26,7 +26,6 @@ export const SHELL_DICT: Dictionary = {
   'Hesabım': { de: 'Mein Konto', en: 'My account' },
   'Geri bildirimler': { de: 'Feedback-Liste', en: 'Feedback list' },
   // Role names
-  'Admin': { de: 'Admin', en: 'Admin' },
   'Kalite mühendisi': { de: 'Qualitätsingenieur', en: 'Quality engineer' },
   'Kalite personeli': { de: 'Prüfer', en: 'Quality inspector' },
   'İş sağlığı ve güvenliği uzmanı': { de: 'Fachkraft für Arbeitssicherheit', en: 'HSE officer' },
@@ -71,15 +70,12 @@ export const SHELL_DICT: Dictionary = {
     de: 'Sie haben auf keinen Projekt-Chat Zugriff.',
     en: 'You do not have access to any project chat.',
   },
-  'Henüz mesaj yok': { de: 'Noch keine Nachrichten', en: 'No messages yet' },
-  '{n} okunmamış': { de: '{n} ungelesen', en: '{n} unread' },
   // Feedback form
   'Geri bildirim': { de: 'Feedback', en: 'Feedback' },
   'Bu ekranda ne zor geldi, ne eksik ya da ne yanlış? Sayfa, proje ve cihaz bilgisi kendiliğinden eklenir.': {
     de: 'Was ist auf diesem Bildschirm umständlich, was fehlt oder ist falsch? Seite, Projekt und Gerät werden automatisch mitgeschickt.',
     en: 'What is difficult, missing or wrong on this screen? Page, project and device details are added automatically.',
   },
-  'Ne oldu?': { de: 'Was ist passiert?', en: 'What happened?' },
   'Ne olduğunu kısaca yazın.': { de: 'Beschreiben Sie kurz, was passiert ist.', en: 'Briefly describe what happened.' },
   'Ekran görüntüsü (isteğe bağlı)': { de: 'Bildschirmfoto (optional)', en: 'Screenshot (optional)' },
   'Ekran görüntüsü ekle': { de: 'Bildschirmfoto hinzufügen', en: 'Add screenshot' },
@@ -160,18 +156,5 @@ export const SHELL_DICT: Dictionary = {
   },
   'Parçaya not yaz': { de: 'Notiz zum Teil', en: 'Write a note' },
   'iptal edildi · {r}': { de: 'storniert · {r}', en: 'cancelled · {r}' },
-  'girilmedi': { de: 'nicht erfasst', en: 'not recorded' },
   'Ay ve yıl seç': { de: 'Monat und Jahr wählen', en: 'Select month and year' },
-  // Turkish display only
-  'Sonradan giriliyor — denetim ve açılan İSG kaydı bu tarihe yazılır, giriş anı ayrıca saklanır.': {
-    tr: 'Sonradan giriliyor — denetim ve açılan iş sağlığı ve güvenliği kaydı bu tarihe yazılır, giriş anı ayrıca saklanır.',
-  },
-  'Sorumlu (İSG önlemi)': { tr: 'Sorumlu (iş sağlığı ve güvenliği önlemi)' },
-  'İSG denetimi': { tr: 'İş sağlığı ve güvenliği denetimi' },
-  'İSG eksikliği bildirildi': { tr: 'İş sağlığı ve güvenliği eksikliği bildirildi' },
-  'İSG eksikliği olarak bildir': { tr: 'İş sağlığı ve güvenliği eksikliği olarak bildir' },
-  'İSG kaydı açıldı': { tr: 'İş sağlığı ve güvenliği kaydı açıldı' },
-  'İSG kaydı açıldı, sorumlulara düştü.': { tr: 'İş sağlığı ve güvenliği kaydı açıldı, sorumlulara düştü.' },
-  'İSG kaydı açıldı.': { tr: 'İş sağlığı ve güvenliği kaydı açıldı.' },
-  'İSG önlemi': { tr: 'İş sağlığı ve güvenliği önlemi' },
 };

@@ -1,33 +1,18 @@
-import type { Dictionary } from './format';
+import type { Dictionary } from '../format';
 
-export const HOME_DICT: Dictionary = {
+export const home: Dictionary = {
   // Role names
-  'Admin': { de: 'Admin', en: 'Admin' },
   'Yönetici': { de: 'Geschäftsleitung', en: 'Management' },
   'Proje müdürü': { de: 'Projektleiter', en: 'Project manager' },
   'Şantiye şefi': { de: 'Bauleiter', en: 'Site manager' },
   'Atölye şefi': { de: 'Werkstattleiter', en: 'Shop manager' },
-  'Satın alma': { de: 'Einkauf', en: 'Purchasing' },
   // Work areas and phases
-  'Atölye': { de: 'Werkstatt', en: 'Shop' },
-  'Şantiye': { de: 'Baustelle', en: 'Site' },
-  'Hazırlık': { de: 'In Vorbereitung', en: 'In preparation' },
-  'İmalat': { de: 'Fertigung', en: 'Fabrication' },
-  'Kaplama': { de: 'Beschichtung', en: 'Coating' },
-  'Montaj': { de: 'Montage', en: 'Erection' },
   'Kapanış': { de: 'Abschluss', en: 'Close-out' },
   'Tamamlandı': { de: 'Abgeschlossen', en: 'Completed' },
   // Navigation
-  'Denetim başlat': { de: 'Prüfung starten', en: 'Start inspection' },
   'Güvenlik bildirimi': { de: 'Arbeitsschutzmeldung', en: 'Safety report' },
-  'Denetimlerim': { de: 'Meine Prüfungen', en: 'My inspections' },
-  'Kontrol listeleri': { de: 'Checklisten', en: 'Checklists' },
-  'İş güvenliği': { de: 'Arbeitssicherheit', en: 'Safety' },
-  'Kütüphane': { de: 'Bibliothek', en: 'Library' },
   'Projelerim': { de: 'Meine Projekte', en: 'My projects' },
-  'Görevlerim': { de: 'Meine Aufgaben', en: 'My tasks' },
   'Hatırlatıcılar': { de: 'Erinnerungen', en: 'Reminders' },
-  'Bulunamadı': { de: 'Nicht gefunden', en: 'Not found' },
   'Çıkış': { de: 'Abmelden', en: 'Sign out' },
   'Projeler': { de: 'Projekte', en: 'Projects' },
   // Project pages
@@ -35,12 +20,8 @@ export const HOME_DICT: Dictionary = {
     de: 'Abgeschlossen — Projekt archiviert, nur Ansicht. Keine neuen Einträge möglich.',
     en: 'Completed — project archived, view only. No new entries can be made.',
   },
-  'Proje seçilmedi': { de: 'Kein Projekt ausgewählt', en: 'No project selected' },
-  'Proje': { de: 'Projekt', en: 'Project' },
   // Notifications
-  'Bildirimler': { de: 'Benachrichtigungen', en: 'Notifications' },
   'Okunmamış': { de: 'Ungelesen', en: 'Unread' },
-  '{n} okunmamış': { de: '{n} ungelesen', en: '{n} unread' },
   'Hepsi okundu': { de: 'Alles gelesen', en: 'All read' },
   'Tümünü okundu say': { de: 'Alle als gelesen markieren', en: 'Mark all as read' },
   'Henüz bildirim yok': { de: 'Noch keine Benachrichtigungen', en: 'No notifications yet' },
@@ -73,21 +54,11 @@ export const HOME_DICT: Dictionary = {
     de: 'Push-Benachrichtigungen konnten nicht eingerichtet werden — bitte erneut versuchen.',
     en: 'Push notifications could not be set up — try again.',
   },
-  // Dates
-  'Bugün': { de: 'Heute', en: 'Today' },
-  'Dün': { de: 'Gestern', en: 'Yesterday' },
-  'bugün': { de: 'heute', en: 'today' },
   // Shared words
-  'Kaydet': { de: 'Speichern', en: 'Save' },
-  'Kaydedildi.': { de: 'Gespeichert.', en: 'Saved.' },
-  'Not': { de: 'Notiz', en: 'Note' },
-  'Sevkiyat': { de: 'Versand', en: 'Shipping' },
-  '{n} kişi': { de: { one: '1 Person', other: '{n} Personen' }, en: { one: '1 person', other: '{n} people' } },
   '{n} denetim': {
     de: { one: '1 Prüfung', other: '{n} Prüfungen' },
     en: { one: '1 inspection', other: '{n} inspections' },
   },
-  'atölye {p}': { de: 'Werkstatt {p}', en: 'shop {p}' },
   'eksik': { de: 'fehlt', en: 'missing' },
   'tamam': { de: 'vollständig', en: 'complete' },
   // Server errors

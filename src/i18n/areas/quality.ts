@@ -1,6 +1,6 @@
-import type { Dictionary } from './format';
+import type { Dictionary } from '../format';
 
-export const QUALITY_DICT: Dictionary = {
+export const quality: Dictionary = {
   // Inspection
   'Denetim bulunamadı — size atanmış olmayabilir.': {
     de: 'Prüfung nicht gefunden — evtl. ist sie Ihnen nicht zugewiesen.',
@@ -9,10 +9,6 @@ export const QUALITY_DICT: Dictionary = {
   'Proje dışı': { de: 'Ohne Projekt', en: 'No project' },
   'atayan {name}': { de: 'zugewiesen von {name}', en: 'assigned by {name}' },
   'son {date}': { de: 'bis {date}', en: 'due {date}' },
-  'gecikti': { de: 'überfällig', en: 'overdue' },
-  'geçti': { de: 'bestanden', en: 'passed' },
-  'kaldı': { de: 'nicht bestanden', en: 'failed' },
-  'iptal': { de: 'storniert', en: 'cancelled' },
   'Tamamlandı: {s}': { de: 'Abgeschlossen: {s}', en: 'Completed: {s}' },
   '{ok} uygun · {nok} uygun değil · {open} bakılmadı': {
     de: '{ok} OK · {nok} nicht OK · {open} nicht geprüft',
@@ -25,14 +21,11 @@ export const QUALITY_DICT: Dictionary = {
   'Ölçülen': { de: 'Messwert', en: 'Measured' },
   'sınır {min}–{max}': { de: 'Grenze {min}–{max}', en: 'limit {min}–{max}' },
   'Ölçülen değer': { de: 'Messwert', en: 'Measured value' },
-  'İSG eksikliği olarak bildir': { de: 'Als Arbeitsschutzmangel melden', en: 'Report as safety defect' },
-  'İSG eksikliği bildirildi': { de: 'Arbeitsschutzmangel gemeldet', en: 'Safety defect reported' },
   'NCR olarak işaretle': { de: 'Als NCR markieren', en: 'Mark as NCR' },
   'Kaydedince NCR açılır; bu madde NCR kaydında görünür.': {
     de: 'Beim Speichern wird eine NCR angelegt; dieser Punkt steht dann darin.',
     en: 'Saving creates an NCR; this item appears in the NCR record.',
   },
-  '{n} fotoğraf': { de: { one: '1 Foto', other: '{n} Fotos' }, en: { one: '1 photo', other: '{n} photos' } },
   '{n} fotoğraf sırada — bağlantı gelince yüklenecek': {
     de: {
       one: '1 Foto wartet — wird bei Verbindung hochgeladen',
@@ -40,7 +33,6 @@ export const QUALITY_DICT: Dictionary = {
     },
     en: { one: '1 photo queued — uploads once connected', other: '{n} photos queued — upload once connected' },
   },
-  'Yükleniyor…': { de: 'Wird geladen…', en: 'Loading…' },
   'Fotoğraf yok.': { de: 'Keine Fotos.', en: 'No photos.' },
   'Fotoğraflar ilgili maddelerde.': {
     de: 'Die Fotos stehen bei den jeweiligen Punkten.',
@@ -50,7 +42,6 @@ export const QUALITY_DICT: Dictionary = {
     de: 'Nachträgliche Erfassung — die Prüfung wird auf dieses Datum gebucht, der Erfassungszeitpunkt separat gespeichert.',
     en: 'Entered later — the inspection is recorded on this date; the entry time is stored separately.',
   },
-  'Sonuç': { de: 'Ergebnis', en: 'Result' },
   'Geçti': { de: 'Bestanden', en: 'Passed' },
   'Kaldı': { de: 'Nicht bestanden', en: 'Failed' },
   'Hata türü': { de: 'Fehlerart', en: 'Defect type' },
@@ -73,7 +64,6 @@ export const QUALITY_DICT: Dictionary = {
     en: 'Defect recorded and assigned to the responsible person.',
   },
   'Denetim geçti.': { de: 'Prüfung bestanden.', en: 'Inspection passed.' },
-  'İSG kaydı açıldı.': { de: 'Arbeitsschutzmeldung angelegt.', en: 'Safety report created.' },
   'uygun': { de: 'OK', en: 'OK' },
   '{n} uygun değil': { de: '{n} nicht OK', en: '{n} not OK' },
   'Önceki partinin sonuçları henüz kaydedilmedi.': {
@@ -99,20 +89,13 @@ export const QUALITY_DICT: Dictionary = {
   'Terminler silinsin mi?': { de: 'Termine löschen?', en: 'Remove the due dates?' },
   'Terminleri sil': { de: 'Termine löschen', en: 'Remove them' },
   // Failure types
-  'Eksik parça': { de: 'Fehlteil', en: 'Missing part' },
-  'Hasar': { de: 'Schaden', en: 'Damage' },
-  'Ölçü': { de: 'Maß', en: 'Dimension' },
   'Kaynak': { de: 'Schweißnaht', en: 'Welding' },
-  'Montaj': { de: 'Montage', en: 'Erection' },
-  'Kaplama': { de: 'Beschichtung', en: 'Coating' },
-  'Diğer': { de: 'Sonstiges', en: 'Other' },
   // Checklist, photos and saving
   'Kontrol listesi': { de: 'Checkliste', en: 'Checklist' },
   'Kalan {n} maddeyi uygun işaretle': {
     de: { one: 'Restlichen Punkt als OK markieren', other: 'Restliche {n} Punkte als OK markieren' },
     en: { one: 'Mark the remaining item OK', other: 'Mark the remaining {n} items OK' },
   },
-  'Fotoğraf': { de: 'Foto', en: 'Photo' },
   'İsteğe bağlı': { de: 'Optional', en: 'Optional' },
   'Denetim ne zaman yapıldı?': { de: 'Wann wurde geprüft?', en: 'When was the inspection done?' },
   'Genel not (isteğe bağlı)': { de: 'Allgemeine Notiz (optional)', en: 'General note (optional)' },
@@ -129,10 +112,6 @@ export const QUALITY_DICT: Dictionary = {
     en: { one: '1 item not OK.', other: '{n} items not OK.' },
   },
   '{n} NCR açıldı.': { de: '{n} NCR angelegt.', en: { one: '1 NCR created.', other: '{n} NCRs created.' } },
-  'İSG kaydı açıldı, sorumlulara düştü.': {
-    de: 'Arbeitsschutzmeldung angelegt und den Verantwortlichen zugewiesen.',
-    en: 'Safety report created and assigned to the responsible people.',
-  },
   // Starting an audit
   'Kendi denetiminizi başlatma yetkiniz yok. Size atanan denetimler “Denetimlerim”de.': {
     de: 'Sie dürfen keine eigene Prüfung starten. Ihnen zugewiesene Prüfungen stehen unter „Meine Prüfungen“.',
@@ -162,21 +141,14 @@ export const QUALITY_DICT: Dictionary = {
     },
     en: { one: '1 item · assigned to you, fill in now', other: '{n} items · assigned to you, fill in now' },
   },
-  'Değiştir': { de: 'Ändern', en: 'Change' },
-  'Proje': { de: 'Projekt', en: 'Project' },
   'Proje dışı (atölye, depo, ofis)': {
     de: 'Ohne Projekt (Werkstatt, Lager, Büro)',
     en: 'No project (shop, warehouse, office)',
   },
-  'Alan': { de: 'Bereich', en: 'Area' },
   'Konum (isteğe bağlı)': { de: 'Ort (optional)', en: 'Location (optional)' },
   'ör. Hol B, kaynak bölümü, 2. kat': {
     de: 'z. B. Halle B, Schweißerei, 2. OG',
     en: 'e.g. Hall B, welding bay, 2nd floor',
-  },
-  'Sonradan giriliyor — denetim ve açılan İSG kaydı bu tarihe yazılır, giriş anı ayrıca saklanır.': {
-    de: 'Nachträgliche Erfassung — Prüfung und daraus angelegte Arbeitsschutzmeldung werden auf dieses Datum gebucht, der Erfassungszeitpunkt separat gespeichert.',
-    en: 'Entered later — the inspection and any safety report it creates are recorded on this date; the entry time is stored separately.',
   },
   '{n} madde fotoğrafı eklendi.': {
     de: { one: '1 Foto zu Punkten hinzugefügt.', other: '{n} Fotos zu Punkten hinzugefügt.' },
@@ -186,10 +158,7 @@ export const QUALITY_DICT: Dictionary = {
   'proje dışı': { de: 'ohne Projekt', en: 'no project' },
   // Audit types and areas
   'Alan denetimi': { de: 'Begehung', en: 'Area audit' },
-  'İSG denetimi': { de: 'Arbeitsschutzbegehung', en: 'HSE audit' },
   'Kalite denetimi': { de: 'Qualitätsprüfung', en: 'Quality inspection' },
-  'Atölye': { de: 'Werkstatt', en: 'Shop' },
-  'Şantiye': { de: 'Baustelle', en: 'Site' },
   'Depo': { de: 'Lager', en: 'Warehouse' },
   'Diğer alan': { de: 'Anderer Bereich', en: 'Other area' },
   // Checklist items and follow-up
@@ -199,22 +168,16 @@ export const QUALITY_DICT: Dictionary = {
   },
   '{n} boş': { de: '{n} offen', en: '{n} unanswered' },
   'Hepsini uygun işaretle': { de: 'Alle als OK markieren', en: 'Mark all OK' },
-  'Uygun': { de: 'OK', en: 'OK' },
-  'Uygun değil': { de: 'Nicht OK', en: 'Not OK' },
   'Yok': { de: 'Entfällt', en: 'Not applicable' },
   'Ne bulundu? (isteğe bağlı)': { de: 'Was wurde festgestellt? (optional)', en: 'What was found? (optional)' },
   'Girdikleriniz kaydedilmedi:': { de: 'Ihre Eingaben sind nicht gespeichert:', en: 'Your entries are not saved:' },
   'Ne yapılsın?': { de: 'Was ist zu tun?', en: 'What should be done?' },
-  'İSG önlemi': { de: 'Arbeitsschutzmaßnahme', en: 'HSE corrective action' },
   'Sadece kayıt': { de: 'Nur erfassen', en: 'Record only' },
   'Sorumlu (NCR)': { de: 'Verantwortlich (NCR)', en: 'Responsible (NCR)' },
-  'Sorumlu (İSG önlemi)': { de: 'Verantwortlich (Arbeitsschutzmaßnahme)', en: 'Responsible (HSE corrective action)' },
   '— sorumlu seçilmedi —': { de: '— niemand ausgewählt —', en: '— no one selected —' },
   'NCR açıldı': { de: 'NCR angelegt', en: 'NCR created' },
-  'İSG kaydı açıldı': { de: 'Arbeitsschutzmeldung angelegt', en: 'Safety report created' },
   'termin {date}': { de: 'Frist {date}', en: 'due {date}' },
   'Seç': { de: 'Auswählen', en: 'Select' },
-  'Bulunamadı.': { de: 'Nichts gefunden.', en: 'Nothing found.' },
   'Termin': { de: 'Frist', en: 'Due date' },
   '+{n} gün': { de: { one: '+1 Tag', other: '+{n} Tage' }, en: { one: '+1 day', other: '+{n} days' } },
   // Default checklist: workshop audit
@@ -262,9 +225,6 @@ export const QUALITY_DICT: Dictionary = {
   'Kaplama hasarsız': { de: 'Beschichtung unbeschädigt', en: 'Coating undamaged' },
   'Emniyet önlemleri yerinde': { de: 'Sicherheitsmaßnahmen umgesetzt', en: 'Safety measures in place' },
   // Part page
-  'açık': { de: 'offen', en: 'open' },
-  'kapandı': { de: 'geschlossen', en: 'closed' },
-  'Not': { de: 'Notiz', en: 'Note' },
   'Satın alma talebi de aç': { de: 'Bedarfsanforderung anlegen', en: 'Also create purchase request' },
   'Kaydedince bu eksik için satın alma talebi açılır ve kayda bağlanır.': {
     de: 'Beim Speichern wird für dieses Fehlteil eine Bedarfsanforderung angelegt und mit dem Eintrag verknüpft.',

@@ -1,6 +1,6 @@
-import type { Dictionary } from './format';
+import type { Dictionary } from '../format';
 
-export const BOARD_DICT: Dictionary = {
+export const board: Dictionary = {
   // Board settings
   'Pano ayarları': { de: 'Dashboard-Einstellungen', en: 'Dashboard settings' },
   'Proje kurulumu': { de: 'Projekteinrichtung', en: 'Project setup' },
@@ -75,15 +75,11 @@ export const BOARD_DICT: Dictionary = {
   'Toplam': { de: 'Gesamt', en: 'Total' },
   'Hedef kg/saat': { de: 'Ziel kg/Std', en: 'Target kg/h' },
   'Teklif referansı': { de: 'Angebotsreferenz', en: 'Quotation reference' },
-  'işçilik': { de: 'Lohn', en: 'labour' },
   'malzeme': { de: 'Material', en: 'material' },
   'projeye bağlı teklif yok (Projeler › Düzenle)': {
     de: 'kein Angebot mit dem Projekt verknüpft (Projekte › Bearbeiten)',
     en: 'no quotation linked to the project (Projects › Edit)',
   },
-  // Areas of work
-  'İmalat (atölye)': { de: 'Fertigung (Werkstatt)', en: 'Fabrication (shop)' },
-  'Montaj (şantiye)': { de: 'Montage (Baustelle)', en: 'Erection (site)' },
   // Reclassifying product types
   'Ürün Türlerini Yeniden Sınıflandır': { de: 'Produktarten neu klassifizieren', en: 'Reclassify Product Types' },
   'İş türü açıklama metninden belirlenir: Gitterrost: Izgara, Handlauf/Geländer: Korkuluk, Träger/Stütze: Çelik. Eski aktarımlarda her şey çelik olarak kaydedilmiş olabilir. İlerleme, grup, aşama ve paket bağları korunur — yalnız tür değişir.':
@@ -235,14 +231,10 @@ export const BOARD_DICT: Dictionary = {
     en: 'A voice message must be at least 1 second long.',
   },
   'Ses gönderilemedi': { de: 'Sprachnachricht nicht gesendet', en: 'Voice message not sent' },
-  // Chat inbox
-  'Henüz mesaj yok': { de: 'Noch keine Nachrichten', en: 'No messages yet' },
   // Library and weight calculator
   'Çelik yapı': { de: 'Stahlbau', en: 'Steelwork' },
   'Ağırlık hesaplama': { de: 'Gewichtsrechner', en: 'Weight calculator' },
   'Civata': { de: 'Schraube', en: 'Bolt' },
-  'Sınıf': { de: 'Klasse', en: 'Class' },
-  'Kalınlık (mm)': { de: 'Dicke (mm)', en: 'Thickness (mm)' },
   'Boy (mm)': { de: 'Länge (mm)', en: 'Length (mm)' },
   'En (mm)': { de: 'Breite (mm)', en: 'Width (mm)' },
   'Profil': { de: 'Profil', en: 'Section' },

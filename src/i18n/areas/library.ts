@@ -1,9 +1,110 @@
-import type { Dictionary } from './format';
+import type { Dictionary } from '../format';
 
-/** The portal for app registrations; the storage screen builds its link text, a key below, from the same host. */
-export const PORTAL_HOST = 'portal.azure.com';
-
-export const REF_DICT: Dictionary = {
+export const library: Dictionary = {
+  // Site tab and search
+  'Atölye ve şantiye bilgileri': { de: 'Werkstatt- und Baustelleninfos', en: 'Shop and site data' },
+  'Değerler yön göstericidir: üreticinin belgesi ve proje şartnamesi her zaman esastır.': {
+    de: 'Richtwerte: maßgebend sind immer die Herstellerangaben und die Projektspezifikation.',
+    en: "Guide values: the manufacturer's documents and the project specification always govern.",
+  },
+  // Whole in the field of a phone.
+  'Kütüphanede ara (ör. M20, a5, S355, HEB 200)': {
+    tr: 'Ara: M20, a5, S355, HEB 200',
+    de: 'Suchen: M20, a5, S355, HEB 200',
+    en: 'Search: M20, a5, S355, HEB 200',
+  },
+  'Aramaya uyan bölüm yok.': { de: 'Kein Abschnitt passt zur Suche.', en: 'No section matches the search.' },
+  // Short names of the panels
+  'Profil ağırlıkları': { de: 'Profilgewichte', en: 'Section weights' },
+  'Sapanlar': { de: 'Anschlagmittel', en: 'Slings' },
+  'Cıvata sınıfları': { de: 'Schraubenklassen', en: 'Bolt classes' },
+  // Section weights
+  'Profil ağırlıkları (kg/m)': { de: 'Profilgewichte (kg/m)', en: 'Section weights (kg/m)' },
+  'IPE, HEA, HEB — EN 10365 nominal değerler; ayrıntı ve kesit çizimi Ağırlık hesabında.': {
+    de: 'IPE, HEA, HEB — Nennwerte nach EN 10365; Details und Querschnitt im Gewichtsrechner.',
+    en: 'IPE, HEA, HEB — nominal values to EN 10365; details and cross-section in the weight calculator.',
+  },
+  // Plate weight
+  'Sac ağırlığı': { de: 'Blechgewicht', en: 'Plate weight' },
+  '1 m² sac = 7,85 × kalınlık (mm) kg — çelik yoğunluğu 7,85 kg/dm³': {
+    de: '1 m² Blech = 7,85 × Dicke (mm) kg — Stahldichte 7,85 kg/dm³',
+    en: '1 m² of plate = 7.85 × thickness (mm) kg — steel density 7.85 kg/dm³',
+  },
+  '1 × 2 m levha (kg)': { de: 'Tafel 1 × 2 m (kg)', en: 'Sheet 1 × 2 m (kg)' },
+  '1,5 × 3 m levha (kg)': { de: 'Tafel 1,5 × 3 m (kg)', en: 'Sheet 1.5 × 3 m (kg)' },
+  'Gözyaşı (baklava) desenli sacta yaklaşık 0,3–0,5 kg/m² fazladır. Paslanmaz çelikte yoğunluk 7,9–8,0 kg/dm³, alüminyumda 2,7 kg/dm³ alınır.':
+    {
+      de: 'Tränenblech ist etwa 0,3–0,5 kg/m² schwerer. Edelstahl: Dichte 7,9–8,0 kg/dm³, Aluminium 2,7 kg/dm³.',
+      en: 'Chequer plate is about 0.3–0.5 kg/m² heavier. Stainless steel: density 7.9–8.0 kg/dm³, aluminium 2.7 kg/dm³.',
+    },
+  // Galvanizing thickness
+  'Sıcak daldırma galvaniz kalınlığı': { de: 'Schichtdicke Feuerverzinkung', en: 'Hot-dip galvanizing thickness' },
+  'EN ISO 1461, santrifüjlenmemiş parçalar — en az kaplama kalınlığı': {
+    de: 'EN ISO 1461, nicht geschleuderte Teile — Mindestschichtdicke',
+    en: 'EN ISO 1461, non-centrifuged parts — minimum coating thickness',
+  },
+  'Malzeme kalınlığı': { de: 'Materialdicke', en: 'Material thickness' },
+  'Yerel en az (µm)': { de: 'Örtlich min. (µm)', en: 'Local min. (µm)' },
+  'Ortalama en az (µm)': { de: 'Mittel min. (µm)', en: 'Mean min. (µm)' },
+  'Ortalama en az (g/m²)': { de: 'Mittel min. (g/m²)', en: 'Mean min. (g/m²)' },
+  '≥ 1,5 mm – ≤ 3 mm': { de: '≥ 1,5 mm – ≤ 3 mm', en: '≥ 1.5 mm – ≤ 3 mm' },
+  '< 1,5 mm': { de: '< 1,5 mm', en: '< 1.5 mm' },
+  'Ölçüm manyetik kalınlık ölçerle, her referans alanda en az 5 nokta. Santrifüjlenen küçük parçalarda (cıvata, somun) değerler daha düşüktür (ör. ≥ 6 mm: 40 / 50 µm). Galvaniz üstü boyada (dupleks) yüzey hazırlığı ayrıca belirlenir.':
+    {
+      de: 'Messung mit magnetischem Schichtdickenmessgerät, mindestens 5 Punkte je Referenzfläche. Für geschleuderte Kleinteile (Schrauben, Muttern) gelten niedrigere Werte (z. B. ≥ 6 mm: 40 / 50 µm). Bei Beschichtung auf der Verzinkung (Duplex) wird die Oberflächenvorbereitung gesondert festgelegt.',
+      en: 'Measured with a magnetic thickness gauge, at least 5 points per reference area. Values are lower for small centrifuged parts (bolts, nuts) (e.g. ≥ 6 mm: 40 / 50 µm). For paint over zinc (duplex), surface preparation is specified separately.',
+    },
+  // Sling angle factors
+  'Sapan açı faktörleri': { de: 'Neigungswinkel-Faktoren für Anschlagmittel', en: 'Sling angle factors' },
+  'EN 13414-1 (çelik halat sapan), EN 818-4 (zincir), EN 1492-1 (tekstil) — çalışma yük sınırı (WLL) çarpanı': {
+    de: 'EN 13414-1 (Drahtseil), EN 818-4 (Kette), EN 1492-1 (Textil) — Faktor für die Tragfähigkeit (WLL)',
+    en: 'EN 13414-1 (wire rope), EN 818-4 (chain), EN 1492-1 (textile) — working load limit (WLL) factor',
+  },
+  'Bağlama': { de: 'Anschlagart', en: 'Hitch' },
+  'Açı β (düşeyle)': { de: 'Winkel β (zur Senkrechten)', en: 'Angle β (from vertical)' },
+  'Faktör × tek kol WLL': { de: 'Faktor × WLL eines Strangs', en: 'Factor × single-leg WLL' },
+  'Tek kol, düz': { de: 'Einstrang, direkt', en: 'Single leg, straight' },
+  'Tek kol, boğma': { de: 'Einstrang, geschnürt', en: 'Single leg, choked' },
+  'Sepet (paralel kollar)': { de: 'Hängegang (parallele Stränge)', en: 'Basket (parallel legs)' },
+  '2 kollu': { de: '2-Strang', en: '2-leg' },
+  '3 ve 4 kollu': { de: '3- und 4-Strang', en: '3- and 4-leg' },
+  'Kollar arası açı': { de: 'Spreizwinkel zwischen den Strängen', en: 'Angle between legs' },
+  'Bir kola düşen kuvvet (yükün ×)': { de: 'Kraft je Strang (× Last)', en: 'Force per leg (× load)' },
+  "β 60°'yi (kollar arası 120°) geçmez. 4 kollu sapanda yük her zaman üç kola dağılıyormuş gibi hesaplanır. Keskin kenarda koruyucu kullanılır; sapan etiketi okunmuyorsa kullanılmaz.":
+    {
+      de: 'β höchstens 60° (120° zwischen den Strängen). Beim 4-Strang-Gehänge wird immer so gerechnet, als trügen nur drei Stränge. An scharfen Kanten Kantenschutz verwenden; Anschlagmittel ohne lesbare Kennzeichnung nicht benutzen.',
+      en: 'β must not exceed 60° (120° between legs). A 4-leg sling is always calculated as if only three legs carried the load. Use edge protection on sharp edges; do not use a sling whose tag cannot be read.',
+    },
+  // Bolt classes
+  'Cıvata kalite sınıfları': { de: 'Festigkeitsklassen von Schrauben', en: 'Bolt property classes' },
+  'EN ISO 898-1 / EN 1993-1-8 Tablo 3.1 — anma değerleri': {
+    de: 'EN ISO 898-1 / EN 1993-1-8 Tabelle 3.1 — Nennwerte',
+    en: 'EN ISO 898-1 / EN 1993-1-8 Table 3.1 — nominal values',
+  },
+  'Çekme dayanımı fub (N/mm²)': { de: 'Zugfestigkeit fub (N/mm²)', en: 'Tensile strength fub (N/mm²)' },
+  'Akma fyb (N/mm²)': { de: 'Streckgrenze fyb (N/mm²)', en: 'Yield strength fyb (N/mm²)' },
+  'Tipik kullanım': { de: 'Typische Verwendung', en: 'Typical use' },
+  'Hafif bağlantılar, korkuluk, ızgara tespiti': {
+    de: 'Leichte Verbindungen, Geländer, Gitterroste',
+    en: 'Light connections, railings, grating fixing',
+  },
+  'Önyüklemesiz genel bağlantılar': {
+    de: 'Allgemeine nicht vorgespannte Verbindungen',
+    en: 'General non-preloaded connections',
+  },
+  'Taşıyıcı bağlantıların çoğu (önyüklemesiz ya da önyüklemeli)': {
+    de: 'Die meisten tragenden Verbindungen (nicht vorgespannt oder vorgespannt)',
+    en: 'Most structural connections (non-preloaded or preloaded)',
+  },
+  'Önyüklemeli HV bağlantılar (EN 14399)': {
+    de: 'Vorgespannte HV-Verbindungen (EN 14399)',
+    en: 'Preloaded HV connections (EN 14399)',
+  },
+  'Sınıf adının ilk sayısı × 100 = fub, ikinci sayı × 10 = akma oranı (8.8: 800 × 0,8 = 640). Somun sınıfı en az cıvatanınki kadar olmalı (8.8 için 8, 10.9 için 10).':
+    {
+      de: 'Erste Zahl der Klasse × 100 = fub, zweite Zahl × 10 = Streckgrenzenverhältnis in % (8.8: 800 × 0,8 = 640). Die Mutter braucht mindestens die Klasse der Schraube (8 für 8.8, 10 für 10.9).',
+      en: 'First number of the class × 100 = fub, second number × 10 = yield ratio in % (8.8: 800 × 0.8 = 640). The nut class must be at least that of the bolt (8 for 8.8, 10 for 10.9).',
+    },
   // Library: introduction and chips
   'Atölye ve şantiyede sık bakılan bilgiler. Değerler yön göstericidir: civata üreticisinin belgesi (k-sınıfı, yağlama) ve proje şartnamesi her zaman esastır.':
     {
@@ -94,8 +195,6 @@ export const REF_DICT: Dictionary = {
     de: 'Ausführungsklassen (EXC) und Bewertungsgruppe der Schweißnähte',
     en: 'Execution classes (EXC) and weld quality level',
   },
-  'Sınıf': { de: 'Klasse', en: 'Class' },
-  'Tipik kullanım': { de: 'Typische Verwendung', en: 'Typical use' },
   'Kaynak kalitesi (EN ISO 5817)': { de: 'Schweißnahtqualität (EN ISO 5817)', en: 'Weld quality (EN ISO 5817)' },
   'Basit, düşük riskli yapılar (tarım binaları, merdiven / korkuluk bazı durumlarda)': {
     de: 'Einfache Tragwerke mit geringem Risiko (landwirtschaftliche Gebäude, teils Treppen / Geländer)',
@@ -206,138 +305,4 @@ export const REF_DICT: Dictionary = {
     de: 'Kaltgefertigt (EN 10219); dickwandige warmgefertigte Hohlprofile (EN 10210) sind schwerer.',
     en: 'Cold-formed (EN 10219); thick-walled hot-finished hollow sections (EN 10210) are heavier.',
   },
-  // Storage administration
-  'Depolama alanı': { de: 'Speicherplatz', en: 'Storage' },
-  'Kota %{p} dolu.': { de: 'Kontingent zu {p} % belegt.', en: 'Quota {p}% full.' },
-  'Aşağıdaki temizlik adımlarına bakın ya da ekleri buluta (Google Drive) taşıyın.': {
-    de: 'Nutzen Sie die Bereinigung unten oder verschieben Sie die Anhänge in die Cloud (Google Drive).',
-    en: 'Use the clean-up steps below or move the attachments to the cloud (Google Drive).',
-  },
-  'Dosyalar {a} · veritabanı {b}': { de: 'Dateien {a} · Datenbank {b}', en: 'Files {a} · database {b}' },
-  'Bölüm': { de: 'Bereich', en: 'Section' },
-  'Dosya': { de: 'Dateien', en: 'Files' },
-  'Veritabanı': { de: 'Datenbank', en: 'Database' },
-  'En büyük dosyalar': { de: 'Größte Dateien', en: 'Largest files' },
-  'Güvenli temizlik': { de: 'Sichere Bereinigung', en: 'Safe clean-up' },
-  'Her işlem onay ister; canlı proje verisine dokunmaz.': {
-    de: 'Jeder Schritt verlangt eine Bestätigung; laufende Projektdaten bleiben unberührt.',
-    en: 'Every step asks for confirmation; live project data is not touched.',
-  },
-  'Eski otomatik proje yedeklerini sil': {
-    de: 'Alte automatische Projektsicherungen löschen',
-    en: 'Delete old automatic project backups',
-  },
-  '30 günden eski otomatik proje yedekleri silinsin mi? (Her projeden son 3 yedek kalır, gece veritabanı yedekleri etkilenmez.)':
-    {
-      de: 'Automatische Projektsicherungen löschen, die älter als 30 Tage sind? (Die letzten 3 Sicherungen jedes Projekts bleiben, die nächtlichen Datenbanksicherungen sind nicht betroffen.)',
-      en: 'Delete automatic project backups older than 30 days? (The last 3 backups of each project stay, the nightly database backups are not affected.)',
-    },
-  'Karantina klasörünü sil': { de: 'Quarantäneordner löschen', en: 'Delete quarantine folder' },
-  "Karantinadaki dosyalar (2026-10-09'da web'den kaldırılan zip vb.) kalıcı silinsin mi?": {
-    de: 'Dateien in der Quarantäne (am 09.10.2026 aus dem Web entfernte ZIP u. a.) endgültig löschen?',
-    en: 'Permanently delete the quarantined files (zip etc. removed from the web on 2026-10-09)?',
-  },
-  'Süresi dolan toplantı ekleri (1 gün / görev bitince +30 gün) her 5 dakikada otomatik silinir.': {
-    de: 'Abgelaufene Besprechungsanhänge (nach 1 Tag / 30 Tage nach Erledigung der Aufgabe) werden alle 5 Minuten automatisch gelöscht.',
-    en: 'Expired meeting attachments (after 1 day / 30 days after the task is done) are deleted automatically every 5 minutes.',
-  },
-  'Kota (MB)': { de: 'Kontingent (MB)', en: 'Quota (MB)' },
-  'Tüm ekleri ZIP olarak indir': { de: 'Alle Anhänge als ZIP herunterladen', en: 'Download all attachments as ZIP' },
-  'OneDrive (alternatif)': { de: 'OneDrive (Alternative)', en: 'OneDrive (alternative)' },
-  // Storage sections, named by the server
-  'Saha fotoğrafları': { de: 'Baustellenfotos', en: 'Site photos' },
-  'Toplantı / denetim ekleri': { de: 'Besprechungs- / Prüfanhänge', en: 'Meeting / inspection attachments' },
-  'Proje otomatik yedekleri': { de: 'Automatische Projektsicherungen', en: 'Automatic project backups' },
-  'Gece veritabanı yedekleri': { de: 'Nächtliche Datenbanksicherungen', en: 'Nightly database backups' },
-  'Jointbook dosyaları': { de: 'Jointbook-Dateien', en: 'Jointbook files' },
-  'Raporlar': { de: 'Berichte', en: 'Reports' },
-  // Both cloud panels
-  'Bağlı': { de: 'Verbunden', en: 'Connected' },
-  'Test yüklemesi': { de: 'Test-Upload', en: 'Test upload' },
-  'Bağlantıyı kaldır': { de: 'Verbindung trennen', en: 'Disconnect' },
-  '(kayıtlı — değiştirmek için yeniden yazın)': {
-    de: '(gespeichert — zum Ändern neu eingeben)',
-    en: '(saved — type again to change)',
-  },
-  'Hesap izni tarayıcıda verilir: sayfa sitede açılır.': {
-    de: 'Die Kontofreigabe erfolgt im Browser: die Seite wird auf der Plattform geöffnet.',
-    en: 'Account permission is given in the browser: the page opens on the platform.',
-  },
-  // Google Drive panel
-  'Bağlı değil — dosyalar sitede tutuluyor': {
-    de: 'Nicht verbunden — Dateien bleiben auf dem Server',
-    en: 'Not connected — files are kept on the server',
-  },
-  "Parça, saha, denetim ve toplantı fotoğrafları / ekleri bağlı Google Drive hesabındaki TAVIK Platform klasörüne proje proje taşınır; sitede yalnız küçük önizleme kalır. Site Drive'ında yalnız kendi oluşturduğu dosyaları görebilir. Kullanıcılar dosyayı yine site üzerinden açar, Google hesabı gerekmez.":
-    {
-      de: 'Bauteil-, Baustellen-, Prüf- und Besprechungsfotos / -anhänge werden projektweise in den Ordner TAVIK Platform des verbundenen Google-Drive-Kontos verschoben; auf dem Server bleibt nur eine kleine Vorschau. Die Plattform sieht in Drive nur die selbst angelegten Dateien. Benutzer öffnen Dateien weiterhin über die Plattform, ein Google-Konto ist nicht nötig.',
-      en: 'Part, site, inspection and meeting photos / attachments are moved project by project into the TAVIK Platform folder of the connected Google Drive account; only a small preview stays on the server. The platform only sees files it created in Drive. Users still open files through the platform; no Google account is needed.',
-    },
-  'Bulutta': { de: 'In der Cloud', en: 'In the cloud' },
-  'dosya': { de: 'Dateien', en: 'files' },
-  'taşınmayı bekleyen': { de: 'noch zu verschieben', en: 'waiting to be moved' },
-  'Şimdi taşı': { de: 'Jetzt verschieben', en: 'Move now' },
-  'Google Drive bağlantısı kaldırılsın mı?': {
-    de: 'Verbindung zu Google Drive trennen?',
-    en: 'Disconnect Google Drive?',
-  },
-  'Gmail hesabınızla girin': { de: 'mit Ihrem Gmail-Konto anmelden', en: 'sign in with your Gmail account' },
-  'Yeni proje': { de: 'Neues Projekt', en: 'New project' },
-  'Etkinleştir': { de: 'Aktivieren', en: 'Enable' },
-  'OAuth izin ekranı': { de: 'OAuth-Zustimmungsbildschirm', en: 'OAuth consent screen' },
-  "Harici · uygulama adı “TAVIK Platform”, e-posta: Gmail adresiniz · Kaydet. Kapsamlar'a …/auth/drive.file ekleyin. Sonra “Uygulamayı yayınla” deyin (yayınlanmazsa bağlantı 7 günde kopar).":
-    {
-      de: 'Extern · App-Name „TAVIK Platform“, E-Mail: Ihre Gmail-Adresse · Speichern. Unter Bereiche …/auth/drive.file hinzufügen. Danach „App veröffentlichen“ (sonst bricht die Verbindung nach 7 Tagen ab).',
-      en: 'External · app name “TAVIK Platform”, email: your Gmail address · Save. Add …/auth/drive.file under Scopes. Then choose “Publish app” (otherwise the connection drops after 7 days).',
-    },
-  'Kimlik bilgileri': { de: 'Anmeldedaten', en: 'Credentials' },
-  "Kimlik bilgisi oluştur · OAuth istemci kimliği · tür Web uygulaması · Yetkili yönlendirme URI'si:": {
-    de: 'Anmeldedaten erstellen · OAuth-Client-ID · Typ Webanwendung · Autorisierte Weiterleitungs-URI:',
-    en: 'Create credentials · OAuth client ID · type Web application · Authorized redirect URI:',
-  },
-  "Çıkan İstemci kimliği ve İstemci gizli anahtarını aşağıya yapıştırın · Kaydet · Google Drive'a bağlan · Gmail ile giriş yapıp izin verin.":
-    {
-      de: 'Angezeigte Client-ID und Clientschlüssel unten einfügen · Speichern · Mit Google Drive verbinden · mit Gmail anmelden und Zugriff erlauben.',
-      en: 'Paste the resulting Client ID and Client secret below · Save · Connect to Google Drive · sign in with Gmail and allow access.',
-    },
-  'İstemci kimliği (Client ID)': { de: 'Client-ID', en: 'Client ID' },
-  'İstemci gizli anahtarı': { de: 'Clientschlüssel', en: 'Client secret' },
-  "Google Drive'a bağlan": { de: 'Mit Google Drive verbinden', en: 'Connect to Google Drive' },
-  // OneDrive panel
-  'Bağlı değil': { de: 'Nicht verbunden', en: 'Not connected' },
-  'Ekler bağlı OneDrive hesabındaki Uygulamalar / TAVIK Platform klasörüne yüklenir; site yalnız bu klasöre erişir. Diğer kullanıcılar dosyayı site üzerinden açar.':
-    {
-      de: 'Anhänge werden in den Ordner Apps / TAVIK Platform des verbundenen OneDrive-Kontos hochgeladen; die Plattform greift nur auf diesen Ordner zu. Andere Benutzer öffnen die Dateien über die Plattform.',
-      en: 'Attachments are uploaded to the Apps / TAVIK Platform folder of the connected OneDrive account; the platform only accesses this folder. Other users open files through the platform.',
-    },
-  'Bağlantı kaldırılsın mı?': { de: 'Verbindung trennen?', en: 'Disconnect?' },
-  [`${PORTAL_HOST} · Uygulama kayıtları`]: {
-    de: `${PORTAL_HOST} · App-Registrierungen`,
-    en: `${PORTAL_HOST} · App registrations`,
-  },
-  'Yeni kayıt': { de: 'Neue Registrierung', en: 'New registration' },
-  '(kendi Microsoft hesabınızla).': {
-    de: '(mit Ihrem eigenen Microsoft-Konto).',
-    en: '(with your own Microsoft account).',
-  },
-  'Hesap türü: "Herhangi bir kuruluş dizinindeki hesaplar ve kişisel Microsoft hesapları".': {
-    de: 'Kontotyp: "Konten in einem beliebigen Organisationsverzeichnis und persönliche Microsoft-Konten".',
-    en: 'Account type: "Accounts in any organizational directory and personal Microsoft accounts".',
-  },
-  "Yönlendirme URI'si (Web):": { de: 'Umleitungs-URI (Web):', en: 'Redirect URI (Web):' },
-  "Oluşunca Uygulama (istemci) kimliğini aşağıya yapıştırın; Sertifikalar ve gizli diziler · Yeni gizli dizi oluşturup Değer'i yapıştırın.":
-    {
-      de: 'Danach die Anwendungs-ID (Client) unten einfügen; unter Zertifikate & Geheimnisse · Neuer geheimer Clientschlüssel einen Schlüssel anlegen und dessen Wert einfügen.',
-      en: 'Then paste the Application (client) ID below; under Certificates & secrets · New client secret, create a secret and paste its Value.',
-    },
-  "Kaydet · OneDrive'a bağlan · hesabınızla giriş yapıp izin verin.": {
-    de: 'Speichern · Mit OneDrive verbinden · mit Ihrem Konto anmelden und Zugriff erlauben.',
-    en: 'Save · Connect to OneDrive · sign in with your account and allow access.',
-  },
-  'Uygulama (istemci) kimliği': { de: 'Anwendungs-ID (Client)', en: 'Application (client) ID' },
-  'Gizli dizi değeri': { de: 'Wert des geheimen Schlüssels', en: 'Client secret value' },
-  'Hesap türü': { de: 'Kontotyp', en: 'Account type' },
-  'Kişisel + kurumsal (önerilen)': { de: 'Persönlich + Organisation (empfohlen)', en: 'Personal + work (recommended)' },
-  'Yalnız kişisel Microsoft hesabı': { de: 'Nur persönliches Microsoft-Konto', en: 'Personal Microsoft account only' },
-  "OneDrive'a bağlan": { de: 'Mit OneDrive verbinden', en: 'Connect to OneDrive' },
 };
