@@ -214,6 +214,11 @@ export const usr: Texts = {
     'Choose which company it works for.',
   ],
   'usr.e_company': ['Şirket seçin.', 'Wählen Sie eine Firma.', 'Choose a company.'],
+  'usr.e_decided': [
+    'Bu kaydı bu arada başkası değiştirdi veya karara bağladı.',
+    'Diese Registrierung hat inzwischen jemand anders geändert oder entschieden.',
+    'Somebody else has changed or decided this sign-up meanwhile.',
+  ],
   'usr.e_deputy': [
     'Vekilin hesabı etkin değil.',
     'Das Konto der Vertretung ist nicht aktiv.',
