@@ -15,7 +15,7 @@ type Settings = { mode: SpeedMode; split: Record<string, string> };
 
 const settings = store((_, __: number): Settings => ({ mode: 'off', split: {} }));
 
-/** A speed that is shown as it stands keeps its hours. */
+/** Takes the figures as they were typed. A speed that is shown as it stands keeps its hours. */
 export function saveSpeeds(
   state: State,
   user: Account,
@@ -23,7 +23,7 @@ export function saveSpeeds(
   { targets, ...changed }: Settings & { targets: Record<string, string> },
 ) {
   const steel = state.steel(pid);
-  const typed = Object.entries(targets).map(([key, text]) => ({ key, text, speed: Number(text) }));
+  const typed = Object.entries(targets).map(([key, text]) => ({ key, text, speed: readFigure(user.lang, text) }));
   if (!typed.every(({ speed }) => speed >= 0)) refuse(textIn(user.lang, 'sp.target_bad'));
   for (const { key, text, speed } of typed) {
     const [type = '', area] = key.split(':') as [string, Area];

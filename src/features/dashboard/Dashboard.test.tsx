@@ -78,7 +78,7 @@ test('planned speeds are typed once, whatever the connection does', async () => 
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull());
 
   const sent = server.received.filter(({ path }) => path.includes('a=speed_cfg')).at(-1)?.body;
-  expect(sent).toMatchObject({ mode: 'off', targets: { 'profil:shop': '33.5' }, split: { 'profil:shop': '' } });
+  expect(sent).toMatchObject({ mode: 'off', targets: { 'profil:shop': '33,5' }, split: { 'profil:shop': '' } });
   await screen.findByText(/Plan 34 /);
   await press('Einstellungen');
   expect(screen.getAllByLabelText('Plan, kg/Std.')[0]).toHaveProp('value', '33,5');

@@ -2,6 +2,7 @@ import { loadWebDict } from '@/core/server/webDict';
 import { setLang } from '@/core/texts';
 import type { ProjectCosts, ProjectSpeed, RecentItem } from '@/features/dashboard/records';
 import { standinInTest } from '../../../../standin/inTests';
+import { readFigure } from '../../../../standin/words';
 import { costLead, rateWarning } from './costLines';
 import { type Line, lineOpts } from './lineOpts';
 import { filterRecent, recentFilters } from './recentFilter';
@@ -110,11 +111,9 @@ describe('output per hour', () => {
   });
 
   test.each(['de', 'en'] as const)('a speed that nobody touched is saved as it was, typed in %s', lang => {
-    setLang(lang);
     const speed: ProjectSpeed = { rows: [{ ...row, target: 1.125 }] };
     const { targets } = speedBody(speedForm(speed), speed);
-    setLang('de');
-    expect(targets).toEqual({ 'profil:shop': '1.125' });
+    expect(readFigure(lang, targets['profil:shop'] ?? '')).toBe(1.125);
   });
 
   const pool = { shop: 20, site: 0.05 };

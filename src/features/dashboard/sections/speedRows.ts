@@ -52,7 +52,7 @@ export function poolNotes(speed: ProjectSpeed): string {
   return notes.join(' · ');
 }
 
-/** By the row's key: speeds as plain numbers ("33.5"), shares as they are typed. */
+/** What the server takes: the texts as they are typed, by the row's key. */
 export type SpeedBody = { mode: SpeedMode; targets: Record<string, string>; split: Record<string, string> };
 
 /** What the settings sheet edits: each text is a field of its own, for colleagues set speeds too. */
@@ -69,12 +69,9 @@ export const speedForm = (speed: ProjectSpeed): SpeedForm => ({
 });
 
 export function speedBody(form: SpeedForm, { rows }: ProjectSpeed): SpeedBody {
-  const byRow = (text: (key: string) => string) => Object.fromEntries(rows.map(keyOfRow).map(key => [key, text(key)]));
-  return {
-    mode: form.mode,
-    targets: byRow(key => String(amountParse(form[`target ${key}`]) ?? '')),
-    split: byRow(key => form[`share ${key}`] ?? ''),
-  };
+  const textsOf = (field: 'target' | 'share') =>
+    Object.fromEntries(rows.map(row => [keyOfRow(row), form[`${field} ${keyOfRow(row)}`] ?? '']));
+  return { mode: form.mode, targets: textsOf('target'), split: textsOf('share') };
 }
 
 /** The planned speeds that the user has typed. */
