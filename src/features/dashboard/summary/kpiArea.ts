@@ -58,9 +58,9 @@ function forecast({ fc, end }: AreaProgress) {
   if (fc === 'done') return { t: wt('hg.ov_fc_done') };
   if (fc === 'slow') return { t: wt('hg.d1_fc_slow') };
   const text = wt('hg.ov_fc', { w: isoWeek(fc) });
+  if (!end || fc <= end) return { t: text };
   // As the two weeks on the tile differ.
-  const weeks = end ? daysBetween(mondayOf(end), mondayOf(fc)) / 7 : 0;
-  if (weeks <= 0) return { t: text };
+  const weeks = Math.max(1, daysBetween(mondayOf(end), mondayOf(fc)) / 7);
   return { t: `${text} · ${wt('hg.ov_late_w', { n: weeks })}`, bad: true };
 }
 

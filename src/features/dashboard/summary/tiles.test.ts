@@ -86,7 +86,7 @@ test.each<[string, Partial<AreaProgress>, string[]]>([
 
 test.each<[string, Partial<AreaProgress>, string[]]>([
   ['on the last planned day', { fc: '2030-05-10' }, ['KW 19', 'Prognose KW 19']],
-  ['a day late', { fc: '2030-05-11' }, ['KW 19', 'Prognose KW 19']],
+  ['a day late', { fc: '2030-05-11' }, ['KW 19', 'Prognose KW 19 · 1 Woche zu spät!']],
   ['weeks late', { fc: '2030-06-07' }, ['KW 19', 'Prognose KW 23 · 4 Wo. zu spät!']],
   ['already reached', { fc: 'done' }, ['KW 19', 'Abgeschlossen']],
   [
