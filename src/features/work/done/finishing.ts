@@ -34,12 +34,16 @@ export async function finishSteps(
   const n = new Set(changes.map(({ key }) => key)).size;
   const away = setting.area === 'site' ? sum(units, awayN) : 0;
   const isAll = steps.length > 1;
-  const others = openSteps(setting).flatMap(([key, name]) => (steps.includes(key) ? [] : name));
-  const s = isAll ? t('Tüm adımlar') : (new Map(openSteps(setting)).get(steps[0] ?? '') ?? '');
+  const namesOf = (isMeant: boolean) =>
+    openSteps(setting).flatMap(([key, name]) => (steps.includes(key) === isMeant ? name : []));
+  const names = namesOf(true).join(', ');
+  const others = namesOf(false).join(', ');
+  const s = isAll ? t('Tüm adımlar') : names;
   const what = [
     place,
+    isAll && names,
     away > 0 && t('Henüz gelmeyen {n} adet açık kalır.', { n: away }),
-    isAll && others.length > 0 && t('Açık kalır: {l}', { l: others.join(', ') }),
+    isAll && others && t('Açık kalır: {l}', { l: others }),
   ];
   const isSure = await confirm(
     wt('hg.stage_all_q', { n, s }),
