@@ -54,7 +54,10 @@ type PlannedSpeed = { type: string; area: Area; speed: number | null };
 
 /** The same before planned speeds are changed. */
 export async function mayPlan(pid: number, speeds: readonly PlannedSpeed[]): Promise<boolean> {
-  const { raw } = await loadBase(pid);
+  // Without a line the save itself says that it waits.
+  const base = await loadBase(pid).catch(() => null);
+  if (!base) return true;
+  const { raw } = base;
   const types = (raw.types ?? []).map(type => {
     const hours = { norm_hours_shop: normShop(type), norm_hours_site: normSite(type) };
     for (const { area, speed } of speeds.filter(own => own.type === type.type_key)) {
