@@ -116,6 +116,7 @@ export function ImportPreview({ pid, form, canWrite, onChange, onSaved }: Props)
 
 function Summary({ found, drops }: { found: TrackingImport; drops: number }) {
   const { fileName, changes, unchanged, problems, lost, unknown, unread } = found;
+  const newer = changes.filter(change => change.isNewer).length;
   return (
     <View style={styles.section}>
       <TrText style={WT.text}>
@@ -123,6 +124,9 @@ function Summary({ found, drops }: { found: TrackingImport; drops: number }) {
         {` — ${t('{n} değişiklik', { n: numberText(changes.length) })} · `}
         {t('{n} değişmemiş (atlanacak)', { n: numberText(unchanged) })}
         {drops > 0 && <TrText style={styles.bad}>{` · ${t('{n} GERİ ALMA', { n: numberText(drops) })}`}</TrText>}
+        {newer > 0 && (
+          <TrText style={styles.warning}>{` · ${numberText(newer)} ${t('indirildikten sonra değişti')}`}</TrText>
+        )}
         {problems > 0 && (
           <TrText style={styles.warning}>{` · ${t('{n} kapsam dışı uyarısı', { n: numberText(problems) })}`}</TrText>
         )}
