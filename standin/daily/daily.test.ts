@@ -152,6 +152,10 @@ test('a step that is taken back leaves nothing in its day, and a day waits for i
   };
   for (const pct of [100, 0]) record(steel, 'group', 'g44', { ...who, pct });
   expect(await read()).toEqual(before);
+  // Nor is it work to correct what an earlier day has said.
+  record(steel, 'group', 'g44', { ...who, pct: 50, work_date: APPROVED });
+  record(steel, 'group', 'g44', { ...who, pct: 20 });
+  expect((await dayOf(OPEN)).progressed).toEqual(before[0]);
 
   const day = days(server.state, HALL).find(({ work_date, area }) => work_date === APPROVED && area === 'site');
   const status = async () => (await sheetOf(APPROVED)).days[APPROVED]?.status;

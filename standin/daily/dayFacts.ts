@@ -14,9 +14,10 @@ export function progressedOn(steel: Steel, date: string, area: Area): DayRecord[
   const phases = new Map(steel.steps.map(({ step_key, phase }) => [step_key, phase]));
   const types = new Map([...steel.groups, ...steel.positions].map(({ id, type_key }) => [id, type_key]));
   const parts = new Map<string, DayRecord['progressed'][number]>();
-  for (const { step_key, group_id, position_id } of netChanges(steel, date)) {
+  for (const { step_key, group_id, position_id, old_pct, new_pct } of netChanges(steel, date)) {
     const phase = phases.get(step_key);
-    if (phase === 'satinalma' || areaOf(phase) !== area) continue;
+    // Nobody has worked on what was only corrected downwards.
+    if (Number(new_pct) < Number(old_pct) || phase === 'satinalma' || areaOf(phase) !== area) continue;
     const id = group_id ?? position_id ?? '';
     const kind = group_id ? 'group' : 'pos';
     const part = parts.get(id) ?? { kind, id, label: labels.get(id) ?? '', type_key: types.get(id), steps: [] };

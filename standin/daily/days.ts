@@ -23,9 +23,11 @@ export function wholeDays(all: Day[]): Omit<Day, 'sub'>[] {
   return [...days.values()];
 }
 
-/** The dates that still wait for approval, the oldest first. */
+/** The dates with hours that still wait for approval, the oldest first. */
 export const openDays = (state: State, pid: number) =>
-  wholeDays(days(state, pid)).flatMap(({ status, work_date }) => (status === 'saved' ? [work_date] : []));
+  wholeDays(days(state, pid).filter(hoursOf)).flatMap(({ status, work_date }) =>
+    status === 'saved' ? [work_date] : [],
+  );
 
 /** Each worker's hours by day, whatever record they stand in. */
 export function workedIn(all: Day[]) {
@@ -79,7 +81,7 @@ export function changeDay(state: State, pid: number, user: Account, key: DayKey,
 }
 
 /** What a notification tells of that a day waits. */
-export const waitOf = (pid: number, { work_date, area }: DayKey) => `day ${pid} ${area} ${work_date}`;
+export const waitOf = (pid: number, { work_date, area, site }: DayKey) => `day ${pid} ${area} ${site} ${work_date}`;
 
 function tellManager(state: State, pid: number, by: Account, day: Day) {
   const { work_date, area } = day;

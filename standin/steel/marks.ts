@@ -27,7 +27,10 @@ export function netChanges({ changes }: Pick<Steel, 'changes'>, period: string):
     const { work_date, group_id, position_id, step_key } = change;
     if (!work_date?.startsWith(period)) continue;
     const key = [work_date, group_id, position_id, step_key].join();
-    net.set(key, { ...change, old_pct: (net.get(key) ?? change).old_pct });
+    // What was entered for other days in between belongs to them.
+    const before = net.get(key);
+    const gained = before ? Number(before.new_pct) - Number(before.old_pct) : 0;
+    net.set(key, { ...change, old_pct: Number(change.old_pct) - gained });
   }
-  return [...net.values()].filter(({ old_pct, new_pct }) => Number(old_pct) !== Number(new_pct));
+  return [...net.values()].filter(({ old_pct, new_pct }) => Math.abs(Number(new_pct) - Number(old_pct)) > 1e-6);
 }
