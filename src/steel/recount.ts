@@ -49,21 +49,23 @@ export async function mayRecount(steel: SteelBaseReply, types: ProductType[]): P
   return question(t('İlerleme {a} → {b}', { a: percentText(before), b: percentText(after) }));
 }
 
+/** The same for a page that hasn't loaded the steel. Without a line the save itself says that it waits. */
+export async function mayRecountIn(pid: number, typesOf: (types: ProductType[]) => ProductType[]): Promise<boolean> {
+  const base = await loadBase(pid).catch(() => null);
+  return !base || mayRecount(base.raw, typesOf(base.raw.types ?? []));
+}
+
 /** What an hour should bring of a type; null for no plan. */
 type PlannedSpeed = { type: string; area: Area; speed: number | null };
 
 /** The same before planned speeds are changed. */
-export async function mayPlan(pid: number, speeds: readonly PlannedSpeed[]): Promise<boolean> {
-  // Without a line the save itself says that it waits.
-  const base = await loadBase(pid).catch(() => null);
-  if (!base) return true;
-  const { raw } = base;
-  const types = (raw.types ?? []).map(type => {
-    const hours = { norm_hours_shop: normShop(type), norm_hours_site: normSite(type) };
-    for (const { area, speed } of speeds.filter(own => own.type === type.type_key)) {
-      hours[`norm_hours_${area}`] = speed ? 1 / speed : 0;
-    }
-    return { ...type, ...hours };
-  });
-  return mayRecount(raw, types);
-}
+export const mayPlan = (pid: number, speeds: readonly PlannedSpeed[]) =>
+  mayRecountIn(pid, types =>
+    types.map(type => {
+      const hours = { norm_hours_shop: normShop(type), norm_hours_site: normSite(type) };
+      for (const { area, speed } of speeds.filter(own => own.type === type.type_key)) {
+        hours[`norm_hours_${area}`] = speed ? 1 / speed : 0;
+      }
+      return { ...type, ...hours };
+    }),
+  );

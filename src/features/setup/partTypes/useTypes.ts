@@ -6,7 +6,7 @@ import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { loadBase } from '@/steel/base';
 import type { SteelBaseReply } from '@/steel/records';
-import { mayRecount } from '@/steel/recount';
+import { mayRecountIn } from '@/steel/recount';
 import { loadSetup, saveSetup } from '../base/requests';
 import { type PartUnit, readTypes, type SetupTypesRecord } from './records';
 import {
@@ -72,10 +72,7 @@ export function useTypes(pid: number) {
   /** Undefined when the user thinks better of it. */
   async function save() {
     check();
-    if (changed.some(isCounted)) {
-      const { raw } = await loadBase(pid);
-      if (!(await mayRecount(raw, onceSaved(raw.types ?? [], typesNow())))) return;
-    }
+    if (changed.some(isCounted) && !(await mayRecountIn(pid, types => onceSaved(types, typesNow())))) return;
     const sameSpeed = mergeAs<string | number>(typed => amountParse(String(typed)));
     return saveOver({
       look: query.look,
