@@ -31,6 +31,8 @@ const TRUE = [
   /^\w+: in Ordnung$/,
   // How much is looked at.
   /sichtgeprüft \(VT 100 %\)$/,
+  // The page itself begins with the parts that have no stage yet.
+  /^projectstages: Filter zurücksetzen$/,
 ];
 
 const screens = readdirSync(join(__dirname, 'app'))
