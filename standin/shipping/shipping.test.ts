@@ -186,7 +186,7 @@ test('what did not arrive is sent again, and what was never loaded can be planne
 
 test('what the site has erected takes no piece from the next truck', async () => {
   const { id, key, n } = await pack();
-  await board('receive', { id, got: { [key]: n - 1 }, std: {}, date: today(), note_no: '', note: '' });
+  await board('receive', { id, got: { [key]: n - 3 }, std: {}, date: today(), note_no: '', note: '' });
   await board('resend', { id, key });
   const offered = async (pct: number) => {
     const { marks } = server.state.steel(HALL);
@@ -194,8 +194,10 @@ test('what the site has erected takes no piece from the next truck', async () =>
     marks.pos[part] = { ...marks.pos[part], mon_civ: { pct, done_at: null, hist: [] } };
     return (await board()).oos.find(each => each.key === key)?.n;
   };
-  expect(await offered(Math.ceil((1e4 * (n - 1)) / n) / 100)).toBe(1);
-  expect(await offered(100)).toBe(1);
+  expect(await offered(Math.ceil((1e4 * (n - 3)) / n) / 100)).toBe(3);
+  expect(await offered(100)).toBe(3);
+  await board('plan_add', { keys: [key], n: 1, early: 0, from: null, lean: 0, plan: 2 });
+  expect(await offered(100)).toBe(2);
 });
 
 test.each<[user: string, action: string, change: object, error: string | RegExp]>([

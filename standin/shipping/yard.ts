@@ -38,8 +38,9 @@ export function yardOf(looker: Looker, keys?: string[]): InYard[] {
     ).flat();
     // What was missing from a truck waits for the next one, also where the site calls the whole part erected.
     const { reason, n: lost = 0 } = back.get(`${kind}:${id}`) ?? {};
-    const gone = Math.max(0, sent - known, erected - known);
-    const left = here.sort((a, b) => b - a).slice(reason === 'short' ? Math.min(gone, here.length - lost) : gone);
+    const most = reason === 'short' ? Math.max(0, here.length - lost) : here.length;
+    const gone = Math.min(most, Math.max(0, sent - known, erected - known));
+    const left = here.sort((a, b) => b - a).slice(gone);
     if (!left.length || cancelled || isHeld(state, pid, kind, id)) return [];
     const made = left.filter(each => each >= FINISHED).length;
     return {
