@@ -64,8 +64,8 @@ export const saveProgress = (kind: Kind) => async (c: Context<Env>) => {
       if (pct > 0 && phaseOf(steel, step_key) === 'saha') toSite(state, projectId(c));
       // Whichever screen it comes from, a finished step goes to its check.
       if (part && now < FINISHED && pct >= FINISHED) sendToCheck(state, projectId(c), { kind, record: part }, step_key);
-      // Less than one piece of it is finished.
-      if (part && pct * piecesOf({ record: part }) < FINISHED) withdrawCheck(state, projectId(c), id, step_key);
+      const hasFinished = (each: number) => !!part && each * piecesOf({ record: part }) >= FINISHED;
+      if (hasFinished(now) && !hasFinished(pct)) withdrawCheck(state, projectId(c), id, step_key);
       // What this sheet has entered is no news to it when it comes in again.
       const exported = steel.snapshots[token];
       if (exported) exported[`${kind}:${id}|${step_key}`] = pct;

@@ -62,7 +62,8 @@ export const savePieces: Actions[string] = async (c): Promise<UnitsSaveReply> =>
     else values.delete(`${key}|${step}`);
     const isFinished = prev.some((old, i) => old < FINISHED && (pcts?.[i] ?? group_pct) >= FINISHED);
     if (isFinished && sendToCheck(state, pid, part, step)) pending++;
-    if (!(pcts ?? [group_pct]).some(pct => pct >= FINISHED)) withdrawCheck(state, pid, part.record.id, step);
+    const hasFinished = (pieces: number[]) => pieces.some(pct => pct >= FINISHED);
+    if (hasFinished(prev) && !hasFinished(pcts ?? [group_pct])) withdrawCheck(state, pid, part.record.id, step);
   }
   return { ...reply, pending };
 };

@@ -8,6 +8,7 @@ import { readWorkDone, type UnitsSaveReply } from '@/features/work/units/records
 import { type PieceProgressItem, readWorkUnit, type WorkUnit } from '@/steel/workRecords';
 import { today } from '../days';
 import { standinInTest } from '../inTests';
+import { sendToCheck } from '../quality/followUp';
 import { inspections } from '../quality/inspections';
 
 const HALL = 7;
@@ -157,6 +158,14 @@ test('what a step has set off goes back with it, but for a check that somebody h
   marks.group[first] = {};
   for (const part of parts) await saveStep(part, 'cat', 100);
   expect([checks().length, marks.group[first]?.sip?.pct]).toEqual([2, 100]);
+
+  // A check may wait before its step is finished.
+  const record = server.state.steel(HALL).groups.find(({ id }) => id === first);
+  if (record) sendToCheck(server.state, HALL, { kind: 'group', record }, 'kay_tas');
+  await saveStep(first, 'kay_tas', 40);
+  expect(checks()).toHaveLength(3);
+  await saveStep(first, 'kay_tas', 100);
+  await saveStep(first, 'kay_tas', 0);
 
   Object.assign(checks().find(({ target_id }) => target_id === begun)?.checklist[0] ?? {}, { ok: true });
   for (const part of parts) await saveStep(part, 'cat', 0);
