@@ -37,7 +37,7 @@ export function moveTo(visit: Visit, to: NcrState, auto?: boolean) {
     askForRepair(visit);
     Object.assign(ncr, { fix_at: undefined, fix_by: undefined, verified_at: undefined, verified_by: undefined });
     // What was checked before proves nothing of the next repair.
-    ncr.verify_insp_id = undefined;
+    Object.assign(ncr, { verify_insp_id: undefined, verify_note: undefined });
     // Nor is it done any more where it was reported.
     Object.assign(ncr, {
       src_done: undefined,
