@@ -50,7 +50,6 @@ type LineProps = { supplier: SupplierSpend; types: PurchaseType[]; onPress: () =
 function Line({ supplier, types, onPress }: LineProps) {
   const { name, person, contact, t: spent, sum, cnt, last } = supplier;
   const amounts = Object.entries(spent);
-  const latest = `${wt('p5.buy.last_order')} ${fmtD(last) || '—'}`;
   return (
     <PressRow onPress={onPress} style={styles.line}>
       <TrText style={WT.bodyB}>{dotted(name, isSupplierOff(supplier) && wt('p5.buy.sup_off'))}</TrText>
@@ -67,13 +66,15 @@ function Line({ supplier, types, onPress }: LineProps) {
           ))}
         </Row>
       ) : (
-        <TrText style={WT.cap}>{dotted(wt('p5.buy.no_orders'), !!last && latest)}</TrText>
+        <TrText style={WT.cap}>{wt('p5.buy.no_orders')}</TrText>
       )}
-      {(amounts.length > 0 || toNumber(cnt) > 0) && (
-        <TrText style={WT.text}>
-          {dotted(money(toNumber(sum) || null, 'whole'), `${wt('p5.buy.c.orders')} ${toNumber(cnt) || '—'}`, latest)}
-        </TrText>
-      )}
+      <TrText style={WT.text}>
+        {dotted(
+          money(toNumber(sum) || null, 'whole'),
+          `${wt('p5.buy.c.orders')} ${toNumber(cnt) || '—'}`,
+          `${wt('p5.buy.last_order')} ${fmtD(last) || '—'}`,
+        )}
+      </TrText>
     </PressRow>
   );
 }
