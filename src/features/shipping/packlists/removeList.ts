@@ -7,7 +7,7 @@ import { t } from '@/core/texts';
 import { pkStatus } from '@/steel/packing';
 import type { PackList, PackListItem } from '@/steel/records';
 import type { PackListState } from '../records';
-import { givesUpReceipt } from './givesUpReceipt';
+import { receiptIn } from './givesUpReceipt';
 import type { PackHost } from './host';
 import type { KnownList } from './waiting';
 
@@ -49,14 +49,13 @@ export function decideOnList<Reply>(
   });
 }
 
-/** Deletes a list after a question. Its parts stay. */
+/** Deletes a list after a question, which names its receipt. Its parts stay. */
 export async function removeList(host: PackHost, { list }: KnownList) {
   const { id, no, received_at } = list;
   const { pid, reload, closeList } = host;
-  if (received_at && !(await givesUpReceipt(list))) return;
   const question = t('"{no}" paketi silinecek.', { no: no ?? '' });
-  const text = t('Parçalar SİLİNMEZ, yalnız paket kaydı kalkar.');
-  if (!(await confirm(question, text, t('Sil'), true))) return;
+  const text = [t('Parçalar SİLİNMEZ, yalnız paket kaydı kalkar.'), ...(received_at ? [receiptIn(list)] : [])];
+  if (!(await confirm(question, text.join('\n'), t('Sil'), true))) return;
   await decideOnList(host, id, null, () => api(`/api.php?action=steel_delete_packlist&pid=${pid}`, { id }));
   closeList();
   await reload();
