@@ -132,6 +132,7 @@ export const packlistModules: Actions = {
     list.status = status;
     if (status === 'sevk' || status === 'gonderildi') list.ship_date ||= stamp().slice(0, 10);
     if (status === 'sevk') tellSite(visitor, list);
+    else expectNoMore(visitor, list);
     if (list.received_at) forgetReceipt(visitor, list);
     return statesOf(c);
   },
