@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import type { AwNcr, AwNcrList, AwPiece } from '@/features/work/board/records';
 import type { NcrBody, WorkNcrCheck } from '@/features/work/forms/records';
-import { ncrs, type PieceNcr, raise } from '../../ncr/ncrs';
+import { isOpen, ncrs, type PieceNcr, raise } from '../../ncr/ncrs';
 import { type Env, refuse } from '../../protocol';
 import { type Visit, visit } from '../rights';
 import { CHECK_KEYS, CHECKS, groupOf } from './checks';
@@ -61,7 +61,7 @@ export function listNcrs(visitor: Visit): AwNcrList {
     return [
       {
         no: code,
-        open: !/closed|void/.test(ncr.status),
+        open: isOpen(ncr),
         key,
         k,
         pos: row?.pos ?? label,
