@@ -86,7 +86,7 @@ export function lifeCycle({ record, draft, actions, show, onControl }: Given) {
 
   /** How many parts the record lets go with this state though nobody has accepted them. */
   const releasedBy = (status: NcrState) =>
-    status !== record.status && /verified|closed/.test(status) ? openParts(record) : 0;
+    placeOf(status) > placeOf(record.status) && /verified|closed/.test(status) ? openParts(record) : 0;
 
   function ask(question: string, status: NcrState) {
     const n = releasedBy(status);
