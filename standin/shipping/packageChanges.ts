@@ -97,7 +97,9 @@ export async function createPackage(c: Context<Env>) {
       left -= taken;
       if (taken) load.taken.push({ plan: each.id, key, n: taken });
     }
-    shipping.back.delete(key);
+    const back = shipping.back.get(key);
+    if (back && back.n > n) shipping.back.set(key, { ...back, n: back.n - n });
+    else shipping.back.delete(key);
     const part = parts.get(key);
     return part ? itemsOf(part, n) : [];
   });

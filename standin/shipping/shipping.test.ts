@@ -198,6 +198,8 @@ test('what the site has erected takes no piece from the next truck', async () =>
   expect(await offered(100)).toBe(3);
   await board('plan_add', { keys: [key], n: 1, early: 0, from: null, lean: 0, plan: 2 });
   expect(await offered(100)).toBe(2);
+  await board('create', { units: [{ key, n: 1 }], std: [], eta: TOMORROW, plan: 2 });
+  expect(await offered(100)).toBe(2);
 });
 
 test.each<[user: string, action: string, change: object, error: string | RegExp]>([
