@@ -19,7 +19,7 @@ export type Waiting = Place & { n: number; text?: string; user: number };
 /** By the name of their work. The shell counts them, whatever area they are of. */
 export const waitingWork = liveStore<Readonly<Record<string, Waiting>>>({});
 
-/** What waits to be sent doesn't expire. `hadFiles`: there was no room for picked photos or documents. */
+/** `hadFiles`: there was no room for picked photos or documents. */
 type Kept = { value: unknown; at: number; waits?: Waiting; hadFiles?: boolean };
 
 /** Nothing until the file was read: before that it can't be written. */
@@ -31,8 +31,10 @@ const inTurn = oneByOne();
 export async function readKeptWork(): Promise<void> {
   if (works) return;
   const found = await read(FILE).catch(() => read(NEXT).catch(() => null));
-  const isFresh = ([, work]: [string, Kept | null]) => !!work && (!!work.waits || Date.now() - work.at < LASTS_MS);
-  works = Object.fromEntries(Object.entries<Kept>(found ?? {}).filter(isFresh));
+  const all = Object.entries<Kept>(found ?? {}).filter(([, work]) => work);
+  // What waits to be sent may lie in several works, such as the tables of a week and what was tried before: all of them stay.
+  const isWaiting = all.some(([, { waits }]) => waits);
+  works = Object.fromEntries(all.filter(([, { at }]) => isWaiting || Date.now() - at < LASTS_MS));
   for (const [name, { waits }] of Object.entries(works)) tellWaiting(name, waits);
   AppState.addEventListener('change', state => {
     if (due && state !== 'active') write();

@@ -93,6 +93,7 @@ export function Lot({ pid, project, area, picked, onGoOn, list, head }: Props) {
   async function save() {
     const results = store.read();
     const body = lotBody(project, parts, results, values);
+    edit({ isSent: true });
     const saved = await draft.save(() => send(body));
     if (!saved) return;
     // What was found while this lot was on its way is left for another one, of the same stage.

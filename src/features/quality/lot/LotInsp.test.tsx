@@ -6,6 +6,7 @@ import { setLotSelection } from '@/features/work/units/lotSelection';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { standinInTest } from '../../../../standin/inTests';
 import { inspections } from '../../../../standin/quality/inspections';
 import { HALL } from '../../../../standin/sample/projects';
@@ -22,6 +23,10 @@ const all = (name: string | RegExp, role: 'button' | 'radio' = 'button') => scre
 /** The last is the one in front. */
 const press = async (name: string | RegExp, role?: 'radio') =>
   userEvent.press((await all(name, role)).at(-1) as ReactTestInstance);
+async function chooseLastProject() {
+  await press(/^Projekt: /);
+  await press(/ · /, 'radio');
+}
 const inLots = () => inspections(server.state, HALL).filter(({ lot }) => lot);
 
 test('an inspector records a lot, and a lost answer stores it no second time', async () => {
@@ -76,6 +81,28 @@ test('a lot that was changed after a lost answer goes out once more only if that
   await screen.findByText(/^Los \d+: 2 bestanden, 0 nicht$/);
   await press('OK');
   expect(sent()).toBe(2);
+});
+
+test('the results of a lot that found no line wait with their project to be sent, however long that takes', async () => {
+  await open('markus', '');
+  await chooseLastProject();
+  await userEvent.press((await all('Bestanden', 'radio'))[0] as ReactTestInstance);
+  server.isOffline = true;
+  await press('Speichern');
+  await press('OK');
+  server.isOffline = false;
+  jest.setSystemTime(Date.now() + 8 * 24 * 3_600_000);
+  const screens = () => ({ lotinsp: require('./LotInsp').default });
+  await reopenApp('markus', '/', screens, async () => {
+    await screen.findByText(/^1 .*wartet auf Versand/);
+    await press('Ansehen');
+    await press('Seite öffnen');
+    await screen.findByText(/ · 1 bestanden, 0 nicht$/);
+    await press('Speichern');
+    await screen.findByText(/^Los \d+: 1 bestanden, 0 nicht$/);
+    await press('OK');
+    await waitFor(() => expect(!!screen.queryByText(/wartet auf Versand/)).toBe(false));
+  });
 });
 
 test('what is found while a lot is being saved is left for the next one', async () => {
@@ -172,14 +199,10 @@ test('another project has its own parts; those of the first one are given up onl
   const counts = async () => (await screen.findByText(/^Teile: \d/)).props.children as string;
   const first = await counts();
   await press('Übrige bestanden');
-  const choose = async () => {
-    await userEvent.press(await screen.findByRole('button', { name: /^Projekt: / }));
-    await userEvent.press((await screen.findAllByRole('radio', { name: / · / })).at(-1) as ReactTestInstance);
-  };
-  await choose();
+  await chooseLastProject();
   await press('Abbrechen');
   expect(await counts()).not.toContain(': 0 bestanden');
-  await choose();
+  await chooseLastProject();
   await press('Ja');
   await screen.findByText(/ · 0 bestanden, 0 nicht$/);
   expect(await counts()).not.toBe(first);

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useData } from '@/core/data/useData';
+import { PlaceCtx } from '@/core/frontPage';
 import { useLeaveScreen } from '@/core/leaving';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
@@ -44,7 +45,11 @@ function LotPage({ pid, area }: { pid: number; area: string }) {
   );
   if (list.data && dict.ready && (can_self || can_assign)) {
     const goOn = () => setPicked(null);
-    return <Lot key={project} {...{ pid, project, area, picked, head }} list={list.data} onGoOn={goOn} />;
+    return (
+      <PlaceCtx value={`/inspections.php?iq=lot&pid=${project}`}>
+        <Lot key={project} {...{ pid, project, area, picked, head }} list={list.data} onGoOn={goOn} />
+      </PlaceCtx>
+    );
   }
   return (
     <DataPage q={list} dict={dict} head={head}>

@@ -13,7 +13,14 @@ export type LotResult = { result: 'passed' | 'failed'; failure_type?: FailureTyp
 export type LotResults = Readonly<Record<string, LotResult>>;
 
 /** What holds for all parts of the lot. */
-export type LotForm = { stage: string; photos: string[]; instr: string; note: string };
+export type LotForm = {
+  stage: string;
+  photos: string[];
+  instr: string;
+  note: string;
+  /** The results were sent, and nobody has answered yet: the form waits for them, also when nothing else is changed. */
+  isSent?: boolean;
+};
 
 const partKey = (kind: unknown, id: unknown) => `${kind}:${id}`;
 
