@@ -1,6 +1,7 @@
 import type { Context } from 'hono';
 import type { PartDetail, PartStep, PartUnit, StepValue } from '@/features/parts/part/records';
 import { today } from '../days';
+import { pagesOf } from '../menus';
 import { standing } from '../ncr/ofReports';
 import { type Env, projectId } from '../protocol';
 import { countPlaces, placeFinder } from '../shipping/places';
@@ -9,6 +10,7 @@ import { capOf, doneIn, piecesOf } from '../steel/figures';
 import { PASSED } from '../steel/progress';
 import { sum } from '../sum';
 import { isNamed } from '../users/names';
+import { roleOf } from '../users/roles';
 import { nameIn } from '../words';
 import { fieldReports } from './fieldReports';
 import { notes } from './notes';
@@ -49,7 +51,26 @@ export function detailOf(c: Context<Env>): PartDetail {
     loc: { c: countPlaces(placeFinder(state, pid)(part), piecesOf(part)), n: piecesOf(part) },
     storage_areas: [...new Set(storage(state, pid).values())].filter(Boolean).sort(),
     ...rightsOf(state, user, pid),
+    ...closedTo(user, pid),
   };
+}
+
+/** What stands on a page of the menu, too, by the key of its row. */
+const ON_PAGES: Record<string, Partial<PartDetail>> = {
+  tracking: { comments: [] },
+  restpunkte: { reports: [] },
+  inspect: { inspections: [], qual: null },
+  ncr: { ncr: {}, qual: null },
+  daily: { work: [] },
+  shipping: { ship: [] },
+  partrev: { revs: [] },
+};
+
+/** An outside viewer reads no more of a part than his menu opens to him. A crew has to know why a part is held. */
+function closedTo(user: Account, pid: number): Partial<PartDetail> {
+  if (roleOf(user) !== 'viewer') return {};
+  const open = pagesOf(user, pid);
+  return Object.assign({}, ...Object.entries(ON_PAGES).map(([row, nothing]) => (open.includes(row) ? {} : nothing)));
 }
 
 function unitOf(part: Part, lang?: string): PartUnit {

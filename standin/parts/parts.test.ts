@@ -6,7 +6,9 @@ import { disk } from '@/platform/__mocks__/files';
 import { standinInTest } from '../inTests';
 import { ncrs } from '../ncr/ncrs';
 import { notificationsOf } from '../notifications/notifications';
+import type { Account } from '../state';
 import { SHIPPED } from '../steel/progress';
+import type { RoleKey } from '../users/records';
 
 const HALL = 7;
 const COLUMNS = { kind: 'group', id: 'g16' };
@@ -39,6 +41,20 @@ test('a position is held by the non-conformance of its assembly', async () => {
   const { id = '' } = positions.find(({ group_id }) => group_id === beam) ?? {};
   const facts = partFacts(await part('get', undefined, { kind: 'pos', id }));
   expect(facts).toMatchObject({ inGroup: true, relNcr: [{ via: 'BT-1' }] });
+});
+
+test('an outside viewer reads of a part what his menu opens to him, a crew why it is held', async () => {
+  const { log, inspections, qual } = await part('get');
+  const become = (role: RoleKey, own?: Account['own']) => {
+    for (const user of server.state.users) Object.assign(user, { role, own });
+  };
+  become('viewer');
+  const nothing = { comments: [], reports: [], ncr: {}, qual: null, work: [], ship: [], revs: [] };
+  expect(await part('get')).toMatchObject({ ...nothing, log, inspections: [] });
+  become('viewer', { inspections: 'r' });
+  expect((await part('get')).inspections).toHaveLength(inspections.length);
+  become('field_worker');
+  expect((await part('get')).qual).toMatchObject({ locked: true, ncr: qual?.ncr });
 });
 
 test.each([
