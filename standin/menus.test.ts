@@ -21,7 +21,7 @@ test.each(state.users.map(user => [user.role, user] as const))(
       if (!href) return false;
       const { pathname, params } = resolveHref(href);
       const isPage = pathname === '/web' && !href.startsWith('/abnahme.php');
-      return isPage || screenHidden(pathname.slice(1), params as Record<string, string>, role);
+      return isPage || screenHidden(pathname.slice(1), params as Record<string, string>, role, null);
     });
     expect(deadEnds).toEqual([]);
     expect(links.filter(({ label }) => /^\w+\.\w+$/.test(label))).toEqual([]);

@@ -5,6 +5,7 @@ import { api } from '@/core/server/client';
 import { setPid } from '@/core/session/session';
 import { TrText } from '@/ui/TrText';
 import { standinInTest } from '../../../standin/inTests';
+import { OTHER } from '../frame/testing/OtherScreen';
 import { openApp } from '../frame/testing/openApp';
 import { useHere } from '../nav/route';
 
@@ -15,6 +16,17 @@ test('a screen that a role may not open is never mounted', async () => {
   await openApp('petra', '/projects', { projects: Projects });
   await screen.findByText('Kein Zugriff auf diese Seite');
   expect(Projects).not.toHaveBeenCalled();
+});
+
+test('what an administrator opens to a single user is open, and nothing else', async () => {
+  const { state } = standinInTest();
+  for (const user of state.users) if (user.username === 'petra') user.own = { claims: 'w' };
+  await openApp('petra', '/nachtrag?pid=7');
+  await screen.findByText(OTHER);
+  act(() => router.replace('/ntform?pid=7'));
+  await screen.findByText(OTHER);
+  act(() => router.replace('/maliyet?pid=7'));
+  await screen.findByText('Kein Zugriff auf diese Seite');
 });
 
 test('after a switch of the project, nothing of the last one stands under its name', async () => {

@@ -8,14 +8,16 @@ import { TrText } from '@/ui/TrText';
 import { openHref } from '../links/openHref';
 import { screenHidden } from '../nav/gates';
 import { useRoute } from '../nav/route';
+import { useSideRecord } from '../nav/side';
 import { useGoTo } from '../nav/useGoTo';
 
-/** Stands in the place of a screen that the user's role may not open, with the way out. */
+/** Stands in the place of a screen that the user may not open, with the way out. */
 export function NoAccess({ pid = 0, role }: { pid?: number; role?: string }) {
   useWebDict('perm.', 'sh.');
   const { me } = useSession();
+  const side = useSideRecord();
   const goTo = useGoTo();
-  const mayOpenProject = pid !== 0 && !screenHidden('project', { pid: String(pid) }, role ?? me?.user.role ?? '');
+  const mayOpenProject = pid !== 0 && !screenHidden('project', { pid: String(pid) }, role ?? me?.user.role ?? '', side);
   return (
     <View role="alert" style={styles.panel}>
       <TrText style={WT.h2}>{wt('perm.na_title') || ' '}</TrText>
@@ -33,7 +35,8 @@ export function NoAccess({ pid = 0, role }: { pid?: number; role?: string }) {
 export function useRoleGate() {
   const { name, params } = useRoute();
   const role = useSession().me?.user.role ?? '';
-  return screenHidden(name, params, role) ? <NoAccess pid={Number(params.pid) || 0} role={role} /> : null;
+  const side = useSideRecord();
+  return screenHidden(name, params, role, side) ? <NoAccess pid={Number(params.pid) || 0} role={role} /> : null;
 }
 
 const styles = StyleSheet.create({

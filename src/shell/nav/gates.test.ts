@@ -16,5 +16,5 @@ test.each([
   ['index', {}, []],
 ])('the screen %s %j is kept from %j', (screen, params, roles) => {
   const all = ['', 'admin', 'project_manager', 'hse_officer', 'quality_manager', 'qs_engineer', 'quality_inspector'];
-  expect(all.filter(role => screenHidden(screen, params, role))).toEqual(roles);
+  expect(all.filter(role => screenHidden(screen, params, role, null))).toEqual(roles);
 });

@@ -1,6 +1,9 @@
 import { parseHref, webHref } from '../links/resolve';
+import { menuLinks } from './matching';
+import type { SideData } from './records';
 
-// Some roles may not open some screens on the phone. This only hides them: the server decides what anybody gets.
+// Some roles may not open some screens on the phone, unless an administrator has opened them to a single user: then his
+// menu leads there. This only hides them: the server decides what anybody gets.
 
 type Family = 'hse' | 'quality' | 'inspector';
 
@@ -66,6 +69,9 @@ const FILES: Record<string, string> = {
   chats: 'chat.php',
 };
 
+/** Pages without a row in the menu, and those that they are opened with. */
+const OPENED_WITH: Record<string, string> = { 'nachtrag.php': 'project_reports.php' };
+
 type Params = Record<string, string | undefined>;
 
 /** The platform page that a screen stands for; empty when there is none. */
@@ -74,7 +80,10 @@ export function screenFile(screen: string, params: Params = {}): string {
   return FILES[screen] ?? parseHref(webHref(screen, params)).file;
 }
 
-export function screenHidden(screen: string, params: Params, role: string): boolean {
+export function screenHidden(screen: string, params: Params, role: string, side: SideData | null): boolean {
   const family = FAMILIES[role];
-  return family !== undefined && Boolean(HIDDEN[screenFile(screen, params)]?.includes(family));
+  const file = screenFile(screen, params);
+  if (!family || !HIDDEN[file]?.includes(family)) return false;
+  const page = OPENED_WITH[file] ?? file;
+  return !menuLinks(side, Number(params.pid)).some(({ href }) => parseHref(href).file === page);
 }

@@ -90,11 +90,16 @@ export function useGroupTabs(): GroupTabsRecord | null {
   return groupOf(menuHit(useSideData(here.pid), here, here.pid), here, here.pid);
 }
 
+/** Where the menu leads, its rows before their tabs: in one project, or without one in all. */
+export function menuLinks(side: SideData | null, pid: number): Partial<MenuLink>[] {
+  if (!side) return [];
+  const projects = side.projects.filter(({ id }) => !pid || id === pid);
+  const rows = [...companyRows(side), ...projects.flatMap(({ groups }) => linkedRows(groups).map(({ row }) => row))];
+  return [...rows, ...rows.flatMap(({ tabs }) => tabs ?? [])];
+}
+
 /** What the menu calls a screen, in a row or one of its tabs; empty when nothing there leads to it. */
 export function menuLabelFor(side: SideData | null, { name, params }: Route): string {
-  if (!side) return '';
-  const projects = side.projects.filter(({ id }) => !params.pid || id === Number(params.pid));
-  const rows = [...companyRows(side), ...projects.flatMap(({ groups }) => linkedRows(groups).map(({ row }) => row))];
   const isHere = ({ href }: Partial<MenuLink>) => {
     if (!href) return false;
     const target = resolveHref(href);
@@ -102,5 +107,5 @@ export function menuLabelFor(side: SideData | null, { name, params }: Route): st
     if (name === 'web') return beforeHash(target.params.href) === beforeHash(params.href);
     return !target.params.pid || Number(target.params.pid) === Number(params.pid);
   };
-  return [...rows, ...rows.flatMap(({ tabs }) => tabs ?? [])].find(isHere)?.label ?? '';
+  return menuLinks(side, Number(params.pid)).find(isHere)?.label ?? '';
 }

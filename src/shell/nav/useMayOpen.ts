@@ -1,7 +1,7 @@
 import { useSession } from '@/core/session/useSession';
 import { resolveHref } from '../links/resolve';
 import { screenHidden } from './gates';
-import { linkedRows } from './matching';
+import { menuLinks } from './matching';
 import type { SideData, SiteHref } from './records';
 import { useSideRecord } from './side';
 
@@ -31,18 +31,14 @@ export function useMayOpen(): (href: SiteHref) => boolean {
   return href => {
     const { pathname, params } = resolveHref(href);
     const screen = pathname.slice(1) || 'index';
-    return !screenHidden(screen, params, role) && hasRow(side, screen, Number(params.pid));
+    return !screenHidden(screen, params, role, side) && hasRow(side, screen, Number(params.pid));
   };
 }
 
 /** Without the menu of the project the server decides. What belongs to no project is open to whoever has it in one. */
 function hasRow(side: SideData | null, screen: string, pid: number) {
   const rows = ROWS[screen];
-  const projects = side?.projects.filter(({ id }) => !pid || id === pid) ?? [];
-  const groups = projects.flatMap(project => project.groups ?? []);
-  if (!rows || !side || !groups.length) return true;
-  const links = [...side.company, ...linkedRows(groups).map(({ row }) => row)];
-  return links.some(({ href, tabs = [] }) =>
-    [{ href }, ...tabs].some(link => link.href && rows.includes(resolveHref(link.href).pathname.slice(1))),
-  );
+  const isKnown = side?.projects.some(({ id, groups }) => (!pid || id === pid) && groups?.length);
+  if (!rows || !isKnown) return true;
+  return menuLinks(side, pid).some(({ href }) => href && rows.includes(resolveHref(href).pathname.slice(1)));
 }
