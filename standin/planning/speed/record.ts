@@ -40,8 +40,9 @@ function workIn(state: State, pid: number, area: Area): Work[] {
   /** Kinds of work that hours were booked on, without naming a part. */
   const kinds = new Set<string>();
   for (const entry of inArea(days(state, pid), area).flatMap(day => day.entries)) {
-    hours.set(entry.item_id, (hours.get(entry.item_id) ?? 0) + entry.hours);
-    if (!entry.item_id && entry.hours) kinds.add(entry.type_key ?? '');
+    const isPart = entry.item_kind === 'pos' || entry.item_kind === 'group';
+    if (isPart) hours.set(entry.item_id, (hours.get(entry.item_id) ?? 0) + entry.hours);
+    else if (entry.hours) kinds.add(entry.type_key ?? '');
   }
   return unitsOf(steel).map(unit => ({
     pieceKg: unit.kg / piecesOf(unit),

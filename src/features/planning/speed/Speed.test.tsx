@@ -62,11 +62,11 @@ test('hours that were booked on a kind of work are those of its parts', async ()
   const note = /sind keine Stunden gebucht/;
   const entries = days(server.state, 7).flatMap(day => day.entries);
   const kinds = entries.map(({ type_key }) => type_key);
-  for (const entry of entries) Object.assign(entry, { item_id: '', type_key: '' });
+  for (const entry of entries) Object.assign(entry, { item_kind: 'type', item_id: '', type_key: '' });
   await open('markus');
   expect((await screen.findAllByText(note)).length).toBeGreaterThan(0);
   screen.unmount();
-  for (const [i, entry] of entries.entries()) entry.type_key = kinds[i];
+  for (const [i, entry] of entries.entries()) Object.assign(entry, { item_id: kinds[i], type_key: kinds[i] });
   await open('markus');
   await screen.findByText('Woche für Woche');
   expect(screen.queryByText(note)).toBeNull();
