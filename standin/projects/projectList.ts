@@ -48,10 +48,8 @@ export function projectList(state: State, user: Account): ProjectListData {
   const words = speech(user.lang);
   const { say, figure, percent, date } = words;
   const canManage = isManager(user);
-  const files = filesOf(state);
-  const own = files.filter(
-    ({ entry, archived_on, deleted }) => !archived_on && !deleted && user.projects.includes(entry.id),
-  );
+  const files = filesOf(state).filter(({ entry }) => user.all || user.projects.includes(entry.id));
+  const own = files.filter(({ archived_on, deleted }) => !archived_on && !deleted);
   const typeOf = ({ tur }: ProjectFile) => say(...(TYPES[tur] ?? NOTHING));
   const phaseOf = (phase: string) => say(...(PHASES.find(([code]) => code === phase)?.[1] ?? NOTHING));
   const priceOf = (id: number) => {
