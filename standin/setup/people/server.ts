@@ -103,7 +103,7 @@ addRoom({
         area,
         user_id: who.id,
         name: who.name,
-        company: who.company ?? '',
+        company: companyOf(state, who),
         active: isActive(who),
       })),
       resp_log: linesOf(state, pid, 'resp'),
