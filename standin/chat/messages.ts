@@ -71,7 +71,7 @@ export function deleteMessage(state: State, message: Message) {
   takeBack(state, `chat ${message.id}`);
 }
 
-type NewMessage = Pick<Message, 'body'> & Partial<Pick<Message, 'day' | 'photo' | 'sound' | 'file'>>;
+type NewMessage = Pick<Message, 'body'> & Partial<Pick<Message, 'day' | 'photo' | 'sound' | 'file' | 'client_key'>>;
 
 /** `asked` is whom the message puts a question to. */
 export function addMessage(state: State, by: Account, pid: number, { body, ...more }: NewMessage, asked?: Account) {

@@ -12,4 +12,6 @@ export type Message = {
   /** The number of a document. */
   file?: number;
   isDeleted?: boolean;
+  /** Names it on the phone that has sent it. */
+  client_key?: string;
 };

@@ -59,6 +59,7 @@ type Sent = {
   file_id?: number;
   audio?: string;
   audio_sec?: number;
+  client_key?: string;
 };
 
 const bytesOf = (base64 = '') => Buffer.from(base64.replace(/^data:[^,]*,/, ''), 'base64');
@@ -88,12 +89,14 @@ const field: Actions = {
     const pid = projectId(c);
     if (!canWrite(user)) refuse('Bu işlem için yetkiniz yok.', 403);
     const sent = await c.req.json<Sent>();
-    const { body = '', event_date: day, photo_id: photo, file_id: file, audio, audio_sec, ask_pm } = sent;
+    const { body = '', event_date: day, photo_id: photo, file_id: file, audio, audio_sec, ask_pm, client_key } = sent;
+    const known = messages(state, pid).find(each => client_key && each.client_key === client_key);
+    if (known) return { ok: true, id: known.id };
     if (file && !documents(state)[file - 1]) refuse('Bulunamadı.');
     const sound = audio ? { sec: Number(audio_sec), bytes: bytesOf(audio) } : undefined;
     if (!body.trim() && !photo && !file && !sound) refuse('Mesaj boş.');
     const asked = ask_pm && managerOf(state, pid, user);
-    const { id } = addMessage(state, user, pid, { body, day, photo, file, sound }, asked);
+    const { id } = addMessage(state, user, pid, { body, day, photo, file, sound, client_key }, asked);
     return { ok: true, id };
   },
   async field_chat_delete(c) {

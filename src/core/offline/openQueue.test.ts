@@ -261,7 +261,8 @@ test('a chat message on a slow line has its answer before its user is signed out
     if (init?.signal?.aborted) throw new TypeError('Aborted');
     return reply;
   };
-  const written = queue.write({ kind: 'chat', label: 'text', ops: [change('text')] });
+  const ops = [change('text', { body: { ids: [], client_key: 'k' } })];
+  const written = queue.write({ kind: 'chat', label: 'text', ops });
   await ticks(20);
   let isOver = false;
   Promise.all([logout(), written]).then(() => {

@@ -104,7 +104,8 @@ export function openQueue() {
     const results = replies.get(id) ?? [];
     replies.set(id, results);
     try {
-      const isRepeatable = item.key || ops[done]?.body?.client_key;
+      // Not every server knows the key of a chat message.
+      const isRepeatable = item.key || (item.kind !== 'chat' && ops[done]?.body?.client_key);
       results[done] = await (isRepeatable ? sendNext(item) : sendUnrepeatable(sendNext(item)));
     } catch (error) {
       return breakOff(item, error as Error, results);

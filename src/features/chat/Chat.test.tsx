@@ -52,6 +52,7 @@ test('a question for the manager reaches him, and his answer comes by itself', a
   expect(server.received.findLast(({ path }) => path.startsWith(SEND))?.body).toEqual({
     body: 'Kommt der Kran?',
     event_date: today(),
+    client_key: expect.any(String),
     ask_pm: 1,
   });
   expect(field()).toHaveDisplayValue('');
@@ -96,6 +97,21 @@ test('without signal a message waits, and arrives once; a refused one stays, and
   await waitFor(() => expect(field()).toHaveDisplayValue('Noch etwas'));
   await press('Senden');
   await waitFor(() => expect(bodies()).toEqual(['Kein Netz', 'Zweiter Versuch', 'Noch etwas']));
+});
+
+test('a message whose answer was lost stands there once, the same words written again a second time', async () => {
+  await open();
+  server.fail(SEND, 'lostReply');
+  await type(TEXT, 'Passt');
+  await press('Senden');
+  await screen.findByText('Nachricht in Warteschlange');
+  await press('OK');
+  await act(flush);
+  await waitFor(() => expect(screen.queryByText('wartet')).toBeNull());
+  expect(bodies()).toEqual(['Passt']);
+  await type(TEXT, 'Passt');
+  await press('Senden');
+  await waitFor(() => expect(bodies()).toEqual(['Passt', 'Passt']));
 });
 
 test('one load at a time: a slow one neither is asked for again nor undoes what came after it', async () => {

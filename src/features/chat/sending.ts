@@ -1,3 +1,4 @@
+import { clientKey } from '@/core/clientKey';
 import { today } from '@/core/dates';
 import { say } from '@/core/dialogs';
 import { useLive } from '@/core/liveStore';
@@ -73,6 +74,7 @@ export function useComposer(pid: number, { chat, look, poll }: Messages) {
   const extra = ({ day, askPm }: ChatDraft) => ({
     // It may go out tomorrow.
     event_date: day || today(),
+    client_key: clientKey(),
     ...(askPm && chat.pm && { ask_pm: 1 }),
   });
 
