@@ -269,6 +269,27 @@ test('a hazard reported without a line says the next morning when it was seen, a
   });
 });
 
+test('a hazard that is changed after a lost answer becomes a second one only if its reporter wants that', async () => {
+  await open('mehmet');
+  await press('Gefahr melden');
+  const field = 'Was haben Sie gesehen? *';
+  await type(field, 'Netz gerissen');
+  nextMorning();
+  server.fail(path('report'), 'lostReply');
+  await press('Melden');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/^Keine Verbindung/);
+  const nets = () => incidents(server.state).filter(({ description }) => description.includes('Netz'));
+  await type(field, ', Achse 4');
+  await press('Melden');
+  await screen.findByText(/gespeichert ist: .* — Netz gerissen\. Soll/);
+  await press('Abbrechen');
+  expect(nets()).toHaveLength(1);
+  await press('Melden');
+  await press('Zweiten anlegen');
+  await screen.findByText(/^K-\d\d-\d+ · Gefahrenstelle$/);
+  expect(nets()).toHaveLength(2);
+});
+
 test('what finds no line waits in its form, to which the shell leads, also after the app was closed', async () => {
   await open('mehmet');
   await press('Gefahr melden');

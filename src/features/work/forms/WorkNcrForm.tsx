@@ -1,7 +1,10 @@
 import { useRef } from 'react';
 import { useData } from '@/core/data/useData';
+import { isSame } from '@/core/isSame';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
+import { session } from '@/core/session/session';
 import { useDraft } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
 import { Select } from '@/kit/Select';
@@ -10,6 +13,7 @@ import { TextField } from '@/kit/TextField';
 import type { SentFiles } from '@/shared/forms/attachments';
 import { PickedPhotos } from '@/shared/forms/PickedPhotos';
 import type { PickedPhoto } from '@/ui/photos';
+import { readAwNcrs } from '../board/records';
 import { KnownOfWork } from './KnownOfWork';
 import { type NcrBody, readNcrCheck } from './records';
 import { sendNew } from './sendNew';
@@ -36,7 +40,9 @@ type Form = Pick<NcrBody, 'k' | 'work' | 'at' | 'text'> & { photos: PickedPhoto[
 export function WorkNcrForm({ pid, unit, area, piece = 1, work = 'weld', onClose, onDone }: Props) {
   const { key, no, n } = unit;
   const first: Form = { k: piece, work, at: area, text: '', photos: [] };
-  const { values, edit, save, leave } = useDraft(`ncr ${pid} ${key} ${piece}`, first);
+  const name = `ncr ${pid} ${key} ${piece}`;
+  const { values, isDirty, edit, save, leave } = useDraft(name, first);
+  const createOnce = useCreateOnce<string, { no: string }>(name, isDirty);
   const sent = useRef<SentFiles>(new Map()).current;
   const { k, photos } = values;
   const about = `key=${encodeURIComponent(key)}&k=${k}&work=${values.work}`;
@@ -45,12 +51,27 @@ export function WorkNcrForm({ pid, unit, area, piece = 1, work = 'weld', onClose
     [pid, about],
   );
 
-  async function send() {
-    const reply = await save(async () => {
-      const body: NcrBody = { ...values, key, photos: await sendPhotos(pid, photos, sent) };
-      return sendNew<{ no: string }>(`/api/awform.php?a=ncr_create&pid=${pid}`, body);
+  const create = (body: NcrBody) =>
+    createOnce({
+      known: [],
+      body,
+      send: () => sendNew(`/api/awform.php?a=ncr_create&pid=${pid}`, body),
+      async find(isMine, tries) {
+        // Sent as it was, it has the same key.
+        if (isSame(tries.at(-1), body)) return undefined;
+        const { list } = readAwNcrs(await api(`/api/awform.php?a=list&v=ncr&pid=${pid}`));
+        const own = list.filter(({ by }) => by === session.read().me?.user.name);
+        const reply = own.find(ncr => {
+          const isThere = tries.some(({ k, work }) => ncr.key === key && ncr.k === k && ncr.work === work);
+          return isThere && isMine(ncr.no, ncr.text);
+        });
+        return reply && { reply };
+      },
     });
-    onDone(wt('hg.ncr_done', { no: reply?.no }));
+
+  async function send() {
+    const reply = await save(async () => create({ ...values, key, photos: await sendPhotos(pid, photos, sent) }));
+    if (reply) onDone(wt('hg.ncr_done', { no: reply.no }));
   }
 
   return (

@@ -69,6 +69,13 @@ test('a report keeps its text and photos until the server has them, once', async
   await press('NCR anlegen');
   await screen.findByRole('alert');
   const before = ncrs(server.state, HALL).length;
+  const field = screen.getByLabelText('Was stimmt nicht?');
+  await userEvent.type(field, ', 4 mm');
+  await press('NCR anlegen');
+  await screen.findByText(/gespeichert ist: Bohrung versetzt\. Soll/);
+  await press('Abbrechen');
+  await userEvent.clear(field);
+  await userEvent.type(field, 'Bohrung versetzt');
   await press('NCR anlegen');
   await screen.findByText(/^NCR-\d+ ist angelegt/);
   expect(ncrs(server.state, HALL)).toHaveLength(before);
