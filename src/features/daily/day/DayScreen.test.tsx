@@ -1,5 +1,5 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { today } from '@/core/dates';
+import { addDays, today } from '@/core/dates';
 import { flush } from '@/core/offline/queue';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
@@ -100,6 +100,29 @@ test('hours that wait for signal on the wrong day are taken back', async () => {
   expect(days(server.state, 7).find(({ work_date }) => work_date === today())).toBeUndefined();
   await press('Tag speichern');
   await screen.findByText('Es ist noch nichts eingetragen.');
+});
+
+test('without signal a new day begins with the crew of the last one, and never replaces what a colleague has saved', async () => {
+  const last = booked() as Day;
+  const work_date = addDays(last.work_date, 1);
+  await open('emre');
+  await note();
+  server.isOffline = true;
+  await press('Nächster Tag');
+  await screen.findByText(/^Laden fehlgeschlagen/);
+  await press(/^Wie gestern/);
+  await press('Alle übernehmen');
+  await save();
+  await screen.findByText(/^Keine Verbindung — Eintrag/);
+  days(server.state, 7).push({ ...last, work_date, entries: [], note: 'Regen', saved_at: `${work_date} 18:20:00` });
+  server.isOffline = false;
+  await act(flush);
+  await press('Zusammenführen');
+  const { worker_hours: work } = last;
+  expect(saves()[0]?.body).toMatchObject({ date: work_date, items: [], work, note: '', base_saved_at: '' });
+  await save();
+  await screen.findByText(/^Gespeichert: /);
+  expect(booked()).toMatchObject({ work_date, note: 'Regen' });
 });
 
 test('a day that went out after it was left is there without signal, too', async () => {

@@ -9,11 +9,12 @@ import { ownWork } from '@/core/session/ownWork';
 import type { Area } from '@/steel/records';
 import { hoursIn, ownHours } from '../timesheet/ownHours';
 import { copyOf, type DayForm, partsByKey } from './dayForm';
+import { newDay } from './newDay';
 import { belowOf, type DayBase, type OwnDay, shownDay, withoutArrived, withWaiting } from './ownDay';
 import { type DayPartList, readDay, readParts } from './records';
 import { askDay, askParts, type DayKey, dayName, partsName } from './request';
 import { recordKey } from './saving';
-import { type KeptData, useKept } from './useKept';
+import { type KeptData, latestKept, useKept } from './useKept';
 
 type LoadedDay = KeptData & Pick<DayBase, 'record' | 'waiting' | 'askedAt'>;
 type LoadedList = KeptData & { list: DayPartList | null };
@@ -41,6 +42,10 @@ export function useDay(pid: number, asked: DayKey, ask: (day: DayKey) => void) {
       return { of: name, record, askedAt, waiting: (await unsent(recordKey(pid, record, asked.sub))).at(-1) };
     },
     nameOf: ({ record: { area, site } }) => dayName(pid, { ...asked, area, site: site ?? '' }),
+    async begin() {
+      const last = await latestKept(name, asked.date);
+      return last?.reply ? { reply: newDay(readDay(last.reply), asked.date), at: 0 } : null;
+    },
   });
   const record = day.data?.of === name ? day.data.record : null;
 

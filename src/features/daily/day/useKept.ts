@@ -5,13 +5,15 @@ import { today } from '@/core/dates';
 import { FETCHED } from '@/core/server/download';
 import { failureOf } from '@/core/server/failure';
 import { userId } from '@/core/session/ownWork';
-import { fileIn, readText, writeText } from '@/platform/files';
+import { fileIn, namesIn, readText, writeText } from '@/platform/files';
 
 /** The server may take its time before the copy on the phone shows. */
 const PATIENCE_MS = 1_500;
 
 /** The system empties this folder when the phone gets full, and the app when its user signs out. */
-const fileOf = (name: string) => fileIn('cache', FETCHED, `kept-${userId()}-${name.replace(/[^\w-]/g, '_')}.json`);
+const fileOf = (name: string) => fileIn('cache', FETCHED, fileName(name));
+
+const fileName = (name: string) => `kept-${userId()}-${name.replace(/[^\w-]/g, '_')}.json`;
 
 /** `at`: when it was asked for. */
 type Answer = { reply: unknown; at: number };
@@ -29,6 +31,16 @@ async function kept(name: string): Promise<Answer | null> {
   }
 }
 
+/** The copy of the latest day, of those whose names differ from this one in the date alone. */
+export async function latestKept(name: string, date: string): Promise<Answer | null> {
+  const own = fileName(name);
+  const start = own.indexOf(date);
+  const dateIn = (file: string) => file.slice(start, start + date.length);
+  const files = await namesIn('cache', FETCHED);
+  const last = files.map(dateIn).filter((each, i) => own.replace(date, each) === files[i]);
+  return kept(name.replace(date, last.sort().at(-1) ?? date));
+}
+
 /** `latest` has an answer already when `reload` ends, before the screen shows it. */
 type KeptQuery<T> = DataQuery<T> & { latest: RefObject<T | null> };
 
@@ -44,19 +56,21 @@ type Options<T> = {
   read: (reply: unknown, askedAt: number) => T | Promise<T>;
   /** Where the request leaves something to the server's choice: the name under which the same can be asked for. */
   nameOf?: (data: T) => string;
+  /** Without a connection, what stands for an answer that the phone has never had. */
+  begin?: () => Promise<Answer | null>;
 };
 
 /**
  * `useData` for a reply that is also kept on the phone. The copy shows while the server is slow or out of reach. Other
  * screens change the same records: it is asked for again on return from them.
  */
-export function useKept<T extends KeptData>(name: string, { ask, read, nameOf }: Options<T>): KeptQuery<T> {
+export function useKept<T extends KeptData>(name: string, { ask, read, nameOf, begin }: Options<T>): KeptQuery<T> {
   const wanted = useRef(name);
   wanted.current = name;
   const latest = useRef<T>(null);
 
-  async function showKept() {
-    const copy = await kept(name);
+  async function showKept(isCutOff = false) {
+    const copy = (await kept(name)) ?? (isCutOff ? await begin?.() : null);
     const data = copy?.reply ? ofToday(await read(copy.reply, copy.at), today()) : null;
     if (!data || wanted.current !== name || latest.current?.of === name) return;
     latest.current = data;
@@ -77,7 +91,7 @@ export function useKept<T extends KeptData>(name: string, { ask, read, nameOf }:
     } catch (error) {
       const { kind, status } = failureOf(error);
       if (status === 403) await keep(name, { reply: null, at });
-      if (['net', 'server'].includes(kind)) await showKept();
+      if (['net', 'server'].includes(kind)) await showKept(true);
       throw error;
     } finally {
       clearTimeout(timer);
