@@ -51,6 +51,7 @@ export const usr: Texts = {
   'usr.g_qual': ['Kalite', 'Qualität', 'Quality'],
   'usr.g_buy': ['Satın alma', 'Einkauf', 'Purchasing'],
   'usr.g_hse': ['İş güvenliği', 'Arbeitssicherheit', 'Safety'],
+  'usr.g_other': ['Diğer', 'Sonstige', 'Other'],
 
   'usr.legacy': ['eski rol', 'alte Rolle', 'old role'],
   'usr.pick_new_role': ['yeni rol seçin', 'neue Rolle wählen', 'choose a new role'],

@@ -26,6 +26,8 @@ type Form = {
 
 type NewForm = Form & { username: string; password: string; lang: string; add_person: 0 | 1; person_id?: number };
 
+const DECIDED = 'Bu kaydı bu arada başkası değiştirdi veya karara bağladı.';
+
 /** Ends the request with one of the texts `usr.e_…`. */
 export function fail(c: Context<Env>, fault: string): never {
   return refuse(textIn(c.var.user.lang, `usr.e_${fault}`));
@@ -189,7 +191,7 @@ export const accountChanges: Actions = {
   async approve(c) {
     need(c, 'root');
     const { body, user } = await asked<Form & { pool: string }>(c);
-    if (user.status !== 'pending') fail(c, 'decided');
+    if (user.status !== 'pending') refuse(DECIDED);
     check(c, body, user);
     put(c, user, body);
     setStatus(c.var.state, user, undefined);
@@ -200,7 +202,7 @@ export const accountChanges: Actions = {
   async reject(c) {
     need(c, 'root');
     const { user } = await asked(c);
-    if (user.status !== 'pending') fail(c, 'decided');
+    if (user.status !== 'pending') refuse(DECIDED);
     deleteAccount(c.var.state, user);
     note(c, user, 'delete', 'Kayıt reddedildi');
     return adminData(c);

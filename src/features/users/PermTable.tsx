@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { dotted, t } from '@/core/texts';
+import { dotted } from '@/core/texts';
 import { SegTabs } from '@/kit/SegTabs';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -28,7 +28,7 @@ export function PermTable({ data: { groups, sections }, ...row }: Props) {
       {groups.map(({ key, name }) => (
         <Group key={key} title={name} sections={sections.filter(({ group }) => group === key)} {...row} />
       ))}
-      <Group title={t('Diğer')} sections={sections.filter(section => !isGrouped(section))} {...row} />
+      <Group title={wt('usr.g_other')} sections={sections.filter(section => !isGrouped(section))} {...row} />
       <FixedRights />
     </View>
   );
