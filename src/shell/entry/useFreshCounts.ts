@@ -7,11 +7,10 @@ const HOUR_MS = 3_600_000;
 
 /** Whoever comes back to the app finds today's counts in the bar, and after an hour the projects that he got meanwhile. */
 export function useFreshCounts() {
-  const asked = useRef(Date.now());
-  useRetries(() => {
+  const loadedAt = useRef(Date.now());
+  useRetries(async () => {
     loadInbox();
-    if (Date.now() - asked.current < HOUR_MS) return;
-    asked.current = Date.now();
-    refresh().catch(() => {});
+    const isOld = Date.now() - loadedAt.current > HOUR_MS;
+    if (isOld && (await refresh().catch(() => null))) loadedAt.current = Date.now();
   }, false);
 }

@@ -84,13 +84,13 @@ function start() {
 
 /** Keeps the phone registered and the unread count fresh while a user is signed in, however many headers call it. */
 export function useNotifySetup() {
-  const { me } = useSession();
+  const user = useSession().me?.user.id;
   useEffect(() => {
-    if (!me) return;
+    if (!user) return;
     if (users++ === 0) stop = start();
     else refreshUnread();
     return () => {
       if (--users === 0) stop();
     };
-  }, [me]);
+  }, [user]);
 }
