@@ -24,7 +24,7 @@ export type CostLine = {
   hours?: number;
 };
 
-const wageOf = (state: State, pid: number, day: Day) => hoursOf(day) * rateOf(state, pid, day.area, day.site);
+export const wageOf = (state: State, pid: number, day: Day) => hoursOf(day) * rateOf(state, pid, day.area, day.site);
 
 /** Where a purchase is charged to. */
 export const categoryOf = (state: State, { ptype }: Purchase) =>

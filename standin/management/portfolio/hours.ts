@@ -6,9 +6,6 @@ import { sum } from '../../sum';
 import type { Speech } from '../../words';
 import type { ProjectFigures } from '../projects';
 
-/** Booked on the numbers of change orders. */
-export const extraHours = (state: State, pid: number) => sum(days(state, pid), day => day.sub && hoursOf(day));
-
 type HoursCell = 'hours_txt' | 'hours_src_txt' | 'co_h' | 'eff_txt' | 'eff_bad' | 'fc_hours_txt' | 'fc_hours_bad';
 
 /** How many hours were worked, what they have brought, and how many it will be. */
@@ -17,7 +14,8 @@ export function hoursCell(state: State, project: ProjectFigures, words: Speech):
   const { id, hours, planHours, pct } = project;
   const inHours = (value: number) => `${words.figure(value)} ${say('sa', 'Std.', 'h')}`;
   const byHand = sum(costLines(state, id), line => line.src === 'hours' && line.hours);
-  const extra = extraHours(state, id);
+  // Booked on the numbers of change orders.
+  const extra = sum(days(state, id), day => day.sub && hoursOf(day));
   const earned = (planHours * pct) / 100;
   const efficiency = hours && earned ? percent((100 * earned) / hours) : '';
   const atEnd = hours + planHours - earned;

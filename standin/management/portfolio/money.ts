@@ -1,14 +1,15 @@
 import type { PortfolioProject, ProjectMoney } from '@/features/management/portfolio/records';
 import { changeOrders } from '../../claims/changeOrders';
 import { otherClaims } from '../../claims/otherClaims';
+import { days } from '../../daily/days';
 import { earningsOf } from '../../finance/costControl';
+import { wageOf } from '../../finance/costs';
 import { rateOf } from '../../finance/finances';
 import { seesMoney } from '../../finance/rights';
 import type { Account, State } from '../../state';
 import { sum } from '../../sum';
 import type { Speech } from '../../words';
 import type { ProjectFigures } from '../projects';
-import { extraHours } from './hours';
 
 /** Change orders are shown to everybody, their amounts aren't. */
 export function moneyOf(
@@ -27,15 +28,14 @@ export function moneyOf(
 
   const euros = (amount: number) => `${figure(amount)} €`;
   const { costs, revenue } = earningsOf(state, id);
-  const rate = rateOf(state, id);
-  const extra = extraHours(state, id) * rate;
+  const extra = sum(days(state, id), day => day.sub && wageOf(state, id, day));
   const labour = costs.cats.labour?.used ?? 0;
   const share = percent((100 * (result ?? 0)) / (Number(revenue.total) || 1));
   const used = percent((100 * cost) / (budget || 1));
   const money: ProjectMoney = {
     cost: euros(cost),
     cost_raw: cost,
-    rate_warn: rate
+    rate_warn: rateOf(state, id)
       ? ''
       : say('Saat ücreti yok: işçilik eksik', 'Kein Stundensatz: Lohn fehlt', 'No hourly rate: labour is missing'),
     cost_sub: labour ? say(`işçilik ${euros(labour)}`, `davon Lohn ${euros(labour)}`, `labour ${euros(labour)}`) : '',
