@@ -21,8 +21,10 @@ export function printed(c: Context<Env>, mon = mondayAsked(c)) {
 
   function skyOn({ date: day, wx }: DiaryDay) {
     const noon = (wx ?? service[day])?.slots[1];
-    const degrees = Number(noon?.c);
-    return noon && `${text(`wx.${noon.s}`)}, ${figure(degrees, Number.isInteger(degrees) ? 0 : 1)} °C`;
+    if (!noon) return undefined;
+    const sky = text(`wx.${noon.s}`);
+    const degrees = Number(noon.c);
+    return noon.c == null ? sky : `${sky}, ${figure(degrees, Number.isInteger(degrees) ? 0 : 1)} °C`;
   }
   const read = ({ at, src, body, tr }: DiaryNote) => `${at} ${src === lang ? body : tr[lang] || body}`;
 
