@@ -84,7 +84,7 @@ test.each<[what: string, items: Entry[], erp: Entry[], total: number]>([
 test('an hour costs the average of the companies, else what the project has set', () => {
   const state = freshState();
   const own = finances(state, HALL);
-  Object.assign(own, { rates: { 'tavik_de:shop': 50, 'tavik_tr:site': 40, 'tavik_tr:shop': 0 }, rate: 33 });
+  Object.assign(own, { rates: { 'tavik_de:shop': 50, 'tavik_de:site': 40, 'tavik_tr:shop': 0 }, rate: 33 });
   expect(rateOf(state, HALL)).toBe(45);
   own.rates = {};
   expect([rateOf(state, HALL), costsOf(state, HALL).labour_split.no_rate]).toEqual([33, false]);
@@ -94,7 +94,9 @@ test('an hour costs the average of the companies, else what the project has set'
 
 test('workshop and site cost what their hours do, in cost control as in profit and loss', () => {
   const state = freshState();
-  Object.assign(finances(state, PLAIN), { rates: { 'tavik_tr:shop': 21.5, 'tavik_de:site': 52 }, erp: [] });
+  // The German company has no part in this project any more.
+  const rates = { 'tavik_tr:shop': 21.5, 'tavik_tr:site': 52, 'tavik_de:site': 90 };
+  Object.assign(finances(state, PLAIN), { rates, erp: [] });
   const entry = { site: '', sub: '', status: 'approved', saved_at: '', saved_by: '', note: '', entries: [] } as const;
   const day = (area: 'shop' | 'site', hours: number) => ({
     ...entry,

@@ -1,4 +1,5 @@
 import type { Area } from '@/steel/records';
+import { firmsOf } from '../setup/companies';
 import type { State } from '../state';
 import { store } from '../store';
 import { sum } from '../sum';
@@ -14,19 +15,24 @@ import { sampleFinances } from './sample';
 
 export const finances = store(sampleFinances);
 
-/** The average of the companies that have one, in the workshop those whose record it is; without an area that of both. */
-export function rateOf(state: State, pid: number, area: Area | '' = '', firm = ''): number {
-  const { rates, rate } = finances(state, pid);
-  const set = Object.entries(rates).flatMap(([key, euros]) =>
-    euros && key.startsWith(firm) && key.endsWith(area) ? euros : [],
-  );
-  if (set.length) return sum(set, each => each) / set.length;
-  return rate || (area ? rateOf(state, pid) : 0);
+/** Of the companies that do the work. Whoever no longer does keeps his. */
+function ratesOf(state: State, pid: number): [key: string, euros: number][] {
+  const { rates } = finances(state, pid);
+  const { fab_sites, mont } = firmsOf(state, pid);
+  const keys = [...fab_sites.map(firm => `${firm}:shop`), `${mont}:site`];
+  return keys.flatMap(key => (rates[key] ? [[key, rates[key]]] : []));
 }
 
-/** The first that the setup has for work on site; 0 when it has none. */
+/** The average of the companies that have one; with `firm` only that one's, whose record it is. */
+export function rateOf(state: State, pid: number, area: Area | '' = '', firm = ''): number {
+  const set = ratesOf(state, pid).filter(([key]) => key.startsWith(firm) && key.endsWith(area));
+  if (set.length) return sum(set, ([, euros]) => euros) / set.length;
+  return finances(state, pid).rate || (area ? rateOf(state, pid) : 0);
+}
+
+/** 0 when the setup has none. */
 export const siteRateOf = (state: State, pid: number) =>
-  Object.entries(finances(state, pid).rates).find(([key, rate]) => key.endsWith(':site') && rate)?.[1] ?? 0;
+  ratesOf(state, pid).find(([key]) => key.endsWith(':site'))?.[1] ?? 0;
 
 /** How much of the contract the work may cost, in %. */
 export const USUAL_SHARE = 75;

@@ -5,7 +5,7 @@ import type { CostItem, Finances } from './records';
 
 const CONTRACTS: Record<number, number> = { [HALL]: 1_868_000, 12: 412_500, 3: 286_400 };
 
-const RATES = { 'tavik_de:shop': 52, 'tavik_de:site': 58, 'tavik_tr:shop': 42, 'tavik_tr:site': 48 };
+const RATES = { 'tavik_de:shop': 52, 'tavik_de:site': 56, 'tavik_tr:shop': 42, 'tavik_tr:site': 48 };
 
 type Row = [kind: CostItem['kind'], category: string, title: string, amount: number, days: number, supplier?: string];
 

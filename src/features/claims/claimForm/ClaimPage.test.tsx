@@ -145,7 +145,7 @@ test('a claim opens in the language of its document, and an older one gets that 
 test('only a rate that the setup has stands in the form', async () => {
   await open();
   await press(/^1 · /, 'tab');
-  await screen.findByText(/Baustelle\s58\s€/);
+  await screen.findByText(/Baustelle\s56\s€/);
   screen.unmount();
   finances(server.state, 7).rates = {};
   await open();
