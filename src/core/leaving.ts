@@ -1,6 +1,6 @@
 import { createContext, useContext, useEffect, useRef } from 'react';
 import { holdPage } from '@/platform/holdPage';
-import { confirm } from './dialogs';
+import { ask, confirm } from './dialogs';
 import { liveStore } from './liveStore';
 import { t } from './texts';
 
@@ -14,6 +14,8 @@ export type Unsaved = {
   question?: LeaveQuestion;
   /** Called when the user gives it up. */
   forget?: () => void;
+  /** Whether it waits for a line: then it may also stay as it is, and the shell leads back to it. */
+  waits?: () => boolean;
   /** Waits for the answer to a save under way; true when nothing is unsaved then. */
   isSaved?: () => Promise<boolean>;
   /** What is typed, unless its form knows that it is being sent: tests refuse to let it out. */
@@ -34,22 +36,32 @@ export async function leave(works: readonly Unsaved[], go: () => unknown): Promi
     isAsking = true;
     const isSaved = await Promise.all(works.map(work => work.isSaved?.()));
     const left = works.filter((_, i) => !isSaved[i]);
-    const isSure = !left.length || (await isGivenUp(left[0]?.question));
+    const answer = !left.length || (await askFor(left));
     isAsking = false;
-    if (!isSure) return false;
+    if (!answer) return false;
     unsaved.write(unsaved.read().filter(work => !works.includes(work)));
-    for (const work of left) work.forget?.();
+    if (answer !== 'later') for (const work of left) work.forget?.();
   }
   await go();
   return true;
 }
 
-function isGivenUp(question?: LeaveQuestion) {
-  const { title, msg, yes } = question ?? {
+/** True for what its user gives up, "later" for what stays until there is a line, with all that belongs to it. */
+function askFor(works: readonly Unsaved[]): Promise<boolean | 'later'> {
+  const { title, msg, yes } = works[0]?.question ?? {
     title: t('Kaydedilmemiş değişiklik var.'),
     msg: t('Sizin girdikleriniz atılsın mı?'),
   };
-  return confirm(title, msg, yes, true);
+  if (!works.some(({ waits }) => waits?.())) return confirm(title, msg, yes, true);
+  return ask<boolean | 'later'>({
+    title,
+    msg: msg ?? '',
+    buttons: [
+      { text: t('Vazgeç'), value: false, kind: 'secondary' },
+      { text: t('Sonra gönder'), value: 'later', kind: 'primary' },
+      { text: yes || t('Evet'), value: true, kind: 'danger' },
+    ],
+  });
 }
 
 /** For what ends all screens at once. */
@@ -65,10 +77,13 @@ export const leaveAll = (go: () => unknown) => leave(unsaved.read(), go);
  *
  * `useDraft` brings it along.
  */
-export function useLeaveGuard(isDirty: boolean, { question, forget, isSaved, unsent }: Omit<Unsaved, 'screen'> = {}) {
+export function useLeaveGuard(
+  isDirty: boolean,
+  { question, forget, waits, isSaved, unsent }: Omit<Unsaved, 'screen'> = {},
+) {
   const screen = useContext(ScreenCtx);
   const own = useRef<Unsaved>({}).current;
-  Object.assign(own, { screen, question, forget, isSaved, unsent });
+  Object.assign(own, { screen, question, forget, waits, isSaved, unsent });
 
   useEffect(() => {
     if (!isDirty) return;

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { bindDialogs } from './dialogs';
+import { answer, bindDialogs } from './dialogs';
 import { session } from './session/session';
 import { setLang } from './texts';
 import { useDraft } from './useDraft';
@@ -154,4 +154,25 @@ test('a draft waits for its user', () => {
   signIn(1);
   store(STORED);
   expect(form().values.title).toBe('Kran fällt aus');
+});
+
+test('what found no line may wait while its form is closed', async () => {
+  const { form, edit } = open();
+  let buttons: unknown[] = [];
+  const unbind = bindDialogs(request => {
+    if (!request) return;
+    buttons = request.buttons.map(({ value }) => value);
+    queueMicrotask(() => answer(buttons.includes('later') ? 'later' : false));
+  });
+  const close = jest.fn();
+  edit({ title: 'Kran fällt aus' });
+  await act(() => form().leave(close));
+  expect([buttons, close.mock.calls.length]).toEqual([[false, true], 0]);
+
+  const noSignal = Object.assign(new Error('no signal'), { net: true });
+  await act(() => expect(form().save(() => Promise.reject(noSignal))).rejects.toThrow('no signal'));
+  await act(() => form().leave(close));
+  expect([buttons, close.mock.calls.length]).toEqual([[false, 'later', true], 1]);
+  expect(form().values.title).toBe('Kran fällt aus');
+  unbind();
 });

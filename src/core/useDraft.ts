@@ -244,6 +244,7 @@ export function useDraft<T extends object>(
     leave: useLeaveGuard(isDirty && question !== null, {
       question: question ?? undefined,
       forget: drop,
+      waits: () => Object.values(draft.read()).some(({ waits }) => waits),
       isSaved,
       // The page behind may have the same form open.
       unsent: () => (saving.size || !isInFront ? null : valuesOf(changesIn(draft.read(), stored))),

@@ -355,6 +355,7 @@ export const shared: Dictionary = {
       other: '{n} entries are waiting on this phone and are kept.',
     },
   },
+  'Sonra gönder': { de: 'Später senden', en: 'Send later' },
   'Uygulama kendiliğinden yeniden dener.': {
     de: 'Die App versucht es von selbst weiter.',
     en: 'The app keeps trying by itself.',
