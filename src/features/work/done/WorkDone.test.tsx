@@ -133,6 +133,30 @@ test('in the morning without signal, ticks of the day before say so, and those o
   ]);
 });
 
+test('what has waited overnight is taken back on the day it was entered for', async () => {
+  jest.useFakeTimers({ advanceTimers: true });
+  jest.spyOn(AppState, 'addEventListener');
+  await open('emre', '&area=site');
+  const evening = today();
+  await find('st-8');
+  server.isOffline = true;
+  await press(/^ST-8 · Verschrauben: 0 %/);
+  await press('50 %');
+  await screen.findByText(/^Noch nicht gespeichert: 1/);
+  nextMorning();
+  await backInFront();
+  await press(`Rückwirkend: ${fmtD(evening)}`);
+  await press(`${dayDate(today())}, heute`);
+  server.isOffline = false;
+  await press('Erneut versuchen');
+  await press('Rückgängig');
+  await screen.findByText('Rückgängig gemacht.');
+  expect(saves().map(({ body }) => (body as ProgressBody).items.map(({ work_date }) => work_date))).toEqual([
+    [evening],
+    [evening],
+  ]);
+});
+
 test('the workshop finishes a step of several parts, and a colleague is not overwritten', async () => {
   for (const account of server.state.users) account.must_change_pw = false;
   await open('jonas');

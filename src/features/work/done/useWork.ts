@@ -122,7 +122,9 @@ export function useWork(pid: number, area: string, date: string) {
     undo() {
       begin();
       const before = undoable.map(({ undo }) => undo);
-      const isNews = queue.enqueue(date, data => workRestoreBatch(data, before, date), undoable.map(savedState), true);
+      // What waited overnight was entered for another day.
+      const day = undoable[0]?.item.work_date ?? date;
+      const isNews = queue.enqueue(day, data => workRestoreBatch(data, before, day), undoable.map(savedState), true);
       if (!isNews) tellBarred(before);
     },
   };
