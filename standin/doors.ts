@@ -8,7 +8,7 @@ import type { Env } from './protocol';
  * many pages, or their area asks itself.
  */
 const ROWS: Record<string, string[]> = {
-  '/api/overview.php': ['overview'],
+  '/api/overview.php': ['overview', 'proddash'],
   '/proje_ozeti.php': ['overview', 'finish'],
   '/api/fotograflar.php': ['photos'],
   '/api.php?get_project_files': ['files'],

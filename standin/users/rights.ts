@@ -218,10 +218,11 @@ function hasRow(role: RoleKey, k: string) {
 }
 
 export function seesRow(user: Account, k: string) {
+  const role = roleOf(user);
   const sections = SECTIONS.filter(({ rows }) => rows?.includes(k));
-  return sections.length
-    ? sections.some(({ key }) => mayRead(user, key) && hasRow(roleIn(user, key), k))
-    : hasRow(roleOf(user), k);
+  // Less than usual never opens a row that his role lacks.
+  const sees = (key: string) => hasRow(roleIn(user, key), k) && (!isCut(user, key) || hasRow(role, k));
+  return sections.length ? sections.some(({ key }) => mayRead(user, key) && sees(key)) : hasRow(role, k);
 }
 
 /** Sections of the main menu that he doesn't see. */

@@ -22,7 +22,8 @@ export function visit(c: Context<Env>) {
   // Who may only read an area by now sees it as before.
   const read = AREAS.filter(area => isCut(user, area) && mayRead(user, area));
   const own = AREAS.filter(area => entered.includes(area) || read.includes(area));
-  const seen = own.length ? own : pages.includes('yapilan_is') ? AREAS : [];
+  // The quality desk shows what waits in the workshop, too.
+  const seen = own.length ? own : pages.some(k => ['yapilan_is', 'kalite'].includes(k)) ? AREAS : [];
   const areas = seen.filter(area => (steel.scope !== 'shop' && steel.scope !== 'site') || area === steel.scope);
   if (!areas.length) refuse('Bu işlem için yetkiniz yok.', 403);
   return {
