@@ -2,17 +2,23 @@ import type { MeRecord } from '@/core/session/records';
 import { navMenu } from './menus';
 import { type Actions, projectId } from './protocol';
 import { SERVER_TEXTS, textIn } from './texts/serverTexts';
+import { roleIn } from './users/rights';
 import { ROLES, roleOf } from './users/roles';
+
+/** Feature rights, and the section whose level each goes by. */
+const RIGHTS = { audit: 'inspections', hse: 'hse', daily: 'hours' };
 
 /** `/api/app.php`: what the app asks before any screen does. */
 export const app: Actions = {
   me({ var: { state, user } }): MeRecord {
     const { id, name, lang = '', layout = '', avatar = '' } = user;
-    const role = roleOf(user);
+    const rights = Object.entries(RIGHTS).filter(([right, section]) =>
+      ROLES[roleIn(user, section)].can.includes(right),
+    );
     return {
-      user: { id, name, role, lang, layout, avatar },
+      user: { id, name, role: roleOf(user), lang, layout, avatar },
       projects: state.projects.filter(project => user.projects.includes(project.id)),
-      can: Object.fromEntries(ROLES[role].can.map(right => [right, true])),
+      can: Object.fromEntries(rights.map(([right]) => [right, true])),
     };
   },
   menu: c => navMenu(c.var.state, c.var.user, projectId(c)),

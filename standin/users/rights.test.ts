@@ -56,3 +56,11 @@ test.each([...WRITES, ...MORE])('an administrator’s level counts more than the
   }
   expect(answers).toEqual([false, false, true]);
 });
+
+test('nobody is offered what his level doesn’t open', async () => {
+  const [ingrid] = state.users.filter(({ username }) => username === 'ingrid') as [Account];
+  const me = await signIn('ingrid');
+  expect(me?.can).toEqual({ audit: true, hse: true });
+  ingrid.own = { inspections: 'r', hse: 'n' };
+  expect((await signIn('ingrid'))?.can).toEqual({});
+});
