@@ -31,6 +31,9 @@ export const pageSheets = liveStore<readonly (PageSheet & { screen: string })[]>
 /** One that its user wants to see again: it opens once its page is in front. */
 export const wantedSheet = loadedStore<PageSheet | null>(null);
 
+/** The name of the work in it, as `waitingWork` has it. */
+export const wantedWork = loadedStore('');
+
 /** Where something waits for its user. */
 export type Place = { href: string; sheet?: PageSheet };
 

@@ -1,11 +1,12 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { underWay as compared } from './asSeen';
-import { frontForm, type Place, useIsInFront, usePlace } from './frontPage';
+import { frontForm, type Place, useIsInFront, usePlace, wantedWork } from './frontPage';
 import { isSame } from './isSame';
 import { type LeaveQuestion, type Unsaved, useLeaveGuard } from './leaving';
 import { liveStore, useLive } from './liveStore';
+import { newId } from './newId';
 import { failureOf } from './server/failure';
-import { waitingWork } from './session/keptWork';
+import { keptNames, waitingWork } from './session/keptWork';
 import { ownWork, userId } from './session/ownWork';
 import { t } from './texts';
 
@@ -91,9 +92,37 @@ const drafts = ownWork<Edits>({}, 'form', undefined, edits => {
   return waiting[0]?.waits ? { n: 1, ...waiting[0].waits, text: texts[0] } : null;
 });
 
+const workOf = (key: string) => `form ${userId()} ${key}`;
+
+/**
+ * A form's key. `isNext` is for a new record that begins empty also while an older one waits in its closed sheet, which the
+ * shell opens again: it gets a key of its own.
+ */
+export function useFormKey(key: string, isNext: boolean): string {
+  const ownKey = useMemo(() => (isNext ? keyOfNext(key) : key), [key, isNext]);
+  useEffect(() => {
+    if (wantedWork.read().startsWith(workOf(ownKey))) wantedWork.write('');
+  }, [ownKey]);
+  return ownKey;
+}
+
+function keyOfNext(key: string): string {
+  const start = workOf(key);
+  // A form's photos have its key and a word of their own.
+  const endsOf = (names: string[]) =>
+    names.flatMap(name =>
+      name.startsWith(start) ? (/^(#\w+)?(?= |$)/.exec(name.slice(start.length))?.[0] ?? []) : [],
+    );
+  const waiting = endsOf(Object.entries(waitingWork.read()).flatMap(([name, { sheet }]) => (sheet ? name : [])));
+  const [wanted] = endsOf([wantedWork.read()]);
+  // The app may have ended while it was typed.
+  const begun = endsOf(keptNames()).find(end => !waiting.includes(end) && isBegun(drafts(key + end).read()));
+  return key + (wanted ?? begun ?? (waiting.includes('') ? `#${newId()}` : ''));
+}
+
 /** The forms that wait and whose keys begin like this: what follows in their keys. */
 export function useWaitingForms(start: string): string[] {
-  const own = `form ${userId()} ${start}`;
+  const own = workOf(start);
   return Object.keys(useLive(waitingWork)).flatMap(name => (name.startsWith(own) ? name.slice(own.length) : []));
 }
 
@@ -258,10 +287,13 @@ export function unsavedIn(key: string, record: object): Unsaved[] {
   return changesIn(draft.read(), record as Values).length ? [{ forget: () => draft.write({}) }] : [];
 }
 
+/** What the app has proposed is no change. */
+const isBegun = (edits: Edits) => Object.values(edits).some(({ value, known }) => !isSameField(value, known[0]));
+
 /** The record with what was proposed when somebody began to change it. */
 function begunWith(edits: Edits, record: Values, isProposed: (name: string) => boolean): Values {
   const kept = Object.entries(edits).filter(([name]) => isProposed(name));
-  if (!kept.length || !Object.values(edits).some(({ value, known }) => !isSameField(value, known[0]))) return record;
+  if (!kept.length || !isBegun(edits)) return record;
   const first = kept.flatMap(([name, { known }]) => (isSameField(known[0], record[name]) ? [] : [[name, known[0]]]));
   return { ...record, ...Object.fromEntries(first) };
 }

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { answer, bindDialogs } from './dialogs';
-import { waitingWork } from './session/keptWork';
+import { pageSheets, wantedWork } from './frontPage';
+import { readKeptWork, waitingWork } from './session/keptWork';
 import { setLang } from './texts';
 import { useRecordForm } from './useRecordForm';
 
@@ -14,7 +15,7 @@ let breaks: 'request' | 'answer' | '';
 let page = 0;
 const deeds: string[] = [];
 const questions: string[] = [];
-let isSecond = false;
+let answered: boolean | 'first' = false;
 let unbind = () => {};
 
 beforeEach(() => {
@@ -25,7 +26,7 @@ beforeEach(() => {
   deeds.length = questions.length = 0;
   unbind = bindDialogs(request => {
     if (request) questions.push(request.title);
-    if (request) setImmediate(answer, isSecond);
+    if (request) setImmediate(answer, answered);
   });
 });
 afterEach(() => unbind());
@@ -45,14 +46,14 @@ const colleague = (change: Partial<Note>) => {
 };
 
 /** A form as a page opens it; `rerender` shows what the server has by now. */
-function open(opened?: Note, isFilled = false) {
+function open(opened?: Note, options: { isFilled?: boolean; isInline?: boolean } = {}) {
   const onClose = jest.fn();
   const { result, rerender, unmount } = renderHook(
     (data: Note[]) =>
       useRecordForm({
         name: `note ${page}`,
         host: { data, look },
-        isFilled,
+        ...options,
         opened,
         rows: now => now,
         formOf: note => ({ title: note?.title ?? '', place: note?.place ?? 'Tor 1' }),
@@ -101,18 +102,22 @@ describe('a new record', () => {
   );
 
   test.each([
-    [false, ['Kran', 'Kabel 2']],
+    [false, ['Kran', 'Kabel']],
+    ['first', ['Kran', 'Kabel 2']],
     [true, ['Kran', 'Kabel', 'Kabel 2']],
-  ])('that was changed since becomes a second one only when its user says so: %s', async (isWanted, expected) => {
-    isSecond = isWanted;
-    const { type, save } = open();
-    type({ title: 'Kabel' });
-    breaks = 'answer';
-    await save();
-    type({ title: 'Kabel 2' });
-    await save();
-    expect([questions, titles()]).toEqual([['Bu kayıt zaten var'], expected]);
-  });
+  ] as const)(
+    'that was changed since becomes a second one only when its user says so: %s',
+    async (pressed, expected) => {
+      answered = pressed;
+      const { type, save } = open();
+      type({ title: 'Kabel' });
+      breaks = 'answer';
+      await save();
+      type({ title: 'Kabel 2' });
+      await save();
+      expect([questions, titles()]).toEqual([['Bu kayıt zaten var'], expected]);
+    },
+  );
 
   test('a colleague’s is another one, whether it was there before or differs in what the user knows it by', async () => {
     const { type, save } = open();
@@ -126,18 +131,66 @@ describe('a new record', () => {
 
   test('the next one may read the same, unless the form opens filled in for the same thing', async () => {
     for (const isFilled of [true, false]) {
-      const { type, save, form, unmount } = open(undefined, isFilled);
+      const { type, save, form, unmount } = open(undefined, { isFilled });
       type({ title: 'Kabel' });
       breaks = 'answer';
       await save();
       act(() => form().drop());
       unmount();
-      const next = open(undefined, isFilled);
+      const next = open(undefined, { isFilled });
       next.type({ title: 'Kabel' });
       await next.save();
       next.unmount();
       expect(titles()).toEqual(isFilled ? ['Kran', 'Kabel'] : ['Kran', 'Kabel', 'Kabel', 'Kabel']);
     }
+  });
+});
+
+describe('while a new one waits in its closed sheet', () => {
+  beforeEach(async () => {
+    await readKeptWork();
+    waitingWork.write({});
+    pageSheets.write([{ name: 'notes', subject: {}, screen: '' }]);
+  });
+  afterEach(() => pageSheets.write([]));
+
+  /** A form whose request finds no line, and which is closed then. */
+  async function leaveWaiting(title: string, options = {}) {
+    const { type, save, unmount } = open(undefined, options);
+    type({ title });
+    breaks = 'request';
+    await save();
+    unmount();
+  }
+
+  test('the next begins empty, and both are stored as they were typed', async () => {
+    await leaveWaiting('Kabel');
+    await leaveWaiting('Seil');
+    const waiting = Object.entries(waitingWork.read());
+    expect(waiting.length).toBe(2);
+    expect(open().form().values.title).toBe('');
+    for (const [name] of waiting) {
+      wantedWork.write(name);
+      const { save, unmount } = open();
+      await save();
+      unmount();
+    }
+    expect([titles(), waitingWork.read()]).toEqual([['Kran', 'Kabel', 'Seil'], {}]);
+  });
+
+  test('one that the end of the app has interrupted goes on, also once the older one is stored', async () => {
+    await leaveWaiting('Kabel');
+    const { type, unmount } = open();
+    type({ title: 'Seil' });
+    unmount();
+    wantedWork.write(Object.keys(waitingWork.read())[0] ?? '');
+    await open().save();
+    expect(open().form().values.title).toBe('Seil');
+  });
+
+  test('a comment under a record stays where it was written', async () => {
+    await leaveWaiting('Kabel', { isInline: true });
+    expect(open(undefined, { isInline: true }).form().values.title).toBe('Kabel');
   });
 });
 

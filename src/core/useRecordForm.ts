@@ -2,7 +2,7 @@ import { checkSeen, decide } from './decide';
 import { keysOf } from './keys';
 import type { LeaveQuestion } from './leaving';
 import { useCreateOnce } from './offline/useCreateOnce';
-import { type Merges, useDraft } from './useDraft';
+import { type Merges, useDraft, useFormKey } from './useDraft';
 
 type Id = string | number;
 
@@ -26,6 +26,8 @@ type Options<Data, Row extends object, Form extends object, Reply extends object
   elsewhere?: (form: Form) => (() => Promise<Data>) | undefined;
   /** The form opens filled in, for something that is part of its name: opened again, it is about the same. */
   isFilled?: boolean;
+  /** It stands among other things, such as a comment under a request: what waits in it stays there. */
+  isInline?: boolean;
   /** For fields that the server writes in its own way, or that hold more than one value. */
   merge?: Merges<Form>;
   question?: LeaveQuestion;
@@ -90,7 +92,8 @@ export function useRecordForm<Data, Row extends object, Form extends object, Rep
   const find = (all: Data) => opened && rows(all).find(row => idOf(row) === idOf(opened));
   // What a colleague has deleted stays in view until the form is closed.
   const record = find(data) ?? opened;
-  const name = `${options.name} ${opened ? idOf(opened) : 'new'}`;
+  const isNext = !opened && !options.isFilled && !options.isInline;
+  const name = useFormKey(`${options.name} ${opened ? idOf(opened) : 'new'}`, isNext);
   const draft = useDraft(name, formOf(record, data), { proposed: !opened, question: options.question });
   const { values, isDirty, edit, drop, leave } = draft;
   // What a new one begins with is nobody's change.

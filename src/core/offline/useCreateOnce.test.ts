@@ -1,5 +1,5 @@
 import { renderHook } from '@testing-library/react-native';
-import { answer, bindDialogs } from '../dialogs';
+import { answer, bindDialogs, dismissValue } from '../dialogs';
 import { useCreateOnce } from './useCreateOnce';
 
 const form = (isTyped: boolean) => renderHook(() => useCreateOnce<number, string>('project', isTyped)).result.current;
@@ -33,12 +33,12 @@ test('a blank behind what was typed makes it no other record', async () => {
 });
 
 test.each([
-  ['as a second one', true, undefined, 'made'],
-  ['not at all yet', false, undefined, undefined],
-  ['in the first one', false, async () => 'amended', 'amended'],
-])('what was typed since is stored %s', async (_case, isSecond, amend, expected) => {
-  const unbind = bindDialogs(request => request && setImmediate(answer, isSecond));
+  ['as a second one', true, 'made'],
+  ['in the first one', 'first', 'amended'],
+  ['not at all yet, when the question is left', undefined, undefined],
+])('what was typed since is stored %s', async (_case, pressed, expected) => {
+  const unbind = bindDialogs(request => request && setImmediate(answer, pressed ?? dismissValue(request)));
   await lose();
-  expect(await next(true, 'Halle 2', amend)).toBe(expected);
+  expect(await next(true, 'Halle 2', async () => 'amended')).toBe(expected);
   unbind();
 });

@@ -53,21 +53,23 @@ export async function createOnce<Id, Reply, Body extends object = object>(
 
   const found = last && (await find(isMine, bodies));
   if (!found) return tries.send({ known: before, body }, send);
-  const isAsSent = isSame(last.body, body);
-  if (!isAsSent && (await isSecondWanted(mine.at(-1)?.text, found.amend && t('İlkini değiştir')))) {
-    return tries.send({ known: [...before, ...mine.map(({ id }) => id)], body }, send);
-  }
-  const finish = found.amend ?? (isAsSent ? async () => found.reply : undefined);
-  return finish && tries.send({ known: before, body }, finish);
+  const wanted = isSame(last.body, body) ? 'first' : await askForSecond(mine.at(-1)?.text, !!found.amend);
+  if (!wanted) return undefined;
+  if (wanted === 'first') return tries.send({ known: before, body }, found.amend ?? (async () => found.reply));
+  return tries.send({ known: [...before, ...mine.map(({ id }) => id)], body }, send);
 }
 
-/** Asks what becomes of a form that was changed after its first content had been stored unheard. */
-export const isSecondWanted = (stored = '', otherwise = t('Vazgeç')) =>
-  ask({
+/**
+ * Asks what becomes of a form that was changed after its first content had been stored unheard: true for a second record,
+ * "first" for a change of that one, false for nothing yet.
+ */
+export const askForSecond = (stored = '', canAmend = false) =>
+  ask<boolean | 'first'>({
     title: t('Bu kayıt zaten var'),
     msg: t('Bağlantı koptu, ama kaydedilmiş: {d}. Değiştirdiğiniz hâli ikinci bir kayıt olsun mu?', { d: stored }),
     buttons: [
-      { text: otherwise, value: false, kind: 'secondary' },
+      { text: t('Vazgeç'), value: false, kind: 'secondary' },
+      ...(canAmend ? [{ text: t('İlkini değiştir'), value: 'first' as const, kind: 'secondary' as const }] : []),
       { text: t('İkincisini ekle'), value: true, kind: 'primary' },
     ],
   });

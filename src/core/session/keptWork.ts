@@ -43,6 +43,9 @@ export async function readKeptWork(): Promise<void> {
 
 const read = async (uri: string) => JSON.parse(await readText(uri));
 
+/** The names of all that holds something. */
+export const keptNames = () => Object.keys(works ?? {});
+
 export const keptWork = (name: string): unknown => works?.[name]?.value;
 
 export const hadFiles = (name: string) => !!works?.[name]?.hadFiles;

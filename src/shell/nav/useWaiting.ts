@@ -1,4 +1,4 @@
-import { frontForm, pageSheets, wantedSheet } from '@/core/frontPage';
+import { frontForm, pageSheets, wantedSheet, wantedWork } from '@/core/frontPage';
 import { useLive } from '@/core/liveStore';
 import { type Waiting, waitingWork } from '@/core/session/keptWork';
 import { useSession } from '@/core/session/useSession';
@@ -12,8 +12,9 @@ export type OwnWaiting = Waiting & { name: string; isInFront: boolean };
 export const countOf = (waiting: readonly { n: number }[]) => waiting.reduce((sum, { n }) => sum + n, 0);
 
 /** Shows what waits: its page, and on it the sheet in which it was entered. */
-export function openWaiting({ href, sheet, isInFront }: OwnWaiting) {
+export function openWaiting({ name, href, sheet, isInFront }: OwnWaiting) {
   wantedSheet.write(sheet ?? null);
+  wantedWork.write(name);
   if (!isInFront) openHref(href);
 }
 

@@ -1,7 +1,7 @@
 import { fmtD } from '@/core/dates';
 import { isSame } from '@/core/isSame';
 import { keysOf } from '@/core/keys';
-import { isSecondWanted } from '@/core/offline/useCreateOnce';
+import { askForSecond } from '@/core/offline/useCreateOnce';
 import { useTries } from '@/core/offline/useTries';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -50,7 +50,7 @@ export function PlanSheet({ host, plan: asked }: { host: SheetHost; plan?: Shipp
     const there = made();
     if (isSame(there, body)) draft.drop();
     else {
-      if (there && !(await isSecondWanted(dotted(fmtD(there.date), there.dest)))) return;
+      if (there && !(await askForSecond(dotted(fmtD(there.date), there.dest)))) return;
       const known = boot.plans.map(({ id }) => id);
       const request = () => send('plan_save', { plan: body }, asked && isAsSeen);
       if (!(await draft.save(() => sendKnown({ known, body }, request)))) return;
