@@ -28,8 +28,8 @@ type PageSheet = { name: string; subject: object };
 /** Those that are open, the topmost last. */
 export const pageSheets = liveStore<readonly (PageSheet & { screen: string })[]>([]);
 
-/** One that its user wants to see again: it opens once its page is in front. */
-export const wantedSheet = loadedStore<PageSheet | null>(null);
+/** One that its user wants to see again: it opens once its page is in front, and not on the screen that he leaves for it. */
+export const wantedSheet = loadedStore<(PageSheet & { left?: string }) | null>(null);
 
 /** The name of the work in it, as `waitingWork` has it. */
 export const wantedWork = loadedStore('');

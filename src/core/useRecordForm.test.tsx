@@ -5,7 +5,7 @@ import { readKeptWork, waitingWork } from './session/keptWork';
 import { setLang } from './texts';
 import { useRecordForm } from './useRecordForm';
 
-type Note = { id: number; title: string; place: string; tasks?: number };
+type Note = { id: number; title: string; place: string; remark?: string; tasks?: number };
 
 const LOST = Object.assign(new Error('no signal'), { net: true });
 
@@ -56,7 +56,7 @@ function open(opened?: Note, options: { isFilled?: boolean; isInline?: boolean }
         ...options,
         opened,
         rows: now => now,
-        formOf: note => ({ title: note?.title ?? '', place: note?.place ?? 'Tor 1' }),
+        formOf: note => ({ title: note?.title ?? '', place: note?.place ?? 'Tor 1', remark: note?.remark }),
         textOf: ({ title, place }) => `${title.trim()}, ${place}`,
         check({ title }) {
           if (!title) throw new Error('title?');
@@ -118,6 +118,18 @@ describe('a new record', () => {
       expect([questions, titles()]).toEqual([['Bu kayıt zaten var'], expected]);
     },
   );
+
+  test('what a colleague has put right in it since its answer was lost stays', async () => {
+    answered = 'first';
+    const { type, save } = open();
+    type({ title: 'Kabel' });
+    breaks = 'answer';
+    await save();
+    notes = notes.map(note => (note.id === 2 ? { ...note, remark: '20 m' } : note));
+    type({ place: 'Tor 2' });
+    await save();
+    expect(notes[1]).toEqual({ id: 2, title: 'Kabel', place: 'Tor 2', remark: '20 m' });
+  });
 
   test('a colleague’s is another one, whether it was there before or differs in what the user knows it by', async () => {
     const { type, save } = open();

@@ -1,4 +1,5 @@
 import { checkSeen, decide } from './decide';
+import { isSame } from './isSame';
 import { keysOf } from './keys';
 import type { LeaveQuestion } from './leaving';
 import { useCreateOnce } from './offline/useCreateOnce';
@@ -112,7 +113,9 @@ export function useRecordForm<Data, Row extends object, Form extends object, Rep
           const textIn = (row: Row) => found?.(row, now).text ?? textOf(formOf(row, now));
           const own = rows(now).find(row => isMine(idOf(row), textIn(row)));
           if (!own) continue;
-          const amend = change && (() => change(values, own, { changes: {}, shown: values, data: now }));
+          // A list that says less than the form doesn't tell what colleagues have changed in it since.
+          const form = found ? values : { ...values, ...unchanged(formOf(own, now), values, sent) };
+          const amend = change && (() => change(form, own, { changes: {}, shown: values, data: now }));
           return { reply: found?.(own, now).reply, amend };
         }
       },
@@ -158,6 +161,12 @@ export function useRecordForm<Data, Row extends object, Form extends object, Rep
   /** For the sheet's `onClose`. */
   const close = () => leave(() => onClose?.());
   return { values, newer, edit, drop, name, record, isDirty, store, remove, leave, close };
+}
+
+/** The fields that hold what was sent each time, as they are stored by now. */
+function unchanged<Form extends object>(stored: Form, values: Form, sent: readonly { form: Form }[]): Partial<Form> {
+  const names = keysOf(stored).filter(name => sent.every(({ form }) => isSame(form[name], values[name])));
+  return Object.fromEntries(names.map(name => [name, stored[name]])) as Partial<Form>;
 }
 
 function ownId(row: { id?: Id }): Id {

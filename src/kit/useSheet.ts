@@ -22,8 +22,7 @@ export function usePageSheet<T extends object>(name: string) {
   const sheet = useSheet<T>();
   const [subject, open] = sheet;
   const screen = useContext(ScreenCtx);
-  const wanted = useLive(wantedSheet);
-  const isInFront = useIsInFront();
+  const wanted = useWanted(name);
 
   useEffect(() => {
     if (!subject) return;
@@ -33,19 +32,24 @@ export function usePageSheet<T extends object>(name: string) {
   }, [name, subject, screen]);
 
   useEffect(() => {
-    if (!isInFront || wanted?.name !== name) return;
+    if (!wanted) return;
     wantedSheet.write(null);
     open(wanted.subject as T);
-  }, [isInFront, wanted, name]);
+  }, [wanted]);
 
   return sheet;
 }
 
 /** For a page whose `usePageSheet` stands in one of its tabs: `show` turns to that, so that the sheet can open again. */
 export function useTabOfSheet(name: string, show: () => void) {
-  const wanted = useLive(wantedSheet);
-  const isWanted = useIsInFront() && wanted?.name === name;
+  const isWanted = !!useWanted(name);
   useEffect(() => {
     if (isWanted) show();
   }, [isWanted]);
+}
+
+function useWanted(name: string) {
+  const screen = useContext(ScreenCtx);
+  const wanted = useLive(wantedSheet);
+  return useIsInFront() && wanted?.name === name && wanted.left !== screen ? wanted : null;
 }

@@ -122,6 +122,12 @@ export async function setPid(id: number): Promise<void> {
   await store.set(PID, String(id));
 }
 
+/** The server speaks the user's language also while it wants a new password of him, before the app knows who he is. */
+export async function speakAsServer(): Promise<void> {
+  const { me } = await api<{ me?: { lang?: string } }>('/api/account.php?a=get');
+  if (me?.lang) speak(me.lang);
+}
+
 const tellLang = (code: Lang) => api('/user_settings.php', { lang: code });
 
 /** After a change that has failed halfway: the server is to speak as the app does. Never fails, and is called until it does. */

@@ -1,4 +1,4 @@
-import { frontForm, pageSheets, wantedSheet, wantedWork } from '@/core/frontPage';
+import { frontForm, frontScreen, pageSheets, wantedSheet, wantedWork } from '@/core/frontPage';
 import { useLive } from '@/core/liveStore';
 import { type Waiting, waitingWork } from '@/core/session/keptWork';
 import { useSession } from '@/core/session/useSession';
@@ -13,7 +13,7 @@ export const countOf = (waiting: readonly { n: number }[]) => waiting.reduce((su
 
 /** Shows what waits: its page, and on it the sheet in which it was entered. */
 export function openWaiting({ name, href, sheet, isInFront }: OwnWaiting) {
-  wantedSheet.write(sheet ?? null);
+  wantedSheet.write(sheet ? { ...sheet, left: isInFront ? undefined : frontScreen.read() } : null);
   wantedWork.write(name);
   if (!isInFront) openHref(href);
 }
