@@ -68,7 +68,8 @@ function openOf(state: State, user: Account, pid: number): Partial<Record<Key, n
     rest: rest + defect,
     insp: count(insp),
     shop: countDue({ state, user, pid, steel: state.steel(pid) }),
-    days: openDays(state, pid).length,
+    // Workshop and site each have a day of their own.
+    days: new Set(openDays(state, pid)).size,
     tasks,
     buy: purchases(state, pid).filter(isUnderWay).length,
     nt: undecidedOrders(state, pid).length,

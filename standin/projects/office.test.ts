@@ -25,6 +25,18 @@ test('a project that is completed or opened twice remembers the first time', asy
   expect(hall?.entry).toMatchObject({ completed: false, phase: 'kaplama' });
 });
 
+test('what no longer runs is taken out by the management alone, and by nobody who may not open it', async () => {
+  const { signIn } = standinInTest('de');
+  await signIn('markus');
+  const refused = [
+    ['unarchive', 18, /Keine Berechtigung/],
+    ['restore', 21, /nicht gefunden/],
+  ] as const;
+  for (const [action, id, why] of refused) await expect(post({ action, id })).rejects.toThrow(why);
+  await signIn('selin');
+  for (const [action, id] of refused) await post({ action, id });
+});
+
 test('whoever is named in the data of a project may open it, and hears of it once', async () => {
   const { state, signIn } = standinInTest('de');
   await signIn('selin');

@@ -26,6 +26,10 @@ export function isManager(user: Account, section = 'projects') {
 /** May open what is completed and take out what is archived. */
 export const isBoss = (user: Account) => ['admin', 'management'].includes(roleIn(user, 'projects'));
 
+/** Those that he may open, wherever they stand. */
+export const ownFiles = (state: State, user: Account) =>
+  filesOf(state).filter(({ entry }) => user.all || user.projects.includes(entry.id));
+
 const TYPES: Record<string, Words> = {
   celik: ['Çelik konstrüksiyon', 'Stahlbau', 'Structural steel'],
   boru: ['Borulama', 'Rohrleitungsbau', 'Piping'],
@@ -48,7 +52,7 @@ export function projectList(state: State, user: Account): ProjectListData {
   const words = speech(user.lang);
   const { say, figure, percent, date } = words;
   const canManage = isManager(user);
-  const files = filesOf(state).filter(({ entry }) => user.all || user.projects.includes(entry.id));
+  const files = ownFiles(state, user);
   const own = files.filter(({ archived_on, deleted }) => !archived_on && !deleted);
   const typeOf = ({ tur }: ProjectFile) => say(...(TYPES[tur] ?? NOTHING));
   const phaseOf = (phase: string) => say(...(PHASES.find(([code]) => code === phase)?.[1] ?? NOTHING));

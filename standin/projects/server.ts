@@ -13,7 +13,7 @@ import { roleOf } from '../users/roles';
 import { readFigure, speech } from '../words';
 import { complete, fileOf, filesOf, type ProjectFile, reopen, updateMenus } from './office';
 import { needRunning } from './over';
-import { isManager, projectList } from './projectList';
+import { isBoss, isManager, ownFiles, projectList } from './projectList';
 
 export const pages: Pages = {
   '/api/home.php': {
@@ -80,10 +80,12 @@ const CHANGES: Record<string, Change> = {
     return { go: fields.back, flash: 'completed' };
   },
   reopen(c, fields) {
+    needBoss(c);
     reopen(c.var.state, c.var.user, fileIn(c, fields));
     return { go: fields.back, flash: 'reopened' };
   },
   unarchive(c, fields) {
+    needBoss(c);
     const file = fileIn(c, fields);
     file.archived_on = undefined;
     if (!c.var.user.projects.includes(file.entry.id)) c.var.user.projects.push(file.entry.id);
@@ -91,6 +93,7 @@ const CHANGES: Record<string, Change> = {
   },
   delete(c, fields) {
     const file = confirmed(c, fields);
+    if (file.entry.completed || file.archived_on) needBoss(c);
     file.deleted = { at: stamp(), by: c.var.user.name };
     return { go: '/projects.php?tab=trash', flash: 'trashed' };
   },
@@ -111,8 +114,12 @@ const CHANGES: Record<string, Change> = {
   },
 };
 
-const fileIn = ({ var: { state } }: Context<Env>, { id }: Record<string, string>) =>
-  filesOf(state).find(({ entry }) => entry.id === Number(id)) ?? refuse('Proje bulunamadı', 404);
+function needBoss({ var: { user } }: Context<Env>) {
+  if (!isBoss(user)) refuse('Bu işlem için yetkiniz yok.', 403);
+}
+
+const fileIn = ({ var: { state, user } }: Context<Env>, { id }: Record<string, string>) =>
+  ownFiles(state, user).find(({ entry }) => entry.id === Number(id)) ?? refuse('Proje bulunamadı', 404);
 
 /** The project, when its number was typed. */
 function confirmed(c: Context<Env>, fields: Record<string, string>) {

@@ -6,18 +6,23 @@ import { roleRights } from '../steel/rights';
 import { isLetIntoSetup } from '../users/access';
 import { isCut } from '../users/rights';
 
-/** Those whose role lets them edit the steel, and whoever was let into the setup of the project. */
-const runs = (user: Account, pid: number) => roleRights(user).edit === true || isLetIntoSetup(user, pid);
+/** Plans and targets are a section of their own. */
+const RIGHTS = { setup: 'edit', planning: 'plan' } as const;
 
-/** Also asked for plans and targets, which belong to a section of their own. */
-export const maySetUp = (state: State, user: Account, pid: number, section = 'setup') =>
-  !isOver(state, pid) && runs(user, pid) && !isCut(user, section);
+type Section = keyof typeof RIGHTS;
+
+/** Those whose role lets them do it, and whoever was let into the setup of the project. */
+const runs = (user: Account, pid: number, section: Section = 'setup') =>
+  roleRights(user)[RIGHTS[section]] === true || isLetIntoSetup(user, pid);
+
+export const maySetUp = (state: State, user: Account, pid: number, section: Section = 'setup') =>
+  !isOver(state, pid) && runs(user, pid, section) && !isCut(user, section);
 
 /** Who may open a project is also chosen once it is over. */
-export const mayLetIn = runs;
+export const mayLetIn = (user: Account, pid: number) => runs(user, pid);
 
 /** The steel of the request's project, for a change in its setup. */
-export function setupToEdit(c: Context<Env>, section?: string) {
+export function setupToEdit(c: Context<Env>, section?: Section) {
   const pid = projectId(c) || refuse('Proje bulunamadı', 404);
   if (!maySetUp(c.var.state, c.var.user, pid, section)) refuse('Bu işlem için yetkiniz yok.', 403);
   return c.var.state.steel(pid);

@@ -1,6 +1,7 @@
 import { say } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
+// biome-ignore lint/plugin: it sends several files, each by itself.
 import { createOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
 import { signInTurn } from '@/core/server/signIn';

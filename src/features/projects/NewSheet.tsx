@@ -1,7 +1,5 @@
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
-import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
@@ -9,82 +7,77 @@ import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { ClientField, checkPrice, PriceField, QuoteField } from './fields';
-import { type NewProject, newFields } from './forms';
-import { PROJECTS, type ProjectsHost } from './host';
-import { type ProjectActionReply, readProjectList } from './records';
+import { emptyProject, newFields } from './forms';
+import type { ProjectsHost } from './host';
 
-type Props = { first: NewProject; onClose: () => void; host: ProjectsHost };
+type Props = { onClose: () => void; host: ProjectsHost };
 
 /** Creates a project, which then goes on to its set-up. */
-export function NewSheet({ first, onClose, host: { data: list, send, after } }: Props) {
-  const { values: form, edit: set, ...draft } = useDraft('new project', first);
-  const createOnce = useCreateOnce<number, ProjectActionReply | undefined>('project', draft.isDirty);
-  const close = () => draft.leave(onClose);
-
-  function store() {
-    const fields = newFields(form, list.price_new);
-    return createOnce({
-      known: list.active.map(({ id }) => id),
-      body: fields,
-      send: () => send('create', fields),
-      async find(isMine) {
-        const { active } = readProjectList(await api(PROJECTS));
-        const made = active.find(({ id, name }) => isMine(id, name));
-        return made && { reply: { new_id: made.id, go: `/project_setup.php?pid=${made.id}` } };
-      },
-    });
-  }
-
-  async function create() {
-    if (!form.name.trim()) throw new Error(t('Proje adı gerekli.'));
-    checkPrice(form.total_price);
-    const reply = await draft.save(store);
-    if (!reply) return;
-    onClose();
-    after(reply);
-  }
+export function NewSheet({ onClose, host }: Props) {
+  const { data: list, send, after } = host;
+  const form = useRecordForm({
+    name: 'project',
+    host,
+    rows: ({ active }) => active,
+    formOf: emptyProject,
+    textOf: ({ name }) => name,
+    check({ name, total_price }) {
+      if (!name.trim()) throw new Error(t('Proje adı gerekli.'));
+      checkPrice(total_price);
+    },
+    create: typed => send('create', newFields(typed, list.price_new)),
+    found: ({ id, name }) => ({ text: name, reply: { new_id: id, go: `/project_setup.php?pid=${id}` } }),
+    onClose,
+    onStored: after,
+  });
+  const { values, edit } = form;
 
   return (
     <Sheet
       visible
       title={t('Yeni proje')}
-      onClose={close}
+      onClose={form.close}
       actions={[
-        { label: t('Vazgeç'), onPress: close },
-        { label: t('Oluştur ve kuruluma geç'), primary: true, onPress: create },
+        { label: t('Vazgeç'), onPress: form.close },
+        { label: t('Oluştur ve kuruluma geç'), primary: true, onPress: form.store },
       ]}
     >
       <Select
         label={list.L.tur}
         hint={list.L.scope_hint}
-        value={form.tur}
+        value={values.tur}
         options={list.turs}
-        onChange={tur => set({ tur })}
+        onChange={tur => edit({ tur })}
       />
-      <TextField label={t('Proje adı *')} value={form.name} onChangeText={name => set({ name })} />
+      <TextField label={t('Proje adı *')} value={values.name} onChangeText={name => edit({ name })} />
       <Row>
         <TextField
           style={half}
           label={t('Proje no')}
           autoCapitalize="characters"
-          value={form.number}
-          onChangeText={number => set({ number })}
+          value={values.number}
+          onChangeText={number => edit({ number })}
         />
-        <TextField style={half} label={t('Konum')} value={form.location} onChangeText={location => set({ location })} />
+        <TextField
+          style={half}
+          label={t('Konum')}
+          value={values.location}
+          onChangeText={location => edit({ location })}
+        />
       </Row>
       <ClientField
         label={t('İşveren / müşteri')}
         clients={list.clients}
-        value={form.client}
-        onChange={client => set({ client })}
+        value={values.client}
+        onChange={client => edit({ client })}
       />
       <Row>
-        {list.price_new && <PriceField value={form.total_price} onChange={total_price => set({ total_price })} />}
+        {list.price_new && <PriceField value={values.total_price} onChange={total_price => edit({ total_price })} />}
         <QuoteField
           label={t('Teklif (varsa)')}
           quotes={list.quotes}
-          value={form.quote_id}
-          onChange={quote_id => set({ quote_id })}
+          value={values.quote_id}
+          onChange={quote_id => edit({ quote_id })}
         />
       </Row>
       <TrText style={WT.note}>{t('Bedel yalnız Kâr / Zarar ekranında görünür.')}</TrText>

@@ -18,7 +18,6 @@ import { openHref, openSite } from '@/shell/links/openHref';
 import { loadSide } from '@/shell/nav/side';
 import { DeleteSheet } from './DeleteSheet';
 import { EditSheet } from './EditSheet';
-import { emptyProject, type NewProject } from './forms';
 import { HeldSheet } from './HeldSheet';
 import { type Deletion, type ListTab, type Notice, nextOf, PROJECTS, type ProjectsHost, post } from './host';
 import { NewSheet } from './NewSheet';
@@ -36,7 +35,7 @@ export default function Projects() {
   const [tab, setTab] = useState<ListTab>('active');
   const [notice, setNotice] = useState<Notice | null>(null);
   const [tur, setTur] = useState('');
-  const [draft, openDraft, closeDraft] = usePageSheet<NewProject>('new project');
+  const [isAdding, openNew, closeNew] = usePageSheet('new project');
   const [edited, openEditor, closeEdited] = usePageSheet<ProjectEdit>('project');
   const [deletion, askDeletion, closeDeletion] = useSheet<Deletion>();
   const [held, setHeld, closeHeld] = usePageSheet<HeldClosing>('held project');
@@ -80,9 +79,7 @@ export default function Projects() {
   const buttons = ({ pdf, can_manage }: ProjectListData) => (
     <View style={styles.buttons}>
       {tab === 'active' && pdf && <PdfButton onPress={() => openSite('/projects.php')} />}
-      {can_manage && (
-        <Button kind="pri" icon="plus" title={t('Yeni proje')} onPress={() => openDraft(emptyProject())} />
-      )}
+      {can_manage && <Button kind="pri" icon="plus" title={t('Yeni proje')} onPress={() => openNew({})} />}
     </View>
   );
   return (
@@ -104,7 +101,7 @@ export default function Projects() {
             )}
             <Tabs label={title} options={tabsOf(list, tab)} value={tab} onChange={choose} />
             <TabList key={tab} tab={tab} tur={tur} onTur={setTur} host={host} />
-            {draft && <NewSheet first={draft} onClose={closeDraft} host={host} />}
+            {isAdding && <NewSheet onClose={closeNew} host={host} />}
             {current && <EditSheet project={current} onClose={closeEdited} host={host} />}
             {deletion && <DeleteSheet deletion={deletion} onClose={closeDeletion} host={host} />}
             {held && <HeldSheet held={held} onClose={dropHeld} host={host} />}

@@ -27,7 +27,7 @@ export const emptyProject = () => ({
   quote_id: 0,
 });
 
-export type NewProject = ReturnType<typeof emptyProject>;
+type NewProject = ReturnType<typeof emptyProject>;
 
 export const newFields = ({ client, name, number, location, total_price, ...form }: NewProject, hasPrice: boolean) => ({
   ...form,

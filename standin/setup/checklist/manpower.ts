@@ -7,14 +7,14 @@ import { spanOf } from '../../projects/progress';
 import type { Account, State } from '../../state';
 import type { Steel } from '../../steel/records';
 import type { RoleKey } from '../../users/records';
-import { roleIn } from '../../users/rights';
+import { roleOf } from '../../users/roles';
 import { maySetUp } from '../rights';
 
 const LEADS: Partial<Record<RoleKey, Area>> = { site_manager: 'site', fabrication_lead: 'shop' };
 
-/** Who runs an area also plans its people. */
+/** Who runs an area also plans its people, whatever his level for setups. */
 export const mayPlan = (state: State, user: Account, pid: number, area: Area) =>
-  maySetUp(state, user, pid) || (LEADS[roleIn(user, 'setup')] === area && !isOver(state, pid));
+  maySetUp(state, user, pid) || (LEADS[roleOf(user)] === area && !isOver(state, pid));
 
 /** The people of each week: planned, and who was there. */
 export function manpowerOf(state: State, user: Account, pid: number) {

@@ -55,6 +55,12 @@ test('who may not write reads the notes; a failed load can be tried again', asyn
   expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
 });
 
+test('a completed project isn’t planned any more', async () => {
+  await open('selin', 3);
+  await screen.findByText('Nicht begonnen');
+  expect(screen.queryByRole('button', { name: 'Sammelplanung' })).toBeNull();
+});
+
 test('a note is sent when its field goes, and kept where that fails', async () => {
   const app = await open();
   await screen.findByLabelText(STRATEGY);

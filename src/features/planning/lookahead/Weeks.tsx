@@ -33,7 +33,9 @@ type Props = {
 };
 
 export function Weeks({ pid, data, view, query, span, onSpan }: Props) {
-  const phases = phasesOf(useSession().me?.user.role);
+  const { me } = useSession();
+  const isOver = me?.projects.some(({ id, completed }) => id === pid && completed);
+  const phases = isOver ? [] : phasesOf(me?.user.role);
   const [isPlanning, setPlanning] = useState(false);
   const { offset, count, source } = span;
   const { starts, finishes, lateStarts, lateFinishes, late, weeks } = view;

@@ -1,10 +1,9 @@
 import type { DataQuery } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Button } from '@/kit/Button';
 import { Sheet } from '@/kit/Sheet';
 import { Field, TextField } from '@/kit/TextField';
@@ -17,8 +16,6 @@ import { type PlanFileList, type PlanFilesReply, readReply } from './records';
 import { nextVersion, planFileError } from './rules';
 
 type Form = { file: ChosenFile | null; version: string; note: string };
-
-const EMPTY: Form = { file: null, version: '', note: '' };
 
 const TYPES = [
   'application/pdf',
@@ -33,10 +30,34 @@ type Props = { pid: number; list: PlanFileList; query: DataQuery<PlanFileList>; 
 
 /** A new file of the schedule, with the version that it belongs to. */
 export function UploadSheet({ pid, list, query, onClose }: Props) {
-  const name = `plan file ${pid}`;
-  const { values, isDirty, edit, save, leave } = useDraft(name, EMPTY);
+  const form = useRecordForm({
+    name: `plan file ${pid}`,
+    host: { data: list, look: query.look },
+    rows: ({ files }) => files,
+    formOf: (): Form => ({ file: null, version: '', note: '' }),
+    textOf: ({ file }) => file?.name ?? '',
+    check({ file }) {
+      const error = list.can ? planFileError(file) : 'zp.err.perm_w';
+      if (error) throw new Error(wt(error));
+    },
+    create: ({ file, ...fields }) =>
+      query.change<PlanFilesReply>(
+        () =>
+          postFiles(`/api/planfiles.php?a=upload&pid=${pid}`, fields, file ? [file] : [], {
+            part: 'file',
+            type: 'application/octet-stream',
+          }).then(readReply),
+        (data, { files }) => ({ ...data, files }),
+      ),
+    // A colleague's file of the same name has another size.
+    found: ({ name, size }, { files }): { text: string; reply: PlanFilesReply } => ({
+      text: file?.size && toNumber(size) !== file.size ? '' : name,
+      reply: { files },
+    }),
+    onClose,
+  });
+  const { values, edit } = form;
   const { file, version, note } = values;
-  const createOnce = useCreateOnce<number, PlanFilesReply | undefined>(name, isDirty);
 
   async function pick() {
     const [picked] = await pickFiles(TYPES);
@@ -46,39 +67,12 @@ export function UploadSheet({ pid, list, query, onClose }: Props) {
     else edit({ file: picked });
   }
 
-  async function upload() {
-    if (!list.can) throw new Error(wt('zp.err.perm_w'));
-    const error = planFileError(file);
-    if (!file || error) throw new Error(wt(error));
-    const path = `/api/planfiles.php?a=upload&pid=${pid}`;
-    const options = { part: 'file', type: 'application/octet-stream' };
-    const isSent = await save(() =>
-      createOnce({
-        known: list.files.map(({ id }) => id),
-        body: { name: file.name, version, note },
-        send: () =>
-          query.change(
-            () => postFiles(path, { version, note }, [file], options).then(readReply),
-            (data, { files }) => ({ ...data, files }),
-          ),
-        async find(isMine) {
-          const { files } = await query.look();
-          const isStored = files.some(
-            ({ id, name, size }) => (!file.size || toNumber(size) === file.size) && isMine(id, name),
-          );
-          return isStored ? { reply: { files } } : undefined;
-        },
-      }),
-    );
-    if (isSent) onClose();
-  }
-
   return (
     <Sheet
       visible
       title={wt('zp.upload')}
-      onClose={() => leave(onClose)}
-      actions={[{ label: wt('zp.upload_btn'), primary: true, onPress: upload }]}
+      onClose={form.close}
+      actions={[{ label: wt('zp.upload_btn'), primary: true, onPress: form.store }]}
     >
       <Field label={wt('zp.f_file')}>
         <Button icon="clip" title={t('Dosya seç')} onPress={pick} />

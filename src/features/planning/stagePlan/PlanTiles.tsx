@@ -56,8 +56,9 @@ export function PlanTiles({ base, plan }: { base: SteelBase; plan: StagePlan }) 
 }
 
 /** What the target comes from; null where nothing is left. */
-function leftText({ kg, perDay, days, end }: DailyTarget) {
+function leftText({ kg, days, end }: DailyTarget) {
   if (!(kg > 0)) return null;
-  if (perDay === null) return end ? t('bitiş tarihi {d} idi', { d: fmtD(end) }) : t('aşamaya bitiş tarihi girin');
+  if (!end) return t('aşamaya bitiş tarihi girin');
+  if (end < today()) return t('bitiş tarihi {d} idi', { d: fmtD(end) });
   return dotted(`${numberText(kg)} kg`, t('{n} iş günü', { n: days }), fmtD(end));
 }

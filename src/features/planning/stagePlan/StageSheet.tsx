@@ -3,17 +3,18 @@ import { Pressable, StyleSheet } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { t } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { numberText } from '@/core/written';
 import { ColourSheet } from '@/kit/ColourSheet';
 import { Row } from '@/kit/Row';
 import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { Field, TextField } from '@/kit/TextField';
 import { CONTROL, W, WT } from '@/kit/tables';
+import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
+import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import type { SteelBase } from '@/steel/model';
 import { TrText } from '@/ui/TrText';
@@ -25,55 +26,39 @@ import type { PlannedStage } from './plan';
 /** Creates a stage, changes or deletes it. */
 export function StageSheet({ base, query, stage, onDone, onClose }: SheetProps & { stage?: PlannedStage }) {
   const { pid, steel, save, remove } = query;
-  const id = stage ? idOf(stage.row) : '';
-  const name = `stage ${pid} ${id || 'new'}`;
-  const { values, newer, isDirty, edit, drop, leave, ...draft } = useDraft(name, stageForm(stage?.row));
   const [isColouring, setColouring] = useState(false);
-  const createOnce = useCreateOnce<string, object | undefined>(name, isDirty);
 
   /** Without other stages it needs no connection. */
-  function check(form: StageForm, { stages }: Pick<SteelBase, 'stages'> = { stages: [] }) {
-    const fault = stageFault(id, form, stages);
+  function check(typed: StageForm, stages: SteelBase['stages'] = [], id = '') {
+    const fault = stageFault(id, typed, stages);
     if (fault) throw new Error(fault);
   }
 
-  const create = () =>
-    createOnce({
-      known: base.stages.map(idOf),
-      body: stageBody('', values).stage,
-      async send() {
-        check(values, base);
-        return save(stageBody('', values));
-      },
-      async find(isMine) {
-        const { stages } = await steel.look();
-        const stored = stages.find(each => isMine(idOf(each), String(each.code)));
-        return stored && { reply: stored, amend: async () => save(stageBody(idOf(stored), values)) };
-      },
-    });
-
-  const update = () =>
-    draft.saveOver({
-      look: steel.look,
-      read(now) {
-        const row = stageWith(now.stages, id);
-        return row && stageForm(row);
-      },
-      async send(form, _, now) {
-        check(form, now);
-        return save(stageBody(id, form));
-      },
-    });
-
-  async function store() {
-    check(values);
-    const reply = await (stage ? update() : draft.save(create));
-    if (reply !== undefined) onDone(t('Aşama kaydedildi'));
+  async function store(typed: StageForm, { stages }: SteelBase, id = '') {
+    check(typed, stages, id);
+    return save(stageBody(id, typed));
   }
+
+  const form = useRecordForm({
+    name: `stage ${pid}`,
+    host: { data: base, look: steel.look },
+    opened: stage?.row,
+    rows: ({ stages }) => stages,
+    idOf,
+    formOf: stageForm,
+    textOf: ({ code }) => code,
+    check: typed => check(typed),
+    create: typed => store(typed, base),
+    change: (typed, row, { data }) => store(typed, data, idOf(row)),
+    merge: { code: asTrimmed, name: asTrimmed },
+    onClose,
+    onStored: () => onDone(t('Aşama kaydedildi')),
+  });
+  const { values, edit } = form;
 
   /** The stage, with all that would lose it. */
   function withParts({ stages, units }: SteelBase) {
-    const row = stageWith(stages, id);
+    const row = stage && stageWith(stages, idOf(stage.row));
     return row && { ...row, parts: units.flatMap(({ stage, key }) => (stage === String(row.code) ? key : [])) };
   }
 
@@ -90,32 +75,25 @@ export function StageSheet({ base, query, stage, onDone, onClose }: SheetProps &
       wanted: null,
       send: () => remove(code),
     });
-    drop();
+    form.drop();
     onDone(t('Aşama silindi'));
   }
 
-  const note = newerNotes({ newer, drop });
+  const note = newerNotes(form);
   const actions: SheetAction[] = [
     ...(stage ? [{ label: t('Sil'), kind: 'ghost' as const, onPress: () => erase(stage) }] : []),
-    { label: t('İptal'), kind: 'ghost', onPress: () => leave(onClose) },
-    { label: t('Kaydet'), primary: true, onPress: store },
+    { label: t('İptal'), kind: 'ghost', onPress: form.close },
+    { label: t('Kaydet'), primary: true, onPress: form.store },
   ];
   return (
     <Sheet
       visible
       title={stage ? t('Aşama {c}', { c: stage.code }) : t('Yeni aşama')}
-      onClose={() => leave(onClose)}
+      onClose={form.close}
       actions={actions}
     >
-      <TextField label={`${t('Kod')} *`} placeholder="1" value={values.code} onChangeText={code => edit({ code })} />
-      {note('code')}
-      <TextField
-        label={t('Ad (aşama)')}
-        placeholder={t('ör. Ana taşıyıcı montajı')}
-        value={values.name}
-        onChangeText={name => edit({ name })}
-      />
-      {note('name')}
+      <DraftText draft={form} name="code" label={`${t('Kod')} *`} placeholder="1" />
+      <DraftText draft={form} name="name" label={t('Ad (aşama)')} placeholder={t('ör. Ana taşıyıcı montajı')} />
       <DateField
         clear
         label={t('Başlangıç')}

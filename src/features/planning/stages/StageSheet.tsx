@@ -1,22 +1,23 @@
 import { useState } from 'react';
 import { fmtD } from '@/core/dates';
 import { toNumber } from '@/core/figures';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { mergeAs } from '@/core/mergeAs';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { ColourSheet } from '@/kit/ColourSheet';
 import { half, Row } from '@/kit/Row';
 import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
+import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
-import { COLOR_FAULT, STAGE_COLORS, type StageForm, stageFault, stageForm, tidied } from './form';
-import type { Stage, StageReply } from './records';
+import { COLOR_FAULT, STAGE_COLORS, type StageForm, stageFault, stageForm, tidied, tidyCode } from './form';
+import type { Stage } from './records';
 import { ColorMark } from './StageCard';
 import type { StageData, Stages } from './useStages';
 
@@ -33,66 +34,45 @@ type Props = {
 
 export function StageSheet({ pid, opened, data, stages, onMoved, onClose }: Props) {
   const { query, send, remove, tell } = stages;
-  const all = data.overview.stages;
-  // Once somebody has deleted it, it stays in view with what was typed.
-  const stage = all.find(each => each.id === opened?.id) ?? opened;
-  const name = `stage ${pid} ${stage?.id ?? 'new'}`;
-  const draft = useDraft(name, stageForm(stage));
-  const { values, isDirty, edit, drop, leave, save, saveOver } = draft;
-  const createOnce = useCreateOnce<Stage['id'], StageReply | undefined>(name, isDirty);
   const [isColouring, setColouring] = useState(false);
 
-  async function store(form: StageForm, known: StageData, at: Stage['id'] = '') {
-    const fault = stageFault(form, at, known.overview.stages);
+  async function store(typed: StageForm, { overview }: StageData, id: Stage['id'] = '') {
+    const fault = stageFault(typed, id, overview.stages);
     if (fault) throw new Error(fault[0] ? wt(...fault) : t(COLOR_FAULT));
-    return send('save', { stage: { ...tidied(form), id: at } });
+    return send('save', { stage: { ...tidied(typed), id } });
   }
 
-  const create = () =>
-    createOnce({
-      known: all.map(each => each.id),
-      body: tidied(values),
-      send: () => store(values, data),
-      async find(isMine) {
-        const now = await query.look();
-        const made = now.overview.stages.find(each => isMine(each.id, each.code));
-        return made && { reply: { code: made.code }, amend: () => store(values, now, made.id) };
-      },
-    });
-
-  const update = (own: Stage['id']) =>
-    saveOver({
-      look: query.look,
-      read({ overview }) {
-        const now = overview.stages.find(each => each.id === own);
-        return now && stageForm(now);
-      },
-      send: (form, _, now) => store(form, now, own),
-    });
-
-  async function saveStage() {
-    const reply = await (stage ? update(stage.id) : save(create));
-    if (!reply) return;
-    const { code: b, old_code: a, moved } = reply;
-    if (a && b && a !== b) {
+  const form = useRecordForm({
+    name: `stage ${pid}`,
+    host: { data, look: query.look },
+    opened,
+    rows: ({ overview }) => overview.stages,
+    formOf: stageForm,
+    textOf: ({ code }) => tidyCode(code),
+    create: typed => store(typed, data),
+    change: (typed, { id }, { data: now }) => store(typed, now, id),
+    merge: { code: mergeAs(tidyCode), name: asTrimmed },
+    onClose,
+    onStored({ code: b, old_code: a, moved }) {
+      if (!a || !b || a === b) return tell(wt('asm.saved'));
       onMoved(a, b);
       tell(wt('asm.renamed', { a, b, n: numberText(toNumber(moved)) }));
-    } else tell(wt('asm.saved'));
-    onClose();
-  }
+    },
+  });
+  const { values, record: stage, edit } = form;
 
   async function removeStage(own: Stage) {
     if (!(await remove(own))) return;
     onMoved(own.code, '');
-    drop();
+    form.drop();
     onClose();
   }
 
   const actions: SheetAction[] = [
     ...(stage ? [{ label: wt('asm.del'), kind: 'danger' as const, onPress: () => removeStage(stage) }] : []),
-    { label: wt('common.save'), primary: true, onPress: saveStage },
+    { label: wt('common.save'), primary: true, onPress: form.store },
   ];
-  const note = newerNotes(draft);
+  const note = newerNotes(form);
   const date = (field: 'start_date' | 'end_date', label: string) => (
     <DateField
       clear
@@ -107,18 +87,18 @@ export function StageSheet({ pid, opened, data, stages, onMoved, onClose }: Prop
     <Sheet
       visible
       title={stage ? wt('asm.d_edit', { c: stage.code }) : wt('asm.d_new')}
-      onClose={() => leave(onClose)}
+      onClose={form.close}
       actions={actions}
     >
       <DraftText
-        draft={draft}
+        draft={form}
         name="code"
         label={wt('asm.f_code')}
         hint={wt('asm.f_code_h', { n: numberText(toNumber(stage?.n)) })}
         maxLength={20}
         autoCorrect={false}
       />
-      <DraftText draft={draft} name="name" label={wt('asm.f_name')} maxLength={160} />
+      <DraftText draft={form} name="name" label={wt('asm.f_name')} maxLength={160} />
       <Row>
         {date('start_date', wt('asm.f_start'))}
         {date('end_date', wt('asm.f_end'))}

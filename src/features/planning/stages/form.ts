@@ -25,10 +25,13 @@ export const stageForm = (stage?: Stage): StageForm => ({
 
 export const COLOR_FAULT = 'Rengi #RRGGBB biçiminde yazın (ör. #274d7e).';
 
-/** As it is sent: blanks around and within the code are none of it. */
+/** Blanks around and within a code are none of it. */
+export const tidyCode = (code: string) => code.trim().replace(/\s+/g, ' ');
+
+/** As it is sent. */
 export const tidied = (form: StageForm): StageForm => ({
   ...form,
-  code: form.code.trim().replace(/\s+/g, ' '),
+  code: tidyCode(form.code),
   name: form.name.trim(),
 });
 

@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { useData } from '@/core/data/useData';
-import { ask } from '@/core/dialogs';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { ask, say } from '@/core/dialogs';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { CompactSelect } from '@/kit/CompactSelect';
 import { PeoplePicker } from '@/kit/PeoplePicker';
 import { SegTabs } from '@/kit/SegTabs';
@@ -31,19 +30,44 @@ type Props = SetupHost & {
   onClose: () => void;
 };
 
+type Added = PersonReply & { isFound?: boolean };
+
 /** Makes somebody responsible: a user, a worker of the pool, or somebody new. */
 export function PersonSheet({ pid, data: setup, post, look, send, onCreated, onClose }: Props) {
   const { role } = post;
-  const { companies, resp } = setup;
-  const name = `responsible ${pid} ${role} ${post.area}`;
-  const first = { who: '', name: '', company: companies[0]?.code ?? 'tavik_tr', area: post.area as string };
-  const { values, isDirty, edit, leave, save } = useDraft(name, first, {
-    proposed: true,
-    question: { title: wt('kur.leave') },
-  });
+  const { companies } = setup;
   const people = useData(() => loadSetup<SetupCandidates>(pid, 'resp_people').then(readCandidates), [pid]);
-  const createOnce = useCreateOnce<SetupResponsible['id'], PersonReply | undefined>(name, isDirty);
-  const [isFound, setFound] = useState(false);
+  const form = useRecordForm({
+    name: `responsible ${pid} ${role} ${post.area}`,
+    host: { data: setup, look },
+    rows: ({ resp }) => resp.filter(each => each.role === role),
+    formOf: () => ({ who: '', name: '', company: companies[0]?.code ?? 'tavik_tr', area: post.area as string }),
+    textOf: ({ who, name }): string => (who ? (choices.find(({ id }) => id === who)?.name ?? '') : name),
+    check({ who, name }) {
+      if (tab === 'n' && !/\S\s+\S/.test(name.trim())) throw new Error(wt('kur.err.full_name'));
+      if (tab !== 'n' && !who) throw new Error(wt('kur.resp.pick'));
+    },
+    async create({ who, name, company, area }) {
+      const typed = name.trim();
+      const chosen = who || (await whoIs(typed));
+      if (!chosen) return undefined;
+      const person = { who: chosen, ...(chosen === 'new' && { name: typed, company }) };
+      return send('resp_add', { role, area: hasAreas ? area : post.area, ...person });
+    },
+    found: ({ name }, now): { text: string; reply: Added } => ({ text: name, reply: { ...now, isFound: true } }),
+    question: { title: wt('kur.leave') },
+    onClose,
+    onStored({ created, isFound }: Added, { who }) {
+      if (created) onCreated(created);
+      // His password was in the answer that got lost.
+      if (!isFound || who.startsWith('u:')) return;
+      const news = t(
+        'Kişi eklendi, ama yanıt kayboldu. Hesabı yeniyse ona kullanıcı yönetiminde yeni bir şifre verin.',
+      );
+      return say(wt('kur.resp.acc_t'), news);
+    },
+  });
+  const { values, edit } = form;
   const { who, company, area } = values;
   const [tab, setTab] = useState(values.name ? 'n' : who.startsWith('p:') ? 'p' : 'u');
   const hasAreas = (SETUP_ROLES.find(({ code }) => code === role)?.areas.length ?? 1) > 1;
@@ -67,55 +91,12 @@ export function PersonSheet({ pid, data: setup, post, look, send, onCreated, onC
     });
   }
 
-  async function add() {
-    const typed = values.name.trim();
-    if (tab === 'n' && !/\S\s+\S/.test(typed)) throw new Error(wt('kur.err.full_name'));
-    if (tab !== 'n' && !who) throw new Error(wt('kur.resp.pick'));
-    const chosen = tab === 'n' ? await whoIs(typed) : who;
-    if (typeof chosen !== 'string') return;
-    const isNew = chosen === 'new';
-    const person = tab === 'n' ? typed : (choices.find(({ id }) => id === who)?.name ?? '');
-    const body = {
-      role,
-      area: hasAreas ? area : post.area,
-      who: chosen,
-      ...(isNew && { name: typed, company }),
-    };
-    let wasFound = false;
-    const reply = await save(() =>
-      createOnce({
-        known: resp.map(({ id }) => id),
-        body: { ...body, name: person },
-        send: () => send('resp_add', body),
-        async find(isMine) {
-          const now = await look();
-          wasFound = now.resp.some(each => each.role === role && isMine(each.id, each.name));
-          return wasFound ? { reply: now } : undefined;
-        },
-      }),
-    );
-    if (!reply) return;
-    if (reply.created) onCreated(reply.created);
-    // His password was in the answer that got lost.
-    if (wasFound && !chosen.startsWith('u:')) setFound(true);
-    else onClose();
-  }
-
-  if (isFound) {
-    return (
-      <Sheet visible title={wt('kur.resp.acc_t')} onClose={onClose}>
-        <TrText style={WT.body}>
-          {t('Kişi eklendi, ama yanıt kayboldu. Hesabı yeniyse ona kullanıcı yönetiminde yeni bir şifre verin.')}
-        </TrText>
-      </Sheet>
-    );
-  }
   return (
     <Sheet
       visible
       title={wt('kur.resp.dlg', { r: wt(`kur.role.${role}`) })}
-      onClose={() => leave(onClose)}
-      actions={[{ label: wt('kur.resp.add_btn'), primary: true, onPress: add }]}
+      onClose={form.close}
+      actions={[{ label: wt('kur.resp.add_btn'), primary: true, onPress: form.store }]}
     >
       <SegTabs
         full

@@ -2,9 +2,8 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { today } from '@/core/dates';
 import { messageOf } from '@/core/messageOf';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { Select } from '@/kit/Select';
@@ -25,31 +24,26 @@ type Props = {
 };
 
 export function LinkForm({ pid, links, look, create, onCreated }: Props) {
-  const name = `portal link ${pid}`;
-  const { values: draft, isDirty, edit: change, save } = useDraft(name, NEW_LINK);
-  const createOnce = useCreateOnce<ClientLink['id'], ClientLinksReply | undefined>(name, isDirty);
+  const form = useRecordForm({
+    name: `portal link ${pid}`,
+    isInline: true,
+    host: { data: links, look },
+    rows: now => now,
+    formOf: () => NEW_LINK,
+    textOf: ({ label }) => label,
+    check({ label }) {
+      if (!label.trim()) throw new Error(wt('setup.cl.label_req'));
+    },
+    create: typed => create({ ...typed, label: typed.label.trim() }),
+    found: ({ label, url }) => ({ text: label ?? '', reply: { new: url ? { url } : undefined } }),
+    onStored: (reply, { label }) => onCreated(label.trim(), reply.new),
+  });
+  const { values, edit } = form;
   const [error, setError] = useState('');
 
   async function submit() {
-    const body = { ...draft, label: draft.label.trim() };
-    if (!body.label) return setError(wt('setup.cl.label_req'));
     setError('');
-    try {
-      const reply = await save(() =>
-        createOnce({
-          known: links.map(({ id }) => id),
-          body,
-          send: () => create(body),
-          async find(isMine) {
-            const link = (await look()).find(({ id, label }) => isMine(id, label));
-            return link && { reply: { new: link.url ? { url: link.url } : undefined } };
-          },
-        }),
-      );
-      if (reply) onCreated(body.label, reply.new);
-    } catch (failure) {
-      setError(messageOf(failure));
-    }
+    await form.store().catch(failure => setError(messageOf(failure)));
   }
 
   return (
@@ -57,30 +51,30 @@ export function LinkForm({ pid, links, look, create, onCreated }: Props) {
       <TextField
         label={`${wt('setup.cl.label')} *`}
         placeholder={wt('setup.cl.label_ph')}
-        value={draft.label}
-        onChangeText={label => change({ label })}
+        value={values.label}
+        onChangeText={label => edit({ label })}
         maxLength={160}
       />
       <Select
         label={wt('setup.cl.lang')}
         options={PAPER_LANGUAGES}
-        value={draft.lang as (typeof PAPER_LANGUAGES)[number][0]}
-        onChange={lang => change({ lang })}
+        value={values.lang as (typeof PAPER_LANGUAGES)[number][0]}
+        onChange={lang => edit({ lang })}
       />
       <DateField
         clear
         label={wt('setup.cl.expires')}
         hint={wt('setup.cl.exp_hint')}
-        value={draft.expires_on}
-        onChange={expires_on => change({ expires_on })}
+        value={values.expires_on}
+        onChange={expires_on => edit({ expires_on })}
         min={today()}
       />
       <TextField
         label={wt('setup.cl.salut')}
         placeholder={wt('setup.cl.salut_ph')}
         hint={wt('setup.cl.salut_h')}
-        value={draft.salutation}
-        onChangeText={salutation => change({ salutation })}
+        value={values.salutation}
+        onChangeText={salutation => edit({ salutation })}
         maxLength={120}
       />
       <Err text={error} />

@@ -2,10 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import type { DataQuery } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
-import { createOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { Sheet } from '@/kit/Sheet';
@@ -42,8 +41,34 @@ const put = (now: ScopeRecord, { templates }: Listed) => ({ ...now, templates })
 
 /** Scopes of other projects, to begin with; and this one, for others. */
 export function Templates({ pid, query, model, uses, isDirty, edit, tell, onClose }: Props) {
-  const { templates = [], scope = 'full' } = query.data ?? {};
-  const { values, edit: type, save, leave } = useDraft(`scope template ${pid}`, { name: '' });
+  const record = query.data as ScopeRecord;
+  const { templates, scope } = record;
+
+  const form = useRecordForm({
+    name: `scope template ${pid}`,
+    isInline: true,
+    host: { data: record, look: query.look },
+    rows: now => now.templates,
+    formOf: () => ({ name: '' }),
+    textOf: ({ name }) => name,
+    check({ name }) {
+      if (!name.trim()) throw new Error(wt('kur.err.tpl_name'));
+    },
+    create({ name }) {
+      const tpl_name = name.trim();
+      return query.change(
+        () => saveSetup<Listed>(pid, 'tpl_save', { name: tpl_name, data: scopePayload(model) }),
+        // A scope that nobody has changed since goes by the name of its template.
+        (now, reply) => ({ ...put(now, reply), ...(!isDirty && { tpl_name }) }),
+      );
+    },
+    found: ({ name }, now) => ({ text: name, reply: now }),
+    onClose,
+    onStored(_, { name }) {
+      if (isDirty) edit(now => ({ ...now, tpl_name: name.trim() }));
+      tell(wt('kur.st.tpl_saved'));
+    },
+  });
 
   async function load({ id, name }: ScopeTemplate) {
     if (model.steps.length && !(await confirm(wt('kur.st.tpl_load'), wt('kur.st.tpl_q', { n: name })))) return;
@@ -57,36 +82,8 @@ export function Templates({ pid, query, model, uses, isDirty, edit, tell, onClos
     await query.change(() => saveSetup<Listed>(pid, 'tpl_del', { id }), put);
   }
 
-  async function keep() {
-    const name = values.name.trim();
-    if (!name) throw new Error(wt('kur.err.tpl_name'));
-    const body = { name, data: scopePayload(model) };
-    // A scope that nobody has changed since goes by the name of its template.
-    const named = isDirty ? {} : { tpl_name: name };
-    const send = () =>
-      query.change(
-        () => saveSetup<Listed>(pid, 'tpl_save', body),
-        (now, reply) => ({ ...put(now, reply), ...named }),
-      );
-    const kept = await save(() =>
-      createOnce<number, Listed | undefined>(`scope template ${pid}`, {
-        known: templates.map(({ id }) => id),
-        body: { name },
-        send,
-        async find(isMine) {
-          const now = await query.look();
-          return now.templates.some(template => isMine(template.id, template.name)) ? { reply: now } : undefined;
-        },
-      }),
-    );
-    if (!kept) return;
-    if (isDirty) edit(now => ({ ...now, tpl_name: name }));
-    tell(wt('kur.st.tpl_saved'));
-    onClose();
-  }
-
   return (
-    <Sheet visible title={wt('kur.st.tpl')} sub={wt('kur.st.tpl_h')} onClose={() => leave(onClose)}>
+    <Sheet visible title={wt('kur.st.tpl')} sub={wt('kur.st.tpl_h')} onClose={form.close}>
       <TrText style={WT.note}>{wt('kur.st.tpl_load_h')}</TrText>
       {templates.map(template => {
         const { id, name, n, system, source, by, at } = template;
@@ -114,10 +111,10 @@ export function Templates({ pid, query, model, uses, isDirty, edit, tell, onClos
         hint={wt('kur.st.tpl_save_h')}
         placeholder={wt('kur.st.tpl_name_ph')}
         maxLength={120}
-        value={values.name}
-        onChangeText={name => type({ name })}
+        value={form.values.name}
+        onChangeText={name => form.edit({ name })}
       />
-      <Button icon="plus" title={wt('kur.st.tpl_save')} onPress={keep} />
+      <Button icon="plus" title={wt('kur.st.tpl_save')} onPress={form.store} />
     </Sheet>
   );
 }
