@@ -1,4 +1,5 @@
 import { api } from '@/core/server/client';
+import type { InternalObstruction } from '@/features/claims/internal/records';
 import { days } from '../daily/days';
 import { today } from '../days';
 import { standinInTest } from '../inTests';
@@ -73,4 +74,20 @@ test('the project lead hears of each hindrance and each wish for a change order'
     { title: 'Behinderung gemeldet', body: 'BA-05 · Kran steht' },
     { title: 'Nachtrag angefordert', body: 'NT-06 · Konsolen in Achse 4' },
   ]);
+});
+
+test('whoever has reported a hindrance ends it until the client gets a notice of it; a voided one is over', async () => {
+  const { state, signIn } = standinInTest('de');
+  await signIn('emre');
+  const ask = (action: string, body?: object) =>
+    api<{ rows: InternalObstruction[] }>(`/api/claims.php?a=${action}&pid=${HALL}`, body);
+  await ask('hind_int_save', { date_from: today(), description: 'Kran steht', category: 'plans', responsible: 'ag' });
+  const own = notices(state, HALL).at(-1);
+  const canEnd = async () => (await ask('hind_int_list')).rows.find(({ id }) => id === own?.id)?.can_end;
+  expect(await canEnd()).toBe(true);
+  Object.assign(own ?? {}, { responsible: 'ag' });
+  expect(await canEnd()).toBe(false);
+  await expect(ask('hind_int_save', { id: own?.id, ended_on: today() })).rejects.toThrow();
+  Object.assign(own ?? {}, { status: 'void' });
+  expect(await canEnd()).toBeUndefined();
 });

@@ -37,6 +37,12 @@ const figure = (value: unknown) => (value === '' || value == null ? null : Numbe
 
 const remove = <T>(all: T[], record: T) => all.splice(all.indexOf(record), 1);
 
+/** Whoever has reported one says when it is over. A notice to the client is ended by who writes it. */
+const mayEnd = (c: Context<Env>, { status, responsible, created_by_id }: Notice) =>
+  status !== 'void' &&
+  (!!rightsIn(c.var.state, c.var.user, projectId(c)).hind_write ||
+    (responsible === 'intern' && created_by_id === c.var.user.id));
+
 /** All projects of the user whose hindrances he may see; 0 for what belongs to none. */
 function internalOf(c: Context<Env>) {
   const { state, user } = c.var;
@@ -48,8 +54,9 @@ function internalOf(c: Context<Env>) {
     can_write: !!rights.hind_int,
     reports: !!pid && !!rights.nt_read,
     rows: notices(state, pid)
+      .filter(each => (each.responsible === 'intern' || each.caused_by) && each.status !== 'void')
       // Whoever may only report sees his own.
-      .filter(each => (each.responsible === 'intern' || each.caused_by) && (hasPage || each.created_by_id === user.id))
+      .filter(each => hasPage || each.created_by_id === user.id)
       .toReversed()
       .map(notice => ({
         id: notice.id,
@@ -63,7 +70,7 @@ function internalOf(c: Context<Env>) {
         desc: notice.description,
         resp: notice.responsible === 'intern' ? notice.caused_by : notice.responsible,
         measures: notice.measures,
-        can_end: notice.status !== 'ended' && (!!rights.hind_write || notice.created_by_id === user.id),
+        can_end: notice.status !== 'ended' && mayEnd(c, notice),
       })),
   };
 }
@@ -141,8 +148,7 @@ const claims: Actions = {
     const { id, ended_on, date_to, responsible, category, area, delay_days, ...texts } = sent;
     if (id) {
       const notice = noticeWith(notices(state, pid), id);
-      const mayEnd = rightsIn(state, user, pid).hind_write || notice.created_by_id === user.id;
-      if (!mayEnd) refuse('Bu işlem için yetkiniz yok.', 403);
+      if (!mayEnd(c, notice)) refuse('Bu işlem için yetkiniz yok.', 403);
       Object.assign(notice, { ended_on, status: 'ended' });
       return { ok: true };
     }

@@ -45,6 +45,18 @@ test('a note whose answer got lost is written once, and the next one stays inter
   expect(entry().notes.map(({ internal }) => internal)).toEqual([true, true]);
 });
 
+test('a note that became internal after its answer got lost is not taken for the one that the client reads', async () => {
+  await open();
+  await type('Notiz schreiben …', 'Kran ist da');
+  server.fail('/api/diary.php?a=note_add', 'lostReply');
+  await pressAll('Hinzufügen', 'OK', 'Nur intern', 'Hinzufügen');
+  await screen.findByText(/^Die Verbindung brach ab, aber gespeichert ist: .*Kran ist da/);
+  await pressAll('Abbrechen');
+  expect(entry().notes.map(({ internal }) => internal)).toEqual([false]);
+  await pressAll('Hinzufügen', 'Zweiten anlegen');
+  expect(entry().notes.map(({ internal }) => internal)).toEqual([false, true]);
+});
+
 test('a colleague who empties the day on screen does not move the next note to another day', async () => {
   const date = stormy();
   await open('emre', date);

@@ -2,19 +2,18 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { nowHM } from '@/core/dates';
 import { useLive } from '@/core/liveStore';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { trimmed } from '@/core/trimmed';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { NoteBox } from '@/kit/notices';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
 import { TimeField } from '@/shared/forms/calendar/TimeField';
 import { timeCheck } from '@/shared/forms/calendar/when';
+import { DraftText } from '@/shared/forms/DraftText';
 import { PickedPhotos } from '@/shared/forms/PickedPhotos';
 import { type PickedPhoto, preparing } from '@/ui/photos';
 import { TrText } from '@/ui/TrText';
@@ -36,21 +35,37 @@ type Reply = { no?: string };
  */
 export function HindAddSheet({ onClose }: { onClose: () => void }) {
   const { pid, data: week, day, look, send, tell } = useDiary();
-  const { hind, hind_cats, hind_resp, today } = week;
-  const [now, setNow] = useState('');
-  const name = `diary hindrance ${pid} ${day.date}`;
-  const { values, isDirty, edit, leave, save } = useDraft(
-    name,
-    {
+  const { hind_cats, hind_resp, today } = week;
+  const [now, setNow] = useState(nowHM);
+  const form = useRecordForm({
+    name: `diary hindrance ${pid} ${day.date}`,
+    host: { data: week, look },
+    rows: ({ hind }) => Object.entries(hind).map(([id, each]) => ({ id, ...each })),
+    formOf: () => ({
       ...EMPTY,
       category: hind_cats[0] ?? '',
       responsible: hind_resp[0] ?? '',
-      from: day.date === today ? now || week.now : '',
+      from: day.date === today ? now : '',
+    }),
+    textOf: ({ description }) => description,
+    check({ description, from, to }) {
+      if (!description.trim()) throw new Error(wt('dy.err_hind_desc'));
+      timeCheck([
+        [wt('dy.h_from'), from],
+        [wt('dy.h_to'), to],
+      ]);
     },
-    { proposed: !!now || ['category', 'responsible'] },
-  );
-  const createOnce = useCreateOnce<string, Reply | undefined>(name, isDirty);
-  const upload = useUpload(`${name} photos`, isDirty);
+    async create({ photos, ...typed }): Promise<Reply | undefined> {
+      const pdf = isClient({}, typed.responsible as Responsible);
+      const photo_ids = photos.length ? await upload(photos, { pdf }) : [];
+      return send<Reply>('hind_add', { day: day.date, ...trimmed(typed), photo_ids });
+    },
+    found: ({ no, desc }) => ({ text: desc, reply: { no } }),
+    onClose,
+    onStored: ({ no }, { letter }) => tell(wt(other && !letter.trim() ? 'dy.hind_ok_nol' : 'dy.hind_ok', { n: no, f })),
+  });
+  const { values, edit } = form;
+  const upload = useUpload(`${form.name} photos`, form.isDirty);
   const isPreparing = useLive(preparing) > 0;
   const other = foreignLang(week);
   const l = other && wt(`dy.lname.${other}`);
@@ -59,45 +74,18 @@ export function HindAddSheet({ onClose }: { onClose: () => void }) {
 
   // The page may stand open since the morning, or since yesterday.
   useEffect(() => {
-    look().then(
-      latest => setNow(latest.now),
-      () => setNow(nowHM()),
-    );
+    look()
+      .then(latest => setNow(latest.now))
+      .catch(() => {});
   }, []);
-
-  async function add() {
-    const { photos, category, responsible, from, to, ...texts } = values;
-    const typed = trimmed(texts);
-    if (!typed.description) throw new Error(wt('dy.err_hind_desc'));
-    timeCheck([
-      [wt('dy.h_from'), from],
-      [wt('dy.h_to'), to],
-    ]);
-    const fields = { day: day.date, category, responsible, from, to, ...typed };
-    const reply = await save(async () => {
-      const photo_ids = photos.length ? await upload(photos, { pdf: isClient({}, responsible as Responsible) }) : [];
-      return createOnce({
-        known: Object.keys(hind),
-        body: fields,
-        send: () => send<Reply>('hind_add', { ...fields, photo_ids }),
-        async find(isMine) {
-          const stored = Object.entries((await look()).hind).find(([id, { desc }]) => isMine(id, desc));
-          return stored && { reply: { no: stored[1].no } };
-        },
-      });
-    });
-    if (!reply) return;
-    tell(wt(other && !typed.letter ? 'dy.hind_ok_nol' : 'dy.hind_ok', { n: reply.no, f }));
-    onClose();
-  }
 
   return (
     <Sheet
       visible
       title={wt('dy.hind_add')}
       sub={longDay(day)}
-      onClose={() => leave(onClose)}
-      actions={[{ label: wt('dy.h_open'), primary: true, disabled: isPreparing, onPress: add }]}
+      onClose={form.close}
+      actions={[{ label: wt('dy.h_open'), primary: true, disabled: isPreparing, onPress: form.store }]}
     >
       <Select
         label={wt('dy.h_cat')}
@@ -128,36 +116,26 @@ export function HindAddSheet({ onClose }: { onClose: () => void }) {
           onChange={to => edit({ to })}
         />
       </Row>
-      <TextField
+      <DraftText
+        draft={form}
+        name="description"
         multiline
         label={`${wt('dy.h_what')} *`}
         placeholder={wt('dy.h_what_ph')}
-        value={values.description}
-        onChangeText={description => edit({ description })}
       />
-      <TextField
+      <DraftText
+        draft={form}
+        name="affected"
         label={wt('dy.h_aff')}
         placeholder={wt('dy.h_aff_ph')}
         maxLength={LONGEST}
-        value={values.affected}
-        onChangeText={affected => edit({ affected })}
       />
       {!!other && (
         <View style={styles.letter}>
           <TrText style={WT.bodyB}>{wt('dy.h_letter_h', { l })}</TrText>
           <TrText style={WT.note}>{wt('dy.h_letter_hint', { l, f })}</TrText>
-          <TextField
-            multiline
-            label={wt('dy.h_what_l', { l })}
-            value={values.letter}
-            onChangeText={letter => edit({ letter })}
-          />
-          <TextField
-            label={wt('dy.h_aff_l', { l })}
-            maxLength={LONGEST}
-            value={values.affected_l}
-            onChangeText={affected_l => edit({ affected_l })}
-          />
+          <DraftText draft={form} name="letter" multiline label={wt('dy.h_what_l', { l })} />
+          <DraftText draft={form} name="affected_l" label={wt('dy.h_aff_l', { l })} maxLength={LONGEST} />
         </View>
       )}
       <PickedPhotos label={wt('dy.h_photo')} photos={values.photos} onChange={photos => edit({ photos })} />

@@ -1,16 +1,17 @@
 import { type RefObject, useEffect } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
-import { lang } from '@/core/texts';
+import { dotted, lang } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Button } from '@/kit/Button';
 import { TextField } from '@/kit/TextField';
 import { W } from '@/kit/tables';
 import { timeCheck } from '@/shared/forms/calendar/when';
 import { useDiary } from './host';
 import { LONGEST_NOTE, Visibility, WhenField } from './noteFields';
-import { type DiaryNote, type DiaryWeek, notesIn } from './records';
+import type { DiaryNote } from './records';
 import { postChange } from './requests';
 import { foreignLang } from './rules';
 import { draftOf, noteDays } from './useDay';
@@ -24,43 +25,42 @@ type Props = Pick<DiaryNote, 'kind'> & { field?: RefObject<TextInput | null> };
 export function NoteForm({ kind, field }: Props) {
   const { pid, data: week, day, look, send } = useDiary();
   const name = draftOf(kind, pid, week);
-  const { values, isDirty, edit, save } = useDraft(name, NEW);
-  const createOnce = useCreateOnce<number, Partial<DiaryWeek> | undefined>(name, isDirty);
   // Stays for the next note, and with one that outlives the app: otherwise the client would read it.
   const visibility = useDraft(`${name} visibility`, SHARED, { question: null });
   const { internal } = visibility.values;
-  const { body, time, tr } = values;
   const other = internal ? undefined : foreignLang(week);
+  // Both may be others by a second try.
+  const words = (date: string, isInternal: boolean, text: string) =>
+    dotted(fmtD(date), isInternal && wt('dy.vis_int'), text.trim());
+  const { values, isDirty, edit, store } = useRecordForm({
+    name,
+    isInline: true,
+    host: { data: week, look },
+    rows: ({ days }) => days.flatMap(({ date, notes, expl }) => [...notes, ...expl].map(note => ({ ...note, date }))),
+    formOf: () => NEW,
+    textOf: ({ body }) => words(day.date, internal, body),
+    check: ({ time }) => timeCheck([[wt('dy.ev_time'), time]]),
+    create({ body, time, tr }) {
+      const fields = {
+        day: day.date,
+        kind,
+        body: body.trim(),
+        internal: internal ? 1 : 0,
+        src: lang(),
+        ev_time: time,
+        ...(other && tr.trim() && { [`tr_${other}`]: tr.trim() }),
+      };
+      return send(() => postChange(pid, week, 'note_add', fields));
+    },
+    found: (note, now) => ({ text: words(note.date, !!note.internal, note.body), reply: now }),
+  });
+  const { body, time, tr } = values;
 
   useEffect(() => {
     if (!isDirty) visibility.drop();
   }, []);
 
   useEffect(() => noteDays(name).write(isDirty ? day.date : ''), [name, isDirty, day.date]);
-
-  async function add() {
-    timeCheck([[wt('dy.ev_time'), time]]);
-    const fields = {
-      day: day.date,
-      kind,
-      body: body.trim(),
-      internal: internal ? 1 : 0,
-      src: lang(),
-      ev_time: time,
-      ...(other && tr.trim() && { [`tr_${other}`]: tr.trim() }),
-    };
-    await save(() =>
-      createOnce({
-        known: notesIn(week).map(({ id }) => id),
-        body: fields,
-        send: () => send(() => postChange(pid, week, 'note_add', fields)),
-        async find(isMine) {
-          const now = await look();
-          return notesIn(now).some(note => isMine(note.id, note.body)) ? { reply: now } : undefined;
-        },
-      }),
-    );
-  }
 
   const isNote = kind === 'n';
   return (
@@ -91,7 +91,7 @@ export function NoteForm({ kind, field }: Props) {
               onChangeText={text => edit({ tr: text })}
             />
           )}
-          <Button kind="pri" title={wt('dy.add')} disabled={!body.trim()} onPress={add} style={styles.add} />
+          <Button kind="pri" title={wt('dy.add')} disabled={!body.trim()} onPress={store} style={styles.add} />
         </>
       )}
     </View>

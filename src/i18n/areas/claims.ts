@@ -1,9 +1,13 @@
 import type { Dictionary } from '../format';
 
 export const claims: Dictionary = {
-  'Bildirene göre neden olan: {r}. Müşteriye yazı gidecekse onu yukarıda seçin.': {
-    de: 'Laut Meldung verursacht durch: {r}. Soll der Kunde ein Schreiben bekommen, wählen Sie das oben aus.',
-    en: 'Reported as caused by: {r}. If the client is to get a letter, choose that above.',
+  'Bildirene göre neden olan: {r}.': {
+    de: 'Laut Meldung verursacht durch: {r}.',
+    en: 'Reported as caused by: {r}.',
+  },
+  'Müşteriye yazı gidecekse onu yukarıda seçin.': {
+    de: 'Soll der Kunde ein Schreiben bekommen, wählen Sie das oben aus.',
+    en: 'If the client is to get a letter, choose that above.',
   },
   'Müşteriye yazıda da bu metin yer alır': {
     de: 'Steht so auch im Schreiben an den Kunden',

@@ -35,6 +35,20 @@ test('a change order whose answer got lost is found again, with what was typed s
   ]);
 });
 
+test('what the site asks for is listed once, by its first line, also when the answer got lost', async () => {
+  await open('emre');
+  await press('Anfordern');
+  await type('Was ist zu tun', 'Drei Konsolen\nAchse 9');
+  server.fail('/api/claims.php?a=ek_req', 'lostReply');
+  await pressAll(/^Anfordern$/, /^Anfordern$/);
+  await screen.findByText('NT-06 ist angefordert');
+  expect(
+    orders()
+      .map(({ title }) => title)
+      .slice(5),
+  ).toEqual(['Drei Konsolen']);
+});
+
 test('one like another is saved only when he wants it, and then his PDF opens', async () => {
   const app = await open();
   await press('Neuer Nachtrag');

@@ -5,6 +5,7 @@ import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { keysOf } from '@/core/keys';
 import { amountParse } from '@/core/numbers';
+// biome-ignore lint/plugin: its record is loaded by itself, and the server may ask about others like it.
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { DataQuery } from '@/core/data/useData';
 import { isSame } from '@/core/isSame';
 import { amountParse, numCheck } from '@/core/numbers';
+// biome-ignore lint/plugin: it goes on under another name once it has an id or another project.
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
 import { ownWork } from '@/core/session/ownWork';

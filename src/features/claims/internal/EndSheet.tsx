@@ -40,6 +40,7 @@ export function EndSheet({ pid, hindrance, look, onDone, onClose }: Props) {
         return t(now ? 'Bu arada başkası kaydetti' : 'Bu kayıt artık yok.');
       },
     });
+    onClose();
     onDone();
   }
 

@@ -53,7 +53,6 @@ export default function Engel() {
     .map(({ id, number, name }): Option<number> => [id, dotted(number, name)]);
 
   function finish(text: string, savedIn = pid) {
-    close();
     tell(text);
     if (savedIn !== pid) return openHref(`/engel.php${savedIn ? `?pid=${savedIn}` : ''}`);
     return query.reload();

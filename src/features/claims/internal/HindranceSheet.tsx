@@ -1,20 +1,21 @@
 import { today } from '@/core/dates';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import type { Option } from '@/kit/choices';
 import { NoteBox } from '@/kit/notices';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
-import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
+import { DraftText } from '@/shared/forms/DraftText';
 import { CATEGORIES, type HindranceForm, hindranceBody, hindranceFault, newHindrance, RESPONSIBLE } from './form';
-import { askInternal, internalPath } from './records';
+import { askInternal, type InternalList, internalPath } from './records';
 
 type Saved = { no?: string };
+
+const NONE: InternalList = { rows: [] };
 
 type Props = {
   pid: number;
@@ -27,43 +28,33 @@ type Props = {
 
 /** Something that holds up our own work: no client hears of it. */
 export function HindranceSheet({ pid, projects, area, onDone, onClose }: Props) {
-  const name = `hindrance ${pid}`;
-  // On the general page nothing is chosen for him.
-  const { values, isDirty, edit, leave, save } = useDraft(
-    name,
-    newHindrance(pid || !projects?.length ? pid : undefined, area),
-    { proposed: true },
-  );
-  const createOnce = useCreateOnce<number, Saved | undefined>(name, isDirty || !!area);
-
-  async function store() {
-    const fault = hindranceFault(values);
-    if (fault) throw new Error(wt(...fault));
-    const body = hindranceBody(values);
-    const saved = await save(async () => {
-      // An older one may read the same, and it may belong to another project than the page.
-      const { rows: before } = await askInternal(body.pid);
-      return createOnce({
-        known: before.map(({ id }) => id),
-        body,
-        send: () => api<Saved>(internalPath(body.pid, 'hind_int_save'), body),
-        async find(isMine) {
-          const { rows } = await askInternal(body.pid);
-          const own = rows.find(({ id, desc }) => isMine(id, desc));
-          return own && { reply: { no: own.no } };
-        },
-      });
-    });
-    if (saved) onDone({ ...saved, pid: body.pid });
-  }
+  const form = useRecordForm({
+    name: `hindrance ${pid}`,
+    host: { data: NONE, look: () => askInternal(pid) },
+    rows: ({ rows }) => rows,
+    // On the general page nothing is chosen for him.
+    formOf: () => newHindrance(pid || !projects?.length ? pid : undefined, area),
+    textOf: ({ description }) => description,
+    check(typed) {
+      const fault = hindranceFault(typed);
+      if (fault) throw new Error(wt(...fault));
+    },
+    // An older one may read the same, and it may belong to another project than the page.
+    elsewhere: typed => () => askInternal(typed.pid ?? 0),
+    create: typed => api<Saved>(internalPath(typed.pid ?? 0, 'hind_int_save'), hindranceBody(typed)),
+    found: ({ no, desc }) => ({ text: desc, reply: { no } }),
+    onClose,
+    onStored: ({ no }, typed) => onDone({ no, pid: typed.pid ?? 0 }),
+  });
+  const { values, edit } = form;
 
   return (
     <Sheet
       visible
       title={wt('hi.new')}
       sub={wt('hi.meta')}
-      onClose={() => leave(onClose)}
-      actions={[{ label: wt('hi.save'), primary: true, onPress: store }]}
+      onClose={form.close}
+      actions={[{ label: wt('hi.save'), primary: true, onPress: form.store }]}
     >
       {!!projects?.length && (
         <Select
@@ -95,12 +86,7 @@ export function HindranceSheet({ pid, projects, area, onDone, onClose }: Props) 
         onChange={category => edit({ category })}
       />
       {values.category === 'other' && (
-        <TextField
-          label={`${wt('hi.other')} *`}
-          maxLength={160}
-          value={values.category_other}
-          onChangeText={category_other => edit({ category_other })}
-        />
+        <DraftText draft={form} name="category_other" label={`${wt('hi.other')} *`} maxLength={160} />
       )}
       <Row>
         <DateField
@@ -122,29 +108,29 @@ export function HindranceSheet({ pid, projects, area, onDone, onClose }: Props) 
           onChange={date_to => edit({ date_to })}
         />
       </Row>
-      <TextField
+      <DraftText
+        draft={form}
+        name="description"
         multiline
         label={`${wt('hi.what')} *`}
         placeholder={wt('hi.what_ph')}
         maxLength={4000}
-        value={values.description}
-        onChangeText={description => edit({ description })}
       />
-      <TextField
+      <DraftText
+        draft={form}
+        name="measures"
         multiline
         label={wt('hi.measures')}
         placeholder={wt('hi.measures_ph')}
         maxLength={2000}
-        value={values.measures}
-        onChangeText={measures => edit({ measures })}
       />
-      <TextField
+      <DraftText
+        draft={form}
+        name="delay_days"
         label={wt('hi.days')}
         hint={wt('hi.days_h')}
         keyboardType="decimal-pad"
         maxLength={7}
-        value={values.delay_days}
-        onChangeText={delay_days => edit({ delay_days })}
       />
       <NoteBox>{wt('hi.note')}</NoteBox>
     </Sheet>

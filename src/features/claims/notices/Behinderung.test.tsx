@@ -95,6 +95,16 @@ test('who may only report hindrances of our own reads the notices, and gets a fo
   await screen.findByText('Bitte Werkstatt oder Baustelle wählen.');
 });
 
+test('whom the site has named as the cause stands in the notice, and who may change it reads where', async () => {
+  Object.assign(first(), { responsible: 'intern', caused_by: 'ag' });
+  for (const [user, mayChange] of [['markus', true] as const, ['emre', false] as const]) {
+    await open(user);
+    await press(/^BA-04/);
+    await screen.findByText(/^Laut Meldung verursacht durch: Kunde\./);
+    expect(!!screen.queryByText(/wählen Sie das oben aus/)).toBe(mayChange);
+  }
+});
+
 test('a hindrance that reads like an older one is not taken for it when the line breaks', async () => {
   await open('emre');
   await press('Behinderung melden');

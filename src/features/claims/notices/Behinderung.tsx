@@ -65,7 +65,6 @@ export default function Behinderung() {
   }
 
   function finish(text: string) {
-    close();
     tell(text);
     return query.reload();
   }

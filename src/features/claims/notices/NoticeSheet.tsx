@@ -91,9 +91,8 @@ export function NoticeSheet({ onClose, ...props }: NoticeProps & { onClose: () =
         />
         {isReported ? (
           <NoteBox>
-            {t('Bildirene göre neden olan: {r}. Müşteriye yazı gidecekse onu yukarıda seçin.', {
-              r: wt(`cl.resp.${notice?.caused_by}`),
-            })}
+            {t('Bildirene göre neden olan: {r}.', { r: wt(`cl.resp.${notice?.caused_by}`) })}
+            {canWrite && ` ${t('Müşteriye yazı gidecekse onu yukarıda seçin.')}`}
           </NoteBox>
         ) : (
           !onClient && <AlertBox>{wt('eg.f.tavik')}</AlertBox>

@@ -1,9 +1,6 @@
-import { checkSeen, decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
-import { keysOf } from '@/core/keys';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { timeCheck } from '@/shared/forms/calendar/when';
 import { mergeChosen } from '@/shared/forms/mergePhotos';
 import type { ClaimsHost } from '../host';
@@ -23,78 +20,51 @@ type Saved = ClaimsData & { id?: number };
 
 /** A notice of hindrance while it is typed, and what is done with it. */
 export function useNotice({ pid, data, look, send, tell, notice: opened }: NoticeProps) {
-  const findIn = (now: ClaimsData) => now.hind.find(({ id }) => id === opened?.id);
-  const notice = opened && (findIn(data) ?? opened);
-  const name = `notice ${pid} ${opened?.id ?? 'new'}`;
-  const draft = useDraft<NoticeForm>(name, noticeForm(data, notice), { proposed: !notice });
-  const { values, isDirty, save, saveOver } = draft;
   const { question, checkOld } = useOldTexts<LetterText>();
-  const createOnce = useCreateOnce<number, Saved | undefined>(name, isDirty);
+  const post = (now: ClaimsData, typed: NoticeForm, row?: Obstruction) =>
+    send<Saved>('hind_save', noticeBody(now, typed, row));
+  const form = useRecordForm({
+    name: `notice ${pid}`,
+    host: { data, look },
+    opened,
+    rows: ({ hind }) => hind,
+    formOf: (row, now) => noticeForm(now, row),
+    textOf: ({ description }) => description,
+    check,
+    create: typed => post(data, typed),
+    change: (typed, row, { data: now }) => post(now, typed, row),
+    // The client's answer is about what was sent to him.
+    decides: changes => 'client_ok' in changes,
+    merge: { photos: mergeChosen },
+    onStored: () => tell(wt('rk.saved')),
+  });
+  const { record: notice } = form;
 
-  const post = (now: ClaimsData, form: NoticeForm, record?: Obstruction) =>
-    send<Saved>('hind_save', noticeBody(now, form, record));
-
-  const create = () =>
-    createOnce({
-      known: data.hind.map(({ id }) => id),
-      body: noticeBody(data, values),
-      send: () => post(data, values),
-      async find(isMine) {
-        const now = await look();
-        const own = now.hind.find(each => isMine(each.id, each.description));
-        return own && { reply: { ...now, id: own.id }, amend: () => post(now, values, own) };
-      },
-    });
-
-  const update = () =>
-    saveOver({
-      look,
-      read(now) {
-        const latest = findIn(now);
-        return latest && noticeForm(now, latest);
-      },
-      merge: { photos: mergeChosen },
-      send(form, changes, now) {
-        const latest = findIn(now);
-        // The client's answer is about what was sent to him.
-        if ('client_ok' in changes) {
-          checkSeen(noticeForm(data, notice), noticeForm(now, latest), keysOf(changes));
-        }
-        return post(now, form, latest);
-      },
-    });
+  /** False: he goes on correcting what the client reads. */
+  async function check(typed: NoticeForm): Promise<boolean> {
+    const fault = noticeFault(typed, data, notice);
+    if (fault) throw new Error(wt(...fault));
+    checkNoticeCosts(typed);
+    timeCheck([
+      [wt('eg.f.t_from'), typed.time_from],
+      [wt('eg.f.t_to'), typed.time_to],
+    ]);
+    const pairs = notice && isClient(data, typed.responsible) ? letterPairs(typed.doc_lang) : [];
+    return checkOld(pairs, typed, noticeForm(data, notice));
+  }
 
   /** Gives its id, with what was typed saved. */
   async function store(): Promise<number | undefined> {
-    if (notice && !isDirty) return notice.id;
-    const fault = noticeFault(values, data, notice);
-    if (fault) throw new Error(wt(...fault));
-    checkNoticeCosts(values);
-    timeCheck([
-      [wt('eg.f.t_from'), values.time_from],
-      [wt('eg.f.t_to'), values.time_to],
-    ]);
-    const pairs = notice && isClient(data, values.responsible) ? letterPairs(values.doc_lang) : [];
-    if (!(await checkOld(pairs, values, noticeForm(data, notice)))) return undefined;
-    const reply = await (notice ? update() : save(create));
-    if (!reply) return undefined;
-    tell(wt('rk.saved'));
-    return reply.id ?? notice?.id;
+    const reply = await form.store();
+    return reply === undefined ? undefined : (reply?.id ?? notice?.id);
   }
 
   async function remove({ id }: Obstruction) {
     if (!(await confirm(wt('rk.del'), wt('eg.del_q'), wt('rk.del'), true))) return false;
-    await decide({
-      shown: data,
-      look,
-      find: findIn,
-      wanted: null,
-      send: () => send('hind_delete', { id }),
-    });
-    draft.drop();
+    await form.remove(() => send('hind_delete', { id }));
     tell(wt('rk.deleted'));
     return true;
   }
 
-  return { ...draft, name, notice, question, store, remove };
+  return { ...form, notice, question, store, remove };
 }

@@ -1,6 +1,7 @@
 import { isSame } from '@/core/isSame';
 import { mergeAs } from '@/core/mergeAs';
 import { amountParse, decimalParse } from '@/core/numbers';
+// biome-ignore lint/plugin: figures typed for the old unit are stored before those of the new one.
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';

@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtDT } from '@/core/dates';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { session } from '@/core/session/session';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Button } from '@/kit/Button';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
@@ -42,26 +41,20 @@ export const Comments = ({ host, request, isBrief }: Props) => (
 
 const idOf = ({ at, by_name, text }: Comment) => [at, by_name, text].join(' ');
 
-function NewComment({ host, request: { id, cm }, isBrief }: Props) {
-  const name = `stock request comment ${id}`;
-  const { values, isDirty, edit, save } = useDraft(name, { text: '' });
-  const createOnce = useCreateOnce<string, object | undefined>(name, isDirty);
-  const text = values.text.trim();
+function NewComment({ host, request: { id }, isBrief }: Props) {
+  const { values, isDirty, edit, store } = useRecordForm({
+    name: `stock request comment ${id}`,
+    isInline: true,
+    host,
+    rows: requests => requests.find(request => request.id === id)?.cm ?? [],
+    idOf,
+    formOf: () => ({ text: '' }),
+    textOf: ({ text }) => text,
+    create: ({ text }) => host.send('comment', { rid: id, text }),
+    // A colleague may have written the same.
+    found: ({ by_name, text }) => ({ text: by_name === session.read().me?.user.name ? text : '', reply: {} }),
+  });
   const [isOpen, setOpen] = useState(!isBrief || isDirty);
-
-  const send = () =>
-    save(() =>
-      createOnce({
-        known: cm.map(idOf),
-        body: { text },
-        send: () => host.send('comment', { rid: id, text: values.text }),
-        async find(isMine) {
-          const now = (await host.look()).find(request => request.id === id);
-          const own = now?.cm.filter(({ by_name }) => by_name === session.read().me?.user.name);
-          return own?.some(comment => isMine(idOf(comment), comment.text.trim())) ? { reply: {} } : undefined;
-        },
-      }),
-    );
 
   if (!isOpen) {
     return <Button sm icon="msg" title={wt('p5.ser.cm_ph')} onPress={() => setOpen(true)} style={styles.opener} />;
@@ -78,7 +71,7 @@ function NewComment({ host, request: { id, cm }, isBrief }: Props) {
         onChangeText={text => edit({ text })}
         style={{ flexGrow: 1, flexBasis: 200 * letterScale() }}
       />
-      <Button icon="send" title={wt('p5.ser.send')} disabled={!text} onPress={send} />
+      <Button icon="send" title={wt('p5.ser.send')} disabled={!values.text.trim()} onPress={store} />
     </View>
   );
 }

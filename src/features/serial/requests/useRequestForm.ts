@@ -1,4 +1,5 @@
 import { amountParse, numCheck } from '@/core/numbers';
+// biome-ignore lint/plugin: it holds requests to several series, which are sent one after the other.
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { session } from '@/core/session/session';
