@@ -8,7 +8,7 @@ import { type Env, type Pages, projectId, refuse } from '../protocol';
 import { nextId, store } from '../store';
 import type { Task } from '../tasks/records';
 import { leads, membersOf } from '../tasks/server';
-import { addTask, tasks } from '../tasks/tasks';
+import { addTask, removeTask, tasks } from '../tasks/tasks';
 import { uploadOf } from '../uploads';
 import { date, speech, type Words } from '../words';
 import { boot, TASKS_FROM } from './boot';
@@ -176,9 +176,9 @@ export const pages: Pages = {
       Object.assign(list[place] as Entry, fields, 'table' in fields && { table: fields.table ?? [] });
     }),
     item_delete: change<{ id: number }>((c, { id }, pid) => {
-      const task = id - TASKS_FROM;
-      const all = tasks(c.var.state);
-      if (task > 0) all.splice(0, all.length, ...all.filter(each => each.id !== String(task) || each.pid !== pid));
+      const { state } = c.var;
+      const task = tasks(state).find(each => each.id === String(id - TASKS_FROM) && each.pid === pid);
+      if (task) removeTask(state, task);
       else {
         const [list, place] = placeOf(c, id);
         list.splice(place, 1);

@@ -121,6 +121,8 @@ export function nextOf(reminder: StoredReminder) {
   return '';
 }
 
+export const noticeOf = ({ id }: StoredReminder) => `reminder ${id}`;
+
 export function deliver(state: State, reminder: StoredReminder, manual: boolean) {
   const people = recipientsOf(state, reminder);
   const all = deliveries(state);
@@ -133,6 +135,7 @@ export function deliver(state: State, reminder: StoredReminder, manual: boolean)
     body: reminder.note,
     pid: reminder.pid,
     route: `/reminders.php?occ=${id}`,
+    of: noticeOf(reminder),
   });
   return people.length;
 }

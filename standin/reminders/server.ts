@@ -1,6 +1,7 @@
 import type { Context } from 'hono';
 import type { MyReminders, Reminder, ReminderHistory, ReminderList } from '@/features/reminders/records';
 import { addDays, stamp, today } from '../days';
+import { takeBack } from '../notifications/notifications';
 import { isOver } from '../projects/over';
 import { isManager } from '../projects/projectList';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
@@ -15,6 +16,7 @@ import {
   mayReceive,
   NEW,
   nextOf,
+  noticeOf,
   recipientsOf,
   reminders,
   type StoredReminder,
@@ -197,6 +199,7 @@ export const pages: Pages = {
       // Nobody can tick off what he no longer finds.
       const sent = deliveries(state);
       sent.splice(0, sent.length, ...sent.filter(each => each.reminder !== reminder.id));
+      takeBack(state, noticeOf(reminder));
       return {};
     },
     async send_now(c) {

@@ -4,7 +4,7 @@ import { today } from '../days';
 import { addMeeting, meetings } from '../meetings/meetings';
 import { pageId, readersOf } from '../menus';
 import { tell } from '../notifications/deeds';
-import { notify } from '../notifications/notifications';
+import { notify, takeBack } from '../notifications/notifications';
 import { gapsOf } from '../people/certGaps';
 import { filesOf } from '../projects/office';
 import { isOver, needRunning } from '../projects/over';
@@ -158,6 +158,25 @@ type SaveBody = Omit<StoredRisk, 'cat' | 'no'> & { category: string; meeting_ite
 
 const riskWith = (all: StoredRisk[], id: number) => all.find(risk => risk.id === id) ?? refuse('Bulunamadı.', 404);
 
+const noticeOf = (c: Context<Env>, { id }: StoredRisk) => `risk ${projectId(c)} ${id}`;
+
+/** Whoever answers for a risk hears of it; it is nobody else's any more. */
+function tellOwner(c: Context<Env>, risk: StoredRisk) {
+  const { state, user } = c.var;
+  const pid = projectId(c);
+  takeBack(state, noticeOf(c, risk));
+  tell(state, {
+    by: user.name,
+    people: [risk.owner_id],
+    type: 'task',
+    title: ['Bir riskten siz sorumlusunuz', 'Sie sind für ein Risiko verantwortlich', 'You are in charge of a risk'],
+    body: risk.title,
+    pid,
+    route: `/risks.php?pid=${pid}`,
+    of: noticeOf(c, risk),
+  });
+}
+
 addRoom({ done: { risks: (state, pid) => risks(state, pid).length > 0 } });
 
 export const pages: Pages = {
@@ -168,29 +187,20 @@ export const pages: Pages = {
       const { state, user } = c.var;
       const pid = projectId(c);
       const known = id ? riskWith(all, id) : undefined;
-      if (form.owner_id !== known?.owner_id) {
-        tell(state, {
-          by: user.name,
-          people: [form.owner_id],
-          type: 'task',
-          title: [
-            'Bir riskten siz sorumlusunuz',
-            'Sie sind für ein Risiko verantwortlich',
-            'You are in charge of a risk',
-          ],
-          body: form.title,
-          pid,
-          route: `/risks.php?pid=${pid}`,
-        });
+      if (known) {
+        const isHanded = form.owner_id !== known.owner_id;
+        changeRisk(known, { ...form, cat });
+        if (isHanded) tellOwner(c, known);
+        return;
       }
-      if (known) return changeRisk(known, { ...form, cat });
       const { meeting } = noteIn(state, pid, meeting_item_id ?? 0) ?? {};
       const link = meeting && { link_kind: 'meeting', link_id: meeting.id, link_label: meeting.no };
-      addRisk(state, user, pid, { ...form, ...link, cat });
+      tellOwner(c, addRisk(state, user, pid, { ...form, ...link, cat }));
     }),
     delete: change(async (c, all) => {
       const { id } = await c.req.json<{ id: number }>();
-      all.splice(all.indexOf(riskWith(all, id)), 1);
+      const [risk] = all.splice(all.indexOf(riskWith(all, id)), 1);
+      if (risk) takeBack(c.var.state, noticeOf(c, risk));
     }),
     status: change(async (c, all) => {
       const { id, status } = await c.req.json<Pick<StoredRisk, 'id' | 'status'>>();
@@ -203,7 +213,8 @@ export const pages: Pages = {
       const pid = projectId(c);
       const { key, ...form } = await c.req.json<{ key: string; prob: number; impact: number }>();
       const found = suggestionsOf(c, pid).find(each => each.key === key) ?? refuse('Bulunamadı.', 404);
-      addRisk(c.var.state, c.var.user, pid, { ...form, title: found.title, cat: found.cat, source: 'auto' });
+      const risk = { ...form, title: found.title, cat: found.cat, source: 'auto' };
+      tellOwner(c, addRisk(c.var.state, c.var.user, pid, risk));
       dismissed(c.var.state, pid).add(key);
     }),
     tpl_add: change(async c => {

@@ -15,7 +15,7 @@ import { seesRow } from '../users/rights';
 import { roleOf } from '../users/roles';
 import { date } from '../words';
 import type { Task } from './records';
-import { ownersIn, seesAll, tasks, tellOwner, tellPartner } from './tasks';
+import { ownersIn, removeTask, seesAll, tasks, tellOwner, tellPartner } from './tasks';
 
 /** Leads the meetings, and sees all that they have given people to do. */
 export const leads = ({ var: { user } }: Context<Env>) => seesAll(user);
@@ -105,8 +105,7 @@ export const pages: Pages = {
         task.hist = [...(task.hist ?? []), { t, at: stamp(), by: user.name, k }];
       };
       if (op.op === 'delete') {
-        const all = tasks(state);
-        all.splice(all.indexOf(task), 1);
+        removeTask(state, task);
         return { ...contextOf(c), deleted: true };
       }
       if (op.op === 'update') {

@@ -22,3 +22,20 @@ test('whoever gave a task hears what is said of it, and once that it is done', a
   expect(told(markus)).toEqual(['Anker nachmessen', 'Anker nachmessen · Achse 4 fehlt noch']);
   expect(told(emre)).toEqual(['Anker nachmessen']);
 });
+
+test('only its owner is led to a task, and nobody once it is gone', async () => {
+  const { state, signIn } = standinInTest('de');
+  const [markus, emre, jonas] = ['markus', 'emre', 'jonas'].map(name =>
+    state.users.find(({ username }) => username === name),
+  ) as [Account, Account, Account];
+  const { id } = addTask(state, markus, { pid: HALL, title: 'Anker nachmessen', who: emre.id });
+  const told = () =>
+    [emre, jonas].map(user => notificationsOf(state, user).filter(({ body }) => body === 'Anker nachmessen').length);
+  const change = (op: object) => api(`/api/meetings.php?a=task&pid=${HALL}`, { id, ...op });
+  await signIn('markus');
+  expect(told()).toEqual([1, 0]);
+  await change({ op: 'edit', who_id: jonas.id });
+  expect(told()).toEqual([0, 1]);
+  await change({ op: 'delete' });
+  expect(told()).toEqual([0, 0]);
+});

@@ -1,6 +1,6 @@
 import { stamp, today } from '../days';
 import { tell } from '../notifications/deeds';
-import { notify } from '../notifications/notifications';
+import { notify, takeBack } from '../notifications/notifications';
 import type { Account, State } from '../state';
 import { store } from '../store';
 import { isNamed } from '../users/names';
@@ -15,6 +15,7 @@ import { sampleTasks } from './sample';
 // ownersIn(state, pid)                  who can be given something to do there
 // isLate(task)
 // addTask(state, by, { pid, title, who, … })    numbers it, and tells whom it is for
+// removeTask(state, task)
 // tellOwner(state, by, task)            tells him again, when it was somebody else's before
 // tellPartner(state, by, task, title)   he and whoever gave it to him hear what the other does
 // seesAll(user)                         he leads the meetings, and sees all that they have given people to do
@@ -66,6 +67,7 @@ export function tellLate(state: State, user: Account) {
       body: `${task.no} ${task.title}`,
       pid: task.pid,
       route: hrefOf(user, task),
+      of: noticeOf(task),
     });
   }
 }
@@ -92,16 +94,27 @@ export function addTask(state: State, by: Account, form: NewTask) {
   return task;
 }
 
-/** Each finds the task in his own place. */
-function tellOf(state: State, people: Account[], task: Task, title: Words, body = task.title) {
-  for (const user of people)
-    notify(state, [user], { type: 'task', title, body, pid: task.pid, route: hrefOf(user, task) });
+/** Nobody is led to what he no longer finds. */
+export function removeTask(state: State, task: Task) {
+  const all = tasks(state);
+  all.splice(all.indexOf(task), 1);
+  takeBack(state, noticeOf(task));
 }
 
-/** Whoever answers for a task hears of it, unless he has given it to himself. */
+/** What only its owner is told. */
+const noticeOf = ({ id }: Task) => `task ${id}`;
+
+/** Each finds the task in his own place. */
+function tellOf(state: State, people: Account[], task: Task, title: Words, body = task.title, of?: string) {
+  for (const user of people)
+    notify(state, [user], { type: 'task', title, body, pid: task.pid, route: hrefOf(user, task), of });
+}
+
+/** Whoever answers for a task hears of it, unless he has given it to himself; it is nobody else's any more. */
 export function tellOwner(state: State, by: Account, task: Task) {
   const owner = state.users.filter(({ id }) => id === task.who && id !== by.id);
-  tellOf(state, owner, task, ['Yeni görev', 'Neue Aufgabe', 'New task']);
+  takeBack(state, noticeOf(task));
+  tellOf(state, owner, task, ['Yeni görev', 'Neue Aufgabe', 'New task'], task.title, noticeOf(task));
 }
 
 /** Of the one who does a task and the one who gave it, whoever hasn't just changed it. */

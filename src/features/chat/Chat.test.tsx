@@ -114,6 +114,45 @@ test('a message whose answer was lost stands there once, the same words written 
   await waitFor(() => expect(bodies()).toEqual(['Passt', 'Passt']));
 });
 
+test('a message, a photo and what was said arrive once after an error page', async () => {
+  const again = async (button: string, title: string) => {
+    server.fail(SEND, 'gateway');
+    await press(button);
+    await screen.findByText(title);
+    await press('OK');
+    await press(button);
+  };
+  await open('selin');
+  await type(TEXT, 'Passt');
+  await again('Senden', 'Nicht gesendet');
+  await waitFor(() => expect(bodies()).toEqual(['Passt']));
+
+  phone.picks = [{ uri: 'a', width: 800, height: 600 }];
+  await writeBytes('a.jpg.jpg', Buffer.from('a'));
+  await press('Foto');
+  await type(TEXT, 'Stand heute');
+  await again('Fotos senden', 'Foto nicht gesendet');
+  await waitFor(() => expect(bodies()).toEqual(['Passt', 'Stand heute']));
+
+  await press('Sprachnachricht aufnehmen');
+  await screen.findByText('Aufnahme läuft 0:00');
+  sound.ms = 5000;
+  await passes(500);
+  await again('Senden', 'Sprachnachricht nicht gesendet');
+  await waitFor(() => expect(written().map(({ sec }) => sec)).toEqual([undefined, undefined, 5]));
+
+  // Written again, the same words are another message, also after the app was closed in between.
+  await type(TEXT, 'Passt');
+  server.fail(SEND, 'gateway');
+  await press('Senden');
+  await screen.findByText('Nicht gesendet');
+  const screens = () => ({ chat: require('./Chat').default });
+  await reopenApp('selin', `/chat?pid=${HALL}`, screens, async () => {
+    await press('Senden');
+    await waitFor(() => expect(bodies()).toEqual(['Passt', 'Stand heute', '', 'Passt']));
+  });
+});
+
 test('one load at a time: a slow one neither is asked for again nor undoes what came after it', async () => {
   server.fail(GET, 'silence');
   await openApp('emre', `/chat?pid=${HALL}`, { chat: Chat });

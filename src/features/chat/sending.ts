@@ -1,11 +1,13 @@
 import { clientKey } from '@/core/clientKey';
 import { today } from '@/core/dates';
 import { say } from '@/core/dialogs';
+import { isSame } from '@/core/isSame';
 import { useLive } from '@/core/liveStore';
 import { messageOf } from '@/core/messageOf';
 import { QUEUED_MSG, write } from '@/core/offline/queue';
 import type { OfflineOp } from '@/core/offline/records';
 import { mayBeDone } from '@/core/offline/rules';
+import { useTries } from '@/core/offline/useTries';
 import { api } from '@/core/server/client';
 import { failureOf } from '@/core/server/failure';
 import { wt } from '@/core/server/webDict';
@@ -22,6 +24,8 @@ export type Voice = { uri: string; seconds: number };
 
 /** A document, with the server's id once it has gone up, and what its message said if nobody knows whether that is there. */
 type Paper = ChosenFile & { id?: number | string; unheard?: ChatDraft };
+
+type Body = Record<string, unknown>;
 
 /** What goes with the next message: photos, or one document, or what was said. */
 type Enclosed = {
@@ -43,15 +47,16 @@ const enclosures = ownWork(NO_FILES, 'chat files', ({ queued, paper, ...all }) =
   return photos.length || paper || voice ? { photos, paper, voice } : NO_FILES;
 });
 
+const isBegun = ({ body }: ChatDraft, { photos, paper, voice }: Enclosed) =>
+  !!(body.trim() || photos.length || paper || voice);
+
 /** The chat was opened to ask the project manager something. */
 export const askManager = (pid: number) => drafts(pid).write({ ...drafts(pid).read(), askPm: true });
 
 /** Whoever leaves the chat without a word has no question: his next message is none. */
 export function leaveUnasked(pid: number) {
   const text = drafts(pid);
-  const { photos, paper, voice } = enclosures(pid).read();
-  const isBegun = text.read().body.trim() || photos.length || paper || voice;
-  if (!isBegun) text.write(unsentOf(text.read(), { askPm: true }));
+  if (!isBegun(text.read(), enclosures(pid).read())) text.write(unsentOf(text.read(), { askPm: true }));
 }
 
 const JPEG = 'data:image/jpeg;base64,';
@@ -66,6 +71,7 @@ export function useComposer(pid: number, { chat, look, poll }: Messages) {
   const [text, media] = [drafts(pid), enclosures(pid)];
   const draft = useLive(text);
   const enclosed = useLive(media);
+  const tries = useTries<{ message: unknown; key: string }>(`chat ${pid}`, isBegun(draft, enclosed));
   const path = (action: string) => `/api.php?action=${action}&pid=${pid}`;
 
   const enclose = (change: Partial<Enclosed>) => media.write({ ...media.read(), ...change });
@@ -74,37 +80,48 @@ export function useComposer(pid: number, { chat, look, poll }: Messages) {
   const extra = ({ day, askPm }: ChatDraft) => ({
     // It may go out tomorrow.
     event_date: day || today(),
-    client_key: clientKey(),
     ...(askPm && chat.pm && { ask_pm: 1 }),
   });
 
   const edit = (change: Partial<ChatDraft>) => text.write({ ...text.read(), ...change });
 
-  function post(label: string, ops: OfflineOp[], sent: Partial<ChatDraft>, file?: PickedPhoto | Voice) {
+  /** Sent again after an answer that said nothing, a message has the key of its first try: it may be there already. */
+  function sendOnce<Reply>(body: Body, send: (body: Body) => Promise<Reply>, file?: PickedPhoto | Voice) {
+    const message = [{ ...body, event_date: draft.day }, file];
+    const key = tries.unheard().find(tried => isSame(tried.message, message))?.key ?? clientKey();
+    return tries.send({ message, key }, () => send({ ...body, client_key: key }));
+  }
+
+  /** `sent` is what of the draft it holds, `before` what goes up first. */
+  function post(
+    label: string,
+    body: Body,
+    sent: Partial<ChatDraft>,
+    file?: PickedPhoto | Voice,
+    { before = [], ...more }: Partial<OfflineOp> & { before?: OfflineOp[] } = {},
+  ) {
     const onKept = () => {
       edit({ queued: sent });
       enclose({ queued: file });
     };
-    return write({ kind: 'chat', label, pid, ops, onKept });
+    const send = (body: Body) =>
+      write({ kind: 'chat', label, pid, ops: [...before, { ...more, path: path('field_chat_send'), body }], onKept });
+    return sendOnce(body, send, file);
   }
 
   async function sendText() {
     const body = draft.body.trim();
-    const op = { path: path('field_chat_send'), body: { body, ...extra(draft) } };
-    const { queued } = await post(dotted(t('Sohbet'), shortened(body, 60)), [op], draft);
+    const { queued } = await post(dotted(t('Sohbet'), shortened(body, 60)), { body, ...extra(draft) }, draft);
     forget(draft);
     return queued ? t('Mesaj sıraya alındı') : '';
   }
 
   async function sendVoice(voice: Voice) {
     const { uri, seconds } = voice;
-    const op = {
-      path: path('field_chat_send'),
-      body: { audio_mime: 'audio/mp4', audio_sec: seconds, ...extra(draft) },
-      files: [{ uri, fileName: 'voice.m4a', field: 'audio' }],
-    };
+    const message = { audio_mime: 'audio/mp4', audio_sec: seconds, ...extra(draft) };
+    const files = [{ uri, fileName: 'voice.m4a', field: 'audio' }];
     const sent = { ...draft, body: '' };
-    const { queued } = await post(t('Sohbet · sesli mesaj'), [op], sent, voice);
+    const { queued } = await post(t('Sohbet · sesli mesaj'), message, sent, voice, { files });
     enclose({ voice: undefined });
     forget(sent);
     return queued ? t('Mesaj sıraya alındı') : '';
@@ -119,16 +136,12 @@ export function useComposer(pid: number, { chat, look, poll }: Messages) {
         await photoFile(photo, 'full', Math.min(1600, photo.width || 1600), 0.72),
         await photoFile(photo, 'thumb', 320, 0.6),
       ];
-      const message: OfflineOp = {
-        path: path('field_chat_send'),
-        body: { body, ...extra(i ? { ...draft, askPm: false } : draft) },
-        use: [['photo_id', 0, 'id']],
-      };
       const { queued } = await post(
         dotted(t('Sohbet · fotoğraf'), shortened(body, 50)),
-        [{ path: path('field_photo_upload'), files }, message],
+        { body, ...extra(i ? { ...draft, askPm: false } : draft) },
         i ? {} : { body: draft.body },
         photo,
+        { before: [{ path: path('field_photo_upload'), files }], use: [['photo_id', 0, 'id']] },
       );
       if (queued) waiting++;
       enclose({ photos: media.read().photos.filter(each => each !== photo) });
@@ -152,7 +165,7 @@ export function useComposer(pid: number, { chat, look, poll }: Messages) {
       if (unheard && !(await isThere())) unheard = undefined;
       if (!unheard) {
         const message = { body: draft.body.trim(), file_id: id, ...extra(draft) };
-        await api(path('field_chat_send'), message).catch(error => {
+        await sendOnce(message, body => api(path('field_chat_send'), body)).catch(error => {
           if (mayBeDone(error)) unheard = draft;
           throw error;
         });

@@ -51,15 +51,18 @@ test('what is said in a meeting stands in its minutes, which go out once', async
 });
 
 test.each(['a colleague has closed it', 'the answer got lost'])('no second mail when %s', async how => {
+  const [markus] = server.state.users.filter(({ username }) => username === 'markus');
+  addTask(server.state, markus as Account, { pid: PID, title: 'Kran bestellen', who: 3, meeting_id: 5 });
   await open('m5');
   await screen.findByText('Abschließen und verschicken');
-  // Somebody ticks off an older task meanwhile: the minutes go out all the same.
-  Object.assign(tasks(server.state).find(({ status }) => status !== 'done') ?? {}, { status: 'done' });
+  // People tick off their tasks meanwhile, old and new ones: the minutes go out all the same.
+  for (const task of tasks(server.state)) task.status = 'done';
   if (how === 'the answer got lost') server.fail('/api/meetings.php?a=meeting_close', 'lostReply');
   else meeting(5).closed = true;
   const button = 'Abschließen und Protokoll verschicken';
-  await pressAll(button, button, 'OK', button, button);
+  await pressAll(button);
   expect(meeting(5).closed).toBe(true);
+  await pressAll('OK', button);
   expect(mails(server.state)).toHaveLength(how === 'the answer got lost' ? 1 : 0);
 });
 

@@ -101,7 +101,7 @@ function Project({ pid, link, boot, query }: Props) {
         <Counters
           value={filter.state}
           items={COUNTED.map(state => [state, index.counts[state], wt(`meet.cnt_${state}`), state === 'late'])}
-          onChange={state => setFilter({ ...filter, state: state === filter.state ? 'open' : state })}
+          onChange={state => setFilter({ ...filter, state: state === filter.state && state !== 'open' ? '' : state })}
         />
       )}
       <Tabs

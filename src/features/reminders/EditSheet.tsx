@@ -1,8 +1,7 @@
 import { isSame } from '@/core/isSame';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Check } from '@/kit/Check';
 import { NoteBox } from '@/kit/notices';
 import { SegTabs } from '@/kit/SegTabs';
@@ -46,50 +45,41 @@ type Props = Editing & {
 
 export function EditSheet(props: Props) {
   const { scope, item: opened, pid, today, tz, projects = [], known, look, onSaved, onClose } = props;
-  // As it is by now; what somebody else has deleted stays until the editor is closed.
-  const item = opened && (known.find(({ id }) => id === opened.id) ?? opened);
-  const name = `reminder ${item?.id ?? `new ${pid}`}`;
-  const draft = useDraft<ReminderForm>(name, item ? reminderForm(item) : newReminder(scope, pid, tz));
-  const { values, isDirty, newer, edit, drop, leave, save, saveOver } = draft;
-  const createOnce = useCreateOnce<string, Reply>(name, isDirty);
-  const isShared = values.scope === 'project';
   const creatable = projects.filter(({ create }) => create);
-  const isProposed = !item && isShared && creatable.length > 0 && !creatable.some(({ id }) => id === values.pid);
+  const post = (values: ReminderForm, id?: string) =>
+    api<Reply>('/api/reminders.php?a=save', reminderBody(withProject(values), id));
+  const draft = useRecordForm({
+    name: `reminder ${pid}`,
+    host: { data: known, look },
+    opened,
+    rows: all => all,
+    formOf: stored => (stored ? reminderForm(stored) : newReminder(scope, pid, tz)),
+    textOf: ({ title }) => title,
+    check,
+    create: values => post(values),
+    change: (values, { id }) => post(values, id),
+    merge: { users: mergeChosen, roles: mergeChosen },
+    onClose,
+    onStored: ({ id }) => onSaved(id),
+  });
+  const { values, newer, record: item, edit, drop } = draft;
+  const isShared = values.scope === 'project';
+  const form = withProject(values);
+
   /** A team's reminder needs a project. What is proposed isn't his choice: it goes with the team. */
-  const form = isProposed ? { ...values, pid: creatable[0]?.id ?? 0 } : values;
+  function withProject(values: ReminderForm): ReminderForm {
+    const isChosen = opened || values.scope === 'personal' || creatable.some(({ id }) => id === values.pid);
+    return isChosen ? values : { ...values, pid: creatable[0]?.id ?? values.pid };
+  }
 
-  const post = (form: ReminderForm, id?: string) => api<Reply>('/api/reminders.php?a=save', reminderBody(form, id));
-
-  async function send() {
+  function check(values: ReminderForm): void {
     const stored = item && reminderForm(item);
     const isPlanned = !stored || SCHEDULE.some(field => !isSame(stored[field], values[field]));
-    const fault = reminderFault(form);
-    const never = isPlanned && neverFault(form, clockIn(values.tz));
+    const fault = reminderFault(withProject(values));
+    const never = isPlanned && neverFault(values, clockIn(values.tz));
     if (fault || never) throw new Error(fault ? wt(...fault) : never || '');
     // Elsewhere a time may be left out.
     timeCheck([[wt('rem.f_time'), values.at_time || '?']]);
-    const reply = item
-      ? await saveOver({
-          look,
-          read(items) {
-            const now = items.find(({ id }) => id === item.id);
-            return now && reminderForm(now);
-          },
-          send: merged => post(merged, item.id),
-          merge: { users: mergeChosen, roles: mergeChosen },
-        })
-      : await save(() =>
-          createOnce({
-            known: known.map(({ id }) => id),
-            body: form,
-            send: () => post(form),
-            async find(isMine) {
-              const own = (await look()).find(({ id, title }) => isMine(id, title));
-              return own && { reply: { id: own.id }, amend: () => post(form, own.id) };
-            },
-          }),
-        );
-    if (reply) onSaved(reply.id);
   }
 
   function choosePid(chosen: number) {
@@ -103,8 +93,8 @@ export function EditSheet(props: Props) {
       visible
       title={wt(title)}
       sub={item?.project ?? ''}
-      onClose={() => leave(onClose)}
-      actions={[{ label: wt('common.save'), primary: true, onPress: send }]}
+      onClose={draft.close}
+      actions={[{ label: wt('common.save'), primary: true, onPress: draft.store }]}
     >
       {!item && creatable.length > 0 && (
         <SegTabs
@@ -133,7 +123,7 @@ export function EditSheet(props: Props) {
         maxLength={2000}
       />
       <NewerNote
-        text={SCHEDULE.some(field => field in newer) ? known.find(({ id }) => id === item?.id)?.sched : undefined}
+        text={SCHEDULE.some(field => field in newer) ? item?.sched : undefined}
         onDrop={() => drop(SCHEDULE)}
       />
       <ScheduleFields form={values} today={today} onChange={edit} />

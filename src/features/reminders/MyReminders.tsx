@@ -105,10 +105,7 @@ export function MyReminders({ highlighted }: { highlighted: number }) {
           projects={mine.projects}
           look={async () => (await query.look()).own}
           known={mine.own}
-          onSaved={() => {
-            closeEditor();
-            query.refresh();
-          }}
+          onSaved={query.refresh}
           onClose={closeEditor}
         />
       )}

@@ -92,7 +92,6 @@ export function ProjectReminders({ pid, first }: { pid: number; first: string })
           look={async () => (await query.look()).items}
           known={list.items}
           onSaved={id => {
-            closeEditor();
             if (id) setOpenId(id);
             query.refresh();
           }}

@@ -1,47 +1,38 @@
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { Grades } from './Grades';
 import type { RiskHost } from './host';
-import type { RiskRegister, RiskSuggestion } from './records';
-import { defaultOwner, ownerOptions, riskBody, riskForm } from './rules';
+import type { RiskSuggestion } from './records';
+import { newRisk, ownerOptions, riskBody, riskForm } from './rules';
 
 type Props = RiskHost & { suggestion: RiskSuggestion; onClose: () => void };
 
 /** Takes a risk that the server has found into the register. */
 export function AcceptSheet({ pid, data: register, look, send, suggestion, onClose }: Props) {
-  const { key, title, prob, impact } = suggestion;
-  const first = { prob, impact, owner_id: defaultOwner(register), measure: '' };
-  const name = `risk ${pid} ${key}`;
-  const { values, isDirty, edit, leave, save } = useDraft(name, first, { proposed: true });
-  const createOnce = useCreateOnce<number, RiskRegister | undefined>(name, isDirty);
-
-  async function accept() {
-    const reply = await save(() =>
-      createOnce({
-        known: register.rows.map(({ id }) => id),
-        body: { title, ...values },
-        send: () => send('sg_accept', { key, ...values, measure: values.measure.trim() }),
-        async find(isMine) {
-          const now = await look();
-          const own = now.rows.find(row => isMine(row.id, row.title));
-          return own && { reply: now, amend: () => send('save', riskBody({ ...riskForm(own), ...values }, own)) };
-        },
-      }),
-    );
-    if (reply) onClose();
-  }
+  const { key, title, cat, prob, impact } = suggestion;
+  const { values, edit, store, close } = useRecordForm({
+    name: `risk ${pid} ${key}`,
+    isFilled: true,
+    host: { data: register, look },
+    rows: ({ rows }) => rows,
+    formOf: (row, now) => (row ? riskForm(row) : { ...newRisk(now), title, cat, prob, impact }),
+    textOf: risk => risk.title,
+    create: ({ prob, impact, owner_id, measure }) =>
+      send('sg_accept', { key, prob, impact, owner_id, measure: measure.trim() }),
+    change: (values, row) => send('save', riskBody(values, row)),
+    onClose,
+  });
 
   return (
     <Sheet
       visible
       title={wt('risk.sg_accept')}
       sub={title}
-      onClose={() => leave(onClose)}
-      actions={[{ label: wt('risk.sg_accept'), primary: true, onPress: accept }]}
+      onClose={close}
+      actions={[{ label: wt('risk.sg_accept'), primary: true, onPress: store }]}
     >
       <Grades value={values} onChange={edit} />
       <Select

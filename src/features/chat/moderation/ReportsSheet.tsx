@@ -5,6 +5,7 @@ import { fmtDT } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { useWaitingForms } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { EmptyList } from '@/kit/EmptyList';
 import { Sheet } from '@/kit/Sheet';
@@ -20,7 +21,9 @@ const pageBefore = (id?: number) =>
 /** The messages that somebody has reported, for those who look into it. */
 export function ReportsSheet({ onClose }: { onClose: () => void }) {
   const query = useData(() => pageBefore());
-  const [openId, setOpenId] = useState<number | null>(null);
+  const [waiting] = useWaitingForms('chat review ');
+  // What waits to be sent is in sight at once.
+  const [openId, setOpenId] = useState(Number(waiting) || null);
   const opened = query.data?.rows.find(({ id }) => id === openId);
 
   async function loadMore(last: ChatReport) {

@@ -1,6 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { blocks } from '../../../../standin/chat/messages';
 import { reports } from '../../../../standin/chat/moderation';
@@ -77,4 +78,22 @@ twoPeople('the review of a report', {
   hasMine: () => report()?.admin_note === 'Mit ihr gesprochen' && report().status === 'resolved',
   hasRival: () => report()?.admin_note === 'Kein Problem',
   hasOther: () => reports(server.state).length === 2,
+});
+
+test('the shell leads back to the review of a report that found no line', async () => {
+  await open('selin');
+  await press('Gemeldete Nachrichten', 'link');
+  await press('Ansehen');
+  await retype('Notiz', 'Mit ihr gesprochen');
+  server.fail('/api/chat_moderation.php?a=review', 'lostRequest');
+  await pressAll('Speichern');
+  await reopenApp(
+    'selin',
+    '/',
+    () => ({ chat: require('../Chat').default }),
+    async () => {
+      await press(/^1 Eintrag wartet auf Versand/);
+      expect(await screen.findByLabelText('Notiz')).toHaveDisplayValue('Mit ihr gesprochen');
+    },
+  );
 });

@@ -55,6 +55,12 @@ export const removeItem = ({ data: boot, look, send }: Host, { id }: MeetingItem
 
 const meetingIn = ({ meetings }: MeetingsBoot, id: number) => meetings.find(each => each.id === id);
 
+/** Whoever is there ticks off his tasks just then: the minutes tell that live. */
+const withoutTicks = ({ carry: _, items, ...meeting }: Meeting) => ({
+  ...meeting,
+  items: items.map(({ task, ...item }) => ({ ...item, task: task && { ...task, status: '' } })),
+});
+
 /** Null when somebody else has done it: then the minutes have gone out already. */
 export const closeMeeting = <Reply extends object>({ data: boot, look, send }: Host, id: number, lang: string) =>
   decide<MeetingsBoot, Meeting, Reply | undefined>({
@@ -62,8 +68,7 @@ export const closeMeeting = <Reply extends object>({ data: boot, look, send }: H
     look,
     find: now => meetingIn(now, id),
     wanted: { closed: true },
-    // Whoever is there ticks off his older tasks just then; the minutes tell it live.
-    besides: ['carry'],
+    as: withoutTicks,
     send: () => send<Reply>('meeting_close', { id, lang }),
   });
 
@@ -82,5 +87,6 @@ export const deleteMeeting = ({ data: boot, look, send }: Host, id: number) =>
     look,
     find: now => meetingIn(now, id),
     wanted: null,
+    as: withoutTicks,
     send: () => send('meeting_delete', { id }),
   });

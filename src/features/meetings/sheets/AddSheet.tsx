@@ -1,10 +1,9 @@
 import { useRef, useState } from 'react';
 import { say } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Check } from '@/kit/Check';
 import type { Option } from '@/kit/choices';
 import { NoteBox } from '@/kit/notices';
@@ -40,11 +39,27 @@ type Props = {
 export function AddSheet({ meeting, topic, risk, onClose }: Props) {
   const { pid, data: boot, look, send } = useHost();
   const { members, topics, today } = boot;
-  const name = ['meeting item', pid, meeting?.id, topic, risk?.id].join(' ');
   // A meeting that somebody opens meanwhile doesn't take the place of the one that he sees.
   const [fresh] = useState<ItemForm>(() => newItem(boot, meeting, topic));
-  const { values, isDirty, edit, leave, save } = useDraft(name, fresh, { proposed: true });
-  const createOnce = useCreateOnce<string, object | undefined>(name, isDirty);
+  const { values, edit, store, close } = useRecordForm({
+    name: ['meeting item', pid, meeting?.id, topic, risk?.id].join(' '),
+    host: { data: boot, look },
+    rows: storedIn,
+    idOf: ([id]) => id,
+    formOf: () => fresh,
+    textOf: item => item.text,
+    check(item) {
+      const fault = itemFault(item);
+      if (fault) throw new Error(wt(...fault));
+    },
+    create,
+    found: ([, stored]) => ({ text: stored, reply: {} }),
+    onClose,
+    onStored(_, { kind, who }) {
+      const member = members.find(({ id }) => kind === 'task' && id === who);
+      if (member?.away) say(wt('deputy.task_warn', { n: member.name, l: member.away }));
+    },
+  });
   const sentFiles = useRef<SentFiles>(new Map()).current;
   const { kind, text, who, due, table, files, keep, pin } = values;
   const isTask = kind === 'task';
@@ -80,29 +95,10 @@ export function AddSheet({ meeting, topic, risk, onClose }: Props) {
       return stored.id;
     });
 
-  async function add() {
-    const fault = itemFault(values);
-    if (fault) throw new Error(wt(...fault));
-    const done = await save(async () => {
-      const ids = await upload();
-      const body = itemBody({ ...values, reminder }, ids ?? []);
-      return createOnce({
-        known: storedIn(boot).map(([id]) => id),
-        body: { ...body, into },
-        async send() {
-          const meeting_id = await findMeeting();
-          return send('item_add', { meeting_id, ...body, ...(risk && { risk_id: risk.id }) });
-        },
-        async find(isMine) {
-          const own = storedIn(await look()).find(([id, stored]) => isMine(id, stored));
-          return own && { reply: {} };
-        },
-      });
-    });
-    if (!done) return;
-    onClose();
-    const member = members.find(({ id }) => isTask && id === who);
-    if (member?.away) say(wt('deputy.task_warn', { n: member.name, l: member.away }));
+  async function create(item: ItemForm): Promise<object | undefined> {
+    const body = itemBody({ ...item, reminder }, (await upload()) ?? []);
+    const meeting_id = await findMeeting();
+    return send('item_add', { meeting_id, ...body, ...(risk && { risk_id: risk.id }) });
   }
 
   // Whoever was there stands first.
@@ -118,8 +114,8 @@ export function AddSheet({ meeting, topic, risk, onClose }: Props) {
       visible
       title={title}
       sub={risk?.title ?? (home && labelOf(home))}
-      onClose={() => leave(onClose)}
-      actions={[{ label: wt('meet.add'), primary: true, onPress: add }]}
+      onClose={close}
+      actions={[{ label: wt('meet.add'), primary: true, onPress: store }]}
     >
       {!risk && (
         <SegTabs

@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Button } from '@/kit/Button';
 import type { Option } from '@/kit/choices';
 import { PeopleField } from '@/kit/PeopleField';
@@ -25,7 +24,7 @@ import { checkOpen } from '../minutes/deeds';
 import { KINDS, type Meeting } from '../records';
 import { nameOf } from '../rules';
 import { memberOptions, roleText } from '../words';
-import { guestsIn, type MeetingForm, meetingBody, meetingForm, mergePeople, newMeeting } from './forms';
+import { guestsIn, meetingBody, meetingForm, mergePeople, newMeeting } from './forms';
 
 type Reply = { id?: number };
 
@@ -38,60 +37,33 @@ type Props = {
 
 /** When a meeting takes place, and who comes. */
 export function MeetingSheet({ meeting, onCreated, onClose }: Props) {
-  const { pid, data: boot, index, look, send } = useHost();
+  const { pid, data: boot, look, send } = useHost();
   const { members, me } = boot;
-  const name = `meeting ${pid} ${meeting?.id ?? 'new'}`;
-  const stored = meeting ? meetingForm(index.meetings.get(meeting.id) ?? meeting) : newMeeting(boot);
-  const draft = useDraft<MeetingForm>(name, stored, { proposed: !meeting });
-  const { values, isDirty, edit, drop, leave, save, saveOver } = draft;
-  // What a new one begins with is nobody's change.
-  const note = newerNotes({ newer: meeting ? draft.newer : {}, drop });
-  const createOnce = useCreateOnce<number, Reply | undefined>(name, isDirty);
-  const { kind, date, time, teams, people, guests, held_by_id, guest, email } = values;
-
-  const create = () =>
-    createOnce({
-      known: boot.meetings.map(({ id }) => id),
-      // The day as he reads it: that is how he is asked about it.
-      body: { ...values, day: fmtD(date) },
-      send: () => send<Reply>('meeting_create', meetingBody(values)),
-      async find(isMine) {
-        const now = await look();
-        const own = now.meetings.find(each => each.created_by === me.name && isMine(each.id, fmtD(each.date)));
-        return (
-          own && {
-            reply: { id: own.id },
-            amend: () => send<Reply>('meeting_update', { id: own.id, ...meetingBody(values) }),
-          }
-        );
-      },
-    });
-
-  const update = ({ id }: Meeting) =>
-    saveOver({
-      look,
-      read(now) {
-        const latest = now.meetings.find(each => each.id === id);
-        return latest && meetingForm(latest);
-      },
-      merge: { people: mergePeople, guests: mergePeople, teams: asTrimmed },
-      send(form, _, now) {
-        checkOpen(now.meetings.find(each => each.id === id));
-        return send<Reply>('meeting_update', { id, ...meetingBody(form) });
-      },
-    });
-
-  async function store() {
-    if (!date) throw new Error(wt('common.required'));
-    timeCheck([[wt('meet.time'), time]]);
-    if (teams.trim() && !/^https:\/\//i.test(teams.trim())) throw new Error(wt('meet.teams_bad'));
-    if (!meeting) {
-      const reply = await save(create);
-      if (!reply) return;
-      if (reply.id) onCreated(reply.id);
-    } else if (isDirty) await update(meeting);
-    onClose();
-  }
+  const form = useRecordForm({
+    name: `meeting ${pid}`,
+    host: { data: boot, look },
+    opened: meeting,
+    // After a lost answer a new one is among his own: a colleague may have one on the same day.
+    rows: ({ meetings }) => meetings.filter(({ created_by }) => meeting || created_by === me.name),
+    formOf: (stored, now) => (stored ? meetingForm(stored) : newMeeting(now)),
+    textOf: ({ date }) => fmtD(date),
+    check({ date, time, teams }) {
+      if (!date) throw new Error(wt('common.required'));
+      timeCheck([[wt('meet.time'), time]]);
+      if (teams.trim() && !/^https:\/\//i.test(teams.trim())) throw new Error(wt('meet.teams_bad'));
+    },
+    create: values => send<Reply>('meeting_create', meetingBody(values)),
+    async change(values, stored) {
+      checkOpen(stored);
+      return send<Reply>('meeting_update', { id: stored.id, ...meetingBody(values) });
+    },
+    merge: { people: mergePeople, guests: mergePeople, teams: asTrimmed },
+    onClose,
+    onStored: ({ id }) => !meeting && id && onCreated(id),
+  });
+  const { edit } = form;
+  const { kind, date, time, teams, people, guests, held_by_id, guest, email } = form.values;
+  const note = newerNotes(form);
 
   const holders = members.some(({ id }) => id === me.id) ? members : [...members, me];
   return (
@@ -99,8 +71,8 @@ export function MeetingSheet({ meeting, onCreated, onClose }: Props) {
       visible
       title={wt(meeting ? 'meet.edit_meeting' : 'meet.new')}
       sub={meeting?.no}
-      onClose={() => leave(onClose)}
-      actions={[{ label: wt(meeting ? 'common.save' : 'meet.create'), primary: true, onPress: store }]}
+      onClose={form.close}
+      actions={[{ label: wt(meeting ? 'common.save' : 'meet.create'), primary: true, onPress: form.store }]}
     >
       <Select
         label={wt('meet.kind')}
@@ -167,7 +139,7 @@ export function MeetingSheet({ meeting, onCreated, onClose }: Props) {
             icon="plus"
             title={wt('meet.add')}
             disabled={!guest.trim()}
-            onPress={() => edit({ guests: guestsIn(values), guest: '', email: '' })}
+            onPress={() => edit({ guests: guestsIn(form.values), guest: '', email: '' })}
           />
         </Row>
       </Field>

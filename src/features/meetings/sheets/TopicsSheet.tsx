@@ -6,11 +6,11 @@ import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { oneByOne } from '@/core/oneByOne';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Button } from '@/kit/Button';
 import { ColourSheet } from '@/kit/ColourSheet';
 import { EmptyList } from '@/kit/EmptyList';
@@ -161,23 +161,18 @@ function TopicRow({ topic, place }: { topic: MeetingTopic; place: number }) {
 
 function NewTopic() {
   const { pid, data: boot, look, send } = useHost();
-  const form = `meeting topic new ${pid}`;
-  const { values, isDirty, edit, save } = useDraft(form, { name: '' });
-  const createOnce = useCreateOnce<string, object | undefined>(form, isDirty);
-  const name = values.name.trim();
-
-  const add = () =>
-    save(() =>
-      createOnce({
-        known: codesOf(boot),
-        body: { name },
-        send: () => send('topic_save', { code: '', name, color: COLOURS[boot.topics.length % COLOURS.length] }),
-        async find(isMine) {
-          const own = (await look()).topics.find(topic => isMine(topic.code, topic.name));
-          return own && { reply: {} };
-        },
-      }),
-    );
+  const { values, edit, store } = useRecordForm({
+    name: `meeting topics ${pid}`,
+    isInline: true,
+    host: { data: boot, look },
+    rows: ({ topics }) => topics,
+    idOf: ({ code }) => code,
+    formOf: () => ({ name: '' }),
+    textOf: ({ name }) => name,
+    create: ({ name }) =>
+      send('topic_save', { code: '', name: name.trim(), color: COLOURS[boot.topics.length % COLOURS.length] }),
+    found: ({ name }) => ({ text: name, reply: {} }),
+  });
 
   return (
     <View style={styles.name}>
@@ -188,7 +183,7 @@ function NewTopic() {
         style={styles.field}
         onChangeText={name => edit({ name })}
       />
-      <Button icon="plus" title={wt('meet.topic_add')} disabled={!name} onPress={add} />
+      <Button icon="plus" title={wt('meet.topic_add')} disabled={!values.name.trim()} onPress={store} />
     </View>
   );
 }

@@ -1,38 +1,28 @@
 import { fmtD } from '@/core/dates';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Button } from '@/kit/Button';
 import { History } from '@/kit/History';
 import { TextField } from '@/kit/TextField';
-import type { MeetingTask, TaskContext, TaskEvent } from '../base/records';
+import type { MeetingTask, TaskContext } from '../base/records';
 import { Section } from './Section';
 import type { TaskHost } from './useTask';
 
-type Props = { task: MeetingTask; host: TaskHost; mayWrite: boolean };
-
-const idOf = ({ at, d, by, t }: TaskEvent) => [at ?? d, by, t].join(' ');
+type Props = { context: TaskContext; task: MeetingTask; host: TaskHost; mayWrite: boolean };
 
 /** What became of a task, and what people have to say about it. */
-export function Happened({ task: { id, hist }, host, mayWrite }: Props) {
-  const { values, isDirty, edit, save } = useDraft(`task comment ${id}`, { text: '' });
-  const createOnce = useCreateOnce<string, TaskContext | undefined>(`task comment ${id}`, isDirty);
-
-  async function comment() {
-    const text = values.text.trim();
-    if (!text) return;
-    await save(() =>
-      createOnce({
-        known: hist.map(idOf),
-        body: { text },
-        send: () => host.send({ op: 'update', text }),
-        async find(isMine) {
-          const now = await host.look();
-          return now.task?.hist.some(event => isMine(idOf(event), event.t)) ? { reply: now } : undefined;
-        },
-      }),
-    );
-  }
+export function Happened({ context, task: { id, hist }, host, mayWrite }: Props) {
+  const { values, edit, store } = useRecordForm({
+    name: `task comment ${id}`,
+    isInline: true,
+    host: { data: context, look: host.look },
+    rows: ({ task }) => task?.hist ?? [],
+    idOf: ({ at, d, by, t }) => [at ?? d, by, t].join(' '),
+    formOf: () => ({ text: '' }),
+    textOf: ({ text }) => text,
+    create: ({ text }) => host.send({ op: 'update', text: text.trim() }),
+    found: ({ t }, now) => ({ text: t, reply: now }),
+  });
 
   return (
     <Section title={wt('meet.hist_title')}>
@@ -44,7 +34,7 @@ export function Happened({ task: { id, hist }, host, mayWrite }: Props) {
             value={values.text}
             onChangeText={text => edit({ text })}
           />
-          <Button icon="send" title={wt('meet.comment_btn')} disabled={!values.text.trim()} onPress={comment} />
+          <Button icon="send" title={wt('meet.comment_btn')} disabled={!values.text.trim()} onPress={store} />
         </>
       )}
       <History

@@ -1,4 +1,5 @@
 import { useIsFocused } from 'expo-router';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dayDate } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
@@ -6,13 +7,13 @@ import { toNumber } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { useWaitingForms } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Link } from '@/kit/Link';
 import { NoteBox } from '@/kit/notices';
 import { Row } from '@/kit/Row';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
-import { useSheet } from '@/kit/useSheet';
 import { openHref } from '@/shell/links/openHref';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
@@ -75,7 +76,8 @@ type TaskProps = Pick<Props, 'pid' | 'onMeeting' | 'onProject'> &
 
 function Task({ pid, context, task, host, takeReply, onMeeting, onProject }: TaskProps) {
   const { meeting, project, topics, manager, sees_all } = context;
-  const [editing, edit, closeEdit] = useSheet<object>();
+  // Texts that wait to be sent are in sight as soon as their task is.
+  const [isEditing, setEditing] = useState(useWaitingForms(`task texts ${task.id}`).includes(''));
   const isManager = toNumber(manager) > 0;
   const mayAct = isManager || toNumber(task.mine) > 0;
   const { no, title, desc, notes, ncr } = task;
@@ -90,7 +92,7 @@ function Task({ pid, context, task, host, takeReply, onMeeting, onProject }: Tas
       <View style={styles.head}>
         <Row>
           <StatusTag task={task} />
-          {isManager && <Button sm icon="edit" title={wt('meet.edit_text')} onPress={() => edit({})} />}
+          {isManager && <Button sm icon="edit" title={wt('meet.edit_text')} onPress={() => setEditing(true)} />}
         </Row>
         <TrText accessibilityRole="header" style={WT.h2}>
           {title}
@@ -130,14 +132,14 @@ function Task({ pid, context, task, host, takeReply, onMeeting, onProject }: Tas
       )}
       <Attachments {...{ pid, task, mayAct, host, takeReply }} />
       <Subtasks task={task} host={host} mayEdit={mayAct && task.status !== 'done'} />
-      <Happened task={task} host={host} mayWrite={mayAct || toNumber(sees_all) > 0} />
+      <Happened context={context} task={task} host={host} mayWrite={mayAct || toNumber(sees_all) > 0} />
       {isManager && (
         <Section>
           <NoteBox>{wt('meet.del_only_pm')}</NoteBox>
           <Button kind="ghost" icon="trash" title={wt('meet.del_task')} onPress={remove} />
         </Section>
       )}
-      {editing && <EditTextSheet task={task} host={host} onClose={closeEdit} />}
+      {isEditing && <EditTextSheet task={task} host={host} onClose={() => setEditing(false)} />}
     </>
   );
 }

@@ -6,6 +6,7 @@ import { phone } from '@/platform/__mocks__/images';
 import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { pause, pressAll, twoPeople, wake } from '@/shell/frame/testing/twoPeople';
 import { today } from '../../../../standin/days';
 import { standinInTest } from '../../../../standin/inTests';
@@ -198,4 +199,22 @@ twoPeople('the text of a task', {
   hasMine: () => task('A-112')?.title === 'Neu',
   hasRival: () => task('A-112')?.title === 'Montagefolge festlegen',
   hasOther: () => task('A-112')?.reminder === 'd2+late',
+});
+
+test('the shell leads back to the text of a task that found no line', async () => {
+  await open('markus');
+  await press(/Montagefolge/);
+  await press('Text bearbeiten');
+  await retype('Aufgabe', 'Kranbahn prüfen');
+  server.fail('/api/meetings.php?a=task&', 'lostRequest');
+  await pressAll('Speichern');
+  await reopenApp(
+    'markus',
+    '/',
+    () => ({ tasks: require('./Tasks').default }),
+    async () => {
+      await press(/^1 Eintrag wartet auf Versand/);
+      expect(await screen.findByLabelText('Aufgabe')).toHaveDisplayValue('Kranbahn prüfen');
+    },
+  );
 });
