@@ -2,10 +2,10 @@ import type { Context } from 'hono';
 import type { Candidate, CertGap, CertGapsReply, GapRequest } from '@/features/people/model/gaps';
 import { focusOf } from '../dashboard/focus';
 import { today } from '../days';
+import { isOver } from '../projects/over';
 import { type Env, projectId } from '../protocol';
 import { allPurchases } from '../purchasing/purchases';
 import type { State } from '../state';
-import { roleRights } from '../steel/rights';
 import { sum } from '../sum';
 import { actionOn, mayAct } from './certActions';
 import { certRequests, requestOf } from './certRequests';
@@ -16,7 +16,7 @@ import type { Person } from './records';
 import { requirements, standingOf } from './requirements';
 
 // gapsOf(state, pid, lang)     what the people of a project lack of what it asks for
-// mayRequest(c)                whether the user may ask for one
+// mayRequest(c, pid)           whether the user may ask for one for them
 
 const subOf = ({ employer, employer_name }: Person) => (employer === 'sub' ? employer_name : '');
 
@@ -111,7 +111,8 @@ export const gapsOf = (state: State, pid: number, lang?: string): CertGap[] =>
     ];
   });
 
-export const mayRequest = ({ var: { user } }: Context<Env>) => !!roleRights(user).pack || !!poolRights(user).certs;
+export const mayRequest = ({ var: { state, user } }: Context<Env>, pid: number) =>
+  !!poolRights(user).certs && !isOver(state, pid);
 
 /** `/api/certs.php?a=gaps`: for a foreman those of his own area, unless he asks for others. */
 export function certGaps(c: Context<Env>): CertGapsReply {
@@ -129,7 +130,7 @@ export function certGaps(c: Context<Env>): CertGapsReply {
     area: shown,
     counts: { requests: sum(rows, ({ request, requests }) => (request?.active ? 1 : requests.length)) },
     my_area: own,
-    can: { request: mayRequest(c), action: mayAct(user), personal: !!poolRights(user).pool },
+    can: { request: mayRequest(c, pid), action: mayAct(user), personal: !!poolRights(user).pool },
     today: today(),
   };
 }

@@ -115,7 +115,7 @@ export function audit(c: Context<Env>): Audit {
         key: `${id}-${gap.key}`,
         pid: id,
         project: labelOf(state, id),
-        can_request: mayRequest(c),
+        can_request: mayRequest(c, id),
       })),
   );
   const projects = asked.map(({ id }) => {

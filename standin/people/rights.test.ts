@@ -1,5 +1,6 @@
 import { api } from '@/core/server/client';
 import { standinInTest } from '../inTests';
+import { HALL } from '../sample/projects';
 
 test.each([
   ['mehmet', 'team.php?a=get', undefined],
@@ -12,4 +13,17 @@ test.each([
 ])('what is known of people is kept from %s: %s', async (user, path, body) => {
   await standinInTest().signIn(user);
   await expect(api(`/api/${path}&pid=7`, body)).rejects.toMatchObject({ status: 403 });
+});
+
+test.each([
+  ['emre', HALL, false],
+  ['markus', HALL, true],
+  ['selin', 3, false],
+])('%s is offered to ask for a certificate in project %s only if the server takes it', async (user, pid, mayAsk) => {
+  await standinInTest().signIn(user);
+  for (const page of ['team.php?a=get', 'certs.php?a=gaps']) {
+    expect((await api<{ can: { request: boolean } }>(`/api/${page}&pid=${pid}`)).can.request).toBe(mayAsk);
+  }
+  const asked = api(`/api/certs.php?a=request&pid=${pid}`, { person_id: 104, cert_code: 'height' });
+  expect(await asked.then(Boolean, () => false)).toBe(mayAsk);
 });

@@ -71,7 +71,7 @@ const certs: Actions = {
     const { state, user } = c.var;
     const { person_id, birth_date, birth_place, area: _, ...request } = await c.req.json<CertRequestBody>();
     const person = personOf(c, person_id);
-    if (!mayRequest(c)) refuse('Bu işlem için yetkiniz yok.', 403);
+    if (!mayRequest(c, pid)) refuse('Bu işlem için yetkiniz yok.', 403);
     if (person.left_at) refuse('Geçersiz durum.', 409);
     Object.assign(person, birth_date && { birth_date }, birth_place && { birth_place });
     const { from, purchase, id } = requestCert(state, user, person, { pid, ...request });

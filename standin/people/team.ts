@@ -10,6 +10,7 @@ import { sum } from '../sum';
 import { COMPANIES } from '../users/companies';
 import { absencesOf } from './absences';
 import { areasOf, assign, BOTH, mayAssign } from './assigning';
+import { mayRequest } from './certGaps';
 import { requestOf } from './certRequests';
 import { certTypesIn } from './certTypes';
 import { certOf, join, leave, memberIn, people, personWith, validity } from './people';
@@ -114,7 +115,7 @@ function teamOf(c: Context<Env>): TeamData {
     ),
     cert_types: certTypesIn(state, user.lang).map(({ code, name, off }) => ({ code, name, off })),
     trades: trades(state).map(code => ({ code, name: tradeIn(user.lang, code) })),
-    can: { areas, pdf: true, request: areas.length > 0 || !!pool.certs, req: areas.length === 2, pool: pool.read },
+    can: { areas, pdf: true, request: mayRequest(c, pid), req: areas.length === 2, pool: pool.read },
   };
 }
 

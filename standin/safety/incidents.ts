@@ -41,20 +41,24 @@ export function addIncident(state: State, by: string, fields: New): Incident {
   return incident;
 }
 
-const linkTo = ({ id, project_id: pid }: Incident) => `/hse.php?${pid ? `pid=${pid}&` : ''}id=${id}`;
+const linkTo = ({ id, project_id: pid }: Pick<Incident, 'id' | 'project_id'>) =>
+  `/hse.php?${pid ? `pid=${pid}&` : ''}id=${id}`;
 
 /** Whoever is to do something about it hears of that, once. */
 export function tellOwners(state: State, by: string, incident: Incident, before: readonly HseAction[] = []) {
   for (const { id, done, owner_user_id, text } of incident.actions) {
     if (done || before.some(known => known.id === id && known.owner_user_id === owner_user_id)) continue;
+    const owner = state.users.find(user => user.id === owner_user_id);
+    // Of a project that he isn't in he finds it on the company's page.
+    const pid = owner?.projects.includes(incident.project_id) ? incident.project_id : 0;
     tell(state, {
       by,
       people: [owner_user_id],
       type: 'hse',
       title: ['Size verilen önlem', 'Maßnahme für Sie', 'An action for you'],
       body: `${incident.code} · ${text}`,
-      pid: incident.project_id,
-      route: linkTo(incident),
+      pid,
+      route: linkTo({ id: incident.id, project_id: pid }),
     });
   }
 }

@@ -5,8 +5,9 @@ import { type Env, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { isNamed } from '../users/names';
 import type { RoleKey } from '../users/records';
-import { roleIn } from '../users/rights';
+import { rolesIn } from '../users/rights';
 import { incidents } from './incidents';
+import type { Incident } from './records';
 import { trainings } from './trainings';
 
 /** Who keeps the records of his projects; the first ones also those of the company. */
@@ -15,25 +16,29 @@ const WRITERS: RoleKey[] = [...KEEPERS, 'project_manager', 'site_manager'];
 /** Who learns what has happened to whom, besides those who write it down. */
 const READERS: RoleKey[] = [...WRITERS, 'management'];
 
-type Record = { project_id: number; created_by?: string | null };
+type Record = Pick<Incident, 'project_id' | 'created_by'> & Partial<Pick<Incident, 'actions'>>;
 
 /** What a user may do on a page of safety at work, and the projects whose records he sees there. */
 export function rightsIn({ state, user }: { state: State; user: Account }) {
-  const role = roleIn(user, 'hse');
+  const roles = rolesIn(user, 'hse');
+  const isOneOf = (some: RoleKey[]) => roles.some(role => some.includes(role));
   const pids = user.projects.filter(pid => pagesOf(user, pid).includes('hse'));
   if (!pids.length) refuse('Bu işlem için yetkiniz yok.', 403);
-  const isKeeper = KEEPERS.includes(role);
-  const isReader = READERS.includes(role);
-  const canWrite = WRITERS.includes(role);
+  const isKeeper = isOneOf(KEEPERS);
+  const isReader = isOneOf(READERS);
+  const canWrite = isOneOf(WRITERS);
+  const seesCompany = isKeeper || isOneOf(['management']);
   return {
     pids,
     isKeeper,
     isReader,
     canWrite,
-    seesCompany: isKeeper || role === 'management',
-    /** What somebody has reported himself he sees anywhere. */
-    sees: ({ project_id, created_by }: Record) =>
-      isNamed(user, created_by) || (project_id ? pids.includes(project_id) : isKeeper || role === 'management'),
+    seesCompany,
+    /** What somebody has reported himself, or is to do something about, he sees anywhere. */
+    sees: ({ project_id, created_by, actions }: Record) =>
+      isNamed(user, created_by) ||
+      actions?.some(({ owner_user_id }) => owner_user_id === user.id) ||
+      (project_id ? pids.includes(project_id) : seesCompany),
     /** Into the records of a project, or with 0 into those of the company. */
     writes: (pid: number) => (pid ? canWrite && pids.includes(pid) && (!isOver(state, pid) || isKeeper) : isKeeper),
   };

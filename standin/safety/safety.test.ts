@@ -2,7 +2,7 @@ import { api } from '@/core/server/client';
 import type { HseListReply } from '@/features/safety/records';
 import { standinInTest } from '../inTests';
 import { HALL } from '../sample/projects';
-import { incidents, openHazards } from './incidents';
+import { addIncident, incidents, openHazards } from './incidents';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
@@ -40,6 +40,31 @@ test('who is concerned is told to those alone who keep the records', async () =>
   };
   expect(await told('emre')).toMatchObject({ person_name: 'İbrahim Şahin', can_write: true });
   expect(await told('mehmet')).toMatchObject({ person_name: '', injury: '', can_write: false, can_photo: false });
+});
+
+test.each([0, 12])(
+  'whoever gets an action finds it and ticks it, also in project %s, which he is not in',
+  async pid => {
+    const action = { id: 900, text: 'Netz spannen', owner_user_id: 6 };
+    const { id } = addIncident(server.state, 'x', {
+      project_id: pid,
+      kind: 'hazard',
+      description: '',
+      actions: [action],
+    });
+    await server.signIn('mehmet');
+    const { items } = await api<{ items: { route: string }[] }>('/api/notify.php?a=list');
+    expect(items.map(({ route }) => route)).toContain(`/hse.php?id=${id}`);
+    const { incidents: shown } = await ask('act_done', { id: 900, done: 1 });
+    expect(shown.find(incident => incident.id === id)).toMatchObject({ can_write: false, actions: [{ done: true }] });
+  },
+);
+
+test('the management still sees what belongs to the company alone when it may write, too', async () => {
+  const user = server.state.users.find(({ username }) => username === 'friederike');
+  Object.assign(user ?? {}, { own: { hse: 'w' } });
+  await server.signIn('friederike');
+  expect(await ask('list')).toMatchObject({ sees_general: true, can_write: true });
 });
 
 test.each([

@@ -115,6 +115,16 @@ test('who was at a training isn’t overwritten once a colleague has entered it'
   expect(planned()?.people.map(({ name }) => name)).toContain('Radu Ionescu');
 });
 
+test('a training that a colleague has held stays so when its plan is corrected', async () => {
+  await open('ayse', `?pid=${HALL}&tab=tr&id=8`);
+  await press('Bearbeiten');
+  await type('Ort', 'Container 2');
+  Object.assign(planned() ?? {}, { status: 'held', held_on: today() });
+  await press('Speichern');
+  await screen.findByText(/Container 2$/);
+  expect(planned()).toMatchObject({ status: 'held', held_on: today(), location: 'Container 2' });
+});
+
 test('a head count shows what it counts, also of the other company', async () => {
   addIncident(server.state, '', { kind: 'hazard', company: 'tavik_de', description: 'Bei den anderen' });
   await open('selin', '');

@@ -290,6 +290,21 @@ test('a hazard that is changed after a lost answer becomes a second one only if 
   expect(nets()).toHaveLength(2);
 });
 
+test('a second hazard begins empty while the first waits for a line, and neither is lost', async () => {
+  await open('mehmet');
+  const what = 'Was haben Sie gesehen? *';
+  server.isOffline = true;
+  await press('Gefahr melden');
+  await type(what, 'Netz gerissen');
+  await pressAll('Melden', 'Schließen', 'Später senden');
+  server.isOffline = false;
+  await press('Gefahr melden');
+  expect(screen.getByLabelText(what)).toHaveDisplayValue('');
+  await type(what, 'Bohle lose');
+  await pressAll('Melden', 'Schließen', 'Ansehen', 'Seite öffnen', 'Melden');
+  expect([...stored('Netz gerissen'), ...stored('Bohle lose')]).toHaveLength(2);
+});
+
 test('what finds no line waits in its form, to which the shell leads, also after the app was closed', async () => {
   await open('mehmet');
   await press('Gefahr melden');
@@ -423,6 +438,17 @@ twoPeople('a training that is corrected', {
     !!last()?.title?.endsWith('!') && !!last()?.people.some(({ company }) => company === 'Müller, Schmidt GmbH'),
   hasRival: () => last()?.title === 'Rettung',
   hasOther: () => !!last()?.people.some(({ person_id }) => person_id === 105),
+});
+
+test('a training that opens filled in is stored once, also by a form that was opened again', async () => {
+  await open('ayse', '?tab=stat');
+  const before = trainings(server.state).length;
+  for (const isHeard of [false, true]) {
+    if (!isHeard) server.fail(path('tr_save'), 'lostReply');
+    await pressAll('Statistik', 'Unterweisen', 'Speichern', 'Schließen');
+    await press('Statistik', 'tab');
+  }
+  expect(trainings(server.state)).toHaveLength(before + 1);
 });
 
 test('the statistics name who was never trained, and lead to a training for them', async () => {

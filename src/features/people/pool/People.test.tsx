@@ -348,6 +348,27 @@ test('company, trade, type and absence are stored once, though the answer gets l
   expect(absences(server.state)).toHaveLength(before + 1);
 });
 
+test('an absence that is saved as it was proposed is stored once, also by a sheet that was opened again', async () => {
+  const before = absences(server.state).length;
+  await open('markus', '?hash=103');
+  for (const isHeard of [false, true]) {
+    if (!isHeard) server.fail(path('absence'), 'lostReply');
+    await pressAll('Abwesenheit eintragen', 'Speichern', 'Schließen');
+  }
+  expect(absences(server.state)).toHaveLength(before + 1);
+});
+
+test('a type keeps what a colleague has changed in it meanwhile', async () => {
+  await open('markus', '?tab=types');
+  const [welder] = certTypes(server.state);
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Bearbeiten' }))[0] as ReactTestInstance);
+  await retype('Gültig (Monate)', '24');
+  Object.assign(welder ?? {}, { name: ['Kaynakçı', 'Schweißer', 'Welder'] });
+  await press('Speichern');
+  await screen.findByText('Gespeichert.');
+  expect(welder).toMatchObject({ validity_months: 24, name: ['Kaynakçı', 'Schweißer', 'Welder'] });
+});
+
 test('a type in use is only taken out of use, an unused one is deleted', async () => {
   await open('markus', '?tab=types');
   const buttons = await screen.findAllByRole('button', { name: 'Löschen' });

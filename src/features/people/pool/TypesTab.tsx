@@ -50,7 +50,7 @@ function TypeRow({ host, type, isOff }: { host: PoolHost; type: CertType; isOff?
           {isOff ? (
             <Button sm title={wt('pl.t_on')} onPress={() => switchType(host, code, 'on')} />
           ) : (
-            <Button sm icon="edit" title={wt('kur.edit')} onPress={() => host.open({ sheet: 'type', code })} />
+            <Button sm icon="edit" title={wt('kur.edit')} onPress={() => host.open({ sheet: 'type', type })} />
           )}
           <Button sm kind="ghost" title={wt('pl.t_del')} onPress={() => dropType(host, code)} />
         </Row>

@@ -1,6 +1,6 @@
 import type { PageHost } from '@/core/data/host';
 import type { NewAccount } from '@/shared/forms/AccountSheet';
-import type { CertRequest, Person, PoolList, PoolRights } from '../model/records';
+import type { CertRequest, CertType, Person, PoolList, PoolRights } from '../model/records';
 import type { HoursRow, Target, TypeUsage } from './lookups';
 import type { PoolReply } from './requests';
 
@@ -10,7 +10,7 @@ export type Open =
   | { sheet: 'certificate'; person: Person; code?: string }
   | { sheet: 'arrived'; request: CertRequest }
   | { sheet: 'request'; person: Person; code: string; pid: number }
-  | { sheet: 'type'; code?: string }
+  | { sheet: 'type'; type?: CertType }
   | { sheet: 'dropType'; code: string; usage: TypeUsage }
   | { sheet: 'absence'; person: Person }
   | { sheet: 'hours'; person: Person; rows: HoursRow[] }

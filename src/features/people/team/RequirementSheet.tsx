@@ -1,5 +1,5 @@
 import { wt } from '@/core/server/webDict';
-import { useDraft } from '@/core/useDraft';
+import { useDraft, useFormKey } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
 import { Select } from '@/kit/Select';
 import { SelectMany } from '@/kit/SelectMany';
@@ -15,7 +15,7 @@ export function RequirementSheet({ host, onClose }: { host: TeamHost; onClose: (
   const { pid, data, send, tell, isBusy } = host;
   const types = data.cert_types.filter(({ off }) => !off);
   const { values, edit, leave, save } = useDraft(
-    `team requirement ${pid}`,
+    useFormKey(`team requirement ${pid}`, true),
     {
       cert_code: types[0]?.code ?? '',
       area: 'site',

@@ -2,10 +2,11 @@ import { useRef } from 'react';
 import { isSame } from '@/core/isSame';
 import { forgetKey, newKey } from '@/core/newKey';
 import { dated } from '@/core/offline/dated';
+// biome-ignore lint/plugin: its photos follow it, and whoever has reported something can't change it any more.
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { useDraft, useFormKey } from '@/core/useDraft';
 import { NoteBox } from '@/kit/notices';
 import { PhotoPick } from '@/kit/PhotoPick';
 import { Sheet } from '@/kit/Sheet';
@@ -22,7 +23,7 @@ type Props = { host: SafetyHost; onClose: () => void };
 export function QuickReport({ host, onClose }: Props) {
   const { data: set, look, send, show } = host;
   const { pid, scope } = set.view;
-  const name = `safety report ${pid}`;
+  const name = useFormKey(`safety report ${pid}`, true);
   const { values, since, isDirty, edit, drop, leave, sending } = useDraft(name, emptyReport(pid || scope));
   const createOnce = useCreateOnce<number, SafetySet | undefined>(name, isDirty);
   const { photos, stored, project_id } = values;

@@ -33,12 +33,13 @@ export function TrainingForm({ host, training: opened, isPlan, preset, onClose }
   const store = (form: Form, before?: HseTraining) =>
     send('tr_save', {
       ...trainingBody(before?.id ?? 0, form, before),
-      status: isPlanned ? 'planned' : 'held',
+      status: before?.status ?? (isPlanned ? 'planned' : 'held'),
       ...(isNewCert(form.cert_code, before) && agreed === form.cert_code && { cert_ok: 1 }),
     });
 
   const form = useRecordForm({
     name: ['training', set.view.pid, !opened && isPlanned ? 'plan' : '', preset?.project_id].join(' '),
+    isFilled: !!preset,
     host: { data: set, look: () => (opened ? lookFor('training', opened.id) : look()) },
     opened,
     rows: ({ trainings, me }) => (opened ? trainings : trainings.filter(({ created_by }) => created_by === me)),

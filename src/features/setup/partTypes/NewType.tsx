@@ -1,12 +1,13 @@
-import { useState } from 'react';
 import type { DataQuery } from '@/core/data/useData';
-import { createOnce } from '@/core/offline/useCreateOnce';
 import { unitLabel } from '@/core/quantities';
 import { wt } from '@/core/server/webDict';
+import { trimmed } from '@/core/trimmed';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Check } from '@/kit/Check';
 import { CompactSelect } from '@/kit/CompactSelect';
+import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
-import { RecordNames } from '@/shared/forms/RecordNames';
+import { NameFields } from '@/shared/forms/NameFields';
 import { TrText } from '@/ui/TrText';
 import { saveSetup } from '../base/requests';
 import { type PartUnit, readTypes, type SetupPartType, type SetupTypesRecord } from './records';
@@ -18,44 +19,50 @@ type Props = {
   onClose: () => void;
 };
 
-export function NewType({ pid, query, onAdded, onClose }: Props) {
-  const [unit, setUnit] = useState<PartUnit>('adet');
-  const [isMade, setMade] = useState(true);
+const NEW = { tr: '', de: '', en: '', unit: 'adet' as PartUnit, isMade: true };
 
-  async function add(names: Record<'tr' | 'de' | 'en', string>) {
-    if (!names.tr) throw new Error(wt('kur.err.type_name'));
-    const body = { ...names, unit, fab: isMade ? 1 : 0 };
-    const reply = await createOnce<string, SetupTypesRecord | undefined>(`new part type ${pid}`, {
-      known: query.data?.types.map(({ key }) => key) ?? [],
-      body,
-      send: () => query.change(() => saveSetup<SetupTypesRecord>(pid, 'type_add', body).then(readTypes), 'reply'),
-      async find(isMine) {
-        const now = await query.look();
-        return now.types.some(({ key, tr }) => isMine(key, tr)) ? { reply: now } : undefined;
-      },
-    });
-    if (reply) onAdded(reply.types.findLast(({ tr }) => tr === names.tr));
-    return reply;
-  }
+export function NewType({ pid, query, onAdded, onClose }: Props) {
+  const form = useRecordForm({
+    name: `part type ${pid}`,
+    host: query,
+    rows: now => now?.types ?? [],
+    idOf: ({ key }) => key,
+    formOf: () => NEW,
+    textOf: ({ tr }) => tr,
+    check({ tr }) {
+      if (!tr.trim()) throw new Error(wt('kur.err.type_name'));
+    },
+    create({ unit, isMade, ...names }) {
+      const body = { ...trimmed(names), unit, fab: isMade ? 1 : 0 };
+      return query.change(() => saveSetup<SetupTypesRecord>(pid, 'type_add', body).then(readTypes), 'reply');
+    },
+    found: ({ key, tr }, now) => ({ text: tr, reply: { ...(now as SetupTypesRecord), key } }),
+    onClose,
+    onStored: ({ types, key }) => onAdded(types.find(type => type.key === key)),
+  });
+  const { values, edit } = form;
 
   return (
-    <RecordNames
-      of={`new part type ${pid}`}
+    <Sheet
+      visible
       title={wt('kur.ty.add')}
-      button={wt('kur.add')}
-      placeholder={wt('kur.ty.add_ph')}
-      needed={['tr']}
-      onSave={add}
-      onClose={onClose}
+      onClose={form.close}
+      actions={[{ label: wt('kur.add'), primary: true, onPress: form.store }]}
     >
+      <NameFields
+        names={values}
+        placeholder={wt('kur.ty.add_ph')}
+        needed={['tr']}
+        onChange={(language, name) => edit({ [language]: name })}
+      />
       <CompactSelect
         label={wt('kur.ty.unit')}
-        value={unit}
+        value={values.unit}
         options={(['adet', 'kg', 'm', 'm2'] as const).map(each => [each, unitLabel(each)])}
-        onChange={setUnit}
+        onChange={unit => edit({ unit })}
       />
-      <Check label={wt('kur.ty.fab')} value={isMade} onChange={setMade} />
+      <Check label={wt('kur.ty.fab')} value={values.isMade} onChange={isMade => edit({ isMade })} />
       <TrText style={WT.note}>{wt('kur.ty.add_h')}</TrText>
-    </RecordNames>
+    </Sheet>
   );
 }

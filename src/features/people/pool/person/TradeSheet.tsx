@@ -1,28 +1,39 @@
-import { createOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
-import { RecordNames } from '@/shared/forms/RecordNames';
+import { lang } from '@/core/texts';
+import { trimmed } from '@/core/trimmed';
+import { useRecordForm } from '@/core/useRecordForm';
+import { Sheet } from '@/kit/Sheet';
+import { NameFields } from '@/shared/forms/NameFields';
 import type { PoolHost } from '../host';
-import type { PoolReply } from '../requests';
 
 type Props = { host: PoolHost; onAdded: (code: string) => void; onClose: () => void };
 
 export function TradeSheet({ host, onAdded, onClose }: Props) {
-  async function add(names: Record<'tr' | 'de' | 'en', string>) {
-    if (!names.tr && !names.de && !names.en) throw new Error(wt('common.required'));
-    const reply = await createOnce<string, PoolReply | undefined>('new trade', {
-      known: host.data.trades.map(({ code }) => code),
-      body: names,
-      send: () => host.send('trade_add', names),
-      async find(isMine) {
-        const stored = (await host.look()).trades.find(({ code, name }) => isMine(code, name));
-        return stored && { reply: { code: stored.code } };
-      },
-    });
-    if (reply?.code) onAdded(reply.code);
-    return reply;
-  }
+  const form = useRecordForm({
+    name: 'trade',
+    host,
+    rows: ({ trades }) => trades,
+    idOf: ({ code }) => code,
+    formOf: () => ({ tr: '', de: '', en: '' }),
+    // The list has it in his language, or in the one that he knows.
+    textOf: names => names[lang()] || names.tr || names.de || names.en,
+    check({ tr, de, en }) {
+      if (!`${tr}${de}${en}`.trim()) throw new Error(wt('common.required'));
+    },
+    create: names => host.send('trade_add', trimmed(names)),
+    found: ({ code, name }) => ({ text: name, reply: { code } }),
+    onClose,
+    onStored: ({ code }) => code && onAdded(code),
+  });
 
   return (
-    <RecordNames of="new trade" title={wt('pl.trade_new_t')} button={wt('kur.save')} onSave={add} onClose={onClose} />
+    <Sheet
+      visible
+      title={wt('pl.trade_new_t')}
+      onClose={form.close}
+      actions={[{ label: wt('kur.save'), primary: true, onPress: form.store }]}
+    >
+      <NameFields names={form.values} onChange={(language, name) => form.edit({ [language]: name })} />
+    </Sheet>
   );
 }

@@ -1,7 +1,6 @@
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { half, Row } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
 import { Sheet } from '@/kit/Sheet';
@@ -11,47 +10,37 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { TrText } from '@/ui/TrText';
 import type { Person } from '../../model/records';
 import { type PoolHost, personIn } from '../host';
-import type { PoolReply } from '../requests';
 import { absenceText } from '../texts';
 
 type Props = { host: PoolHost; person: Person; onClose: () => void };
 
 export function AbsenceSheet({ host, person, onClose }: Props) {
-  const { today } = host.data;
-  const name = `pool absence ${person.id}`;
-  const { values, isDirty, edit, save, leave } = useDraft(
-    name,
-    { kind: 'sick', from: today, to: today },
-    { proposed: true },
-  );
-  const createOnce = useCreateOnce<string, PoolReply | undefined>(name, isDirty);
-
-  async function store() {
-    if (values.to < values.from) throw new Error(t('Bitiş, başlangıçtan önce olamaz — tarihleri düzeltin.'));
-    const reply = await save(() =>
-      createOnce({
-        // An absence has no other name than what it says.
-        known: person.abs.map(absenceText),
-        body: { ...values, text: absenceText(values) },
-        send: () => host.send('absence', { ...values, person_id: person.id }),
-        async find(isMine) {
-          const stored = personIn(await host.look(), person.id)?.abs.map(absenceText);
-          return stored?.some(text => isMine(text, text)) ? { reply: {} } : undefined;
-        },
-      }),
-    );
-    if (!reply) return;
-    onClose();
-    host.tell('');
-  }
+  const form = useRecordForm({
+    name: `pool absence ${person.id}`,
+    isFilled: true,
+    host,
+    rows: list => personIn(list, person.id)?.abs ?? [],
+    // It has no other name than what it says.
+    idOf: absenceText,
+    formOf: (_, { today }) => ({ kind: 'sick', from: today, to: today }),
+    textOf: absenceText,
+    check({ from, to }) {
+      if (to < from) throw new Error(t('Bitiş, başlangıçtan önce olamaz — tarihleri düzeltin.'));
+    },
+    create: typed => host.send('absence', { ...typed, person_id: person.id }),
+    found: absence => ({ text: absenceText(absence), reply: {} }),
+    onClose,
+    onStored: () => host.tell(''),
+  });
+  const { values, edit } = form;
 
   return (
     <Sheet
       visible
       title={wt('pl.abs_add')}
       sub={person.name}
-      onClose={() => leave(onClose)}
-      actions={[{ label: wt('kur.save'), primary: true, onPress: store }]}
+      onClose={form.close}
+      actions={[{ label: wt('kur.save'), primary: true, onPress: form.store }]}
     >
       <TrText style={WT.note}>{wt('pl.abs_dlg_h')}</TrText>
       <Field label={wt('pl.abs_kind')}>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { wt } from '@/core/server/webDict';
-import { useDraft } from '@/core/useDraft';
+import { useDraft, useFormKey } from '@/core/useDraft';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
@@ -17,7 +17,7 @@ type Props = { host: PoolHost; onClose: () => void };
 export function NewPerson({ host, onClose }: Props) {
   const { data: list } = host;
   const first = { full_name: '', company: list.companies[0]?.key ?? '', trade: '' };
-  const { values, edit, save, leave } = useDraft('pool new person', first, { proposed: true });
+  const { values, edit, save, leave } = useDraft(useFormKey('pool new person', true), first, { proposed: true });
   const [namesakes, setNamesakes] = useState<Namesake[]>([]);
 
   async function store(force?: 1) {

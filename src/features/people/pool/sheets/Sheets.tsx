@@ -26,7 +26,7 @@ export function Sheets({ open, ...common }: Props) {
     case 'request':
       return <RequestSheet {...common} {...open} />;
     case 'type':
-      return <TypeSheet {...common} code={open.code} />;
+      return <TypeSheet {...common} type={open.type} />;
     case 'dropType':
       return <DropTypeSheet {...common} {...open} />;
     case 'absence':
