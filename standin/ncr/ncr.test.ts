@@ -12,8 +12,10 @@ import { standinInTest } from '../inTests';
 import { notificationsOf } from '../notifications/notifications';
 import { inspections } from '../quality/inspections';
 import { stagesOf } from '../quality/stages';
+import type { Account } from '../state';
 import { PASSED } from '../steel/progress';
-import { isHeld } from './ncrs';
+import { isHeld, type Ncr, ncrs } from './ncrs';
+import { dropOfReport } from './ofReports';
 
 const HALL = 7;
 
@@ -137,6 +139,31 @@ test('a repeated check that passes proves the repair', async () => {
   expect(lastHeard('ingrid')?.title).toBe('Nacharbeit in Ordnung, bitte abschließen');
 });
 
+test('whoever repairs it proves nothing by a check of his own: others are asked to look at it', async () => {
+  const key = await keyOf('NCR-034');
+  const { inspection, responsible } = await get(key);
+  expect(responsible).toBe('Emre Çağlayan');
+  // Nobody is asked to look at it yet.
+  const asked = inspections(server.state, HALL).find(({ reinspect_of }) => reinspect_of === inspection?.id);
+  Object.assign(asked ?? {}, { status: 'cancelled' });
+  await server.signIn('emre');
+  const { id } = await api<{ id: number }>(`/api/inspections.php?a=reinspect&pid=${HALL}`, { id: inspection?.id });
+  const result = { id, result: 'passed', checklist: [], note: '', performed_at: '' };
+  await api(`/api/inspections.php?a=result&pid=${HALL}`, result);
+  expect(await get(key)).toMatchObject({ status: 'open', verify_opts: [{ id }] });
+  expect(lastHeard('ingrid')?.title).toBe('Nacharbeit fertig, bitte prüfen');
+});
+
+test.each([
+  ['open', 'void'],
+  ['in_fix', 'in_fix'],
+] as const)('a report that is taken back leaves a non-conformance that was %s as %s', (before, after) => {
+  const found = ncrs(server.state, HALL).find(({ key }) => key.startsWith('fr:')) as Ncr;
+  found.status = before;
+  dropOfReport(server.state, HALL, { id: Number(found.key.slice(3)) }, 'Teslim geri alındı');
+  expect(found.status).toBe(after);
+});
+
 test('a repair that is reported done is checked again by the same inspector, once', async () => {
   const key = await keyOf('NCR-032');
   const { inspection } = await get(key);
@@ -146,6 +173,31 @@ test('a repair that is reported done is checked again by the same inspector, onc
   for (const note of ['Ausgefugt', 'Ausgefugt, nachgeschweißt']) await ncr('fix', { key, note, done: 1 });
   const failed = inspections(server.state, HALL).find(({ id }) => id === inspection?.id);
   expect(repeats()).toMatchObject([{ status: 'open', assigned_to: failed?.assigned_to }]);
+
+  // It isn't good yet: whoever has repaired it goes on.
+  expect((await get(key)).fix_at).toBeTruthy();
+  await server.signIn('ingrid');
+  const result = { id: repeats()[0]?.id, result: 'failed', checklist: [], note: 'Pore', performed_at: '' };
+  await api(`/api/inspections.php?a=result&pid=${HALL}`, result);
+  const { status, fix_at, responsible } = await get(key);
+  expect([status, fix_at]).toEqual(['in_fix', undefined]);
+  const repairer = server.state.users.find(({ name }) => name === responsible) as Account;
+  const titles = notificationsOf(server.state, repairer).map(({ title }) => title);
+  expect(titles.filter(title => /Onarılması|zur Nacharbeit/.test(title))).toHaveLength(1);
+});
+
+test('when that inspector has left, another one checks the repair', async () => {
+  const key = await keyOf('NCR-032');
+  const { inspection } = await get(key);
+  const checks = inspections(server.state, HALL);
+  const failed = checks.find(({ id }) => id === inspection?.id);
+  const gone = server.state.users.find(({ id }) => id === failed?.assigned_to);
+  await server.signIn('markus');
+  Object.assign(gone ?? {}, { status: 'disabled' });
+  await ncr('fix', { key, note: 'Ausgefugt', done: 1 });
+  const repeat = checks.find(({ reinspect_of }) => reinspect_of === inspection?.id);
+  expect(server.state.users.find(({ id }) => id === repeat?.assigned_to)?.status).toBeUndefined();
+  expect(repeat?.status).toBe('open');
 });
 
 test.each<[string, (key: string) => Promise<unknown>]>([

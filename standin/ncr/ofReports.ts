@@ -69,8 +69,8 @@ export function standing<Report extends FieldReport>(state: State, pid: number, 
   };
 }
 
-/** The report was taken back. */
+/** The report was taken back. What is being repaired already was really broken. */
 export function dropOfReport(state: State, pid: number, report: Pick<FieldReport, 'id'>, void_reason: string) {
   const ncr = ncrOf(state, pid, report);
-  if (ncr && isOpen(ncr)) Object.assign(ncr, { status: 'void', void_reason });
+  if (ncr?.status === 'open') Object.assign(ncr, { status: 'void', void_reason });
 }

@@ -3,7 +3,7 @@ import type { NcrListReply } from '@/features/ncr/records';
 import type { NcrDocWords } from '@/features/ncr/replies';
 import { clientOf } from '../customers/customers';
 import { today } from '../days';
-import { pagesOf } from '../menus';
+import { pagesOf, readersOf } from '../menus';
 import { filesOf } from '../projects/office';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
 import { failuresOf } from '../quality/open';
@@ -144,9 +144,8 @@ const ncr: Actions = {
     const { state, user } = c.var;
     const pid = Number(c.req.query('project'));
     if (!user.projects.includes(pid)) refuse('Bu projeye erişiminiz yok ya da proje kaldırıldı.', 403);
-    const users = state.users
-      .filter(({ projects }) => projects.includes(pid))
-      .map(each => ({ id: each.id, name: each.name, role: roleOf(each) }));
+    // Whoever is to repair or to follow it has to open it.
+    const users = readersOf(state, pid, 'ncr').map(each => ({ id: each.id, name: each.name, role: roleOf(each) }));
     return {
       users: users.map(each => ({ ...each, role_name: textIn(user.lang, `role.${each.role}`) })),
       default: chiefsOf(state, pid),

@@ -1,6 +1,7 @@
 import type { FieldReport } from '@/features/parts/part/records';
 import { raiseOfReport } from '../ncr/ofReports';
-import { tell } from '../notifications/deeds';
+import { type Deed, tell } from '../notifications/deeds';
+import { takeBack } from '../notifications/notifications';
 import { photos } from '../photoBrowser/photos';
 import { HALL } from '../sample/projects';
 import { productWith } from '../shipping/products';
@@ -54,6 +55,11 @@ function shortages(state: State, pid: number): Omit<StoredReport, 'id'>[] {
   });
 }
 
+const noticeOf = (pid: number, { id }: Pick<StoredReport, 'id'>) => `report ${pid} ${id}`;
+
+/** It is settled: nobody is to look for it, or to buy it. */
+export const askNoMore = (state: State, pid: number, report: StoredReport) => takeBack(state, noticeOf(pid, report));
+
 /** Gives its id. The photo browser shows its photos too. */
 export function addDefect(state: State, pid: number, defect: Omit<StoredReport, 'id' | 'kind' | 'status'>) {
   const all = fieldReports(state, pid);
@@ -68,22 +74,27 @@ export function addDefect(state: State, pid: number, defect: Omit<StoredReport, 
   const isMissing = category === 'missing';
   const ncr = isMissing ? undefined : raiseOfReport(state, pid, report);
   const [kind, part = ''] = u.split(':');
-  tell(state, {
-    by,
-    posts: ['shop', 'ka', 'pm', ...(isMissing ? ['sa'] : [])],
-    people: [ncr?.responsible],
-    type: 'defect',
-    title: isMissing
-      ? ['Eksik parça', 'Teil fehlt', 'Part missing']
-      : ['Kusurlu parça', 'Mangel an einem Teil', 'Faulty part'],
-    body: [labelsOf(state.steel(pid)).get(part) ?? productWith(state, u)?.code, c].filter(Boolean).join(' · '),
-    pid,
-    route: ncr
-      ? `/ncr.php?pid=${pid}&open=${ncr.key}`
-      : kind === 'std'
-        ? `/purchasing.php?pid=${pid}`
-        : `/part.php?pid=${pid}&kind=${kind}&id=${encodeURIComponent(part)}`,
-  });
+  const tellOf = (to: Pick<Deed, 'posts' | 'people' | 'route'>) =>
+    tell(state, {
+      of: noticeOf(pid, report),
+      by,
+      type: 'defect',
+      title: isMissing
+        ? ['Eksik parça', 'Teil fehlt', 'Part missing']
+        : ['Kusurlu parça', 'Mangel an einem Teil', 'Faulty part'],
+      body: [labelsOf(state.steel(pid)).get(part) ?? productWith(state, u)?.code, c].filter(Boolean).join(' · '),
+      pid,
+      ...to,
+    });
+  const partPage = `/part.php?pid=${pid}&kind=${kind}&id=${encodeURIComponent(part)}`;
+  // A truck may lack several parts, which are one message.
+  const route = ncr
+    ? `/ncr.php?pid=${pid}&open=${ncr.key}`
+    : defect.load
+      ? `/sevkiyat.php?pid=${pid}&tab=miss`
+      : partPage;
+  tellOf({ posts: ['shop', 'ka', 'pm'], people: [ncr?.responsible], route });
+  if (isMissing) tellOf({ posts: ['sa'], route: `/purchasing.php?pid=${pid}` });
   const photo = {
     at,
     by: by ?? '',

@@ -55,6 +55,9 @@ test('an outside viewer reads of a part what his menu opens to him, a crew why i
   expect((await part('get')).inspections).toHaveLength(inspections.length);
   become('field_worker');
   expect((await part('get')).qual).toMatchObject({ locked: true, ncr: qual?.ncr });
+  // A higher level takes nothing from what his role may do.
+  become('field_worker', { ncr: 'r' });
+  expect((await part('get')).can_check).toBe(true);
 });
 
 test.each([

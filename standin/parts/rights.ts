@@ -3,7 +3,7 @@ import { isOver } from '../projects/over';
 import { type Env, projectId, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import type { RoleKey } from '../users/records';
-import { roleIn } from '../users/rights';
+import { rolesIn } from '../users/rights';
 
 type Right = 'comment' | 'check' | 'moderate' | 'storage' | 'plan_fab' | 'plan_mont';
 
@@ -28,7 +28,7 @@ const SECTION: Partial<Record<Right, string>> = { check: 'ncr', storage: 'site',
 
 /** What a user may do on the page of a part. */
 export const mayOnPart = (state: State, user: Account, pid: number, right: Right) =>
-  !isOver(state, pid) && RIGHTS[roleIn(user, SECTION[right])].includes(right);
+  !isOver(state, pid) && rolesIn(user, SECTION[right]).some(role => RIGHTS[role].includes(right));
 
 export function need(c: Context<Env>, right: Right) {
   if (!mayOnPart(c.var.state, c.var.user, projectId(c), right)) refuse('Bu işlem için yetkiniz yok.', 403);

@@ -1,4 +1,5 @@
 import { today, workday, workdaysBetween } from '../days';
+import { isOver } from '../projects/over';
 import type { Account, State } from '../state';
 import { absentFor, isAway } from '../users/absences';
 import { isNamed } from '../users/names';
@@ -19,11 +20,14 @@ export const isEscalated = (row: Purchase) => row.st === 'quote' && (!!row.own_y
 
 export const escalatesOn = ({ quoted_at }: Purchase) => (quoted_at ? workday(quoted_at, MOST_DAYS) : null);
 
-const isLead = (user: Account) => roleOf(user) === 'project_manager' && !isCut(user, 'purchasing');
+/** One who can't sign in any more decides nothing: it goes one level up at once. */
+const isLead = (user: Account) => !user.status && roleOf(user) === 'project_manager' && !isCut(user, 'purchasing');
 
 function approversOf(state: State, row: Purchase) {
   const managers = state.users.filter(user => isLead(user) && (!row.pid || user.projects.includes(row.pid)));
-  return managers.length && !isEscalated(row) ? managers : state.users.filter(({ role }) => role === 'management');
+  return managers.length && !isEscalated(row)
+    ? managers
+    : state.users.filter(({ role, status }) => !status && role === 'management');
 }
 
 /** With the last day of their absence, if they are away. */
@@ -36,7 +40,7 @@ export const deciders = (state: State, row: Purchase) =>
 
 /** In what place a user decides on the quotes; nothing when it isn't for him to decide. */
 export function approvalBy(state: State, user: Account, row: Purchase): { via?: Purchase['via'] } | undefined {
-  if (row.st !== 'quote' || isNamed(user, row.own_yes)) return undefined;
+  if (row.st !== 'quote' || isOver(state, row.pid ?? 0) || isNamed(user, row.own_yes)) return undefined;
   const role = roleOf(user);
   const isManager = isLead(user) && (!row.pid || user.projects.includes(row.pid));
   if (role === 'admin' || isManager) return {};

@@ -102,13 +102,12 @@ export const changes: Actions = {
     'Angebote zurückgeholt',
     'Quotes recalled',
   ),
-  unpick: moves(
-    'unpick',
-    () => ({ ...UNDECIDED, st: 'quote', quoted_at: today() }),
-    'Onay geri alındı',
-    'Freigabe zurückgenommen',
-    'Approval taken back',
-  ),
+  unpick: change('unpick', visit => {
+    const { user, row } = visit;
+    Object.assign(row, { ...UNDECIDED, st: 'quote', quoted_at: today() });
+    note(row, user.name, 'Onay geri alındı', 'Freigabe zurückgenommen', 'Approval taken back');
+    tellDeciders(visit);
+  }),
   withdraw: moves('withdraw', () => ({ st: 'can' }), 'Talep geri çekildi', 'Anforderung zurückgezogen', 'Withdrawn'),
   req_delete: change('del', ({ state, row }) => {
     const all = allPurchases(state);
@@ -146,8 +145,10 @@ export const changes: Actions = {
     if (order_no !== row.ord?.no) checkNumber(visit, order_no, row.ord?.supplier);
     const total = row.rent ? null : amount(user.lang, price);
     const numbers = row.ord?.no && order_no !== row.ord.no && `${row.ord.no} → ${order_no || '—'}`;
+    const before = row.ord?.eta;
     Object.assign(row, { ptype, total: total ?? row.total });
     row.ord = { ...row.ord, no: order_no, eta: eta ?? row.ord?.eta };
+    if (row.st === 'ord' && eta && eta !== before) tellOrdered(visit, eta);
     const facts = [numbers, why.trim()].filter(Boolean).join(' · ');
     const more = facts && `: ${facts}`;
     note(row, user.name, `Sipariş düzeltildi${more}`, `Bestellung berichtigt${more}`, `Order corrected${more}`);

@@ -1,7 +1,7 @@
 import type { MissingList, RequestState } from '@/features/purchasing/missing/records';
 import { stamp } from '../days';
 import { tell } from '../notifications/deeds';
-import { fieldReports, type StoredReport } from '../parts/fieldReports';
+import { askNoMore, fieldReports, type StoredReport } from '../parts/fieldReports';
 import { type Actions, projectId, refuse } from '../protocol';
 import { changeItems } from '../shipping/content';
 import { describer } from '../shipping/describe';
@@ -23,10 +23,13 @@ const STATES: Record<Purchase['st'], RequestState> = {
 
 const isMissing = ({ category }: StoredReport) => category === 'missing';
 
-/** What is there doesn't go on missing from its delivery. */
-function endShortage(state: State, pid: number, { load, unit }: StoredReport) {
+/** What is there doesn't go on missing from its delivery; what was reported of the same part by another report does. */
+function endShortage(state: State, pid: number, { load, unit, qty }: StoredReport) {
   if (!load) return;
-  loadOf(state, pid, load).missing.delete(unit);
+  const { missing } = loadOf(state, pid, load);
+  const left = (missing.get(unit) ?? 0) - (qty ?? Infinity);
+  if (left > 0.0005) return missing.set(unit, left);
+  missing.delete(unit);
   changeItems(state.steel(pid), load, unit, item => Object.assign(item, { recv_status: 'ok' }));
 }
 
@@ -74,9 +77,11 @@ export const missing: Actions = {
     const report =
       fieldReports(state, pid).find(each => each.id === id && isMissing(each)) ?? refuse('Bulunamadı.', 404);
     if (pr_ref !== undefined) report.pr_ref = pr_ref;
-    if (close) {
+    // A phone that never heard the answer asks again.
+    if (close && report.status !== 'done') {
       Object.assign(report, { status: 'done', done_note: note, done_at: stamp(), done_by: user.name });
       endShortage(state, pid, report);
+      askNoMore(state, pid, report);
       tell(state, {
         by: user.name,
         people: [report.created_by],

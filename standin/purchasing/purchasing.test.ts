@@ -16,6 +16,7 @@ import type { Account } from '../state';
 import { date } from '../words';
 import { manyPurchases } from './crowd';
 import { purchase } from './purchases';
+import { mayBuy, mayCheck } from './rights';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
@@ -118,6 +119,29 @@ test('a request becomes quotes, an approval, an order and two deliveries', async
   ]);
 });
 
+test('an approval that is taken back is no order to place, and another day of arrival takes the place of the first', async () => {
+  await server.signIn('emre');
+  const [id] = (await buy('create', request('Spannschlösser M20'))).ids;
+  await server.signIn('okan');
+  await buy('quote_add', quote(id, 'Bühnenverleih Donautal', '90'));
+  await buy('quote_send', await seen(id));
+  await server.signIn('markus');
+  await buy('pick', { ...(await seen(id)), quote: 1 });
+  await buy('unpick', await seen(id));
+  expect(told()).toEqual([['okan', 'Yeni talep']]);
+
+  await buy('pick', { ...(await seen(id)), quote: 1 });
+  await server.signIn('okan');
+  const order = { order_no: 'B-77', ptype: 'fixing', dest: 'site', kg: '', note: '', price: '', supplier: '' };
+  await buy('order', { ...order, ...(await seen(id)), order_date: '', eta: addDays(today(), 3), noappr: 0 });
+  await buy('order_edit', { ...order, ...(await seen(id)), eta: addDays(today(), 9), why: 'Walzwerk' });
+  expect(told()).toEqual([
+    ['emre', `Sipariş edildi, geliş: ${date('tr', addDays(today(), 9))}`],
+    ['okan', 'Sipariş verilebilir'],
+    ['okan', 'Yeni talep'],
+  ]);
+});
+
 test('a buyer hears of requests in projects that he isn’t in and opens them; who asked hears the answer', async () => {
   const { users } = server.state;
   const okan = users.find(({ username }) => username === 'okan');
@@ -142,6 +166,12 @@ test('a buyer who has asked for something himself hears once that not all of it 
   const line = { id: 413, qty: 1, cert: false, heat: '', certs: [] };
   await buy('receive', { date: today(), note_no: 'LS 2', note: '', photos: [], lines: [line] });
   expect(told()).toEqual([['okan', 'Teslimat eksik']]);
+});
+
+test('whoever may read purchases on top of what his role may do goes on doing that', () => {
+  const [petra, ayse] = ['petra', 'ayse'].map(name => server.state.users.find(({ username }) => username === name));
+  for (const user of [petra, ayse]) Object.assign(user ?? {}, { own: { purchasing: 'r' } });
+  expect([mayCheck(petra as Account), mayBuy(ayse as Account, 'create')]).toEqual([true, true]);
 });
 
 test('the server asks back before it stores something twice', async () => {

@@ -7,7 +7,7 @@ import { type Env, projectId, refuse } from '../protocol';
 import { seriesWith } from '../serial/series';
 import type { Account, State } from '../state';
 import type { RoleKey } from '../users/records';
-import { roleIn } from '../users/rights';
+import { rolesIn } from '../users/rights';
 import { approvalBy } from './approval';
 import { allPurchases, isToOrder, purchase } from './purchases';
 import type { Purchase } from './records';
@@ -31,10 +31,10 @@ const FOR_SERIES: RoleKey[] = ['admin', 'management', 'project_manager', 'fabric
 /** Work for all projects, their own or not. */
 const EVERYWHERE: RoleKey[] = ['admin', 'management', 'purchasing'];
 
-const is = (user: Account, roles: RoleKey[]) => roles.includes(roleIn(user, 'purchasing'));
+const is = (user: Account, roles: RoleKey[]) => rolesIn(user, 'purchasing').some(role => roles.includes(role));
 
 export const mayBuy = (user: Account, right: PurchaseRight) =>
-  right === 'cost' ? seesMoney(user) : !!RIGHTS[roleIn(user, 'purchasing')]?.includes(right);
+  right === 'cost' ? seesMoney(user) : rolesIn(user, 'purchasing').some(role => RIGHTS[role]?.includes(right));
 
 export const mayCheck = (user: Account) => is(user, CHECKERS);
 
@@ -103,7 +103,7 @@ export function actionsOf(state: State, user: Account, row: Purchase): Record<Pu
     quote: isBuyer && at('req'),
     send: isBuyer && at('req') && row.quotes.some(({ old }) => !old),
     recall: isBuyer && at('quote'),
-    pick: isRunning && !!approvalBy(state, user, row),
+    pick: !!approvalBy(state, user, row),
     order: (isBuyer && at('appr')) || (isAdmin && at('req')),
     noappr: isAdmin && at('req'),
     short: isBuyer && isOrdered,

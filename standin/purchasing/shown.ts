@@ -119,7 +119,7 @@ export function boot({ state, user, pid, sid, rows }: ReturnType<typeof scopeOf>
     units: UNITS,
     requesters: may('buyer')
       ? state.users
-          .filter(each => mayBuy(each, 'create') && (!pid || each.projects.includes(pid)))
+          .filter(each => !each.status && mayBuy(each, 'create') && (!pid || each.projects.includes(pid)))
           .map(each => ({ id: each.id, name: each.name, role: textIn(user.lang, `role.${each.role}`) }))
       : [],
     next_order_no: may('buyer') ? nextOrderNo(state) : null,

@@ -30,17 +30,24 @@ const pass = (
   });
 
 const decisionOn = ({ id }: Purchase) => `decision ${id}`;
+const orderOf = ({ id }: Purchase) => `order ${id}`;
+const arrivalOf = ({ id }: Purchase) => `arrival ${id}`;
 
-export const tellDeciders = (change: Change) =>
-  pass(change, { people: deciders(change.state, change.row), of: decisionOn(change.row) }, [
+/** Whoever has said yes already is asked no more. */
+export function tellDeciders(change: Change) {
+  const { state, row } = change;
+  takeBack(state, decisionOn(row));
+  pass(change, { people: deciders(state, row), of: decisionOn(row) }, [
     'Onaylanacak satın alma',
     'Einkauf wartet auf Freigabe',
     'Purchase to approve',
   ]);
+}
 
-/** Once there is nothing to decide any more, nobody is asked to. */
+/** Once there is nothing to decide any more, or to order, nobody is asked to. */
 export function askNoMore({ state, row }: Change) {
   if (row.st !== 'quote') takeBack(state, decisionOn(row));
+  if (row.st !== 'appr' && !row.ord) takeBack(state, orderOf(row));
 }
 
 /** Buyers work for all projects, but may not be in this one: their link leads to it among all requests. */
@@ -49,21 +56,22 @@ const buyersElsewhere = ({ users }: State, { pid }: Purchase) => {
   return pid && !buyers.some(user => levelOf(user, pid)) ? buyers.map(({ id }) => id) : [];
 };
 
-function tellBuyers(change: Change, title: Words, people: Deed['people'] = []) {
-  pass(change, { posts: ['sa'], people }, title);
-  pass(change, { people: buyersElsewhere(change.state, change.row) }, title, 0);
+function tellBuyers(change: Change, title: Words, { people = [], of }: Pick<Deed, 'people' | 'of'> = {}) {
+  pass(change, { posts: ['sa'], people, of }, title);
+  pass(change, { people: buyersElsewhere(change.state, change.row), of }, title, 0);
 }
 
 export const tellNew = (change: Change) => tellBuyers(change, ['Yeni talep', 'Neue Anforderung', 'New request']);
 
 export const tellApproved = (change: Change) =>
-  tellBuyers(change, ['Sipariş verilebilir', 'Kann bestellt werden', 'Ready to order']);
+  tellBuyers(change, ['Sipariş verilebilir', 'Kann bestellt werden', 'Ready to order'], { of: orderOf(change.row) });
 
-/** Whoever has asked for it, and whoever leads the place that it comes to. */
+/** Whoever has asked for it, and whoever leads the place that it comes to. Another day takes the place of the first. */
 export function tellOrdered(change: Change, eta: string) {
   const { pid, dest, by_id } = change.row;
   const posts = pid ? [dest === 'site' ? 'site' : 'shop'] : [];
-  pass(change, { posts, people: [by_id] }, [
+  takeBack(change.state, arrivalOf(change.row));
+  pass(change, { posts, people: [by_id], of: arrivalOf(change.row) }, [
     `Sipariş edildi, geliş: ${date('tr', eta)}`,
     `Bestellt, kommt am ${date('de', eta)}`,
     `Ordered, arrives on ${date('en', eta)}`,
@@ -72,7 +80,9 @@ export function tellOrdered(change: Change, eta: string) {
 
 /** Whoever has asked for it may be a buyer himself. */
 export const tellShort = (change: Change) =>
-  tellBuyers(change, ['Teslimat eksik', 'Lieferung unvollständig', 'Delivery incomplete'], [change.row.by_id]);
+  tellBuyers(change, ['Teslimat eksik', 'Lieferung unvollständig', 'Delivery incomplete'], {
+    people: [change.row.by_id],
+  });
 
 /** It was missing, and is there or comes from elsewhere. */
 export const tellFound = (change: Change) =>

@@ -13,6 +13,7 @@ import { inlineInspectionPhotos } from '@/shared/report/inspectionReport';
 import type { ReportModel } from '@/shared/report/records';
 import { standinInTest } from '../inTests';
 import { ncrs } from '../ncr/ncrs';
+import type { Account } from '../state';
 import { crowd } from './crowd';
 import { inspections } from './inspections';
 import { itemsOf } from './items';
@@ -167,6 +168,20 @@ test('a lot passes nothing that somebody else is to check', async () => {
   const lot = { project_id: HALL, stage_key, rows, photos: [], note: '', meas: {} };
   await expect(ask('lot', lot)).rejects.toThrow(check?.target_label);
   expect(check?.status).toBe('open');
+  // Where he was asked for the same, he answers his own.
+  const { id: assigned_to } = server.state.users.find(({ username }) => username === 'emre') as Account;
+  const own = { ...(check as NonNullable<typeof check>), id: 0, assigned_to };
+  inspections(server.state, HALL).unshift(own);
+  await ask('lot', lot);
+  expect([own.status, check?.status]).toEqual(['passed', 'open']);
+});
+
+test('a safety officer who may only read finds the audits all the same', async () => {
+  await server.signIn('ayse');
+  const before = (await list('')).inspections.map(({ id }) => id);
+  Object.assign(server.state.users.find(({ username }) => username === 'ayse') ?? {}, { own: { inspections: 'r' } });
+  expect(before).not.toEqual([]);
+  expect((await list('')).inspections.map(({ id }) => id)).toEqual(before);
 });
 
 test.each([

@@ -6,6 +6,7 @@ import { textIn } from '../texts/serverTexts';
 import { add } from './followUp';
 import { inspections } from './inspections';
 import { checklists } from './lists';
+import type { Inspection } from './records';
 import { inspected, passAll } from './results';
 import { allowed, isInspector, mayAssign, mayInspect, need } from './rights';
 import { stagesOf } from './stages';
@@ -39,11 +40,10 @@ export async function saveLot(c: Context<Env>) {
   const stage = stagesOf(state, pid).find(each => each.key === stage_key);
   if (stage_key && !stage) refuse('Bulunamadı.', 404);
   const targets = rows.map(row => targetOf(state, pid, row));
-  const open = new Map(
-    inspections(state, pid).flatMap(check =>
-      check.status === 'open' && check.stage_key === stage_key ? [[check.target_id, check]] : [],
-    ),
-  );
+  const waiting = inspections(state, pid).filter(each => each.status === 'open' && each.stage_key === stage_key);
+  // Where two people were asked for the same, it is his own that he answers.
+  const isOwn = (check: Inspection) => Number(check.assigned_to === user.id);
+  const open = new Map(waiting.sort((a, b) => isOwn(a) - isOwn(b)).map(check => [check.target_id, check]));
   const others = rows.filter(({ id }) => {
     const check = open.get(id);
     return check && !isInspector(user, check);

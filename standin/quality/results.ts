@@ -8,7 +8,7 @@ import type {
 } from '@/features/quality/records';
 import { stamp } from '../days';
 import { raiseOfCheck } from '../ncr/ncrs';
-import { provesRepair } from '../ncr/proof';
+import { judgeRepair } from '../ncr/proof';
 import { type Env, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
@@ -92,9 +92,9 @@ export function inspected(
 ): InspectionResultReply {
   check.status = result === 'failed' ? 'failed' : 'passed';
   askNoMore(state, check);
+  judgeRepair(state, user, pid, check);
   if (check.status === 'passed') {
     check.pieces = finishedPieces(state, pid, check);
-    provesRepair(state, user, pid, check);
     const next = openNext(state, pid, check);
     return {
       kal: passQuality(state, user, pid, check),

@@ -6,7 +6,7 @@ import type { Account, State } from '../state';
 import { isNamed } from '../users/names';
 import type { RoleKey } from '../users/records';
 import { roleIn } from '../users/rights';
-import { ROLES } from '../users/roles';
+import { ROLES, roleOf } from '../users/roles';
 import type { Audit, Inspection } from './records';
 
 const QUALITY: RoleKey[] = ['admin', 'quality_manager'];
@@ -17,7 +17,8 @@ export const mayInspect = (user: Account) => ROLES[roleIn(user, 'inspections')].
 
 const is = (user: Account, roles: RoleKey[]) => roles.includes(roleIn(user, 'inspections'));
 
-const isSafety = (user: Account) => is(user, ['hse_officer']);
+/** Sees and does what concerns safety, also with a lower level than usual. */
+const isSafety = (user: Account) => roleOf(user) === 'hse_officer';
 
 export const mayAssign = (user: Account) => is(user, [...QUALITY, 'project_manager', 'hse_officer']);
 
@@ -25,7 +26,7 @@ export const mayPlan = (state: State, user: Account, pid: number) =>
   !isOver(state, pid) && is(user, pid ? [...QUALITY, 'project_manager'] : QUALITY);
 
 export const mayEditList = (user: Account, code: string) =>
-  is(user, QUALITY) || (isSafety(user) && /_denetimi$/.test(code));
+  is(user, QUALITY) || (is(user, ['hse_officer']) && /_denetimi$/.test(code));
 
 /** Sees the checks of his projects as a whole. */
 export const isManager = (user: Account) => is(user, MANAGERS);
@@ -39,7 +40,8 @@ export const typesOf = (user: Account): InspectionType[] =>
  */
 export function seenBy(user: Account, pid: number) {
   const types = isSafety(user) ? typesOf(user) : undefined;
-  const seesAll = !is(user, ['quality_inspector']) && (pid ? pagesOf(user, pid).includes('inspect') : isManager(user));
+  const seesAll =
+    roleOf(user) !== 'quality_inspector' && (pid ? pagesOf(user, pid).includes('inspect') : isManager(user));
   return ({ assigned_to, assigned_by, type }: Inspection | Audit) =>
     assigned_to === user.id || isNamed(user, assigned_by) || (types ? types.includes(type) : seesAll);
 }

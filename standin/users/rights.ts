@@ -10,6 +10,7 @@ import { ROLES, type Role, roleOf } from './roles';
 // mayWrite(user, section)     also asked by those who answer for the section, so that this table says what is so
 // roleIn(user, section)       the built-in role whose rights he has there: his own, until an administrator changes his level;
 //                             without a section his own
+// rolesIn(user, section)      that role and, unless he has less there than usual, his own
 // isCut(user, section)        he has less there than his role usually has
 // seesRow(user, k)            whether he has a row in the menu of a project
 // hiddenFrom(user)            sections of the main menu that he doesn't see
@@ -205,6 +206,10 @@ export function roleIn(user: Account, section = ''): RoleKey {
   if (level === usualLevel(role, section)) return role;
   return (level !== 'n' && STAND_INS.find(each => usualLevel(each, section) === level)) || 'viewer';
 }
+
+/** The roles whose rights he has in a section: a higher level takes nothing from what his own may do. */
+export const rolesIn = (user: Account, section = ''): RoleKey[] =>
+  isCut(user, section) ? [roleIn(user, section)] : [roleOf(user), roleIn(user, section)];
 
 export const isCut = (user: Account, section: string) =>
   'nrw'.indexOf(levelIn(user, section)) < 'nrw'.indexOf(usualLevel(roleOf(user), section));

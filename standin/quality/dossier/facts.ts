@@ -31,7 +31,9 @@ export function factsOf(state: State, pid: number, lang: string, { ship, stage }
     steel,
     positions,
     checks: inspections(state, pid).filter(({ target_id }) => isAbout(target_id)),
-    reports: ncrs(state, pid).filter(({ unit_id, status }) => isAbout(unit_id) && status !== 'void'),
+    reports: ncrs(state, pid).filter(
+      ({ unit_id, parts, status }) => status !== 'void' && [unit_id, ...parts.map(({ uid }) => uid)].some(isAbout),
+    ),
     welders: people(state).filter(person => person.trade === 'welder' && memberIn(person, pid)),
     deliveries: purchases(state, pid).flatMap(({ title, deliveries }) => deliveries.map(each => ({ ...each, title }))),
     meta: dossiers(state, pid).meta,

@@ -13,6 +13,7 @@ import { isOver } from '../../projects/over';
 import { type Env, type Pages, projectId, refuse } from '../../protocol';
 import type { RoleKey } from '../../users/records';
 import { roleIn } from '../../users/rights';
+import { roleOf } from '../../users/roles';
 import { inspectorOf } from '../inspectors';
 import { openChecks } from '../open';
 import { dossierDoc } from './document';
@@ -27,7 +28,7 @@ function visit(c: Context<Env>) {
   const { state, user } = c.var;
   const pid = projectId(c);
   const project = state.projects.find(({ id }) => id === pid) ?? refuse('Proje bulunamadı', 404);
-  if (roleIn(user, 'inspections') === 'hse_officer') refuse('Bu işlem için yetkiniz yok.', 403);
+  if (roleOf(user) === 'hse_officer') refuse('Bu işlem için yetkiniz yok.', 403);
   const can = WRITERS.includes(roleIn(user, 'inspections')) && !isOver(state, pid);
   return { state, user, pid, project, can, dossier: dossiers(state, pid) };
 }

@@ -54,11 +54,13 @@ export function OpenPart({ firstTab, ...part }: Props) {
     shown.current = tab;
   }, [tab]);
 
+  // Whoever writes about a part reads all of it, and whoever has the list of what is wrong in his menu.
+  const isTold = useMayOpen()(`/restpunkte.php?pid=${pid}`) || detail.can_comment !== false;
   const counts = tabCounts(detail, derived);
   const Tab = TABS[tab];
   const defArea = (isResult?: boolean) => defaultArea(tab, me?.user.layout, isResult);
   return (
-    <PartCtx value={{ ...part, derived, events, tab, setTab, filters, setFilters, defArea }}>
+    <PartCtx value={{ ...part, derived, events, isTold, tab, setTab, filters, setFilters, defArea }}>
       <View style={styles.head}>
         <View>
           <BackLink title={serverText('part.back', 'İş takibi')} href={`/project.php?id=${pid}&tab=liste`} />

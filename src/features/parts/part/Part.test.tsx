@@ -68,6 +68,16 @@ test('a note is deleted once its writer is sure, and is gone also when the answe
   );
 });
 
+test('a part that an outside viewer is told little of isn’t said to be without defects', async () => {
+  Object.assign(server.state.users.find(({ username }) => username === 'okan') ?? {}, { role: 'viewer' });
+  await open('okan');
+  await screen.findByText('Letzte Aktivitäten');
+  expect(screen.queryByText('Keine offenen Punkte.')).toBeNull();
+  await goTo(/^Qualität/);
+  await screen.findByText('Qualitätsschritte');
+  expect(screen.queryByText(/^(Keine|Noch keine) /)).toBeNull();
+});
+
 test('a refusal finds its writer on another tab', async () => {
   await open('petra', '&tab=quality');
   await press('Notiz / Foto');

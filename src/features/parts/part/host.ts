@@ -20,6 +20,8 @@ export type PartHost = {
   /** All that happened to it, the newest first. */
   events: readonly PartEvent[];
   query: DataQuery<PartDetail>;
+  /** The server tells him everything about the part. */
+  isTold: boolean;
   tab: PartTab;
   setTab: Dispatch<SetStateAction<PartTab>>;
   /** What the lists of notes and events are narrowed to, also while another tab shows. */

@@ -6,6 +6,13 @@ import { WIcon, type WIconName } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { useBusyPress } from '@/ui/useBusyPress';
+import { usePart } from './host';
+
+/** To an outside viewer the server tells only a part of it: where he reads of none, "none" would be wrong. */
+export function Told({ n, children }: { n: number; children: ReactNode }) {
+  const { isTold } = usePart();
+  return n || isTold ? children : null;
+}
 
 /** A step's or an event's colour. */
 export const Dot = ({ color }: { color?: string | null }) => (

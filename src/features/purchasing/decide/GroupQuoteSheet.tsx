@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+// biome-ignore lint/plugin: one form enters a quote in several requests.
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';

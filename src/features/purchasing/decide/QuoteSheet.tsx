@@ -1,3 +1,4 @@
+// biome-ignore lint/plugin: a quote changes its request, which must stand as its user has seen it.
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';

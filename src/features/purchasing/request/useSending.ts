@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { amountParse } from '@/core/numbers';
+// biome-ignore lint/plugin: one form makes several requests, and the server may ask about others like them.
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
 import { inWords } from '@/core/server/refusals';

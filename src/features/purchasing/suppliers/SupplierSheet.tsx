@@ -2,10 +2,9 @@ import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { money } from '@/core/written';
 import { Sheet } from '@/kit/Sheet';
 import type { TextField } from '@/kit/TextField';
@@ -45,52 +44,33 @@ type Props = {
 /** One supplier: contact, orders, and what can be done with the entry. */
 export function SupplierSheet({ opened, summary, boot, spend, onClose }: Props) {
   const { query, look, change } = spend;
-  const known = ({ suppliers }: SpendSummary) => suppliers.find(({ id }) => id && id === opened.id);
-  const supplier = known(summary) ?? opened;
-  const { name, sum, cnt } = supplier;
-  const id = supplier.id || 0;
-  const form = supplierForm(supplier);
-  const draftName = `supplier ${id || name || 'new'}`;
-  const draft = useDraft(draftName, form);
-  const { values, isDirty, save, saveOver, leave } = draft;
-  const createOnce = useCreateOnce<number, SpendReply | undefined>(draftName, isDirty);
   const canWrite = !!boot.can?.sup_w;
 
-  async function store(body: SupplierForm & { id: number; new_ok?: 1 }): Promise<SpendReply | undefined> {
+  async function send(body: SupplierForm & { id: number; new_ok?: 1 }): Promise<SpendReply | undefined> {
     const reply = await change('sup_save', body);
     if (reply?.ask !== 'sup_similar' || body.new_ok) return reply;
     const names = (reply.similar ?? []).map(each => each.name).join(', ');
     const question = wt('p5.buy.sup_sim_save', { n: reply.name, s: names });
     const isSure = await confirm(wt('p5.buy.sup_add'), question, wt('p5.buy.sup_save_any'));
-    return isSure ? store({ ...body, new_ok: 1 }) : undefined;
+    return isSure ? send({ ...body, new_ok: 1 }) : undefined;
   }
 
-  function add() {
-    const body = { ...values, name: values.name.trim() };
-    return createOnce({
-      known: summary.suppliers.flatMap(each => each.id || []),
-      body,
-      send: () => store({ id: 0, ...body }),
-      async find(isMine) {
-        const stored = (await look()).suppliers.find(each => each.id && isMine(each.id, each.name));
-        return stored && { reply: {}, amend: () => store({ id: stored.id ?? 0, ...body }) };
-      },
-    });
-  }
-
-  const update = () =>
-    saveOver({
-      look,
-      read(now) {
-        const stored = known(now);
-        return stored && supplierForm(stored);
-      },
-      send: latest => store({ id, ...latest }),
-    });
-
-  async function saveAll() {
-    if (await (id ? update() : save(add))) onClose();
-  }
+  // Somebody was given orders without being in the register: that is filled in as a new one.
+  const unregistered = opened.id ? undefined : opened.name;
+  const form = useRecordForm({
+    name: unregistered ? `supplier ${unregistered}` : 'supplier',
+    isFilled: !!unregistered,
+    host: { data: summary, look },
+    opened: opened.id ? opened : undefined,
+    rows: ({ suppliers }): Partial<SupplierSpend>[] => suppliers.filter(({ id }) => id),
+    formOf: row => supplierForm(row ?? opened),
+    textOf: ({ name }) => name,
+    create: values => send({ id: 0, ...values }),
+    change: (values, { id }) => send({ id: id ?? 0, ...values }),
+    onClose,
+  });
+  const { values, record: supplier = opened, leave } = form;
+  const { id, name, sum, cnt } = supplier;
 
   const meta = wt('p5.buy.sup_meta', { s: money(sum, 'whole'), n: toNumber(cnt) });
   return (
@@ -98,8 +78,8 @@ export function SupplierSheet({ opened, summary, boot, spend, onClose }: Props) 
       visible
       title={name || wt('p5.buy.sup_add')}
       sub={name && dotted(meta, isSupplierOff(supplier) && wt('p5.buy.sup_off'))}
-      onClose={() => !query.busy && leave(onClose)}
-      actions={[canWrite && { label: wt('common.save'), primary: true, disabled: query.busy, onPress: saveAll }]}
+      onClose={() => !query.busy && form.close()}
+      actions={[canWrite && { label: wt('common.save'), primary: true, disabled: query.busy, onPress: form.store }]}
     >
       {FIELDS.map(field =>
         canWrite ? (
@@ -109,15 +89,15 @@ export function SupplierSheet({ opened, summary, boot, spend, onClose }: Props) 
             maxLength={160}
             {...INPUTS[field]}
             editable={!query.busy}
-            draft={draft}
+            draft={form}
             name={field}
           />
         ) : (
-          !!form[field] && (
+          !!values[field] && (
             <View key={field}>
               <TrText style={WT.cap}>{labelOf(field)}</TrText>
               <TrText selectable style={WT.body}>
-                {form[field]}
+                {values[field]}
               </TrText>
             </View>
           )

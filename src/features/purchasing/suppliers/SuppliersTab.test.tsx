@@ -4,6 +4,7 @@ import { press, retype } from '@/shell/frame/testing/press';
 import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
+import { purchase } from '../../../../standin/purchasing/purchases';
 import { purchaseTypes, suppliers } from '../../../../standin/purchasing/register';
 import Purchase from '../list/Purchase';
 import type { Supplier } from '../records';
@@ -66,6 +67,19 @@ test('a supplier is corrected while a colleague does the same, then merged with 
   await press('Zusammenführen');
   await isClosed('Firma');
   expect(named('Rostbau Straubing')).toHaveLength(0);
+});
+
+test('who was given an order without being in the register is entered there once', async () => {
+  const row = purchase(server.state, 413);
+  row.ord = { ...row.ord, supplier: 'Freund Zaunbau' };
+  await open('okan');
+  await press(/^Freund Zaunbau/);
+  server.fail('/api/buy.php?a=sup_save', 'lostReply');
+  await press('Speichern');
+  await screen.findByText(/^Keine Verbindung/);
+  await press('Speichern');
+  await isClosed('Firma');
+  expect(named('Freund Zaunbau')).toHaveLength(1);
 });
 
 const STEEL = 'Stahlhandel Oberpfalz GmbH';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { lang } from '@/core/texts';
-import type { Draft } from '@/core/useDraft';
+import type { DraftFields } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Select } from '@/kit/Select';
 import { W, WT } from '@/kit/tables';
@@ -21,14 +21,18 @@ export const typeForm = (type?: PurchaseType) => ({
 
 export type TypeForm = ReturnType<typeof typeForm>;
 
-/** The server fills in the names that were left out. */
-export const isAsTyped = (type: PurchaseType, typed: TypeForm) =>
-  type.cost_cat === typed.cost_cat && NAMES.every(name => [type[name], ''].includes(typed[name].trim()));
+/** As it is stored: the server fills in the names that were left out. */
+export function withAllNames(typed: TypeForm): TypeForm {
+  const names = NAMES.map(name => typed[name].trim());
+  const [first = ''] = names.filter(Boolean);
+  const [tr, de, en] = names.map(name => name || first) as [string, string, string];
+  return { ...typed, tr, de, en };
+}
 
 type Props = {
   /** Missing for a new one. */
   edited?: PurchaseType;
-  draft: Draft<TypeForm>;
+  draft: DraftFields<TypeForm>;
   categories: CostCategory[];
   isBusy: boolean;
   onCancel: () => void;

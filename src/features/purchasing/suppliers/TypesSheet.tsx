@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { Sheet } from '@/kit/Sheet';
@@ -13,8 +13,8 @@ import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseBoot, PurchaseType } from '../records';
 import { Entry } from './Entry';
-import { isAsTyped, NAMES, TypeEditor, type TypeForm, typeForm } from './TypeEditor';
-import type { Spend, SpendReply } from './useSpend';
+import { NAMES, TypeEditor, type TypeForm, typeForm, withAllNames } from './TypeEditor';
+import type { Spend } from './useSpend';
 
 type Props = {
   boot: PurchaseBoot;
@@ -24,44 +24,28 @@ type Props = {
   onClose: () => void;
 };
 
+const inUse = ({ types }: PurchaseBoot) => types.filter(({ off }) => !off);
+
 /** The kinds of purchases by which spending is told apart. */
 export function TypesSheet({ boot, look, spend, onClose }: Props) {
   const { query, change } = spend;
   const [opened, open] = useState<PurchaseType>();
-  const code = opened?.code ?? '';
-  const edited = boot.types.find(type => type.code === code) ?? opened;
-  const name = `purchase type ${code || 'new'}`;
-  const draft = useDraft(name, typeForm(edited));
-  const { values, isDirty, drop, leave } = draft;
-  const createOnce = useCreateOnce<string, SpendReply | undefined>(name, isDirty);
-
-  const post = (form: TypeForm, of = code) => change('type_save', { code: of, ...form });
-
-  const add = () =>
-    createOnce({
-      known: boot.types.map(type => type.code),
-      body: values,
-      send: () => post(values),
-      async find(isMine) {
-        const isStored = (type: PurchaseType) => !type.off && NAMES.some(each => isMine(type.code, type[each]));
-        const stored = (await look()).types.find(isStored);
-        return stored && { reply: {}, amend: isAsTyped(stored, values) ? undefined : () => post(values, stored.code) };
-      },
-    });
-
-  const update = () =>
-    draft.saveOver({
-      look,
-      read({ types }) {
-        const now = types.find(type => type.code === code);
-        return now && typeForm(now);
-      },
-      send: latest => post(latest),
-    });
-
-  async function store() {
-    if (await (code ? update() : draft.save(add))) open(undefined);
-  }
+  const post = (values: TypeForm, code = '') => change('type_save', { code, ...values });
+  const form = useRecordForm({
+    name: 'purchase type',
+    isInline: true,
+    host: { data: boot, look },
+    opened,
+    rows: inUse,
+    idOf: ({ code }) => code,
+    formOf: typeForm,
+    textOf: values => withAllNames(values).tr,
+    create: values => post(values),
+    // After a lost answer it may be there already, just as it was typed.
+    change: async (values, type) => (isSame(withAllNames(values), typeForm(type)) ? {} : post(values, type.code)),
+    onClose: () => open(undefined),
+  });
+  const { record: edited, leave } = form;
 
   async function remove(type: PurchaseType) {
     const question = wt('p5.buy.type_del_q', { n: type.name || type.code });
@@ -69,12 +53,12 @@ export function TypesSheet({ boot, look, spend, onClose }: Props) {
     const reply = await decide({
       shown: boot,
       look,
-      find: now => now.types.find(each => each.code === type.code && !each.off),
+      find: now => inUse(now).find(({ code }) => code === type.code),
       wanted: null,
       send: () => change('type_del', { code: type.code }),
     });
-    if (reply === undefined || type.code !== code) return;
-    drop();
+    if (reply === undefined || type.code !== edited?.code) return;
+    form.drop();
     open(undefined);
   }
 
@@ -84,29 +68,28 @@ export function TypesSheet({ boot, look, spend, onClose }: Props) {
       title={wt('p5.buy.types')}
       onClose={() => !query.busy && leave(onClose)}
       actions={[
-        { label: wt(edited ? 'common.save' : 'common.add'), primary: true, disabled: query.busy, onPress: store },
+        { label: wt(edited ? 'common.save' : 'common.add'), primary: true, disabled: query.busy, onPress: form.store },
       ]}
     >
       <TrText style={WT.cap}>{wt('p5.buy.types_hint')}</TrText>
-      {boot.types
-        .filter(({ off }) => !off)
-        .map(type => (
-          <Entry key={type.code} of={type} name={type.name || type.code}>
-            <TrText style={WT.cap}>{dotted(...new Set(NAMES.map(name => type[name])))}</TrText>
-            <Row style={styles.buttons}>
-              <Button sm title={wt('common.edit')} disabled={query.busy} onPress={() => leave(() => open(type))} />
-              {type.code !== 'diger' && (
-                <Button sm title={wt('p5.buy.type_del')} disabled={query.busy} onPress={() => remove(type)} />
-              )}
-            </Row>
-          </Entry>
-        ))}
+      {inUse(boot).map(type => (
+        <Entry key={type.code} of={type} name={type.name || type.code}>
+          <TrText style={WT.cap}>{dotted(...new Set(NAMES.map(name => type[name])))}</TrText>
+          <Row style={styles.buttons}>
+            <Button sm title={wt('common.edit')} disabled={query.busy} onPress={() => leave(() => open(type))} />
+            {type.code !== 'diger' && (
+              <Button sm title={wt('p5.buy.type_del')} disabled={query.busy} onPress={() => remove(type)} />
+            )}
+          </Row>
+        </Entry>
+      ))}
       <TypeEditor
-        key={code}
-        {...{ edited, draft }}
+        key={edited?.code}
+        edited={edited}
+        draft={form}
         categories={boot.cost_cats}
         isBusy={query.busy}
-        onCancel={() => leave(() => open(undefined))}
+        onCancel={form.close}
       />
     </Sheet>
   );

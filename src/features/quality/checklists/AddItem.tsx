@@ -1,44 +1,35 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
-import { useDraft } from '@/core/useDraft';
+import { lang } from '@/core/texts';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Button } from '@/kit/Button';
 import { TextField } from '@/kit/TextField';
 import { useBusyPress } from '@/ui/useBusyPress';
-import type { CheckItem, Checklists } from './records';
-import type { Change } from './requests';
-
-type Props = { pid: number; list: string; items: CheckItem[]; change: Change };
+import type { ChecklistsHost } from './host';
 
 const EMPTY = { label: '', label_de: '', label_en: '' };
 
+type Props = { host: ChecklistsHost; list: string };
+
 /** Adds an item to a list, in one language or in all three. */
-export function AddItem({ pid, list, items, change }: Props) {
-  const name = `checklist ${pid} ${list}`;
-  const { values, isDirty, edit, save } = useDraft(name, EMPTY);
+export function AddItem({ host, list }: Props) {
+  const form = useRecordForm({
+    name: `checklist ${host.pid} ${list}`,
+    isInline: true,
+    host,
+    rows: ({ items }) => items[list] ?? [],
+    formOf: () => EMPTY,
+    // The list has it in his own language.
+    textOf: ({ label, label_de, label_en }) => ({ tr: label, de: label_de, en: label_en })[lang()].trim() || label,
+    check: ({ label }) => !!label.trim(),
+    create: ({ label, label_de, label_en }) =>
+      host.send('item_add', { list, label: label.trim(), label_de: label_de.trim(), label_en: label_en.trim() }),
+    found: ({ label }, now) => ({ text: label, reply: now }),
+  });
+  const { values, edit } = form;
   const [hasLanguages, setLanguages] = useState(false);
-  const createOnce = useCreateOnce<CheckItem['id'], Checklists | undefined>(name, isDirty);
-
-  function send() {
-    const { label, label_de, label_en } = values;
-    const body = { label: label.trim(), label_de: label_de.trim(), label_en: label_en.trim() };
-    return createOnce({
-      known: items.map(({ id }) => id),
-      body,
-      send: () => change('item_add', { list, ...body }),
-      async find(isMine) {
-        const now = await change('get');
-        return now?.items[list]?.some(({ id, label }) => isMine(id, label)) ? { reply: now } : undefined;
-      },
-    });
-  }
-
-  async function add() {
-    if (values.label.trim()) await save(send);
-  }
-
-  const { isBusy, press } = useBusyPress(add);
+  const { isBusy, press } = useBusyPress(form.store);
   const field = (name: keyof typeof EMPTY, placeholder: string) => (
     <TextField
       placeholder={placeholder}

@@ -1,3 +1,4 @@
+import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -35,11 +36,13 @@ function ChecklistsPage(scope: ChecklistScope) {
   const [chosen, choose] = useStored(`tavik_ac_stage_${pid}`);
   const [open, showDetails, closeDetails] = usePageSheet<Ticked>(`checklists ${pid} ${area}`);
 
-  const change = (action: string, body?: object) => query.change(() => askChecklists(scope, action, body), 'reply');
+  const page = usePageHost(query, { post: (action, body) => askChecklists(scope, action, body), take: 'reply' });
+  const host = page && { ...page, pid };
 
   return (
     <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={wt('ac.title') || ' '} />}>
       {all => {
+        if (!host) return null;
         const stage = stageOf(all, chosen);
         return (
           <>
@@ -55,25 +58,14 @@ function ChecklistsPage(scope: ChecklistScope) {
             {listsOf(all, area).map(list => (
               <ListCard
                 key={list}
-                pid={pid}
+                host={host}
                 list={list}
                 stage={stage}
-                all={all}
-                change={change}
                 onDetails={(item, tick) => showDetails({ stage, item, tick })}
               />
             ))}
             {open && (
-              <TickSheet
-                pid={pid}
-                stage={open.stage}
-                item={open.item}
-                // Somebody may untick it meanwhile.
-                tick={all.ticks[open.stage]?.[open.item.id] ?? open.tick}
-                today={all.today}
-                change={change}
-                onClose={closeDetails}
-              />
+              <TickSheet host={host} stage={open.stage} item={open.item} opened={open.tick} onClose={closeDetails} />
             )}
           </>
         );

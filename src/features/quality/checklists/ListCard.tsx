@@ -9,31 +9,30 @@ import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { AddItem } from './AddItem';
 import { CheckRow } from './CheckRow';
-import type { CheckItem, Checklists, CheckTick } from './records';
-import type { Change } from './requests';
+import type { ChecklistsHost } from './host';
+import type { CheckItem, CheckTick } from './records';
 import { hasDetails, newTick, withTicks } from './rules';
 
 type Props = {
-  pid: number;
+  host: ChecklistsHost;
   list: string;
   stage: string;
-  all: Checklists;
-  change: Change;
   onDetails: (item: CheckItem, tick: CheckTick) => void;
 };
 
 /** One checklist, as far as it is ticked off in a stage. */
-export function ListCard({ pid, list, stage, all, change, onDetails }: Props) {
+export function ListCard({ host, list, stage, onDetails }: Props) {
+  const { data: all, send } = host;
   const items = all.items[list] ?? [];
   const ticks = all.ticks[stage] ?? {};
   const canEdit = !!all.can[list];
   const done = items.filter(({ id }) => ticks[id]).length;
 
   async function toggle({ id, label }: CheckItem) {
-    if (!ticks[id]) return change('tick', { item: id, stage, done: 1 });
-    const untick = () => change('tick', { item: id, stage, done: 0 });
+    if (!ticks[id]) return send('tick', { item: id, stage, done: 1 });
+    const untick = () => send('tick', { item: id, stage, done: 0 });
     // Somebody may have added something since the lists were loaded, or does so while the question stands.
-    const look = async () => (await change('get'))?.ticks[stage]?.[id];
+    const look = async () => (await host.look()).ticks[stage]?.[id];
     const tick = await look();
     if (!tick) return;
     if (!hasDetails(tick)) return untick();
@@ -54,10 +53,10 @@ export function ListCard({ pid, list, stage, all, change, onDetails }: Props) {
     const shown = withTicks(all, id);
     await decide({
       shown,
-      look: async () => withTicks(await change('get'), id),
+      look: async () => withTicks(await host.look(), id),
       find: now => now,
       wanted: null,
-      send: () => change('item_delete', { item: id }),
+      send: () => send('item_delete', { item: id }),
       tell: (_, now) => dotted(t('Bu arada başkası kaydetti'), newTick(shown, now)),
     });
   }
@@ -82,7 +81,7 @@ export function ListCard({ pid, list, stage, all, change, onDetails }: Props) {
         />
       ))}
       {!items.length && <EmptyList none={wt('ac.empty')} noMatch={null} done={null} />}
-      {canEdit && <AddItem pid={pid} list={list} items={items} change={change} />}
+      {canEdit && <AddItem host={host} list={list} />}
     </Panel>
   );
 }

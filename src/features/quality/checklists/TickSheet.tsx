@@ -7,17 +7,16 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { DraftText } from '@/shared/forms/DraftText';
 import { mergeChosen } from '@/shared/forms/mergePhotos';
 import { StoredPhotos } from '@/shared/forms/StoredPhotos';
-import type { CheckItem, CheckTick } from './records';
-import type { Change } from './requests';
+import type { ChecklistsHost } from './host';
+import type { CheckItem, Checklists, CheckTick } from './records';
 import { tickPhoto, uploadPath } from './requests';
 
 type Props = {
-  pid: number;
+  host: ChecklistsHost;
   item: CheckItem;
   stage: string;
-  tick: CheckTick;
-  today: string;
-  change: Change;
+  /** As it was opened: somebody may untick it meanwhile. */
+  opened: CheckTick;
   onClose: () => void;
 };
 
@@ -29,9 +28,12 @@ const formOf = ({ at, value, note, photos }: CheckTick) => ({
 });
 
 /** When an item was checked, and what came of it. */
-export function TickSheet({ pid, item, stage, tick, today, change, onClose }: Props) {
+export function TickSheet({ host, item, stage, opened, onClose }: Props) {
+  const { pid, data, look, send } = host;
+  const { today } = data;
+  const tickIn = ({ ticks }: Checklists) => ticks[stage]?.[item.id] ?? opened;
   const name = `tick ${pid} ${stage} ${item.id}`;
-  const draft = useDraft(name, formOf(tick));
+  const draft = useDraft(name, formOf(tickIn(data)));
   const { values, edit } = draft;
   const [isUploading, setUploading] = useState(false);
   const leave = useLeaveScreen();
@@ -39,10 +41,10 @@ export function TickSheet({ pid, item, stage, tick, today, change, onClose }: Pr
   async function store() {
     if (values.date > today) throw new Error(wt('ac.date_hint'));
     await draft.saveOver({
-      look: () => change('get'),
-      read: now => formOf(now?.ticks[stage]?.[item.id] ?? tick),
+      look,
+      read: now => formOf(tickIn(now)),
       send: ({ value, note, ...form }) =>
-        change('tick', { item: item.id, stage, done: 1, ...form, value: value.trim(), note: note.trim() }),
+        send('tick', { item: item.id, stage, done: 1, ...form, value: value.trim(), note: note.trim() }),
       merge: { photos: mergeChosen },
     });
     onClose();

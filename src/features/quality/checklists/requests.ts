@@ -15,6 +15,3 @@ export const uploadPath = (pid: number, item: number) => `${pathOf(pid, 'upload'
 
 export const tickPhoto = (pid: number, file: string) =>
   photoUrl(`${pathOf(pid, 'photo')}&f=${encodeURIComponent(file)}`);
-
-/** Without a body it only looks what is new. */
-export type Change = (action: string, body?: object) => Promise<Checklists | undefined>;

@@ -1,3 +1,4 @@
+// biome-ignore lint/plugin: a lot is no record, but a number that many inspections carry.
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
 import { session } from '@/core/session/session';

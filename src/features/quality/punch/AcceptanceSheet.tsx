@@ -16,15 +16,9 @@ import { newerNotes } from '@/shared/forms/newerNotes';
 import { openSite } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { acceptanceOf, printHref, storeAcceptance } from './acceptance';
-import type { PunchSet } from './records';
-import { askPunch } from './requests';
+import type { PunchHost } from './host';
 
-type Props = {
-  pid: number;
-  set: PunchSet;
-  change: (request: () => Promise<PunchSet>) => Promise<PunchSet | undefined>;
-  onClose: () => void;
-};
+type Props = { host: PunchHost; onClose: () => void };
 
 const RECORD_LANGS: Option[] = [
   ['de', 'Deutsch'],
@@ -33,8 +27,9 @@ const RECORD_LANGS: Option[] = [
 ];
 
 /** Fills in the acceptance record, which a page of the platform stores and prints. */
-export function AcceptanceSheet({ pid, set, change, onClose }: Props) {
-  const { abn, can, rows } = set;
+export function AcceptanceSheet({ host, onClose }: Props) {
+  const { pid, data, look, send } = host;
+  const { abn, can, rows } = data;
   const draft = useDraft(`acceptance ${pid}`, acceptanceOf(abn));
   const { values, edit } = draft;
   const [hasFailed, setFailed] = useState(false);
@@ -44,10 +39,10 @@ export function AcceptanceSheet({ pid, set, change, onClose }: Props) {
     const stored = await draft
       .saveOver({
         // The page itself can't renew a lost session; this request does.
-        look: () => change(() => askPunch(pid, 'get')),
-        read: (now = set) => acceptanceOf(now.abn),
+        look,
+        read: now => acceptanceOf(now.abn),
         send: (record, _, latest) =>
-          change(async () => {
+          send(async () => {
             await storeAcceptance(pid, record);
             return { ...latest, abn: { ...latest.abn, ...record, parts: record.parts ? 1 : 0 } };
           }),

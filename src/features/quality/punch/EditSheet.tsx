@@ -15,30 +15,27 @@ import { DraftText } from '@/shared/forms/DraftText';
 import { mergeChosen } from '@/shared/forms/mergePhotos';
 import { StoredPhotos } from '@/shared/forms/StoredPhotos';
 import { punchBody, punchForm, withChanges } from './form';
-import { PUNCH_TRADES, type PunchItem, type PunchSet } from './records';
-import { askPunch, punchPath, punchPhoto } from './requests';
+import type { PunchHost } from './host';
+import { PUNCH_TRADES, type PunchItem } from './records';
+import { punchPath, punchPhoto } from './requests';
 import { byText, tradeText } from './rules';
 
 type Props = {
-  pid: number;
-  set: PunchSet;
+  host: PunchHost;
   /** Missing for a new one. */
   item?: PunchItem;
-  look: () => Promise<PunchSet>;
-  /** Sends a change; the list that comes back is the new one. */
-  change: (request: () => Promise<PunchSet>) => Promise<PunchSet | undefined>;
   onClose: () => void;
 };
 
 const NONE: Option = ['', '—'];
 
-export function EditSheet({ pid, set, item: opened, look, change, onClose }: Props) {
+export function EditSheet({ host, item: opened, onClose }: Props) {
+  const { pid, data: set, send } = host;
   const [isUploading, setUploading] = useState(false);
   const leave = useLeaveScreen();
-  const save = (body: object) => change(() => askPunch(pid, 'save', body));
   const form = useRecordForm({
     name: `punch ${pid}`,
-    host: { data: set, look },
+    host,
     opened,
     rows: ({ rows }) => rows,
     idOf: ({ key }) => key,
@@ -47,8 +44,8 @@ export function EditSheet({ pid, set, item: opened, look, change, onClose }: Pro
     check({ descr }) {
       if (!descr.trim()) throw new Error(wt('rpk.descr'));
     },
-    create: typed => save(punchBody('', typed)),
-    change: (latest, { id }, { changes, shown }) => save(punchBody(id, withChanges(latest, changes, shown))),
+    create: typed => send('save', punchBody('', typed)),
+    change: (latest, { id }, { changes, shown }) => send('save', punchBody(id, withChanges(latest, changes, shown))),
     merge: { photos: mergeChosen },
     onClose,
   });
@@ -57,7 +54,7 @@ export function EditSheet({ pid, set, item: opened, look, change, onClose }: Pro
   async function remove({ id, descr }: PunchItem) {
     const what = wt('rpk.del_q', { d: shortened(descr, 80) });
     if (!(await confirm(wt('rpk.del'), what, wt('common.delete'), true))) return;
-    await form.remove(() => change(() => askPunch(pid, 'delete', { id })));
+    await form.remove(() => send('delete', { id }));
   }
 
   const entered = item && byText('rpk.entered', item.created_by, item.created_at);

@@ -1,5 +1,6 @@
-import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import { asSeen } from '@/core/asSeen';
+import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
@@ -9,12 +10,14 @@ import { dotted, shortened, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { ReasonSheet } from '@/kit/ReasonSheet';
 import { usePageSheet } from '@/kit/useSheet';
+import { useStable } from '@/kit/useStable';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
 import { AcceptanceSheet } from './AcceptanceSheet';
 import { DetailSheet } from './DetailSheet';
 import { EditSheet } from './EditSheet';
+import type { PunchHost } from './host';
 import { PunchList } from './PunchList';
 import type { PunchItem, PunchSet } from './records';
 import { askPunch } from './requests';
@@ -38,16 +41,15 @@ function PunchPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean
   const dict = useWebDict('rpk.', 'common.');
   const query = useData(() => askPunch(pid, 'get'), [pid], { focus: true, offline: `punch|${pid}` });
   const [sheet, show, close] = usePageSheet<Open>(`punch ${pid}`);
-  const set = dict.ready ? query.data : null;
+  const page = usePageHost(query, { post: (action, body) => askPunch(pid, action, body), take: 'reply' });
+  const host = dict.ready && page ? { ...page, pid } : null;
+  const set = host?.data;
 
   useEffect(() => {
     if (!set || !isNewDue.current) return;
     isNewDue.current = false;
     if (set.can && !sheet) show({ sheet: 'new' });
   }, [set]);
-
-  const change = (request: () => Promise<PunchSet>) => query.change(request, 'reply');
-  const post = (action: string, body: object) => change(() => askPunch(pid, action, body));
 
   const seen = (item: PunchItem) => ({
     shown: item as PunchItem | undefined,
@@ -60,7 +62,7 @@ function PunchPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean
       ...seen(item),
       find: now => now,
       wanted: { done: true, done_note: note },
-      send: () => post(action, { id: item.id, note, ...(action === 'toggle' && { done: 1 }) }),
+      send: async () => host?.send(action, { id: item.id, note, ...(action === 'toggle' && { done: 1 }) }),
       tell(_, now) {
         if (now?.done) return endOf(now);
         if (now) onNews(now);
@@ -76,14 +78,14 @@ function PunchPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean
       // What is gone, or open again, has no end that would be lost.
       read: now => ({ end: !!now?.done && (now.done_note ?? '') }),
       wanted: { end: false },
-      send: () => post('toggle', { id: item.id, done: 0 }),
+      send: async () => host?.send('toggle', { id: item.id, done: 0 }),
       tell: (_, now) => (now ? endOf(now) : t('Bu kayıt artık yok.')),
     });
   }
 
   // Both stay the same, so that the rows aren't drawn again with every sheet.
-  const open = useCallback((item: PunchItem, isDone?: boolean) => show({ sheet: isDone ? 'done' : 'item', item }), []);
-  const reopenItem = useCallback(reopen, [pid]);
+  const open = useStable((item: PunchItem, isDone?: boolean) => show({ sheet: isDone ? 'done' : 'item', item }));
+  const reopenItem = useStable(reopen);
 
   const buttons = set && (
     <>
@@ -96,7 +98,7 @@ function PunchPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean
       <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={wt('rpk.title') || ' '} right={buttons} />}>
         {shown => <PunchList set={shown} onOpen={open} onReopen={reopenItem} />}
       </DataPage>
-      {set && sheet && <OpenSheet {...{ pid, set, change, finish }} look={query.look} open={sheet} onClose={close} />}
+      {host && sheet && <OpenSheet {...{ host, finish }} open={sheet} onClose={close} />}
     </>
   );
 }
@@ -109,24 +111,21 @@ type Finish = (
 ) => Promise<object | null | undefined>;
 
 type SheetProps = {
-  pid: number;
-  set: PunchSet;
+  host: PunchHost;
   open: Open;
-  look: () => Promise<PunchSet>;
-  change: (request: () => Promise<PunchSet>) => Promise<PunchSet | undefined>;
   finish: Finish;
   onClose: () => void;
 };
 
-function OpenSheet({ pid, set, open, look, change, finish, onClose }: SheetProps) {
+function OpenSheet({ host, open, finish, onClose }: SheetProps) {
+  const { pid, data: set } = host;
   // As it is by now; what somebody else has deleted stays until the sheet is closed.
   const item = set.rows.find(({ key }) => key === open.item?.key) ?? open.item;
-  const common = { pid, onClose };
   // He decides by what he saw when he opened the sheet, or was told since.
   const [seen, setSeen] = useState(open.item);
-  if (open.sheet === 'acceptance') return <AcceptanceSheet {...common} set={set} change={change} />;
+  if (open.sheet === 'acceptance') return <AcceptanceSheet host={host} onClose={onClose} />;
   if (!item || !seen || (open.sheet === 'item' && item.src === 'punch' && set.can)) {
-    return <EditSheet {...common} {...{ set, item, look, change }} />;
+    return <EditSheet host={host} item={item} onClose={onClose} />;
   }
   return open.sheet === 'done' ? (
     <ReasonSheet
@@ -141,8 +140,7 @@ function OpenSheet({ pid, set, open, look, change, finish, onClose }: SheetProps
     />
   ) : (
     <DetailSheet
-      {...common}
-      item={item}
+      {...{ pid, item, onClose }}
       canClose={set.can_def}
       onCloseDefect={note => finish(seen, 'defect_close', note, setSeen)}
     />

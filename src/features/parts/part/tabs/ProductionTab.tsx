@@ -3,6 +3,7 @@ import { percentText } from '@/core/written';
 import { Panel } from '@/kit/Panel';
 import { NotesPanel } from '../composer/NotesPanel';
 import { usePart } from '../host';
+import { Told } from '../kit';
 import { ShipRow } from './ShipRow';
 import { StepList } from './StepList';
 import { WorkPanel } from './WorkPanel';
@@ -12,6 +13,7 @@ export function ProductionTab() {
   const { data: detail, derived } = usePart();
   const { shop } = detail.prog;
   const coatings = detail.ship.filter(list => !isShipping(list));
+  const notes = detail.comments.filter(({ area }) => area === 'shop');
   return (
     <>
       <Panel
@@ -20,13 +22,15 @@ export function ProductionTab() {
       >
         <StepList hasPhases steps={derived.shop} />
       </Panel>
-      <NotesPanel
-        at="shop"
-        area="shop"
-        title={t('Atölye notları ve fotoğrafları')}
-        lead={t('Atölyede bu parçada ne oldu — gerekirse fotoğrafla.')}
-        notes={detail.comments.filter(({ area }) => area === 'shop')}
-      />
+      <Told n={notes.length}>
+        <NotesPanel
+          at="shop"
+          area="shop"
+          title={t('Atölye notları ve fotoğrafları')}
+          lead={t('Atölyede bu parçada ne oldu — gerekirse fotoğrafla.')}
+          notes={notes}
+        />
+      </Told>
       {coatings.length > 0 && (
         <Panel flush title={t('Kaplamaya gönderim')}>
           {coatings.map((list, i) => (

@@ -7,6 +7,7 @@ import { TrText } from '@/ui/TrText';
 import { NotesPanel } from '../composer/NotesPanel';
 import { ReportRow } from '../composer/ReportRow';
 import { usePart } from '../host';
+import { Told } from '../kit';
 import { Fine } from './Fine';
 import { InspectionsPanel } from './InspectionsPanel';
 import { QualityState } from './QualityState';
@@ -15,13 +16,16 @@ import { StepList, StepRow } from './StepList';
 export function QualityTab() {
   const { data: detail, derived } = usePart();
   const defects = detail.reports.filter(({ kind }) => kind === 'defect');
+  const notes = detail.comments.filter(({ area, check_result }) => area === 'quality' || check_result);
   return (
     <>
       <QualityState />
-      <Panel title={t('Eksikler ve NCR')} lead={t('Mobil uygulamadan, kalan denetimlerden ve NCR kayıtlarından.')}>
-        <LongRows gap={16} rows={defects} draw={report => <ReportRow key={report.id} report={report} />} />
-        {!defects.length && <Fine text={t('Eksik yok.')} />}
-      </Panel>
+      <Told n={defects.length}>
+        <Panel title={t('Eksikler ve NCR')} lead={t('Mobil uygulamadan, kalan denetimlerden ve NCR kayıtlarından.')}>
+          <LongRows gap={16} rows={defects} draw={report => <ReportRow key={report.id} report={report} />} />
+          {!defects.length && <Fine text={t('Eksik yok.')} />}
+        </Panel>
+      </Told>
       <Panel title={t('Kalite adımları')} bodyStyle={styles.steps}>
         {derived.qualityTops.length > 0 && <StepList steps={derived.qualityTops} />}
         {derived.qualitySubs.map(step => (
@@ -31,15 +35,19 @@ export function QualityTab() {
           <TrText style={WT.note}>{t('Bu projenin iş adımlarında kalite adımı yok.')}</TrText>
         )}
       </Panel>
-      <InspectionsPanel />
-      <NotesPanel
-        hasArea
-        at="quality"
-        area="quality"
-        title={t('Kontroller ve kalite notları')}
-        lead={t('Atölye, şantiye ve kaliteden tüm "uygun / uygun değil" sonuçları.')}
-        notes={detail.comments.filter(({ area, check_result }) => area === 'quality' || check_result)}
-      />
+      <Told n={detail.inspections.length}>
+        <InspectionsPanel />
+      </Told>
+      <Told n={notes.length}>
+        <NotesPanel
+          hasArea
+          at="quality"
+          area="quality"
+          title={t('Kontroller ve kalite notları')}
+          lead={t('Atölye, şantiye ve kaliteden tüm "uygun / uygun değil" sonuçları.')}
+          notes={notes}
+        />
+      </Told>
     </>
   );
 }

@@ -7,7 +7,7 @@ import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { inOrder, NotesPanel } from '../composer/NotesPanel';
 import { usePart } from '../host';
-import { ListRow } from '../kit';
+import { ListRow, Told } from '../kit';
 import { ShipRow } from './ShipRow';
 import { StepList } from './StepList';
 import { WorkPanel } from './WorkPanel';
@@ -27,34 +27,38 @@ export function SiteTab() {
       >
         <StepList steps={derived.site} />
       </Panel>
-      <Panel title={t('Sevkiyat')} flush={lists.length > 0}>
-        {lists.map((list, i) => (
-          <ShipRow key={list.id} list={list} first={!i} />
-        ))}
-        {!lists.length && <TrText style={WT.note}>{t('Henüz bir yükleme listesinde değil.')}</TrText>}
-      </Panel>
-      <NotesPanel
-        at="site"
-        area="site"
-        title={t('Şantiye notları ve fotoğrafları')}
-        lead={t('Şantiyenin notları ve mobil uygulamadan gelenler.')}
-        notes={inOrder([...notes, ...reports])}
-      >
-        {derived.openDef.length > 0 && (
-          <View style={styles.defects}>
-            <ListRow
-              first
-              sub={
-                <>
-                  <Tag tone="late" text={t('{n} açık eksik', { n: derived.openDef.length })} />
-                  <TrText style={WT.note}>{t('Eksikler Kalite bölümünde.')}</TrText>
-                </>
-              }
-              onPress={() => setTab('kalite')}
-            />
-          </View>
-        )}
-      </NotesPanel>
+      <Told n={lists.length}>
+        <Panel title={t('Sevkiyat')} flush={lists.length > 0}>
+          {lists.map((list, i) => (
+            <ShipRow key={list.id} list={list} first={!i} />
+          ))}
+          {!lists.length && <TrText style={WT.note}>{t('Henüz bir yükleme listesinde değil.')}</TrText>}
+        </Panel>
+      </Told>
+      <Told n={notes.length + reports.length}>
+        <NotesPanel
+          at="site"
+          area="site"
+          title={t('Şantiye notları ve fotoğrafları')}
+          lead={t('Şantiyenin notları ve mobil uygulamadan gelenler.')}
+          notes={inOrder([...notes, ...reports])}
+        >
+          {derived.openDef.length > 0 && (
+            <View style={styles.defects}>
+              <ListRow
+                first
+                sub={
+                  <>
+                    <Tag tone="late" text={t('{n} açık eksik', { n: derived.openDef.length })} />
+                    <TrText style={WT.note}>{t('Eksikler Kalite bölümünde.')}</TrText>
+                  </>
+                }
+                onPress={() => setTab('kalite')}
+              />
+            </View>
+          )}
+        </NotesPanel>
+      </Told>
       <WorkPanel area="site" title={t('Şantiyede kim ne zaman çalıştı')} />
     </>
   );

@@ -17,7 +17,7 @@ import { isShipping, listName, resultText } from './words';
 
 /** How far the part is in the workshop, in quality and on site. */
 export function StatePanel() {
-  const { pid, data: detail, derived, setTab } = usePart();
+  const { pid, data: detail, derived, isTold, setTab } = usePart();
   const { group } = detail.unit;
   const cap = toNumber(detail.prog.cap) || 100;
   const loaded = detail.ship.filter(isShipping).map(listName).join(', ');
@@ -45,7 +45,7 @@ export function StatePanel() {
             ? sum(derived.qualityTops, ({ key }) => derived.stepPct(key)) / derived.qualityTops.length
             : null
         }
-        hint={derived.issues ? t('{n} açık konu', { n: derived.issues }) : lastCheck(detail)}
+        hint={derived.issues ? t('{n} açık konu', { n: derived.issues }) : lastCheck(detail, isTold)}
         isBad={derived.issues > 0}
         onPress={() => setTab('kalite')}
       />
@@ -64,9 +64,9 @@ export function StatePanel() {
   );
 }
 
-function lastCheck({ comments }: PartDetail): string {
+function lastCheck({ comments }: PartDetail, isTold: boolean): string {
   const check = comments.find(({ check_result }) => check_result);
-  if (!check) return t('Henüz kontrol yok');
+  if (!check) return isTold ? t('Henüz kontrol yok') : '';
   return t('Son kontrol: {res} · {date}', { res: resultText(check.check_result), date: fmtDT(check.created_at) });
 }
 

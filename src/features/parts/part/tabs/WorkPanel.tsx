@@ -8,7 +8,7 @@ import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { usePart } from '../host';
-import { ListRow } from '../kit';
+import { ListRow, Told } from '../kit';
 import { stepNames, workDays } from './workDays';
 
 const hoursText = (hours: number) => t('{h} saat', { h: numberText(hours, 1) });
@@ -20,9 +20,11 @@ export function WorkPanel({ title, area }: { title: string; area: 'shop' | 'site
   const namesOf = stepNames(detail.steps);
   if (!days.length) {
     return (
-      <Panel title={title}>
-        <TrText style={WT.note}>{t('Bu parça için henüz günlük kayıt yok.')}</TrText>
-      </Panel>
+      <Told n={0}>
+        <Panel title={title}>
+          <TrText style={WT.note}>{t('Bu parça için henüz günlük kayıt yok.')}</TrText>
+        </Panel>
+      </Told>
     );
   }
   const people = new Set(days.flatMap(day => [...day.people.keys()]));
