@@ -262,7 +262,7 @@ export function useDraft<T extends object>(
     since: Math.min(Date.now(), ...changed.flatMap(([, { at }]) => at ?? [])),
     newer: Object.fromEntries(
       changed.flatMap(([name, { known }]) => {
-        return known.some(value => isSameField(value, stored[name])) ? [] : [[name, stored[name]]];
+        return known.some(value => readsAs(value, stored[name])) ? [] : [[name, stored[name]]];
       }),
     ) as Partial<T>,
     edit,
@@ -307,8 +307,13 @@ const changesIn = (edits: Edits, stored: Values) =>
 
 const replace: Merge<unknown> = (known, mine, now) => ({
   value: mine,
-  isClash: ![...known, mine].some(value => isSameField(value, now)),
+  isClash: ![...known, mine].some(value => readsAs(value, now)),
 });
+
+const withoutBlanks = (value: unknown) => (typeof value === 'string' ? value.trim() : value);
+
+/** A keyboard puts a blank behind a word, which the server doesn't keep. */
+const readsAs = (value: unknown, stored: unknown) => isSameField(withoutBlanks(value), withoutBlanks(stored));
 
 /** What outlives the app has null where nothing was. */
 const isSameField = (a: unknown, b: unknown) => isSame(a ?? null, b ?? null);

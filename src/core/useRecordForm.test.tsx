@@ -236,6 +236,14 @@ describe('a stored record', () => {
     expect([await save(), titles()]).toEqual(['Bu arada başkası kaydetti', ['Kranausfall']]);
   });
 
+  test('what it has stored itself is nobody else’s, with or without the blank of a keyboard', async () => {
+    const { type, save } = open(notes[0]);
+    type({ title: 'Kran steht ' });
+    breaks = 'answer';
+    await save();
+    expect([await save(), titles()]).toEqual(['[object Object]', ['Kran steht']]);
+  });
+
   test.each([
     ['', { title: 'Kranausfall' }],
     [', also what its form doesn’t hold', { tasks: 1 }],

@@ -112,13 +112,20 @@ test('a crew is filled in, copied and put to work; who is absent stays out', asy
   expect(saved[date]).toEqual({ status: 'saved' });
 });
 
-test('an approved day takes its notification along', async () => {
+test('a day that is approved or emptied takes its notification along', async () => {
   const manager = server.state.users.find(({ username }) => username === 'markus') as Account;
   const waiting = () => notificationsOf(server.state, manager).filter(({ type }) => type === 'daily').length;
   const before = waiting();
   const date = workday(OPEN, 1);
   await server.signIn('emre');
-  await daily('fill8', { area: 'site', site: '', date });
+  const fill = () => daily('fill8', { area: 'site', site: '', date });
+  await fill();
+  expect(waiting()).toBe(before + 1);
+  // It was the wrong day.
+  const base_saved_at = (await dayOf(date)).day?.saved_at;
+  await save({ date, base_saved_at, items: [], alloc: [], work: {}, clear: true });
+  expect(waiting()).toBe(before);
+  await fill();
   expect(waiting()).toBe(before + 1);
   await server.signIn('markus');
   await daily('approve', { rows: [{ area: 'site', site: '' }], dates: [date] });

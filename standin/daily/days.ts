@@ -13,6 +13,9 @@ export const days = store((state, pid: number) => (isSample(pid) ? bookedDays(st
 
 export const hoursOf = ({ worker_hours }: Day) => sum(Object.values(worker_hours), hours => hours);
 
+/** For approval. */
+export const isWaiting = (day: Day) => day.status === 'saved' && hoursOf(day) > 0;
+
 /** Each day once, whatever extra work it has: it is approved when all its records are. */
 export function wholeDays(all: Day[]): Omit<Day, 'sub'>[] {
   const days = new Map<string, Day>();
@@ -66,10 +69,9 @@ export function changeDay(state: State, pid: number, user: Account, key: DayKey,
     worker_hours: {},
     entries: [],
   };
-  const isWaiting = () => day.status === 'saved' && hoursOf(day) > 0;
-  const isKnown = isWaiting();
+  const isKnown = isWaiting(day);
   change(day);
-  if (!isKnown && isWaiting()) tellManager(state, pid, user, day);
+  if (!isKnown && isWaiting(day)) tellManager(state, pid, user, day);
   const now = stamp();
   const second = day.saved_at.startsWith(now) ? Number(day.saved_at.slice(17)) + 1 : 0;
   day.saved_at = `${now}:${String(second).padStart(2, '0')}`;

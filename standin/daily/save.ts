@@ -1,11 +1,10 @@
 import type { Context } from 'hono';
 import type { ApproveBody, DaySaveBody, DaySaveReply } from '@/features/daily/day/records';
-import { takeBack } from '../notifications/notifications';
 import { people } from '../people/people';
 import { type Env, refuse } from '../protocol';
 import { isNamed } from '../users/names';
 import { absentIn } from './crews';
-import { changeDay, days, findDay, hoursOf, unsplitOf, waitOf } from './days';
+import { changeDay, days, findDay, hoursOf, unsplitOf } from './days';
 import { coverIn } from './manual';
 import type { Day } from './records';
 import { chiefOf } from './responsible';
@@ -68,7 +67,6 @@ export async function approve(c: Context<Env>) {
     if (!isMeant || !body.dates.includes(day.work_date)) continue;
     day.status = body.undo ? 'saved' : 'approved';
     day.approved_by = body.undo ? undefined : user.name;
-    if (!body.undo) takeBack(state, waitOf(pid, day));
   }
   return { ok: true };
 }

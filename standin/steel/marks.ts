@@ -5,6 +5,7 @@ type Change = Pick<ProgressChange, 'step_key' | 'changed_at' | 'changed_by' | 's
   pct: number;
   work_date: string;
   done_at: string | null;
+  /** It comes with a later step. */
   isImplied?: boolean;
 };
 
@@ -17,7 +18,7 @@ export function record(steel: Steel, kind: Kind, id: string, { pct, done_at, isI
   const of = kind === 'group' ? { group_id: id } : { position_id: id };
   changes.push({ id: changes.length + 1, ...of, ...change, old_pct: mark.pct, new_pct: pct });
   mark.hist.push([change.work_date, pct]);
-  steps[change.step_key] = { ...mark, pct, done_at, isImplied };
+  steps[change.step_key] = { ...mark, pct, done_at, before: isImplied ? mark.pct : undefined };
 }
 
 /** What the days of a period ("2030-05", "2030-05-03") have changed by their end: what was taken back the same day is none. */

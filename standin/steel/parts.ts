@@ -100,7 +100,7 @@ export async function reclassify(c: Context<Env>): Promise<ReclassifyPreview | R
 
 /** `steel_assign_stage`: an empty stage takes the parts out of theirs. */
 export async function assignStage(c: Context<Env>) {
-  const steel = steelToEdit(c);
+  const steel = steelToEdit(c, 'edit', 'plan');
   type Body = { stage: string; position_ids: string[]; group_ids: string[] };
   const { stage, position_ids, group_ids } = await c.req.json<Body>();
   const groups = steel.groups.filter(({ id }) => group_ids.includes(id));

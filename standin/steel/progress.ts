@@ -58,8 +58,8 @@ export const saveProgress = (kind: Kind) => async (c: Context<Env>) => {
           record(steel, kind, id, { step_key: key, pct: 100, work_date, done_at: work_date, isImplied: true, ...who });
         }
       record(steel, kind, id, { step_key, pct, work_date, done_at, ...who, ...dateOf(item) });
-      for (const key of part && !pct ? needless(part) : []) {
-        record(steel, kind, id, { step_key: key, pct: 0, work_date, done_at: null, ...who });
+      for (const [key, before] of part && !pct ? needless(part) : []) {
+        record(steel, kind, id, { step_key: key, pct: before, work_date, done_at: null, ...who });
       }
       if (pct > 0 && phaseOf(steel, step_key) === 'saha') toSite(state, projectId(c));
       // Whichever screen it comes from, a finished step goes to its check.
@@ -101,10 +101,13 @@ function buyer(steel: Steel, kind: Kind) {
       if (isBegun || !later.some(({ key }) => key === step)) return [];
       return buying.filter(key => marks[key]?.pct !== 100);
     },
-    /** What nobody has entered as bought, when no later step is left. */
+    /** What nobody has entered as bought, when no later step is left, and what somebody had. */
     needless(part: Unit['record']) {
       const { marks, buying, isBegun } = stepsOf(part);
-      return isBegun ? [] : buying.filter(key => marks[key]?.isImplied);
+      return buying.flatMap((key): [string, number][] => {
+        const before = marks[key]?.before;
+        return isBegun || before === undefined ? [] : [[key, before]];
+      });
     },
   };
 }

@@ -25,8 +25,8 @@ export type Mark = {
   pct: number;
   done_at: string | null;
   hist: HistoryEntry[];
-  /** Nobody has entered it: it came with a later step. */
-  isImplied?: boolean;
+  /** What somebody had entered, where it came with a later step. */
+  before?: number;
 };
 
 /** Parts put into a stage at once, and the stages they had. */

@@ -2,7 +2,7 @@ import type { Phase } from '@/steel/records';
 import { isOver } from '../projects/over';
 import type { Account, State } from '../state';
 import type { RoleKey } from '../users/records';
-import { roleIn } from '../users/rights';
+import { rolesIn } from '../users/rights';
 
 type Rights = {
   /** Parts, assemblies, types, steps and the customer's access. */
@@ -34,21 +34,20 @@ const PHASES: Phase[] = ['satinalma', 'imalat', 'kaplama', 'saha'];
 
 /** What his role is for, also where a project is over: what he may see follows from it. */
 export function roleRights(user: Account): Rights {
-  const rightsFor = (section: string) => RIGHTS[roleIn(user, section)] ?? {};
-  const { pack, receive } = rightsFor('shipping');
-  const { quality, edit: leads } = rightsFor('inspections');
-  const phases = PHASES.filter(phase => {
-    const { progress } = rightsFor(phase === 'saha' ? 'site' : 'shop');
-    return progress === true || progress?.includes(phase);
-  });
+  const may = (section: string, has: (rights: Rights) => unknown) =>
+    rolesIn(user, section).some(role => has(RIGHTS[role] ?? {}));
+  const phases = PHASES.filter(phase =>
+    may(phase === 'saha' ? 'site' : 'shop', ({ progress }) => progress === true || progress?.includes(phase)),
+  );
+  const quality = may('inspections', rights => rights.quality);
   return {
-    edit: rightsFor('setup').edit,
-    plan: rightsFor('planning').edit,
+    edit: may('setup', rights => rights.edit),
+    plan: may('planning', rights => rights.edit),
     progress: phases.length === PHASES.length ? true : phases.length ? phases : undefined,
     quality,
-    sample: quality || leads,
-    pack,
-    receive,
+    sample: quality || may('inspections', rights => rights.edit),
+    pack: may('shipping', rights => rights.pack),
+    receive: may('shipping', rights => rights.receive),
   };
 }
 

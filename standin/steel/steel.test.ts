@@ -154,3 +154,14 @@ test('a finished step keeps its date when none is sent', async () => {
   await save({ items: [{ ...item, pct: 50, done_at: null }] });
   expect(await dates()).toBeNull();
 });
+
+test('a level above the usual one takes nothing away: an inspector who plans, too', async () => {
+  Object.assign(server.state.users.find(({ username }) => username === 'petra') ?? {}, {
+    own: { shop: 'r', planning: 'w' },
+  });
+  await server.signIn('petra');
+  const item = { group_id: 'g1', step_key: 'kal', pct: 100, work_date: '2030-05-07' };
+  expect(await save({ items: [item] })).toMatchObject({ skipped_n: 0 });
+  await steel('assign_stage', { stage: '2', position_ids: [], group_ids: ['g1'] });
+  expect(server.state.steel(HALL).groups.find(({ id }) => id === 'g1')?.stage).toBe('2');
+});

@@ -5,7 +5,8 @@ import { addDays, today } from '../days';
 import { mayOnPart } from '../parts/rights';
 import { isOver } from '../projects/over';
 import type { Env } from '../protocol';
-import { mayInspect } from '../quality/rights';
+import { inspectorOf } from '../quality/inspectors';
+import { isInspector } from '../quality/rights';
 import { checkedSteps } from '../quality/stages';
 import { rightsOf } from '../steel/rights';
 import { nameIn } from '../words';
@@ -58,7 +59,8 @@ function rightsIn({ state, user, pid, pages, writes }: Visit, area: Area): WorkD
     ncr: mayOnPart(state, user, pid, 'check'),
     ship: pack === true,
     receive: receive === true,
-    lot: mayInspect(user) && !isOver(state, pid),
+    // Every finished step opens a check: only whoever it is for can answer it.
+    lot: !isOver(state, pid) && isInspector(user, { assigned_to: inspectorOf(state, pid, area).id }),
     pay: edit === true,
     flow: writes(area),
     puantaj: pages.includes('puantaj'),

@@ -156,6 +156,8 @@ test('what a step has set off goes back with it, but for a check that somebody h
     inspections(server.state, HALL).filter(({ isByStep, target_id }) => isByStep && parts.includes(target_id));
   expect(checks()).toEqual([]);
   marks.group[first] = {};
+  // Half of it has been bought.
+  await saveStep(begun, 'sip', 50);
   for (const part of parts) await saveStep(part, 'cat', 100);
   expect([checks().length, marks.group[first]?.sip?.pct]).toEqual([2, 100]);
 
@@ -169,7 +171,7 @@ test('what a step has set off goes back with it, but for a check that somebody h
 
   Object.assign(checks().find(({ target_id }) => target_id === begun)?.checklist[0] ?? {}, { ok: true });
   for (const part of parts) await saveStep(part, 'cat', 0);
-  expect(marks.group[first]?.sip?.pct).toBe(0);
+  expect(parts.map(part => marks.group[part]?.sip?.pct)).toEqual([0, 50]);
   expect((await get()).summary).toEqual(summary);
   expect(checks()).toMatchObject([{ target_id: begun }]);
 

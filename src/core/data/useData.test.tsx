@@ -86,6 +86,21 @@ test('without a line the last answer serves, however old, but never after a refu
   clock.mockRestore();
 });
 
+test('a page that opened without a line, with what was just loaded, says hours later how old that is', async () => {
+  const clock = jest.spyOn(Date, 'now');
+  const now = Date.now();
+  cacheSet('parts|7', 'morning');
+  clock.mockReturnValue(now + 600_000);
+  const { shown } = open({ project: 7, prefix: 'parts' });
+  await requests[0]?.fail({ message: 'Keine Verbindung', net: true });
+  expect([shown().data, shown().asOf]).toEqual(['morning', undefined]);
+  clock.mockReturnValue(now + 8 * 3_600_000);
+  act(() => void shown().reload());
+  await requests[1]?.fail({ message: 'Keine Verbindung', net: true });
+  expect([shown().data, shown().asOf]).toEqual(['morning', now]);
+  clock.mockRestore();
+});
+
 test('an answer that is left from yesterday knows what day it is; a fresh one goes by the clock of the server', async () => {
   jest.useFakeTimers({ now: new Date('2030-05-07T00:30') });
   const days = { '2030-05-06': 8 };

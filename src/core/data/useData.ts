@@ -14,8 +14,8 @@ import { useOldData } from './oldData';
 type Loaded<T> = {
   /** Null until the first answer; a later failure keeps it, unless it is a refusal. Its `today` is always that day. */
   data: T | null;
-  /** The phone's day when it was loaded. */
-  day: string;
+  /** When it was loaded; 0 for nothing. */
+  at: number;
   /** The last failure, ready for the user. */
   err: string;
   /** Its HTTP status; 0 when no answer came. */
@@ -28,6 +28,8 @@ type Loaded<T> = {
 };
 
 export type DataQuery<T> = Loaded<T> & {
+  /** The phone's day when it was loaded. */
+  day: string;
   reload(): Promise<void>;
   /** For pull to refresh. */
   refresh(): Promise<void>;
@@ -49,7 +51,7 @@ export type Take<T, R> = 'reply' | ((data: T, reply: R) => T);
 
 const settled = <T>(data: T, at = Date.now()): Loaded<T> => ({
   data,
-  day: today(new Date(at)),
+  at,
   err: '',
   loading: false,
   refreshing: false,
@@ -83,7 +85,7 @@ export function useData<T>(
 
   const [state, setState] = useState<Loaded<T>>(() => {
     const cached = cacheGet<T>(shownAtOnce);
-    return cached === undefined ? { ...settled(null), loading: true } : settled(cached);
+    return cached === undefined ? { ...settled(null, 0), loading: true } : settled(cached, cacheEntry(shownAtOnce)?.at);
   });
   const own = useRef({
     state,
@@ -103,7 +105,8 @@ export function useData<T>(
   own.run = run;
   useOldData(state.asOf);
   const now = useToday();
-  const data = useMemo(() => (state.day < now ? ofToday(state.data, now) : state.data), [state.data, state.day, now]);
+  const day = today(new Date(state.at));
+  const data = useMemo(() => (day < now ? ofToday(state.data, now) : state.data), [state.data, day, now]);
   const [busy, setBusy] = useState(false);
   const [looks, setLooks] = useState(0);
 
@@ -127,7 +130,7 @@ export function useData<T>(
     const cached = isRefresh || own.shownKey === cacheKey ? undefined : cacheGet<T>(shownAtOnce);
     if (cached !== undefined) {
       own.shownKey = cacheKey;
-      put(settled(cached));
+      put(settled(cached, cacheEntry(shownAtOnce)?.at));
     } else {
       const { data, loading } = own.state;
       put({ ...own.state, err: '', refreshing: isRefresh, loading: loading || (!isRefresh && data === null) });
@@ -162,19 +165,19 @@ export function useData<T>(
     if (status === 403) {
       cacheSet(cacheKey, undefined);
       own.shownKey = null;
-      return put({ ...settled(null), ...failure });
+      return put({ ...settled(null, 0), ...failure });
     }
     const isOut = kind === 'net' || kind === 'server';
     if (isOut) showOld();
-    const { asOf } = own.state;
-    const isOldByNow = isOut && own.arrivedAt > 0 && isOld(own.arrivedAt);
-    put({ ...own.state, asOf: asOf ?? (isOldByNow ? own.arrivedAt : undefined), ...failure });
+    const { at, asOf } = own.state;
+    const isOldByNow = isOut && at > 0 && isOld(at);
+    put({ ...own.state, asOf: asOf ?? (isOldByNow ? at : undefined), ...failure });
   }
 
   function show(data: T, err = own.state.err) {
     reuse<T | null>(own.state.data, data);
     if (own.shownKey === cacheKey) cacheSet(cacheKey, data, own.state.asOf);
-    put({ ...own.state, data, err });
+    put({ ...own.state, at: own.state.at || Date.now(), data, err });
   }
 
   async function change<R>(request: () => Promise<R>, take?: Take<T, R>): Promise<R | undefined> {
@@ -251,6 +254,7 @@ export function useData<T>(
 
   return {
     ...state,
+    day,
     data,
     // Whoever has waited for something loads what the screen shows by then.
     reload: () => own.run(false),

@@ -32,9 +32,12 @@ export async function readKeptWork(): Promise<void> {
   if (works) return;
   const found = await read(FILE).catch(() => read(NEXT).catch(() => null));
   const all = Object.entries<Kept>(found ?? {}).filter(([, work]) => work);
-  // What waits to be sent may lie in several works, such as the tables of a week and what was tried before: all of them stay.
-  const isWaiting = all.some(([, { waits }]) => waits);
-  works = Object.fromEntries(all.filter(([, { at }]) => isWaiting || Date.now() - at < LASTS_MS));
+  // What waits to be sent may lie in several works, such as the tables of a week and what was tried before: all of its
+  // user's stay.
+  const waiting = all.flatMap(([, { waits }]) => (waits ? [` ${waits.user} `] : []));
+  const stays = ([name, { at }]: [string, Kept]) =>
+    Date.now() - at < LASTS_MS || waiting.some(user => name.includes(user));
+  works = Object.fromEntries(all.filter(stays));
   for (const [name, { waits }] of Object.entries(works)) tellWaiting(name, waits);
   AppState.addEventListener('change', state => {
     if (due && state !== 'active') write();

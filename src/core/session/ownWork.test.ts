@@ -60,6 +60,15 @@ test('what waits to be sent is counted from the start, and stays however long it
   expect(waiting()).toEqual([]);
 });
 
+test('on a phone that several people use, what one of them never sends keeps nobody else’s old texts', async () => {
+  const old = { value: { text: 'Kran' }, at: 0 };
+  const kept = { 'form 2 7': { ...old, waits: { n: 1, href: '/', user: 2 } }, 'tries 2 7': old, 'form 3 7': old };
+  files().set(fileIn('documents', 'tavik-unsaved.json'), Buffer.from(JSON.stringify(kept)));
+  await start();
+  const { keptNames } = require('./keptWork') as typeof import('./keptWork');
+  expect(keptNames()).toEqual(['form 2 7', 'tries 2 7']);
+});
+
 test.each([
   ['{"note 0 7":{"val', 'Kran'],
   ['', 'Kran'],

@@ -52,7 +52,7 @@ export function forgetWaiting(name: string) {
  *     const form = forms(pid); // useLive(form), form.read(), form.write(next)
  *
  * `waits` is for entries that are done but unsent: the shell counts them and leads to their page, and as long as there are
- * any, nothing expires.
+ * any, nothing of their user expires.
  *
  * What runs on after its screen is gone keeps hold of its store: by then another user may be signed in.
  */

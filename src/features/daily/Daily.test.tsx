@@ -82,6 +82,18 @@ test('hours from elsewhere are added, changed and deleted as one figure', async 
   await screen.findByText(/^Kran · Markus/);
   await screen.findByText('1.300 Std.');
 
+  // The same figure that a colleague corrects is nobody's to overwrite unseen.
+  if (first) await userEvent.press(screen.getAllByRole('button', { name: 'Bearbeiten' })[0] as never);
+  await userEvent.clear(await hours());
+  await userEvent.type(await hours(), '1290');
+  await api('/api/daily.php?a=manual_save&pid=7', { ...manualHours(server.state, 7)[0], hours: '1305' });
+  await press('Speichern');
+  await press('OK');
+  expect(manualHours(server.state, 7)[0]?.hours).toBe(1305);
+  await screen.findByText(/1305/);
+  await press('Speichern');
+  await screen.findByText('1.290 Std.');
+
   const remove = async () => userEvent.press((await screen.findAllByRole('button', { name: 'Löschen' }))[0] as never);
   await remove();
   await press('Abbrechen');

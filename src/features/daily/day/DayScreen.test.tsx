@@ -1,6 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { addDays, today } from '@/core/dates';
 import { flush } from '@/core/offline/queue';
+import { disk } from '@/platform/__mocks__/files';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { days } from '../../../../standin/daily/days';
@@ -105,9 +106,16 @@ test('hours that wait for signal on the wrong day are taken back', async () => {
 test('without signal a new day begins with the crew of the last one, and never replaces what a colleague has saved', async () => {
   const last = booked() as Day;
   const work_date = addDays(last.work_date, 1);
+  disk.clear();
   await open('emre');
   await note();
   server.isOffline = true;
+  // Of an earlier day that it has never had the phone says nothing.
+  await press('Vorheriger Tag');
+  await screen.findByText(/^Laden fehlgeschlagen/);
+  expect(screen.queryByLabelText('Notiz zum Tag')).toBeNull();
+  await press('Nächster Tag');
+  await note();
   await press('Nächster Tag');
   await screen.findByText(/^Laden fehlgeschlagen/);
   await press(/^Wie gestern/);
@@ -226,6 +234,12 @@ test('a day is approved once it is saved; a lost connection is said', async () =
   await screen.findByText('Inzwischen hat jemand anderes gespeichert');
   await press('OK');
   expect([booked()?.status, screen.getByLabelText('Radu Ionescu · Std.').props.value]).toEqual(['saved', '12']);
+  // The day is approved with its extra work.
+  const extra = { ...(booked() as Day), sub: 'NT-02', worker_hours: { w107: 2 }, entries: [] };
+  days(server.state, 7).push(extra);
+  await press('Tag freigeben');
+  await press('OK');
+  expect(extra.status).toBe('saved');
   await press('Tag freigeben');
   await screen.findByText('Freigegeben (Markus Brandstätter)');
   await press('Freigabe zurücknehmen');
@@ -397,12 +411,19 @@ test('without a crew only percentages are saved; a part that has none stays in t
 });
 
 test('an absence that found no line waits with its day, also after the app was closed', async () => {
-  await open('emre', '/site');
+  const app = await open('emre', '/site');
   await press('Abwesenheit eintragen');
   await userEvent.type(await screen.findByLabelText('Notiz'), 'Grippe');
   server.fail('/api/people.php?a=absence_save', 'lostRequest');
   await press('Speichern');
   await screen.findByText(/^Keine Verbindung/);
+  await press('Schließen');
+  await press('Später senden');
+  await press('Vorheriger Tag');
+  await press('Ansehen');
+  await press('Seite öffnen');
+  expect(await screen.findByLabelText('Notiz')).toHaveDisplayValue('Grippe');
+  expect(app.getSearchParams().hash).toContain(date());
   const screens = () => ({ daily: require('../Daily').default });
   await reopenApp('emre', '/', screens, async () => {
     await press('Ansehen');

@@ -78,10 +78,11 @@ export type DayMemo = Pick<OwnDay, 'seen'> & {
 /** The hours of the day's other records that stand with these in one cell of the timesheet: those of extra work. */
 export const extraHours = ({ busy, area, site }: DayRecord, pid: number): DayMemo['extra'] =>
   Object.fromEntries(
-    Object.entries(busy).map(([worker, others]) => {
+    Object.entries(busy).flatMap(([worker, others]) => {
       const isHere = (other: (typeof others)[0]) =>
         other.pid === pid && other.area === area && (other.site ?? '') === (site ?? '');
-      return [worker, sum(others.filter(isHere), ({ h }) => h)];
+      const hours = sum(others.filter(isHere), ({ h }) => h);
+      return hours ? [[worker, hours]] : [];
     }),
   );
 

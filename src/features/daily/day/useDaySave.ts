@@ -8,7 +8,17 @@ import { dotted, t } from '@/core/texts';
 import { useLatest } from '@/shared/forms/useLatest';
 import { dropBase } from '@/steel/base';
 import { bookedIn, type DayForm, fromDay, partKey } from './dayForm';
-import { belowOf, bodyIn, type DayBase, merge, type OwnDay, shownDay, stampOf, withoutArrived } from './ownDay';
+import {
+  belowOf,
+  bodyIn,
+  type DayBase,
+  extraHours,
+  merge,
+  type OwnDay,
+  shownDay,
+  stampOf,
+  withoutArrived,
+} from './ownDay';
 import { type ApproveBody, readSaved } from './records';
 import { progressItems, questions, savedText, tellRefused, writeOf } from './saving';
 import { type OpenDay, unsent } from './useDay';
@@ -134,7 +144,12 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload, r
     await asSeen({
       shown: base.record,
       look: async () => (await day.look()).record,
-      read: record => ({ isApproved: record.day?.status === 'approved', booked: bookedIn(record) }),
+      read: record => ({
+        isApproved: record.day?.status === 'approved',
+        booked: bookedIn(record),
+        // It is approved, too.
+        extra: extraHours(record, pid),
+      }),
       wanted: { isApproved: !undo },
       send: () => day.change(() => api(`/api/daily.php?a=approve&pid=${pid}`, body)),
     });

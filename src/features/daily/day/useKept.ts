@@ -31,14 +31,18 @@ async function kept(name: string): Promise<Answer | null> {
   }
 }
 
-/** The copy of the latest day, of those whose names differ from this one in the date alone. */
+/**
+ * The copy of the latest day, of those whose names differ from this one in the date alone. None for a day before it: that
+ * isn't new, and would look as if nobody had entered anything.
+ */
 export async function latestKept(name: string, date: string): Promise<Answer | null> {
   const own = fileName(name);
   const start = own.indexOf(date);
   const dateIn = (file: string) => file.slice(start, start + date.length);
   const files = await namesIn('cache', FETCHED);
-  const last = files.map(dateIn).filter((each, i) => own.replace(date, each) === files[i]);
-  return kept(name.replace(date, last.sort().at(-1) ?? date));
+  const dates = files.map(dateIn).filter((each, i) => own.replace(date, each) === files[i]);
+  const last = dates.sort().at(-1) ?? date;
+  return last < date ? kept(name.replace(date, last)) : null;
 }
 
 /** `latest` has an answer already when `reload` ends, before the screen shows it. */

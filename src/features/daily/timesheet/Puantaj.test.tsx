@@ -15,6 +15,7 @@ import { absencesOf } from '../../../../standin/people/absences';
 import { people } from '../../../../standin/people/people';
 import { reminders } from '../../../../standin/reminders/reminders';
 import Puantaj from './Puantaj';
+import { longDay } from './texts';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
@@ -62,21 +63,28 @@ const changes = () =>
 
 const hoursOf = (worker: string, day = booked()) => day.worker_hours[worker];
 
-test('who has left today open finds the new day in the morning, also without signal: his hours go there', async () => {
-  jest.useFakeTimers({ now: new Date('2030-05-07T18:00') });
-  server = standinInTest('de');
-  await openApp('emre', '/puantaj?pid=7&area=site', { puantaj: Puantaj });
-  await screen.findByRole('button', { name: `${RADU} 07.05.2030` });
-  server.isOffline = true;
-  nextMorning();
-  await wake();
-  await press(`${RADU} 08.05.2030`);
-  await enter(RADU, '8', { work_date: '2030-05-08' } as Day);
-  await screen.findByLabelText(`${RADU} 08.05.2030: 8, Warteschlange`);
-  server.isOffline = false;
-  await act(flush);
-  expect(changes().map(([, { date }]) => date)).toEqual(['2030-05-08']);
-});
+test.each([
+  ['07.05.2030', '08.05.2030'],
+  ['31.05.2030', '01.06.2030'],
+])(
+  'who has left %s open finds %s in the morning, also without signal: his hours go there',
+  async (evening, morning) => {
+    const [work_date = '', before = ''] = [morning, evening].map(day => day.split('.').reverse().join('-'));
+    jest.useFakeTimers({ now: new Date(`${before}T18:00`) });
+    server = standinInTest('de');
+    await openApp('emre', '/puantaj?pid=7&area=site', { puantaj: Puantaj });
+    await screen.findByRole('button', { name: `${RADU} ${evening}` });
+    server.isOffline = true;
+    nextMorning();
+    await wake();
+    await press(`${RADU} ${morning}`);
+    await enter(RADU, '8', { work_date } as Day);
+    await screen.findByLabelText(`${RADU} ${morning}: 8, Warteschlange`);
+    server.isOffline = false;
+    await act(flush);
+    expect(changes().map(([, { date }]) => date)).toEqual([work_date]);
+  },
+);
 
 test('who has left an unsaved sheet over today finds both as they were in the morning', async () => {
   jest.useFakeTimers({ now: new Date('2030-05-07T18:00') });
@@ -90,6 +98,26 @@ test('who has left an unsaved sheet over today finds both as they were in the mo
   await wake();
   await screen.findByText('Demontage · Dienstag 07.05.2030');
   expect(screen.getAllByRole('checkbox', { checked: true })).not.toHaveLength(0);
+});
+
+test('people who wait to be put to work are found again from another day of the other area', async () => {
+  const { work_date } = booked();
+  await open('markus');
+  await press('Leute zuteilen');
+  await press('Alle auswählen');
+  server.isOffline = true;
+  await press('Speichern');
+  await press('Schließen');
+  await press('Später senden');
+  server.isOffline = false;
+  await press('Bereich: Baustelle');
+  await userEvent.press(screen.getByRole('radio', { name: 'Werkstatt' }));
+  await press('Zurück');
+  await press('Ansehen');
+  await press('Seite öffnen');
+  await screen.findByText(`Demontage · ${longDay(work_date)}`);
+  await press('Speichern');
+  await waitFor(() => expect(changes().at(-1)?.[1]).toMatchObject({ area: 'site', date: work_date }));
 });
 
 test('a foreman goes down the crew, and paging takes along what he has just typed', async () => {

@@ -1,4 +1,4 @@
-import { useCallback, useDeferredValue, useState } from 'react';
+import { useCallback, useDeferredValue, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { PlaceCtx } from '@/core/frontPage';
 import { wt } from '@/core/server/webDict';
@@ -30,19 +30,31 @@ type Props = TimesheetOptions & {
   isCurrent: boolean;
 };
 
+/** A kind of work whose people are chosen, and for which sheet. */
+type Job = { type: string; day: string; area: string };
+
 export function Timesheet({ isCurrent, ...options }: Props) {
   const { pid, query, month } = options;
   const { sheet, question } = useTimesheet(options);
-  useNewDay(sheet.day, day => sheet.show({ day }));
   const [news, flash] = useNews();
   const say = useCallback(flash, []);
-  const [job, open, closeJob] = usePageSheet<{ type: string }>(`hours ${pid} ${sheet.day}`);
-  const openJob = useCallback((type: string) => open({ type }), []);
+  const [job, open, closeJob] = usePageSheet<Job>(`hours ${pid}`);
+  // Whoever goes from cell to cell doesn't wait for the panel.
+  const panelSheet = useDeferredValue(sheet);
+  const { day, month: of } = panelSheet;
+  const openJob = useCallback((type: string) => open({ type, day, area: of.area }), [day, of.area]);
+  const isAtJob = isCurrent && job?.day === sheet.day && job.area === month.area;
+  useEffect(() => {
+    // The shell opens it again wherever its user has turned to since.
+    if (job && !isAtJob) sheet.show({ day: job.day, area: job.area });
+  }, [job]);
+  useNewDay(sheet.day, day => {
+    closeJob();
+    sheet.show({ day });
+  });
   const [left] = useState(() => new Animated.Value(0));
   const sizes = useSizes(sheet.days.length);
   const project = useSession().me?.projects.find(({ id }) => id === pid);
-  // Whoever goes from cell to cell doesn't wait for the panel.
-  const panelSheet = useDeferredValue(sheet);
 
   const isDay = sheet.view === 'day';
   const hasCrew = month.team.length > 0;
@@ -94,7 +106,7 @@ export function Timesheet({ isCurrent, ...options }: Props) {
         }
       />
       {news}
-      {job && (
+      {job && isAtJob && (
         <PlaceCtx value={`/puantaj.php?pid=${pid}&area=${month.area}&date=${sheet.day}`}>
           <AssignSheet sheet={sheet} type={job.type} isHidden={!!question} onClose={closeJob} />
         </PlaceCtx>

@@ -42,5 +42,9 @@ export function useMonths(pid: number, area: string, days: readonly string[]) {
     [pid],
   );
 
-  return { query, load, month, waiting, isCurrent: query.data?.of === of };
+  // A month that has begun since then is still empty: on its first morning hours can be entered without a line.
+  const [heldPid, heldArea, ...known] = query.data?.of.split('|') ?? [];
+  const isSheet = heldPid === String(pid) && heldArea === area;
+  const isCurrent = isSheet && months.every(each => known.includes(each) || each > query.day.slice(0, 7));
+  return { query, load, month, waiting, isCurrent };
 }

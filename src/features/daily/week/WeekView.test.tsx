@@ -231,3 +231,24 @@ test('hours of a week that found no line wait with it, also after the app was cl
     await waitFor(() => expect(!!screen.queryByText(/wartet auf Versand/)).toBe(false));
   });
 });
+
+test('what a manager has typed for the site of an earlier week waits until he sends it, wherever he looks for it', async () => {
+  await open('markus', `/${addDays(mondayOf(today()), -7)}`);
+  await press('Baustelle', 0);
+  await userEvent.type(await screen.findByPlaceholderText('Teil suchen'), 'st-9');
+  await enter(LIFTED, '60');
+  server.isOffline = true;
+  await press('Fortschritt speichern');
+  await press('OK');
+  server.isOffline = false;
+  const screens = () => ({ daily: require('../Daily').default });
+  await reopenApp('markus', '/daily?pid=7&hash=/hafta', screens, async () => {
+    await press('Vorherige Woche');
+    await userEvent.type(await screen.findByPlaceholderText('Teil suchen'), 'st-9');
+    expect(await screen.findByLabelText(LIFTED)).toHaveDisplayValue('60');
+    screen.getByText(/wartet auf Versand/);
+    await press('Fortschritt speichern');
+    await waitFor(() => expect(lifted()?.pct).toBe(60));
+    await waitFor(() => expect(!!screen.queryByText(/wartet auf Versand/)).toBe(false));
+  });
+});

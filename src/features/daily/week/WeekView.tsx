@@ -38,9 +38,10 @@ export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabPro
   const progress = useProgress(pid, query.data, tell);
   const bulk = useBulk({ pid, query, load, tell });
   const leave = useLeaveScreen();
-  // What the phone has kept is there as soon as the week is.
   const isTyped = progress.isTyped || bulk.isTyped;
-  const sending = useUnheard(`${pid} ${mondayOf(date)}`, !query.data || isTyped);
+  const monday = mondayOf(date);
+  // What the phone has kept is there as soon as the week is; until then the last one stays.
+  const sending = useUnheard(`${pid} ${monday}`, query.data?.mon !== monday || isTyped);
 
   /** Hours and progress are two requests, and one deed for the user: who gives up at a question saves no more. */
   async function saveAll() {

@@ -1,7 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
-import { dayDate, fmtD, today } from '@/core/dates';
+import { fmtD, today } from '@/core/dates';
 import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press } from '@/shell/frame/testing/press';
@@ -114,10 +114,10 @@ test('in the morning without signal, ticks of the day before say so, and those o
   await screen.findByRole('button', { name: `Heute, ${fmtD(evening)}` });
   server.isOffline = true;
   nextMorning();
-  await backInFront();
+  // Nothing moves under his hands.
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
   await screen.findByText(new RegExp(`^Was Sie eingeben, zählt für den ${fmtD(evening)}`));
-  await press(`Rückwirkend: ${fmtD(evening)}`);
-  await press(`${dayDate(today())}, heute`);
+  await backInFront();
 
   // What was loaded the day before is enough to go on with.
   await screen.findByRole('button', { name: `Heute, ${fmtD(today())}` });
@@ -145,8 +145,7 @@ test('what has waited overnight is taken back on the day it was entered for', as
   await screen.findByText(/^Noch nicht gespeichert: 1/);
   nextMorning();
   await backInFront();
-  await press(`Rückwirkend: ${fmtD(evening)}`);
-  await press(`${dayDate(today())}, heute`);
+  await screen.findByRole('button', { name: `Heute, ${fmtD(today())}` });
   server.isOffline = false;
   await press('Erneut versuchen');
   await press('Rückgängig');

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { isDay, today } from '@/core/dates';
+import { useNewDay } from '@/core/useNewDay';
 import { useHere } from '@/shell/nav/route';
 import { useChosen } from './useList';
 import { type Place, WorkDonePage } from './WorkDonePage';
@@ -12,12 +13,13 @@ export default function WorkDone() {
 
 function Project({ pid, params }: Pick<ReturnType<typeof useHere>, 'pid' | 'params'>) {
   const { area = '', date = '', part = '' } = params;
-  // The day stays at midnight: the page says that it has passed.
   const [place, setPlace] = useState<Place>(() => ({
     area: ['shop', 'site'].includes(area) ? area : '',
     date: isDay(date) && date <= today() ? date : today(),
     part,
   }));
+  // Past midnight the page says that its day is over.
+  useNewDay(place.date, day => setPlace({ ...place, part: '', date: day }));
   const chosen = useChosen();
   return (
     <WorkDonePage

@@ -1,11 +1,12 @@
 import { useRef } from 'react';
 import { useData } from '@/core/data/useData';
 import { isSame } from '@/core/isSame';
+// biome-ignore lint/plugin: the pages that open it have no list of these reports to compare with; its key does it.
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { session } from '@/core/session/session';
-import { useDraft } from '@/core/useDraft';
+import { useDraft, useFormKey } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
@@ -40,7 +41,7 @@ type Form = Pick<NcrBody, 'k' | 'work' | 'at' | 'text'> & { photos: PickedPhoto[
 export function WorkNcrForm({ pid, unit, area, piece = 1, work = 'weld', onClose, onDone }: Props) {
   const { key, no, n } = unit;
   const first: Form = { k: piece, work, at: area, text: '', photos: [] };
-  const name = `ncr ${pid} ${key} ${piece}`;
+  const name = useFormKey(`ncr ${pid} ${key} ${piece}`, true);
   const { values, isDirty, edit, save, leave } = useDraft(name, first);
   const createOnce = useCreateOnce<string, { no: string }>(name, isDirty);
   const sent = useRef<SentFiles>(new Map()).current;
@@ -55,7 +56,7 @@ export function WorkNcrForm({ pid, unit, area, piece = 1, work = 'weld', onClose
     createOnce({
       known: [],
       body,
-      send: () => sendNew(`/api/awform.php?a=ncr_create&pid=${pid}`, body),
+      send: () => sendNew(`/api/awform.php?a=ncr_create&pid=${pid}`, body, name),
       async find(isMine, tries) {
         // Sent as it was, it has the same key.
         if (isSame(tries.at(-1), body)) return undefined;

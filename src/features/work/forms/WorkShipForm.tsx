@@ -18,7 +18,11 @@ export const WorkShipForm = ({ pid, keys, piece, onClose, onDone }: Props) => (
     pid={pid}
     request={{ keys: [...keys], n: piece ? 1 : null, early: 0, from: null }}
     onAssign={body =>
-      sendNew<Pick<ShippingBoot, 'result'>>(`/api/ship.php?a=plan_add&pid=${pid}`, { ...body, lean: 1 }, piece)
+      sendNew<Pick<ShippingBoot, 'result'>>(
+        `/api/ship.php?a=plan_add&pid=${pid}`,
+        { ...body, lean: 1 },
+        `${keys} ${piece}`,
+      )
     }
     onClose={onClose}
     onDone={onDone}

@@ -85,6 +85,35 @@ test('a report keeps its text and photos until the server has them, once', async
   expect(bodies[0]?.photos).toHaveLength(2);
 });
 
+test('another report goes out while one waits, and neither becomes two', async () => {
+  await open(`pid=${HALL}&area=shop&part=g16`);
+  const before = ncrs(server.state, HALL).length;
+  const write = async (text: string) => {
+    expect(await screen.findByLabelText('Was stimmt nicht?')).toHaveDisplayValue('');
+    await userEvent.type(screen.getByLabelText('Was stimmt nicht?'), text);
+  };
+  await press('NCR melden');
+  await write('Naht porig');
+  server.fail('/api/awform.php?a=ncr_create', 'lostReply');
+  await press('NCR anlegen');
+  await screen.findByRole('alert');
+  await press('Schließen');
+  await press('Später senden');
+
+  await press('NCR melden');
+  await write('Bohrung fehlt');
+  await press('NCR anlegen');
+  await screen.findByText(/^NCR-\d+ ist angelegt/);
+  await press('Ansehen');
+  await press('Seite öffnen');
+  expect(await screen.findByLabelText('Was stimmt nicht?')).toHaveDisplayValue('Naht porig');
+  await press('NCR anlegen');
+  await waitFor(() => expect(sent('ncr_create')).toHaveLength(3));
+  const [first, , again] = sent('ncr_create');
+  expect(again).toEqual(first);
+  expect(ncrs(server.state, HALL)).toHaveLength(before + 2);
+});
+
 test('shares are added up as they are typed, and those of a colleague stay', async () => {
   await open(`pid=${TOWER}`);
   await press('Anteile eintragen');

@@ -72,6 +72,25 @@ test('a part is found and its progress entered; a colleague who was faster is no
   expect(loads()).toBe(1);
 });
 
+test.each(['Tabelle', 'Details'])('%s: progress that found no line opens again with its part', async place => {
+  await open();
+  await search('VB-3');
+  await tab(place);
+  await userEvent.press(await screen.findByText(/^VB-3/));
+  await retype('Verschrauben', '40');
+  server.fail(SAVE, 'lostRequest');
+  await press('Speichern (1)');
+  await screen.findByText(/Keine Verbindung/);
+  const screens = () => ({ tracking: require('./Tracking').default });
+  await reopenApp('markus', '/', screens, async () => {
+    await press('Ansehen');
+    await press('Seite öffnen');
+    await waitFor(() => expect(typedIn('Verschrauben')).toBe('40'));
+    await press('Speichern (1)');
+    await waitFor(() => expect(pctOf('VB-3', 'mon_civ')).toBe(40));
+  });
+});
+
 test('with the first step of a part its material is there, also on screen', async () => {
   server.state.steel(HALL).marks.group[group('VB-3')] = {};
   await open();

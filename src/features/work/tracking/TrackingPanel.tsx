@@ -8,7 +8,7 @@ import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { Tabs } from '@/kit/Tabs';
 import { W, WT } from '@/kit/tables';
-import { usePageSheet } from '@/kit/useSheet';
+import { usePageSheet, useTabOfSheet } from '@/kit/useSheet';
 import { DatePick } from '@/shared/forms/calendar/DatePick';
 import { openHref } from '@/shell/links/openHref';
 import { partHref } from '@/shell/links/partHref';
@@ -29,6 +29,8 @@ import { WeekTab } from './week/WeekTab';
 
 type Props = { pid: number; base: SteelBase; tracking: ReturnType<typeof useTracking> };
 
+type Part = Pick<TrackingUnit, 'key'>;
+
 /** Finds parts, shows them in three ways, and opens one to enter its progress. */
 export function TrackingPanel({ pid, base, tracking: { open, places, reload } }: Props) {
   const [tab, setTab] = useState<'table' | 'week' | 'detail'>('table');
@@ -36,9 +38,10 @@ export function TrackingPanel({ pid, base, tracking: { open, places, reload } }:
   const [filter, setFilter] = useState(NO_FILTER);
   const [isMenuOpen, setMenuOpen] = useState(false);
   const [created, create, closeNew] = usePageSheet<{ kind: NewKind }>(`new part ${pid}`);
-  /** The keys of the part in the sheet and of the one in the details. */
-  const [entered, setEntered] = useState('');
-  const [chosen, setChosen] = useState('');
+  /** The part in the sheet and the one in the details: what is entered there may have to wait. */
+  const [entered, enter, closeSheet] = usePageSheet<Part>(`progress ${pid}`);
+  const [chosen, showDetail] = usePageSheet<Part>(`part details ${pid}`);
+  useTabOfSheet(`part details ${pid}`, () => setTab('detail'));
   const [week, setWeek] = useState('');
   const leaveScreen = useLeaveScreen();
 
@@ -54,15 +57,14 @@ export function TrackingPanel({ pid, base, tracking: { open, places, reload } }:
   const { canProgress } = base;
   const openPart = useCallback(({ key }: TrackingUnit) => openHref(partHref(pid, key)), [pid]);
   const pressRow = useCallback(
-    (unit: TrackingUnit) => (canProgress ? startTransition(() => setEntered(unit.key)) : openPart(unit)),
+    (unit: TrackingUnit) => (canProgress ? startTransition(() => enter({ key: unit.key })) : openPart(unit)),
     [openPart, canProgress],
   );
-  const choose = useCallback(({ key }: TrackingUnit) => leaveScreen(() => setChosen(key)), []);
+  const choose = useCallback(({ key }: TrackingUnit) => leaveScreen(() => showDetail({ key })), []);
 
   const entry = { base, pid, chosenDay, reload };
   const inSheet = useUnit(base, entered);
   const inDetail = useUnit(base, chosen);
-  const closeSheet = () => setEntered('');
 
   return (
     <Panel flush>
@@ -155,8 +157,8 @@ export function TrackingPanel({ pid, base, tracking: { open, places, reload } }:
   );
 }
 
-const useUnit = ({ units }: SteelBase, wanted: string) =>
-  useMemo(() => (wanted ? units.find(({ key }) => key === wanted) : undefined), [units, wanted]);
+const useUnit = ({ units }: SteelBase, wanted: Part | null) =>
+  useMemo(() => (wanted ? units.find(({ key }) => key === wanted.key) : undefined), [units, wanted]);
 
 const styles = StyleSheet.create({
   controls: { gap: 8, padding: 12, paddingBottom: 0 },

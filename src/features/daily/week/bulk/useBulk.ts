@@ -30,6 +30,9 @@ const hoursOf = ownWork<Hours>({}, 'hours');
 /** Chosen for these hours, or for those that are stored without one; null until then. */
 const stageOf = ownWork<string | null>(null, 'stage');
 
+/** Whose hours: they have to be in view again when the app was closed. */
+const placeOf = ownWork<Partial<Place>>({}, 'hours place');
+
 type Options = {
   pid: number;
   query: DataQuery<DailyWeek>;
@@ -41,10 +44,11 @@ type Options = {
 /** Hours of a crew that are typed into one week. */
 export function useBulk({ pid, query, load, tell }: Options) {
   const week = query.data;
-  const [chosen, choose] = useState<Partial<Place>>({});
+  const chosen = placeOf(pid);
+  const ownPlace = useLive(chosen);
   /** Of the last save: the next hours are mostly of the same. */
   const [lastStage, setLastStage] = useState('');
-  const place = week && placeIn(week, chosen);
+  const place = week && placeIn(week, ownPlace);
 
   const table = `bulk ${pid} ${week?.mon} ${place?.area} ${place?.site}`;
   const typed = hoursOf(table);
@@ -148,7 +152,7 @@ export function useBulk({ pid, query, load, tell }: Options) {
 
   return {
     place,
-    choose: (next: Partial<Place>) => leave(() => choose({ ...place, ...next })),
+    choose: (next: Partial<Place>) => leave(() => chosen.write({ ...place, ...next })),
     stage,
     setStage,
     isStageNew,

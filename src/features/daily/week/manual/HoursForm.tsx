@@ -1,9 +1,12 @@
 import { StyleSheet } from 'react-native';
 import type { DataQuery } from '@/core/data/useData';
+import { fmtD } from '@/core/dates';
+import { mergeAs } from '@/core/mergeAs';
+import { numParse } from '@/core/numbers';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { half, Row } from '@/kit/Row';
@@ -11,43 +14,54 @@ import { SegTabs } from '@/kit/SegTabs';
 import { Field, TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
+import { DraftText } from '@/shared/forms/DraftText';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { TrText } from '@/ui/TrText';
 import type { DailyWeek, ManualHourEntry } from '../records';
-import { bodyOf, formOf, type ManualForm } from './form';
+import { bodyOf, formOf, type ManualForm, textOf } from './form';
 
 type Props = {
   pid: number;
   week: DailyWeek;
   query: DataQuery<DailyWeek>;
-  /** The newest week. */
-  load: () => Promise<DailyWeek>;
   /** A new one when missing. */
   entry?: ManualHourEntry;
-  /** The entry is no longer edited; with what has become of it. */
-  onEnd: (news: string) => void;
+  /** The entry is no longer edited. */
+  onClose: () => void;
+  /** Says what has become of it. */
+  tell: (text: string) => void;
 };
 
+const KINDS = ['week', 'range', 'total'] as const;
+const AREAS = ['shop', 'site', ''] as const;
+
+const kindText = (kind: string) => wt(`day.m_${kind}`);
+const areaText = (area: string) => wt(area ? `common.${area}` : 'day.area_both2');
+
 /** Hours as one figure, to be added or changed. */
-export function HoursForm({ pid, week, query, load, entry, onEnd }: Props) {
-  const draft = useDraft<ManualForm>(`manual hours ${pid} ${entry?.id ?? 'new'}`, formOf(entry, week), {
-    proposed: !entry,
+export function HoursForm({ pid, week, query, entry: opened, onClose, tell }: Props) {
+  const send = (values: ManualForm, entry?: ManualHourEntry) => {
+    const body = { ...bodyOf(values), ...(entry && { id: entry.id }) };
+    return query.change(() => api<{ msg?: string | null }>(`/api/daily.php?a=manual_save&pid=${pid}`, body));
+  };
+  const form = useRecordForm({
+    name: `manual hours ${pid}`,
+    host: { data: week, look: query.look },
+    opened,
+    rows: ({ manual }) => manual,
+    formOf,
+    textOf,
+    check: bodyOf,
+    merge: { hours: mergeAs(numParse) },
+    create: send,
+    change: send,
+    isInline: true,
+    onClose,
+    onStored: ({ msg }) => tell(msg ? t(msg) : wt('common.saved')),
   });
-  const { values, edit, leave } = draft;
-  const { kind, kw, yr, area, hours, note } = values;
-
-  /** What he hasn't touched goes out as it is by now: a colleague may have changed it. */
-  async function send(changes: Partial<ManualForm>) {
-    const newest = entry && (await load()).manual.find(({ id }) => id === entry.id);
-    const form = entry ? { ...formOf(newest ?? entry, week), ...changes } : values;
-    const body = { ...bodyOf(form), ...(entry && { id: entry.id }) };
-    return api<{ msg?: string | null }>(`/api/daily.php?a=manual_save&pid=${pid}`, body);
-  }
-
-  async function save() {
-    bodyOf(values);
-    const reply = await draft.save(changes => query.change(() => send(changes)));
-    onEnd(reply?.msg ? t(reply.msg) : wt('common.saved'));
-  }
+  const { values, edit } = form;
+  const { kind, area } = values;
+  const newer = newerNotes(form);
 
   const day = (field: 'as_of' | 'from' | 'to', label: string) => (
     <DateField
@@ -59,60 +73,54 @@ export function HoursForm({ pid, week, query, load, entry, onEnd }: Props) {
       onChange={date => edit({ [field]: date })}
     />
   );
-  const digits = (field: 'kw' | 'yr', label: string, value: string) => (
+  const digits = (field: 'kw' | 'yr', label: string) => (
     <TextField
       style={half}
       label={wt(label)}
-      value={value}
+      value={values[field]}
       keyboardType="number-pad"
       onChangeText={text => edit({ [field]: text.replace(/\D/g, '') })}
     />
   );
 
   return (
-    <Panel title={wt(entry ? 'day.m_edit_t' : 'day.m_new_t')} bodyStyle={styles.fields}>
+    <Panel title={wt(opened ? 'day.m_edit_t' : 'day.m_new_t')} bodyStyle={styles.fields}>
       <Field label={wt('day.m_kind')}>
         <SegTabs
           full
           value={kind}
-          options={[
-            ['week', wt('day.m_week')],
-            ['range', wt('day.m_range')],
-            ['total', wt('day.m_total')],
-          ]}
+          options={KINDS.map(each => [each, kindText(each)] as const)}
           onChange={next => edit({ kind: next })}
         />
       </Field>
+      {newer('kind', kindText)}
       <Row>
-        {kind === 'week' && digits('kw', 'day.kw', kw)}
-        {kind === 'week' && digits('yr', 'day.year', yr)}
+        {kind === 'week' && digits('kw', 'day.kw')}
+        {kind === 'week' && digits('yr', 'day.year')}
         {kind === 'total' && day('as_of', 'day.m_asof')}
         {kind === 'range' && day('from', 'day.m_from')}
         {kind === 'range' && day('to', 'day.m_to')}
       </Row>
+      {newer('kw')}
+      {newer('yr')}
+      {newer('as_of', fmtD)}
+      {newer('from', fmtD)}
+      {newer('to', fmtD)}
       <Field label={wt('day.area')}>
         <SegTabs
           full
           value={area}
-          options={[
-            ['shop', wt('common.shop')],
-            ['site', wt('common.site')],
-            ['', wt('day.area_both2')],
-          ]}
+          options={AREAS.map(each => [each, areaText(each)] as const)}
           onChange={next => edit({ area: next })}
         />
       </Field>
-      <TextField
-        label={wt('day.m_hours')}
-        value={hours}
-        keyboardType="decimal-pad"
-        onChangeText={text => edit({ hours: text })}
-      />
-      <TextField label={wt('common.note')} value={note} maxLength={255} onChangeText={text => edit({ note: text })} />
+      {newer('area', areaText)}
+      <DraftText draft={form} name="hours" label={wt('day.m_hours')} keyboardType="decimal-pad" />
+      <DraftText draft={form} name="note" label={wt('common.note')} maxLength={255} />
       <TrText style={WT.note}>{wt(`day.m_rule_${kind}`)}</TrText>
       <Row>
-        <Button kind="pri" icon="check" title={wt(entry ? 'common.save' : 'day.m_add')} onPress={save} />
-        {entry && <Button kind="ghost" title={wt('common.cancel')} onPress={() => leave(() => onEnd(''))} />}
+        <Button kind="pri" icon="check" title={wt(opened ? 'common.save' : 'day.m_add')} onPress={form.store} />
+        {opened && <Button kind="ghost" title={wt('common.cancel')} onPress={form.close} />}
       </Row>
     </Panel>
   );

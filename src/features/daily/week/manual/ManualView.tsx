@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
@@ -11,6 +10,7 @@ import { KpiGrid } from '@/kit/KpiGrid';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
 import { useNews } from '@/kit/useNews';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { TrText } from '@/ui/TrText';
@@ -22,16 +22,10 @@ import { ManualRow, upTo } from './ManualRow';
 
 /** Hours that come as one figure, for a week, a span or all up to a day. */
 export function ManualView({ pid, date, tabs }: TabProps) {
-  const load = () => api(`/api/daily.php?a=week&pid=${pid}&date=${date}`).then(readWeek);
-  const query = useData(load, [pid, date]);
-  const [edited, setEdited] = useState<ManualHourEntry['id']>();
+  const query = useData(() => api(`/api/daily.php?a=week&pid=${pid}&date=${date}`).then(readWeek), [pid, date]);
+  const [edited, edit, endEdit] = usePageSheet<ManualHourEntry>(`manual hours ${pid}`);
   const [news, tell] = useNews();
   const leave = useLeaveScreen();
-
-  function end(text: string) {
-    setEdited(undefined);
-    tell(text);
-  }
 
   async function remove({ id }: ManualHourEntry) {
     if (!(await confirm(wt('day.m_del_t'), wt('day.m_del_q'), wt('common.delete'), true))) return;
@@ -44,7 +38,7 @@ export function ManualView({ pid, date, tabs }: TabProps) {
       besides: ['state', 'why'],
       send: () => query.change(() => api(`/api/daily.php?a=manual_delete&pid=${pid}`, { id })),
     });
-    setEdited(now => (now === id ? undefined : now));
+    if (edited?.id === id) endEdit();
   }
 
   return (
@@ -57,27 +51,31 @@ export function ManualView({ pid, date, tabs }: TabProps) {
           </PageHead>
         }
       >
-        {week => {
-          const entry = week.manual.find(({ id }) => id === edited);
-          return (
-            <>
-              <TrText style={WT.note}>{wt('day.manual_hint2')}</TrText>
-              <KpiGrid style={{ marginBottom: 0 }} items={tilesOf(week)} />
-              {week.can_approve && <HoursForm key={edited} {...{ pid, week, query, load, entry }} onEnd={end} />}
-              <Panel flush title={wt('day.m_list')}>
-                {week.manual.map(each => (
-                  <ManualRow
-                    key={each.id}
-                    entry={each}
-                    edit={week.can_approve && (() => leave(() => setEdited(each.id)))}
-                    remove={() => remove(each)}
-                  />
-                ))}
-                {!week.manual.length && <EmptyList none={wt('day.m_none')} noMatch={null} done={null} />}
-              </Panel>
-            </>
-          );
-        }}
+        {week => (
+          <>
+            <TrText style={WT.note}>{wt('day.manual_hint2')}</TrText>
+            <KpiGrid style={{ marginBottom: 0 }} items={tilesOf(week)} />
+            {week.can_approve && (
+              <HoursForm
+                key={edited?.id}
+                {...{ pid, week, query, tell }}
+                entry={edited ?? undefined}
+                onClose={endEdit}
+              />
+            )}
+            <Panel flush title={wt('day.m_list')}>
+              {week.manual.map(each => (
+                <ManualRow
+                  key={each.id}
+                  entry={each}
+                  edit={week.can_approve && (() => leave(() => edit(each)))}
+                  remove={() => remove(each)}
+                />
+              ))}
+              {!week.manual.length && <EmptyList none={wt('day.m_none')} noMatch={null} done={null} />}
+            </Panel>
+          </>
+        )}
       </DataPage>
       {news}
     </>

@@ -1,6 +1,9 @@
+import { fmtD } from '@/core/dates';
 import { toNumber } from '@/core/figures';
 import { amountText, numParse, rounded } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { shortHours } from '../../day/dayForm';
 import type { DailyWeek, ManualHourEntry, ManualSaveBody } from '../records';
 
 /** All as texts, as they are typed and sent. */
@@ -21,6 +24,13 @@ export function formOf(entry: ManualHourEntry | undefined, week: DailyWeek): Man
     hours: entry ? amountText(rounded(toNumber(entry.hours), 2)) : '',
     note: entry?.note ?? '',
   };
+}
+
+/** "KW 18 / 2030 · 40" */
+export function textOf({ kind, kw, yr, as_of, from, to, hours }: ManualForm): string {
+  const week = `${wt('day.kw')} ${kw} / ${yr}`;
+  const time = kind === 'range' ? `${fmtD(from)} – ${fmtD(to)}` : kind === 'total' ? fmtD(as_of) : week;
+  return dotted(time, shortHours(numParse(hours) ?? 0));
 }
 
 /** What is sent; fails with what is missing. */

@@ -20,12 +20,14 @@ const MOST_SENT = 200;
 const editsOf = ownWork<Edits>({}, 'progress');
 /** For which it was typed: also when it is sent the next morning. */
 const dayOf = ownWork('', 'progress day');
+/** In which table: it has to be in view again when the app was closed. */
+const areaOf = ownWork<Area | ''>('', 'progress area');
 
 /** Percentages that are typed into one week, for the parts of an area. `tell` says that they were saved. */
 export function useProgress(pid: number, week: DailyWeek | null, tell: (text: string) => void) {
   const { shop, site } = week?.can_bulk ?? {};
-  const [chosen, setArea] = useState<Area>();
-  const area = chosen ?? (site && !shop ? 'site' : 'shop');
+  const chosen = areaOf(pid);
+  const area = useLive(chosen) || (site && !shop ? 'site' : 'shop');
   const mon = week?.mon ?? '';
   const [picked, setPicked] = useState({ mon, date: '' });
 
@@ -88,7 +90,7 @@ export function useProgress(pid: number, week: DailyWeek | null, tell: (text: st
 
   return {
     area,
-    setArea: (next: Area) => next !== area && leave(() => setArea(next)),
+    setArea: (next: Area) => next !== area && leave(() => chosen.write(next)),
     date,
     setDate: (next: string) => setPicked({ mon, date: next }),
     query: { ...query, data: list },

@@ -40,7 +40,7 @@ export function useCheckForm(pid: number, { unit, k, check }: AwCheckAt) {
     // After a lost answer they are in the report already.
     const photos = [...new Set([...filled.photos, ...(await sendPhotos(pid, picked, sent))])];
     const body: AwReportBody = { key: unit, k, check, ...filled, photos };
-    return { body, saved: await sendNew<AwReportSaved>(`/api/awform.php?a=report_save&pid=${pid}`, body) };
+    return { body, saved: await sendNew<AwReportSaved>(`/api/awform.php?a=report_save&pid=${pid}`, body, place) };
   }
 
   /** Gives what to tell the user; undefined when a save is under way already. */

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+// biome-ignore lint/plugin: the phone names a position itself, only a group needs this.
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
