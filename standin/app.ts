@@ -12,8 +12,11 @@ const RIGHTS = { audit: 'inspections', hse: 'hse', daily: 'hours' };
 export const app: Actions = {
   me({ var: { state, user } }): MeRecord {
     const { id, name, lang = '', layout = '', avatar = '' } = user;
-    const rights = Object.entries(RIGHTS).filter(([right, section]) =>
-      ROLES[roleIn(user, section)].can.includes(right),
+    const rights = Object.entries(RIGHTS).filter(
+      ([right, section]) =>
+        ROLES[roleIn(user, section)].can.includes(right) &&
+        // Safety reports and hours belong to a project.
+        (right === 'audit' || user.projects.length > 0),
     );
     return {
       user: { id, name, role: roleOf(user), lang, layout, avatar },

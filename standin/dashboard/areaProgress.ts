@@ -104,7 +104,7 @@ function standing(
   const [start, last] = spanOf(sums, project.end);
   const slip = Math.round(((plan - pct) / 100) * daysBetween(start, last));
   // The project is finished when its last area is.
-  const forecast = last === project.end ? project.forecast : addDays(notPast(last), slip);
+  const forecast = last === project.end ? project.forecast : notPast(addDays(notPast(last), slip));
   const need = paceUntil(end, pct);
   const week = weeksOf(steel, units).find(({ monday }) => monday === now);
   return {

@@ -19,3 +19,7 @@ export const focusOf = (user: Account) => ({
   focus: FOCUS[roleOf(user)] ?? 'pm',
   can_switch: SWITCHES.includes(roleOf(user)),
 });
+
+/** An outside viewer reads of a project no more than his menu opens to him, by the key of the row. */
+export const readsPage = (user: Account, pages: ReadonlySet<string>, row: string) =>
+  roleOf(user) !== 'viewer' || pages.has(row);

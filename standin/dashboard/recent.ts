@@ -13,6 +13,7 @@ import type { Account, State } from '../state';
 import { labelsOf } from '../steel/figures';
 import { COMPANIES } from '../users/companies';
 import { speech } from '../words';
+import { readsPage } from './focus';
 
 const MOST_OF_A_KIND = 3;
 
@@ -24,12 +25,18 @@ const pictures = (pid: number, key: string) => {
 };
 
 /** The page of the project menu on which each kind of event lies. */
-const PAGES: Record<string, string> = { daily: 'daily', insp: 'inspect', ship: 'shipping', delivery: 'recv' };
+const PAGES: Record<string, string> = {
+  daily: 'daily',
+  insp: 'inspect',
+  ship: 'shipping',
+  delivery: 'recv',
+  comment: 'tracking',
+};
 
 /** What people have recorded in the last two weeks. A link leads only where the user's role may go. */
 export function recentOf(state: State, user: Account, pid: number, pages: Set<string>): RecentEvents {
   const since = workday(today(), -10);
-  const mayOpen = ({ kind }: Pick<Event, 'kind'>) => !(kind in PAGES) || pages.has(PAGES[kind] ?? '');
+  const pageOf = (kind: string) => PAGES[kind] ?? '';
   const latest = (events: Event[]) =>
     events
       .filter(({ at }) => at >= since)
@@ -38,15 +45,17 @@ export function recentOf(state: State, user: Account, pid: number, pages: Set<st
   const kinds = [booked, checked, sent, received, noted].map(eventsOf => latest(eventsOf(state, user, pid)));
 
   const { rows, units } = photosOf(state, pid);
-  const taken = rows.filter(({ s, u, at }) => s === 'part' && u && at >= since);
+  const taken = rows.filter(({ s, u, at }) => s === 'part' && u && at >= since && readsPage(user, pages, 'photos'));
   return {
     days: 14,
     items: kinds
       .flat()
+      .filter(({ kind }) => readsPage(user, pages, pageOf(kind)))
       .sort((a, b) => (a.at < b.at ? 1 : -1))
       .map(({ photos: keys = [], href, ...event }) => ({
         ...event,
-        href: mayOpen(event) ? href : undefined,
+        // The part is open to all.
+        href: event.kind === 'comment' || pages.has(pageOf(event.kind)) ? href : undefined,
         photos: keys.map(key => pictures(pid, key)),
       })),
     photos: oneOfEach(taken, ({ u }) => u)

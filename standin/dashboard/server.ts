@@ -15,7 +15,7 @@ import type { Account, State } from '../state';
 import { unitsOf } from '../steel/figures';
 import { overviewOf } from '../steel/overview';
 import { isNamed } from '../users/names';
-import { focusOf } from './focus';
+import { focusOf, readsPage } from './focus';
 import { issuesOf, openCounts } from './issues';
 import { recentOf } from './recent';
 import { saveSpeeds, speedOf } from './speed';
@@ -70,7 +70,7 @@ function dashboardOf(state: State, user: Account, pid: number): ProjectOverview 
     curves,
     costs: seesMoney(user) ? costsOf(state, pid) : null,
     this_week: weekOfProject(state, pid),
-    speed: speedOf(state, user, pid),
+    speed: readsPage(user, pages, 'speed') ? speedOf(state, user, pid) : null,
     issues,
     recent: recentOf(state, user, pid, pages),
     risks: pages.has('risks') ? openRisks(state, pid) : null,
@@ -110,7 +110,8 @@ function keyFigures(state: State, pid: number): Partial<OverviewKpi> {
       late: !isDone && slip > 0,
       days_late: Math.max(0, slip),
       days_early: Math.max(0, -slip),
-      pace_week: paceBeside(slip > 0, paceOf(steel, unitsOf(steel)), need),
+      // Before the work has begun it has no pace.
+      pace_week: pct ? paceBeside(slip > 0, paceOf(steel, unitsOf(steel)), need) : null,
       need_week: need,
     },
     slip_days: 0,

@@ -13,12 +13,13 @@ import type { Account, State } from '../state';
 import { countDue } from '../work/board/desk';
 import { manualShares } from '../work/shares';
 import { areasOf } from './areaProgress';
-import { focusOf } from './focus';
+import { focusOf, readsPage } from './focus';
 import { speedOf } from './speed';
 
 /** `/api/overview.php?a=summary` */
 export function summaryOf(state: State, user: Account, pid: number): ProjectSummary {
-  const pages = pagesOf(user, pid);
+  const pages = new Set(pagesOf(user, pid));
+  const sees = (row: string) => readsPage(user, pages, row);
   const { scope } = state.steel(pid);
   const manual = manualShares(state, pid);
   return {
@@ -26,20 +27,20 @@ export function summaryOf(state: State, user: Account, pid: number): ProjectSumm
       ...focusOf(user),
       areas: scope === 'shop' || scope === 'site' ? [scope] : [],
       money: seesMoney(user),
-      pdf: pages.includes('progrep'),
+      pdf: pages.has('progrep'),
       links: {
-        work: pages.includes('yapilan_is'),
-        hours: pages.includes('hourssum'),
-        quality: pages.includes('kalite'),
+        work: pages.has('yapilan_is'),
+        hours: pages.has('hourssum'),
+        quality: pages.has('kalite'),
       },
     },
     head: headOf(state, pid),
     manual: manual && { missing: manual.missing.length, counted: manual.counted },
     ...areasOf(state, pid),
-    speed: outputOf(state, user, pid),
-    qual: qualityOf(state, user, pid),
-    buy: purchasesOf(state, pid),
-    hse: safetyOf(state, pid),
+    speed: sees('speed') ? outputOf(state, user, pid) : null,
+    qual: sees('kalite') ? qualityOf(state, user, pid) : null,
+    buy: sees('purchase') ? purchasesOf(state, pid) : undefined,
+    hse: sees('hse') ? safetyOf(state, pid) : undefined,
   };
 }
 

@@ -7,17 +7,22 @@ import { shippingHolds } from '../shipping/readiness';
 import type { Account, State } from '../state';
 import { overviewOf } from '../steel/overview';
 import { sum } from '../sum';
+import { mayFollow } from '../users/access';
+import { mayRead } from '../users/rights';
 import { roleOf } from '../users/roles';
 import type { Speech } from '../words';
 
 /** How the group stands, or one of its companies. */
 export function portfolioOf(state: State, user: Account, words: Speech, co: CoCode): PortfolioData | null {
   const role = roleOf(user);
-  if (role === 'quality_manager') return { acts: false, mgmt: false, kpis: [], chart: ncrChart(state, user, words) };
+  if (role === 'quality_manager' && mayRead(user, 'ncr')) {
+    return { acts: false, mgmt: false, kpis: [], chart: ncrChart(state, user, words) };
+  }
   if (role !== 'management' && role !== 'admin') return null;
 
   const { say, figure } = words;
   const ids = running(state, co);
+  const opens = (href: string) => mayFollow(user, ids[0] ?? 0, href);
   const tonnes = (field: 'kg_done' | 'kg_total') => figure(sum(ids, id => overviewOf(state, id).kpi[field]) / 1000);
   const late = ids.filter(id => progressOf(state, id).slip > 0).length;
   const held = sum(ids, id => shippingHolds(state, id).length);
@@ -26,7 +31,7 @@ export function portfolioOf(state: State, user: Account, words: Speech, co: CoCo
   const h = say('sa', 'Std.', 'h');
   return {
     acts: true,
-    mgmt: true,
+    mgmt: opens('/management.php'),
     co,
     kpis: [
       {
@@ -52,7 +57,7 @@ export function portfolioOf(state: State, user: Account, words: Speech, co: CoCo
         bad: held > 0,
         href: '/ncr.php',
       },
-    ],
+    ].filter(({ href }) => !href || opens(href)),
     chart,
   };
 }

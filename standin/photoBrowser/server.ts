@@ -1,12 +1,13 @@
 import type { Context } from 'hono';
 import type { PhotoProjectsData } from '@/features/photoBrowser/records';
+import { pagesOf } from '../menus';
 import { type Env, type Pages, projectId } from '../protocol';
 import { shipments } from '../shipping/shipments';
 import { allPhotos, photosOf } from './photos';
 import { sendPhoto } from './uploads';
 
 function projects({ var: { state, user } }: Context<Env>): PhotoProjectsData {
-  const own = state.projects.filter(({ id }) => user.projects.includes(id));
+  const own = state.projects.filter(({ id }) => user.projects.includes(id) && pagesOf(user, id).includes('photos'));
   return {
     projects: own.map(({ id, number, name, completed }) => {
       const rows = allPhotos(state, id);

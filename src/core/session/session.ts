@@ -123,9 +123,10 @@ export async function setPid(id: number): Promise<void> {
 }
 
 /** The server speaks the user's language also while it wants a new password of him, before the app knows who he is. */
-export async function speakAsServer(): Promise<void> {
+export async function speakAsServer(): Promise<Lang> {
   const { me } = await api<{ me?: { lang?: string } }>('/api/account.php?a=get');
   if (me?.lang) speak(me.lang);
+  return lang();
 }
 
 const tellLang = (code: Lang) => api('/user_settings.php', { lang: code });

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef } from 'react';
+import { type RefObject, useEffect, useMemo, useRef } from 'react';
 import { useData } from '@/core/data/useData';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
@@ -14,6 +14,7 @@ import { EntrySheet } from './EntrySheet';
 import { LogView } from './LogView';
 import type { DismantlingLog, DismantlingRow } from './records';
 import { askLog } from './requests';
+import { onDay } from './rules';
 import { NO_PHOTOS } from './useEntry';
 
 /** Without a row it is a new entry: the so-and-so-manyth in a row, after what became of the one before. */
@@ -39,7 +40,9 @@ function LogPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean> 
   });
   const [open, show, close] = usePageSheet<Open>(`dismantling ${pid}`);
   const [banner, tell] = useNews();
-  const log = dict.ready ? query.data : null;
+  // The list is drawn again only for another log.
+  const data = useMemo(() => query.data && onDay(query.data, query.day), [query.data, query.day]);
+  const log = dict.ready ? data : null;
 
   useEffect(() => {
     if (!log || !isNewDue.current) return;
@@ -60,7 +63,11 @@ function LogPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean> 
   const add = !!log?.can && <Button kind="pri" icon="plus" title={wt('dm.new')} onPress={() => show({})} />;
   return (
     <>
-      <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={wt('dm.title') || ' '} right={add} />}>
+      <DataPage
+        q={{ ...query, data }}
+        dict={dict}
+        head={<PageHead pid={pid} title={wt('dm.title') || ' '} right={add} />}
+      >
         {shown => <LogView log={shown} waiting={Object.keys(photos.values).join()} onOpen={openRow} />}
       </DataPage>
       {banner}

@@ -1,8 +1,8 @@
 import { setLang } from '@/core/texts';
 import { entryBody, entryForm, typedWeight, usualWeight } from './form';
-import type { DismantlingRow } from './records';
+import { type DismantlingRow, readLog } from './records';
 import { photoOf } from './requests';
-import { byDay, found } from './rules';
+import { byDay, filtered, found, onDay } from './rules';
 
 const row = (fields: Partial<DismantlingRow>): DismantlingRow => ({
   id: 1,
@@ -80,4 +80,19 @@ test.each(['ipe', 'IPE', 'ipe200', ' ingrid', 'd-001'])('"%s" finds the beam of 
 test('a new photo has a new address', () => {
   const upd = { at: '2030-05-03 14:07:31' };
   expect(photoOf(7, row({ upd }))).not.toBe(photoOf(7, row({})));
+});
+
+test('without a line, yesterday’s log knows what belongs to today and to this week', () => {
+  const rows = ['2030-05-05', '2030-05-06', '2030-05-06'].map((d, id) => row({ id, d, kg: '20' }));
+  const amount = { kg: 99, qty: 9 };
+  const log = readLog({
+    rows,
+    today: '2030-05-07',
+    mon: '2030-04-29',
+    sum: { day: amount, week: amount, all: amount },
+  });
+  const now = onDay(log, '2030-05-05');
+  expect(now.sum).toEqual({ day: { kg: 0, qty: 0 }, week: { kg: 40, qty: 2 }, all: amount });
+  expect(filtered(now).week).toHaveLength(2);
+  expect(onDay(log, '2030-05-07')).toBe(log);
 });

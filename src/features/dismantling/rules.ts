@@ -1,5 +1,5 @@
-import { fmtDT } from '@/core/dates';
-import { toNumber } from '@/core/figures';
+import { addDays, fmtDT, mondayOf } from '@/core/dates';
+import { sum, toNumber } from '@/core/figures';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -28,6 +28,18 @@ export const pastText = ({ by, at, upd, checked }: DismantlingRow) =>
 
 export function savedText({ dup, check, pos }: Pick<SavedLog, 'dup' | 'check' | 'pos'>): string {
   return dup ? wt('dm.dup') : wt(check ? 'dm.saved_chk' : 'dm.saved', { p: pos });
+}
+
+/** A log that was loaded on an earlier day, for want of a line: its rows say what belongs to today and to this week. */
+export function onDay(log: DismantlingLog, loadedOn: string): DismantlingLog {
+  const { rows, today } = log;
+  if (loadedOn >= today) return log;
+  const mon = mondayOf(today);
+  const since = (day: string) => {
+    const own = rows.filter(({ d }) => d >= day);
+    return { kg: sum(own, ({ kg }) => toNumber(kg)), qty: sum(own, ({ qty }) => toNumber(qty)) };
+  };
+  return { ...log, mon, sun: addDays(mon, 6), sum: { ...log.sum, day: since(today), week: since(mon) } };
 }
 
 /** The rows of each filter, the latest first. */

@@ -4,6 +4,7 @@ import { AppState } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { clearDataCache } from '@/core/data/cache';
 import { store } from '@/core/deviceStore';
+import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../standin/inTests';
 import { tasks } from '../../../standin/tasks/tasks';
@@ -72,6 +73,21 @@ test('a phone that comes out of the pocket shows what has changed', async () => 
   jest.restoreAllMocks();
 });
 
+test('in the morning without signal the day is another one, and the weather of yesterday is gone', async () => {
+  jest.useFakeTimers({ advanceTimers: true, now: new Date('2030-05-05T17:00') });
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  await open('emre');
+  await screen.findByText(/^Sonntag 05\.05\.2030 · KW 18/);
+  await screen.findByText('7°');
+  server.isOffline = true;
+  nextMorning();
+  await act(async () => {
+    for (const [, listener] of listen.mock.calls) listener('active');
+  });
+  screen.getByText(/^Montag 06\.05\.2030 · KW 19/);
+  expect(screen.queryByText('7°')).toBeNull();
+});
+
 test('without a forecast the rest of the screen stands', async () => {
   server.fail('/v1/search', 'noJson');
   await open('emre');
@@ -80,6 +96,8 @@ test('without a forecast the rest of the screen stands', async () => {
 });
 
 test('someone on no project is told so, and that nothing is due', async () => {
+  // A crew may report what is unsafe, but only in a project.
+  for (const user of server.state.users) if (user.username === 'fatma') user.role = 'field_worker';
   await open('fatma');
   await screen.findByText(/noch keinem Projekt zugeordnet/);
   screen.getByText('Für heute steht nichts an.');
@@ -105,6 +123,17 @@ test('who approves reads that something waits, and finds as many requests as are
   await screen.findByText(/3 offen/);
   const [first] = screen.getAllByRole('link', { name: /Anforderungen an den Einkauf/ });
   await userEvent.press(first as ReactTestInstance);
+});
+
+test('a manager for whom non-conformances are closed finds no figure that leads there', async () => {
+  const held = 'Versandsperren durch NCR';
+  const app = await open('friederike');
+  await screen.findByText(held);
+  app.unmount();
+  for (const user of server.state.users) user.own = { ncr: 'n' };
+  await open('friederike');
+  await screen.findByText('Fertiger Stahlbau');
+  expect(screen.queryByText(held)).toBeNull();
 });
 
 test('figures of one company never stand under the name of another', async () => {

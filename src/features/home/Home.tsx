@@ -3,12 +3,14 @@ import type { View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { useWebDict } from '@/core/server/webDict';
+import { useToday } from '@/core/useToday';
 import type { CoCode } from '@/shared/rich/records';
 import { AccountLinks } from '@/shell/frame/AccountLinks';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { DayLine } from './DayLine';
 import { HomeBlocks } from './HomeBlocks';
+import { onDay } from './onDay';
 import { Portfolio } from './Portfolio';
 import { readHome } from './records';
 
@@ -23,11 +25,13 @@ export default function Home() {
   const dict = useWebDict('hm.', 'home.', 'pf.', 'sh.', 'nav.');
   const waiting = useRef<View>(null);
 
-  const home = dict.ready ? query.data : null;
+  const now = useToday();
+  const data = query.data && onDay(query.data, query.day, now);
+  const home = dict.ready ? data : null;
   const head = <PageHead title={home?.hello || ' '}>{home && <DayLine home={home} waiting={waiting} />}</PageHead>;
   return (
     // What is there stays, whatever becomes of a later load.
-    <DataPage q={{ ...query, err: query.data ? '' : query.err }} dict={dict} head={head}>
+    <DataPage q={{ ...query, data, err: data ? '' : query.err }} dict={dict} head={head}>
       {home => (
         <>
           <HomeBlocks home={home} waiting={waiting} />

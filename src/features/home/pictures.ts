@@ -36,6 +36,17 @@ export const pictures: Picture[] = [
     },
   },
   {
+    name: 'home-morning',
+    user: 'emre',
+    // The next day, without a line.
+    async steps(page) {
+      await page.getByRole('tab').nth(1).click();
+      await page.route('**/api/**', route => route.abort());
+      await page.clock.setFixedTime(Date.now() + 24 * 3_600_000);
+      await page.getByRole('tab').first().click();
+    },
+  },
+  {
     name: 'home-waiting',
     async steps(page) {
       await page.route('**/api/app_home.php*', () => {});

@@ -108,3 +108,9 @@ test('without a project the user chooses one, and whatever fails can be tried ag
   await press('Erneut versuchen');
   await waitFor(() => expect(screen.queryByText(/konnten nicht geladen werden/)).toBeNull());
 });
+
+test('nobody is offered a project whose photos are closed to him', async () => {
+  for (const user of server.state.users) user.own = { files: 'n' };
+  await open('/photos');
+  await screen.findByText('Keine Projekte für Sie freigegeben.');
+});

@@ -1,10 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { useData } from '@/core/data/useData';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
 import { failureOf } from '@/core/server/failure';
 import { useWebDict, wt } from '@/core/server/webDict';
+import { speakAsServer } from '@/core/session/session';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
 import { Btn } from '@/ui/Btn';
@@ -20,21 +22,27 @@ import { usePasswordFields } from './usePasswordFields';
 
 /** Nothing else of the app opens until the user has a password of his own. */
 export default function FirstPassword() {
-  const { login, logout } = useSession();
+  // Otherwise the page speaks the language that the phone had before.
+  const { data, status, err, reload } = useData(speakAsServer);
+  return data || status ? <PasswordForm /> : <Waiting err={err} onRetry={reload} />;
+}
+
+const SignOut = () => <Btn block kind="ghost" title={t('Çıkış yap')} onPress={useSession().logout} />;
+
+const Waiting = ({ err, onRetry }: { err: string; onRetry: () => unknown }) => (
+  <SafeAreaView style={{ flex: 1, justifyContent: 'center', gap: S.md, padding: S.lg, backgroundColor: C.grd }}>
+    {err ? <Err text={err} onRetry={onRetry} /> : <Loading />}
+    <SignOut />
+  </SafeAreaView>
+);
+
+function PasswordForm() {
+  const { login } = useSession();
   const { ready, err, retry } = useWebDict('settings.');
   const { typed, fields } = usePasswordFields();
   const [error, setError] = useState('');
   const [unsure, attempt] = useNewPassword();
-  const signOut = <Btn block kind="ghost" title={t('Çıkış yap')} onPress={logout} />;
-
-  if (!ready) {
-    return (
-      <SafeAreaView style={{ flex: 1, justifyContent: 'center', gap: S.md, padding: S.lg, backgroundColor: C.grd }}>
-        {err ? <Err text={err} onRetry={retry} /> : <Loading />}
-        {signOut}
-      </SafeAreaView>
-    );
-  }
+  if (!ready) return <Waiting err={err} onRetry={retry} />;
 
   /** The rules are the server's: it says what is wrong. */
   async function change() {
@@ -68,7 +76,7 @@ export default function FirstPassword() {
               disabled={!Object.values(typed).every(Boolean)}
               onPress={change}
             />
-            {signOut}
+            <SignOut />
           </View>
         </Card>
       </Screen>

@@ -119,11 +119,14 @@ test('a start without the server can be tried again; a session that ends later s
   expect(screen.getByText('Oturum kapandı — yeniden giriş yapın.')).toBeVisible();
 });
 
-test('a password from the administrator is changed first', async () => {
+test('a password from the administrator is changed first, in the language of the account', async () => {
+  server.fail('/api/account.php?a=get', 'lostRequest');
   server.fail('/api/app.php?a=i18n', 'broken');
   await start('jonas');
   await userEvent.press(await screen.findByRole('button', { name: 'Tekrar dene' }));
+  await userEvent.press(await screen.findByRole('button', { name: 'Erneut versuchen' }));
   const change = await screen.findByRole('button', { name: 'Passwort ändern' });
+  button('Abmelden');
   const fields = ['Aktuelles Passwort', 'Neues Passwort', 'Neues Passwort wiederholen'] as const;
   type(fields[0], PASSWORD);
   type(fields[1], 'Träger-300');

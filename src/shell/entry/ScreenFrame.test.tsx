@@ -7,6 +7,7 @@ import { TrText } from '@/ui/TrText';
 import { standinInTest } from '../../../standin/inTests';
 import { OTHER } from '../frame/testing/OtherScreen';
 import { openApp } from '../frame/testing/openApp';
+import { press } from '../frame/testing/press';
 import { useHere } from '../nav/route';
 
 const Projects = jest.fn(() => null);
@@ -19,9 +20,13 @@ test('a screen that a role may not open is never mounted', async () => {
 });
 
 test('what an administrator opens to a single user is open, and nothing else', async () => {
-  const { state } = standinInTest();
+  const { state, fail } = standinInTest();
   for (const user of state.users) if (user.username === 'petra') user.own = { claims: 'w' };
+  fail('/api/app_inbox.php?a=side', 'lostRequest', 2);
   await openApp('petra', '/nachtrag?pid=7');
+  // Only the menu knows.
+  expect(screen.queryByText('Kein Zugriff auf diese Seite')).toBeNull();
+  await press('Erneut versuchen');
   await screen.findByText(OTHER);
   act(() => router.replace('/ntform?pid=7'));
   await screen.findByText(OTHER);

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { refresh } from '@/core/session/session';
+import { keepLang, refresh } from '@/core/session/session';
 import { loadInbox } from '../nav/inbox';
 import { useRetries } from './useRetries';
 
@@ -10,7 +10,9 @@ export function useFreshCounts() {
   const loadedAt = useRef(Date.now());
   useRetries(async () => {
     loadInbox();
-    const isOld = Date.now() - loadedAt.current > HOUR_MS;
-    if (isOld && (await refresh().catch(() => null))) loadedAt.current = Date.now();
+    if (Date.now() - loadedAt.current < HOUR_MS) return;
+    // The app takes over the server's language: that has to be the right one first.
+    await keepLang();
+    if (await refresh().catch(() => null)) loadedAt.current = Date.now();
   }, false);
 }

@@ -26,12 +26,16 @@ test('a page stays with the project in which it was opened, also after a chat of
   await screen.findByText('2417');
   const title = 'Ausgeführte Arbeiten';
   await act(async () => openHref('/work_done.php?area=shop', title));
-  await act(async () => openHref('/chat.php?pid=12'));
+  await act(async () => openHref('/chat.php?pid=12', 'Chat'));
   await screen.findByText('2503');
   await act(async () => router.back());
   await screen.findByText('2417');
   expect(session.read().pid).toBe(7);
-  expect(await recentList()).toMatchObject([{ t: title, u: '/work_done.php?pid=7&area=shop' }]);
+  // Several projects have the same pages.
+  expect(await recentList()).toMatchObject([
+    { t: 'Chat', c: expect.stringMatching(/^2503 · /) },
+    { t: title, c: expect.stringMatching(/^2417 · /), u: '/work_done.php?pid=7&area=shop' },
+  ]);
 });
 
 test('on Monday the app comes to the front with the new week, new counts and the projects of this morning', async () => {

@@ -4,12 +4,14 @@ import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { W, WT } from '@/kit/tables';
+import { Loading } from '@/ui/Loading';
 import { TrText } from '@/ui/TrText';
 import { openHref } from '../links/openHref';
 import { screenHidden } from '../nav/gates';
 import { useRoute } from '../nav/route';
-import { useSideRecord } from '../nav/side';
+import { useNeededSide, useSideRecord } from '../nav/side';
 import { useGoTo } from '../nav/useGoTo';
+import { LoadFailed } from './LoadFailed';
 
 /** Stands in the place of a screen that the user may not open, with the way out. */
 export function NoAccess({ pid = 0, role }: { pid?: number; role?: string }) {
@@ -36,7 +38,14 @@ export function useRoleGate() {
   const { name, params } = useRoute();
   const role = useSession().me?.user.role ?? '';
   const side = useSideRecord();
-  return screenHidden(name, params, role, side) ? <NoAccess pid={Number(params.pid) || 0} role={role} /> : null;
+  return screenHidden(name, params, role, side) ? <Closed pid={Number(params.pid) || 0} role={role} /> : null;
+}
+
+/** An administrator may have opened the page to this user alone, which only his menu tells. */
+function Closed({ pid, role }: { pid: number; role: string }) {
+  const menu = useNeededSide(pid);
+  if (menu.isThere) return <NoAccess pid={pid} role={role} />;
+  return menu.err ? <LoadFailed err={menu.err} onRetry={menu.load} /> : <Loading />;
 }
 
 const styles = StyleSheet.create({

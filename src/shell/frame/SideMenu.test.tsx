@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { Modal } from 'react-native';
+import { clearDataCache } from '@/core/data/cache';
 import { write } from '@/core/offline/queue';
 import { session } from '@/core/session/session';
 import { standinInTest } from '../../../standin/inTests';
@@ -43,6 +44,17 @@ test('a project manager finds his way through a project and into another', async
   await press('link', /^2417 · /);
   await waitFor(() => expect(app.getPathnameWithParams()).toBe('/project?pid=7'));
   await waitFor(() => expect(session.read().pid).toBe(7));
+});
+
+test('a menu that found no line can be loaded again', async () => {
+  await openApp('markus', '/ncr?pid=12');
+  server.isOffline = true;
+  act(clearDataCache);
+  await openMenu();
+  await front().findByText(/^Keine Verbindung/);
+  server.isOffline = false;
+  await press('button', 'Erneut versuchen');
+  expect(await front().findByRole('link', { selected: true })).toHaveTextContent(/^NCR/);
 });
 
 test("an inspector's main menu holds little more than his inspections", async () => {

@@ -4,12 +4,13 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
 import { MIcon } from '@/kit/MIcon';
+import { Err } from '@/ui/Err';
 import { KeyboardSafe } from '@/ui/keyboard';
 import { C, MENU } from '@/ui/theme';
 import { menuIndex, searchMenu } from '../nav/menuSearch';
 import type { SideProject } from '../nav/records';
 import type { Route } from '../nav/route';
-import { useSide } from '../nav/side';
+import { useNeededSide, useSide } from '../nav/side';
 import { Logo } from './Logo';
 import { MainMenu } from './MainMenu';
 import { MenuFoot } from './MenuFoot';
@@ -25,6 +26,7 @@ type Props = { route: Route; ctxPid: number; onClose: () => void };
 export function SideMenu({ route, ctxPid, onClose }: Props) {
   const { me } = useSession();
   const side = useSide(ctxPid);
+  const { err, load } = useNeededSide(ctxPid);
   const links = useMenuLinks(onClose);
   const { open, goTo } = links;
   const [isProjectView, setProjectView] = useState(ctxPid !== 0);
@@ -37,7 +39,7 @@ export function SideMenu({ route, ctxPid, onClose }: Props) {
   const projects: SideProject[] =
     side?.projects ??
     (me?.projects ?? []).map(({ id, number, name }) => ({ id, number: number || `#${id}`, name, home: '', chat: 0 }));
-  const project = isProjectView ? projects.find(({ id }) => id === ctxPid) : undefined;
+  const project = isProjectView && !err ? projects.find(({ id }) => id === ctxPid) : undefined;
   const isSearching = typed.trim() !== '';
   const index = useMemo(
     () => (isSearching ? menuIndex(projects, ctxPid, side, project) : []),
@@ -87,6 +89,7 @@ export function SideMenu({ route, ctxPid, onClose }: Props) {
                     if (first) open(first.href, first.label, first.context);
                   }}
                 />
+                <Err text={err} onRetry={load} />
                 {results ? (
                   <MenuResults results={results} open={open} />
                 ) : project ? (

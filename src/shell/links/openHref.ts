@@ -30,10 +30,11 @@ export function openHref(href: SiteHref | null | undefined, title = '', context 
   if (parsed.file === 'logout.php') return;
   const target = inProject(resolveHref(link, title));
   if (isPage(parsed) && title) {
-    const pid = projectOf(parsed) ? 0 : Number(target.params.pid);
-    const project = session.read().me?.projects.find(({ id }) => id === pid);
-    if (project) addRecent(webHref(target.pathname.slice(1), target.params), title, context || projectCaption(project));
-    else addRecent(path, title, context);
+    const project = session.read().me?.projects.find(({ id }) => id === Number(target.params.pid));
+    const place = project ? projectCaption(project) : '';
+    const isNamed = !project || !!projectOf(parsed);
+    const page = isNamed ? path : webHref(target.pathname.slice(1), target.params);
+    addRecent(page, title, context || (place === title ? '' : place));
   }
   push(target);
 }

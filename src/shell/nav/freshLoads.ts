@@ -17,7 +17,13 @@ export function freshLoads() {
   });
 
   return {
-    async load<T>(key: string, force: boolean, fetch: () => Promise<T>, keep: (answer: T) => void) {
+    async load<T>(
+      key: string,
+      force: boolean,
+      fetch: () => Promise<T>,
+      keep: (answer: T) => void,
+      fail?: (error: unknown) => void,
+    ) {
       const begun = loads;
       const load: Load = begun.get(key) ?? { at: 0, isRunning: false };
       if (load.isRunning || (!force && Date.now() - load.at < FRESH_MS)) return;
@@ -28,8 +34,9 @@ export function freshLoads() {
         if (begun !== loads) return;
         load.at = Date.now();
         keep(answer);
-      } catch {
+      } catch (error) {
         // What was shown before stays; the next one who needs it asks again.
+        if (begun === loads) fail?.(error);
       } finally {
         load.isRunning = false;
       }

@@ -70,7 +70,11 @@ const FILES: Record<string, string> = {
 };
 
 /** Pages without a row in the menu, and those that they are opened with. */
-const OPENED_WITH: Record<string, string> = { 'nachtrag.php': 'project_reports.php' };
+const OPENED_WITH: Record<string, string> = {
+  'nachtrag.php': 'project_reports.php',
+  'bautagebuch.php': 'diary.php',
+  'qual_dossier.php': 'kalite_dosyasi.php',
+};
 
 type Params = Record<string, string | undefined>;
 

@@ -28,6 +28,7 @@ export function Recent({ context: { overview }, filter, onFilter }: Props) {
 
   const filters = onFilter ? recentFilters(items) : [];
   const shown = filterRecent(items, filter);
+  const isNarrowed = !!onFilter && items.length > 0;
   return (
     <Panel title={wt('ov.r.title')} lead={wt('ov.r.lead', { n })} bodyStyle={styles.body}>
       {onFilter && filters.length > 0 && (
@@ -51,7 +52,10 @@ export function Recent({ context: { overview }, filter, onFilter }: Props) {
           ))}
         </View>
       ) : (
-        <TrText style={WT.note}>{wt(onFilter && items.length ? 'common.empty_filter' : 'ov.r.none', { n })}</TrText>
+        // Photos are records, too.
+        (isNarrowed || !photos.length) && (
+          <TrText style={WT.note}>{wt(isNarrowed ? 'common.empty_filter' : 'ov.r.none', { n })}</TrText>
+        )
       )}
     </Panel>
   );

@@ -76,7 +76,11 @@ test('what was recorded today says when, unless only the day is known', () => {
   screen.getByText('Heute');
   // The view has a filter, the user hasn't.
   screen.rerender(<Recent context={context({ recent: { items: [item] } })} filter="shop" />);
-  screen.getByText('In den letzten 14 Tagen nichts erfasst.');
+  const nothing = 'In den letzten 14 Tagen nichts erfasst.';
+  screen.getByText(nothing);
+  const photos = [{ thumb: '/a.jpg', label: 'ST-5' }];
+  screen.rerender(<Recent context={context({ recent: { photos } })} filter="all" />);
+  expect(screen.queryByText(nothing)).toBeNull();
 });
 
 test('certificates: the rest unfolds', async () => {

@@ -1,0 +1,19 @@
+import { api } from '@/core/server/client';
+import type { ProjectOverview } from '@/features/dashboard/records';
+import { standinInTest } from '../inTests';
+
+test('an outside viewer reads on the overview only what his menu opens to him', async () => {
+  const server = standinInTest();
+  await server.signIn('markus');
+  async function kinds() {
+    const { recent } = await api<ProjectOverview>('/api/overview.php?a=get&pid=7');
+    return [...new Set(recent?.items.map(({ kind }) => kind))].sort();
+  }
+  expect(await kinds()).toEqual(['comment', 'daily', 'delivery', 'insp', 'ship']);
+  for (const user of server.state.users) user.role = 'viewer';
+  expect(await kinds()).toEqual([]);
+  const { speed, qual, buy, hse } = await api<Record<string, unknown>>('/api/overview.php?a=summary&pid=7');
+  expect({ speed, qual, buy, hse }).toEqual({ speed: null, qual: null });
+  for (const user of server.state.users) user.own = { inspections: 'r' };
+  expect(await kinds()).toEqual(['insp']);
+});
