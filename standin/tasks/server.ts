@@ -4,7 +4,6 @@ import type { MyTasksReply } from '@/features/tasks/mine/mine';
 import { stamp, today } from '../days';
 import { meetings } from '../meetings/meetings';
 import { topicsIn } from '../meetings/topics';
-import { notify } from '../notifications/notifications';
 import { keepPhotos, sendPhoto } from '../photoBrowser/uploads';
 import { isManager } from '../projects/projectList';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
@@ -13,9 +12,9 @@ import { textIn } from '../texts/serverTexts';
 import { isAway } from '../users/absences';
 import { seesRow } from '../users/rights';
 import { roleOf } from '../users/roles';
-import { date } from '../words';
+import { date, type Words } from '../words';
 import type { Task } from './records';
-import { ownersIn, removeTask, seesAll, tasks, tellOwner, tellPartner } from './tasks';
+import { ownersIn, removeTask, seesAll, tasks, tellOf, tellOwner, tellPartner } from './tasks';
 
 /** Leads the meetings, and sees all that they have given people to do. */
 export const leads = ({ var: { user } }: Context<Env>) => seesAll(user);
@@ -118,13 +117,8 @@ export const pages: Pages = {
         Object.assign(task, { due: op.date, post: (task.post ?? 0) + 1 });
         tell(op.reason, 'warn');
         const leaders = state.users.filter(each => each !== user && roleOf(each) === 'project_manager');
-        notify(state, Number(task.post) > 1 ? leaders : [], {
-          type: 'task',
-          title: ['Görev yine ertelendi', 'Aufgabe erneut verschoben', 'Task postponed again'],
-          body: `${task.no} ${task.title} · ${op.reason}`,
-          pid: task.pid,
-          route: `/meetings.php?pid=${task.pid}&task=${task.id}`,
-        });
+        const title: Words = ['Görev yine ertelendi', 'Aufgabe erneut verschoben', 'Task postponed again'];
+        if (Number(task.post) > 1) tellOf(state, leaders, task, title, `${task.no} ${task.title} · ${op.reason}`);
       }
       if (op.op === 'status') {
         const done_at = op.status === 'done' ? (op.done_on ? `${op.done_on} 12:00` : stamp()) : undefined;

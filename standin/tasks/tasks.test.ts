@@ -32,10 +32,14 @@ test('only its owner is led to a task, and nobody once it is gone', async () => 
   const told = () =>
     [emre, jonas].map(user => notificationsOf(state, user).filter(({ body }) => body === 'Anker nachmessen').length);
   const change = (op: object) => api(`/api/meetings.php?a=task&pid=${HALL}`, { id, ...op });
+  await signIn('emre');
+  await change({ op: 'update', text: 'Achse 4 fehlt noch' });
+  const heard = () => notificationsOf(state, markus).filter(({ body }) => body.includes('Achse 4'));
+  expect(heard()).toHaveLength(1);
   await signIn('markus');
   expect(told()).toEqual([1, 0]);
   await change({ op: 'edit', who_id: jonas.id });
   expect(told()).toEqual([0, 1]);
   await change({ op: 'delete' });
-  expect(told()).toEqual([0, 0]);
+  expect([...told(), ...heard()]).toEqual([0, 0]);
 });

@@ -17,6 +17,7 @@ import { sampleTasks } from './sample';
 // addTask(state, by, { pid, title, who, … })    numbers it, and tells whom it is for
 // removeTask(state, task)
 // tellOwner(state, by, task)            tells him again, when it was somebody else's before
+// tellOf(state, people, task, title, body)      each finds it in his own place
 // tellPartner(state, by, task, title)   he and whoever gave it to him hear what the other does
 // seesAll(user)                         he leads the meetings, and sees all that they have given people to do
 // hrefOf(user, task)                    where he finds it
@@ -98,14 +99,17 @@ export function addTask(state: State, by: Account, form: NewTask) {
 export function removeTask(state: State, task: Task) {
   const all = tasks(state);
   all.splice(all.indexOf(task), 1);
-  takeBack(state, noticeOf(task));
+  takeBack(state, noticeOf(task), talkOf(task));
 }
 
 /** What only its owner is told. */
 const noticeOf = ({ id }: Task) => `task ${id}`;
 
+/** What others hear of it, too. */
+const talkOf = ({ id }: Task) => `task ${id} talk`;
+
 /** Each finds the task in his own place. */
-function tellOf(state: State, people: Account[], task: Task, title: Words, body = task.title, of?: string) {
+export function tellOf(state: State, people: Account[], task: Task, title: Words, body: string, of = talkOf(task)) {
   for (const user of people)
     notify(state, [user], { type: 'task', title, body, pid: task.pid, route: hrefOf(user, task), of });
 }

@@ -220,6 +220,22 @@ test('photos go out one by one, the text with the first; what fails stays chosen
   await screen.findByRole('button', { name: 'Sprachnachricht aufnehmen' });
 });
 
+test('a question with photos is asked once, also when one of them goes out later', async () => {
+  await open('emre', '&ask=pm');
+  phone.picks = ['a', 'later'].map(uri => ({ uri, width: 800, height: 600 }));
+  await writeBytes('a.jpg.jpg', Buffer.from('a'));
+  await press('Foto');
+  await type(TEXT, 'Ist das richtig so?');
+  await press('Fotos senden');
+  await screen.findByText('Foto nicht gesendet');
+  await press('OK');
+  await writeBytes('later.jpg.jpg', Buffer.from('b'));
+  await press('Fotos senden');
+  await waitFor(() => expect(written()).toHaveLength(2));
+  const questions = server.received.filter(({ body }) => (body as { ask_pm?: number })?.ask_pm);
+  expect(questions).toHaveLength(1);
+});
+
 test('a document is refused by its kind, and after a lost answer not sent twice', async () => {
   await open();
   picker.files = [{ uri: 'film', name: 'Film.mp4' }];

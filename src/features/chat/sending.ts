@@ -127,8 +127,9 @@ export function useComposer(pid: number, { chat, look, poll }: Messages) {
     return queued ? t('Mesaj sıraya alındı') : '';
   }
 
-  /** Each is a message of its own. The text goes with the first one. */
+  /** Each is a message of its own. The text goes with the first one, and so does the question. */
   async function sendPhotos(photos: PickedPhoto[]) {
+    const first = { body: draft.body, askPm: draft.askPm };
     let waiting = 0;
     for (const [i, photo] of photos.entries()) {
       const body = i ? '' : draft.body.trim();
@@ -139,15 +140,15 @@ export function useComposer(pid: number, { chat, look, poll }: Messages) {
       const { queued } = await post(
         dotted(t('Sohbet · fotoğraf'), shortened(body, 50)),
         { body, ...extra(i ? { ...draft, askPm: false } : draft) },
-        i ? {} : { body: draft.body },
+        i ? {} : first,
         photo,
         { before: [{ path: path('field_photo_upload'), files }], use: [['photo_id', 0, 'id']] },
       );
       if (queued) waiting++;
       enclose({ photos: media.read().photos.filter(each => each !== photo) });
-      if (!i) forget({ body: draft.body });
+      if (!i) forget(first);
     }
-    forget({ ...draft, body: '' });
+    forget({ day: draft.day });
     return waiting ? t('{n} fotoğraf sıraya alındı', { n: waiting }) : '';
   }
 

@@ -50,6 +50,20 @@ test('what is said in a meeting stands in its minutes, which go out once', async
   expect(screen.queryByRole('button', { name: 'Hinzufügen: Technik' })).toBeNull();
 });
 
+test('the minutes don’t go out unasked while something written without signal is missing in them', async () => {
+  await open('m5');
+  await press('Hinzufügen: Technik');
+  await press('Beschluss');
+  await type('Text', 'Wir montieren ab Achse 4.');
+  server.fail('/api/meetings.php?a=item_add', 'lostRequest');
+  await pressAll('Hinzufügen', 'Schließen', 'Später senden', 'Abschließen und Protokoll verschicken');
+  await screen.findByText('Abbrechen');
+  await pressAll('Abbrechen');
+  expect(meeting(5).closed).toBe(false);
+  await pressAll('Ansehen', 'Seite öffnen', 'Hinzufügen');
+  expect(meeting(5).entries).toMatchObject([{ text: 'Wir montieren ab Achse 4.' }]);
+});
+
 test.each(['a colleague has closed it', 'the answer got lost'])('no second mail when %s', async how => {
   const [markus] = server.state.users.filter(({ username }) => username === 'markus');
   addTask(server.state, markus as Account, { pid: PID, title: 'Kran bestellen', who: 3, meeting_id: 5 });

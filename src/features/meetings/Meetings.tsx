@@ -144,7 +144,7 @@ function Project({ pid, link, boot, query }: Props) {
       {opened?.sheet === 'meeting' && (
         <MeetingSheet
           {...opened}
-          onCreated={id => go({ meeting: id, hasMinutes: false, isSought: true })}
+          onCreated={id => go({ view: 'toplantilar', meeting: id, hasMinutes: false, isSought: true })}
           onClose={closeSheet}
         />
       )}

@@ -5,7 +5,8 @@ import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../standin/inTests';
 import { meetings } from '../../../standin/meetings/meetings';
-import { risks, type StoredRisk } from '../../../standin/risks/risks';
+import { addRisk, risks, type StoredRisk } from '../../../standin/risks/risks';
+import type { Account } from '../../../standin/state';
 import Meetings from '../meetings/Meetings';
 import Risks from './Risks';
 
@@ -67,6 +68,21 @@ test('a suggestion whose answer got lost becomes one risk', async () => {
   expect(risks(server.state, 7).filter(({ source }) => source === 'auto')).toMatchObject([
     { measure: 'Zweite Schicht' },
   ]);
+});
+
+test('what a colleague has made of a suggestion isn’t taken for the user’s own', async () => {
+  await open('markus');
+  await press(/^Vorschläge: /);
+  await press('Übernehmen');
+  await type('Maßnahmen', 'Zweite Schicht');
+  server.fail('/api/risks.php?a=sg_accept', 'lostRequest');
+  await pressAll('Übernehmen');
+  const selin = server.state.users.find(({ username }) => username === 'selin') as Account;
+  const title = String(screen.getAllByText(/^Fehlende Nachweise/).at(-1)?.props.children);
+  const theirs = addRisk(server.state, selin, 7, { ...first(), title, measure: 'Kurs am Montag' });
+  await pressAll('Übernehmen');
+  expect(theirs.measure).toBe('Kurs am Montag');
+  expect(risks(server.state, 7).map(({ measure }) => measure)).toContain('Zweite Schicht');
 });
 
 test('a risk that is closed stays in the minutes of the days on which it was open', async () => {

@@ -3,7 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { confirm } from '@/core/dialogs';
 import { isOff, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { LANGS, lang } from '@/core/texts';
+import { LANGS, lang, t } from '@/core/texts';
+import { useWaitingForms } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { NoteBox } from '@/kit/notices';
 import { Sec } from '@/kit/Panel';
@@ -26,8 +27,12 @@ export function Ending({ meeting, n }: Props) {
   const host = useHost();
   const [language, setLanguage] = useState(lang());
   const { id, no, closed, items, can_delete } = meeting;
+  const waiting = useWaitingForms(`meeting item ${host.pid} ${id} `).length;
 
   async function close() {
+    // What he has written without signal would be missing in all mails.
+    const question = t('{n} kayıt gönderilmeyi bekliyor', { n: waiting });
+    if (waiting && !(await confirm(question, '', wt('meet.close_btn')))) return;
     const hasTask = items.some(({ kind }) => kind === 'task');
     if (!hasTask && !(await confirm(wt('meet.no_task_q'), '', wt('meet.close_btn')))) return;
     const reply = await closeMeeting<Sent>(host, id, language);

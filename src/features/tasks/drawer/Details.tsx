@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react';
+import { asSeen } from '@/core/asSeen';
 import { attempt } from '@/core/attempt';
 import { fmtD } from '@/core/dates';
 import { toNumber } from '@/core/figures';
@@ -26,11 +27,20 @@ const Info = (fact: ComponentProps<typeof Fact>) => (
 
 type Props = { context: TaskContext; task: MeetingTask; host: TaskHost; isManager: boolean; mayAct: boolean };
 
-/** Who, until when, and what the task is about. A choice is sent at once. */
+/** Who, until when, and what the task is about. A choice is sent at once, but over no other that the user hasn't seen. */
 export function Details({ context, task, host, isManager, mayAct }: Props) {
   const { members, topics } = context;
   const { status, who, who_id, due, topic, created_by, created_at, done_at, late_note } = task;
-  const send = (op: TaskOp) => attempt(host.send(op));
+  const choose = (name: 'who_id' | 'due' | 'topic' | 'reminder', value: number | string) =>
+    attempt(
+      asSeen({
+        shown: context,
+        look: host.look,
+        read: ({ task: now }) => ({ [name]: String(now?.[name] ?? '') }),
+        wanted: { [name]: String(value) },
+        send: () => host.send({ op: name === 'reminder' ? name : 'edit', [name]: value } as TaskOp),
+      }),
+    );
   const isDone = status === 'done';
   const reminder = task.reminder || 'd1+late';
   const codes = [...TASK_REMINDERS, ...(reminder === 'legacy' ? ['legacy'] : [])];
@@ -44,13 +54,13 @@ export function Details({ context, task, host, isManager, mayAct }: Props) {
           value={members.some(({ id }) => id === toNumber(who_id)) ? toNumber(who_id) : undefined}
           placeholder={who || '—'}
           options={people}
-          onChange={who_id => send({ op: 'edit', who_id })}
+          onChange={who_id => choose('who_id', who_id)}
         />
       ) : (
         <Info label={wt('meet.who')} value={who} />
       )}
       {isManager && !isLate(task) && !isDone ? (
-        <DateField label={wt('meet.due')} value={due ?? ''} onChange={due => send({ op: 'edit', due })} />
+        <DateField label={wt('meet.due')} value={due ?? ''} onChange={due => choose('due', due)} />
       ) : (
         <Info label={wt('meet.due')}>
           <DueText task={task} />
@@ -61,7 +71,7 @@ export function Details({ context, task, host, isManager, mayAct }: Props) {
           label={wt('meet.reminder')}
           value={reminder}
           options={codes.map(code => [code, wt(`meet.rem.${code}`)])}
-          onChange={reminder => send({ op: 'reminder', reminder })}
+          onChange={reminder => choose('reminder', reminder)}
         />
       ) : (
         <Info label={wt('meet.reminder')} value={wt(`meet.rem.${reminder}`)} />
@@ -73,7 +83,7 @@ export function Details({ context, task, host, isManager, mayAct }: Props) {
           value={about.code}
           placeholder={about.name}
           options={topics.map(({ code, name }) => [code, name])}
-          onChange={topic => send({ op: 'edit', topic })}
+          onChange={topic => choose('topic', topic)}
         />
       )}
       <Info label={wt('meet.created_by')} value={dotted(created_by, fmtD(created_at?.slice(0, 10)))} />

@@ -11,15 +11,17 @@ type Props = { task: MeetingTask; host: TaskHost; onClose: () => void };
 
 export function EditTextSheet({ task, host, onClose }: Props) {
   const draft = useDraft(`task texts ${task.id}`, textsOf(task));
-  const { values, leave, saveOver } = draft;
+  const { values, isDirty, leave, saveOver } = draft;
 
   async function save() {
     if (!values.title.trim()) throw new Error(wt('meet.text_req'));
-    await saveOver({
-      look: host.look,
-      read: ({ task: now }) => (now ? textsOf(now) : undefined),
-      send: ({ title, desc }) => host.send({ op: 'edit', title: title.trim(), desc: desc.trim() }),
-    });
+    if (isDirty) {
+      await saveOver({
+        look: host.look,
+        read: ({ task: now }) => (now ? textsOf(now) : undefined),
+        send: ({ title, desc }) => host.send({ op: 'edit', title: title.trim(), desc: desc.trim() }),
+      });
+    }
     onClose();
   }
 

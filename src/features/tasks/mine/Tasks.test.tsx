@@ -5,7 +5,7 @@ import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press, retype, type } from '@/shell/frame/testing/press';
+import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { pause, pressAll, twoPeople, wake } from '@/shell/frame/testing/twoPeople';
 import { today } from '../../../../standin/days';
@@ -178,6 +178,20 @@ twoPeople('a postponed task', {
   hasRival: () => task('A-112')?.due === '2031-05-05',
   hasOther: () => task('A-112')?.reminder === 'd2+late',
   canRepeat: false,
+});
+
+test('a task that a colleague has just given to somebody else isn’t taken from him unseen', async () => {
+  await open('markus');
+  await press(/Montagefolge/);
+  await screen.findByRole('button', { name: /^Verantwortlich:/ });
+  task('A-112').who = 7;
+  await choose(/^Verantwortlich:/, /^Emre Çağlayan/);
+  await pause();
+  expect(task('A-112').who).toBe(7);
+  await pressAll('OK');
+  await choose(/^Verantwortlich:/, /^Emre Çağlayan/);
+  await pause();
+  expect(task('A-112').who).toBe(3);
 });
 
 twoPeople('the text of a task', {
