@@ -175,9 +175,9 @@ describe('while a new one waits in its closed sheet', () => {
     unmount();
   }
 
-  test('the next begins empty, and both are stored as they were typed', async () => {
+  test.each(['Seil', 'Kabel'])('the next begins empty, and both are stored as they were typed: %s', async second => {
     await leaveWaiting('Kabel');
-    await leaveWaiting('Seil');
+    await leaveWaiting(second);
     const waiting = Object.entries(waitingWork.read());
     expect(waiting.length).toBe(2);
     expect(open().form().values.title).toBe('');
@@ -187,7 +187,7 @@ describe('while a new one waits in its closed sheet', () => {
       await save();
       unmount();
     }
-    expect([titles(), waitingWork.read()]).toEqual([['Kran', 'Kabel', 'Seil'], {}]);
+    expect([titles(), waitingWork.read()]).toEqual([['Kran', 'Kabel', second], {}]);
   });
 
   test('one that the end of the app has interrupted goes on, also once the older one is stored', async () => {

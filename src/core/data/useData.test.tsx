@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
 import { AppState } from 'react-native';
-import { HttpError } from '../server/request';
+import { HttpError, raw } from '../server/request';
 import { cacheGet, cacheSet, clearDataCache } from './cache';
 import { type DataQuery, useData } from './useData';
 
@@ -74,7 +74,9 @@ test('without a line the last answer serves, however old, but never after a refu
   expect(brief(result.current)).toEqual([null, 'loading']);
   await requests[0]?.fail({ message: 'Keine Verbindung', net: true });
   expect([...brief(result.current), result.current.asOf]).toEqual(['morning', 'Keine Verbindung 0', now]);
-  act(() => void result.current.reload());
+  // Any answer tells that the line is back.
+  jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response('{}'));
+  await act(async () => void (await raw('/api/notify.php?a=count')));
   await requests[1]?.answer('evening');
   expect([...brief(result.current), result.current.asOf]).toEqual(['evening', '', undefined]);
 

@@ -6,6 +6,7 @@ import { messageOf } from '../messageOf';
 import { oneByOne } from '../oneByOne';
 import { reuse } from '../reuse';
 import { failureOf } from '../server/failure';
+import { whenReached } from '../server/request';
 import { useToday } from '../useToday';
 import { cacheEntry, cacheGet, cacheSet, isOld } from './cache';
 import { ofToday } from './ofToday';
@@ -64,6 +65,9 @@ type Options = { focus?: boolean; key?: unknown; offline?: string; changes?: 'qu
 
 /** So long the server may take before an old answer shows in its place. */
 const PATIENCE_MS = 3_000;
+
+/** Between two tries for an answer that is still missing once the line is back. */
+const PAUSE_MS = 10_000;
 
 /**
  * The data of a screen: loaded when it opens and whenever a dependency changes, with `focus` also on every return to
@@ -243,6 +247,18 @@ export function useData<T>(
       own.isMounted = false;
     };
   }, [own]);
+
+  const isOut = !!state.asOf;
+  useEffect(() => {
+    if (!isOut) return;
+    let last = 0;
+    // The line is back, but the server may still fail on this.
+    return whenReached(() => {
+      if (Date.now() - last < PAUSE_MS) return;
+      last = Date.now();
+      own.run(false);
+    });
+  }, [isOut]);
 
   // A screen never changes its mind about `focus`, so the order of hooks stays the same.
   const useTrigger = focus ? useReturn : useChange;

@@ -219,7 +219,7 @@ export function openQueue() {
 
   /** Sends the chain now when it can go out, else keeps it on the phone until it can. */
   function write<T = ApiReply>(request: WriteRequest): Promise<Written<T>> {
-    const item = { ...newItem(request, author), href: frontPage.read(), isNew: true };
+    const item = { ...newItem(request, author), href: request.href ?? frontPage.read(), isNew: true };
     const { id } = item;
     const asked = stops;
     const { onKept } = request;

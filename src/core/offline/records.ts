@@ -30,6 +30,8 @@ export type WriteRequest = {
   /** The line that names the write in that list. */
   label?: string;
   pid?: number | null;
+  /** Where its user finds it, unless it is the page in front as its address has it. */
+  href?: string;
   /** The record that is saved, whole: a newer write of it takes the place of one that still waits. */
   key?: string;
   /** Body fields that keep the value they had in the write whose place is taken. */

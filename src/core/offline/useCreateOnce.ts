@@ -1,7 +1,7 @@
 import { ask } from '../dialogs';
 import { isSame } from '../isSame';
 import { t } from '../texts';
-import { triesOf, useTries } from './useTries';
+import { forgetAlike, triesOf, useTries } from './useTries';
 
 type Create<Id, Reply, Body extends object = object> = {
   /** The ids that there are already. */
@@ -38,6 +38,7 @@ export async function createOnce<Id, Reply, Body extends object = object>(
   { known, body, send, find }: Create<Id, Reply, Body>,
 ): Promise<Reply | undefined> {
   const tries = triesOf<Pick<Create<Id, Reply, Body>, 'known' | 'body'>>(form);
+  if ('text' in body) forgetAlike(form, String(body.text));
   const sent = tries.unheard();
   const last = sent.at(-1);
   const before = last?.known ?? known;

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import type { LiveStore } from '../liveStore';
-import { ownWork } from '../session/ownWork';
+import { keptNames } from '../session/keptWork';
+import { ownWork, userId } from '../session/ownWork';
 import { mayBeDone } from './rules';
 
 const tries = ownWork<readonly unknown[]>([], 'tries');
@@ -26,6 +27,23 @@ export function triesOf<T>(form: string) {
       }
     },
   };
+}
+
+/**
+ * Two new records may wait with the same words, each in a form of its own: nobody can tell whose it is that the server has.
+ * Both go out again, rather twice than never.
+ */
+export function forgetAlike(form: string, text: string) {
+  const [key = ''] = form.split('#');
+  const start = `tries ${userId()} ${key}`;
+  const ends = keptNames().flatMap(name => (name.startsWith(start) ? name.slice(start.length) : []));
+  const others = ends.flatMap(end => {
+    const other = triesOf<{ body?: { text?: string } }>(key + end);
+    const isOfSameKind = (!end || end.startsWith('#')) && key + end !== form;
+    return isOfSameKind && other.unheard().some(({ body }) => body?.text === text) ? other : [];
+  });
+  for (const other of others) other.forget();
+  if (others.length) triesOf(form).forget();
 }
 
 /**

@@ -46,6 +46,14 @@ export function setReachHandler(handler: () => void) {
   reached = handler;
 }
 
+const waiting = new Set<() => void>();
+
+/** The same for what waits for the line, until the returned function is called. */
+export function whenReached(handler: () => void): () => void {
+  waiting.add(handler);
+  return () => void waiting.delete(handler);
+}
+
 /** The requests under way. */
 const running = new Set<AbortController>();
 
@@ -165,6 +173,7 @@ export function raw(path: string, body?: unknown, { headers, limit }: Options = 
 function reportReached() {
   try {
     reached();
+    for (const handler of [...waiting]) handler();
   } catch {
     // A listener's fault is none of the request's.
   }

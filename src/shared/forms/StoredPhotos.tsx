@@ -37,7 +37,7 @@ const NONE = { waiting: [] as PickedPhoto[] };
 /** The photos of a record, while it is edited. Those that don't get through stay, to be sent again. */
 export function StoredPhotos(props: Props) {
   const { label, of, path, photos = [], urlOf, onChange, onUploading, captionOf, onCaption } = props;
-  const { values, edit, save } = useDraft(`photos ${of}`, NONE);
+  const { values, edit, save } = useDraft(`${of} photos`, NONE);
   const { waiting } = values;
   const isUploading = waiting.length > 0;
   useEffect(() => onUploading?.(isUploading), [isUploading]);

@@ -22,6 +22,7 @@ const ROWS: Record<string, string[]> = {
   quality: ['quality'],
   certs: ['certs', 'projcerts'],
   projcerts: ['certs', 'projcerts'],
+  team: ['team'],
 };
 
 /** Whether the user may open the screen behind a link. One that ends at a closed door isn't offered. */

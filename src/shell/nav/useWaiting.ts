@@ -1,4 +1,5 @@
 import { frontForm, frontScreen, pageSheets, wantedSheet, wantedWork } from '@/core/frontPage';
+import { isSame } from '@/core/isSame';
 import { useLive } from '@/core/liveStore';
 import { type Waiting, waitingWork } from '@/core/session/keptWork';
 import { useSession } from '@/core/session/useSession';
@@ -32,7 +33,9 @@ export function useWaiting(): OwnWaiting[] {
       (pathname === (route.name === 'index' ? '/' : `/${route.name}`) &&
         Number(own) === contextPid(route, pid) &&
         Object.entries(others).every(([param, value]) => route.params[param] === value));
-    const isSeen = isInFront && (!waiting.sheet || open.some(sheet => sheet.name === waiting.sheet?.name));
+    const { sheet } = waiting;
+    const isOpen = !sheet || open.some(({ name, subject }) => name === sheet.name && isSame(subject, sheet.subject));
+    const isSeen = isInFront && isOpen;
     return waiting.user === me?.user.id && !isSeen ? { name, isInFront, ...waiting } : [];
   });
 }
