@@ -19,7 +19,7 @@ import type { Account, State } from './state';
 import { isLate, tasksOf } from './tasks/tasks';
 import { textIn } from './texts/serverTexts';
 import { isLetIntoSetup, levelOf } from './users/access';
-import { hiddenFrom, mayRead, rightsOf, roleIn, seesRow } from './users/rights';
+import { hiddenFrom, isOneOf, mayRead, rightsOf, seesRow } from './users/rights';
 import { ROLES, roleName, roleOf } from './users/roles';
 import { say } from './words';
 
@@ -110,7 +110,7 @@ export function sideMenu(state: State, user: Account): SideData {
 
 const companyRows = (user: Account) =>
   COMPANY.filter(
-    ({ section, for: roles }) => (!section || mayRead(user, section)) && roles.includes(roleIn(user, section)),
+    ({ section, for: roles }) => (!section || mayRead(user, section)) && isOneOf(user, section ?? '', roles),
   );
 
 /** What is open on the pages of a project, by the key of their row. */

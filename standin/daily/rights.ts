@@ -5,7 +5,8 @@ import { isOver } from '../projects/over';
 import { type Env, projectId, refuse } from '../protocol';
 import { AREAS } from '../steel/figures';
 import type { RoleKey } from '../users/records';
-import { roleIn } from '../users/rights';
+import { isCut, roleIn } from '../users/rights';
+import { roleOf } from '../users/roles';
 import { sitesOf } from './crews';
 import type { Day, DayKey } from './records';
 
@@ -31,7 +32,9 @@ export function visit(c: Context<Env>) {
   const pid = projectId(c) || refuse('Proje bulunamadı', 404);
   const { areas: all, write, approve } = RIGHTS[roleIn(user, 'hours')] ?? { areas: [] };
   const { scope } = state.steel(pid);
-  const areas = all.filter(area => (scope !== 'shop' && scope !== 'site') || area === scope);
+  // Who may do less than usual sees no more areas than usual.
+  const usual = isCut(user, 'hours') ? (RIGHTS[roleOf(user)]?.areas ?? []) : all;
+  const areas = all.filter(area => usual.includes(area) && ((scope !== 'shop' && scope !== 'site') || area === scope));
   const isRunning = !isOver(state, pid);
   const sites = sitesOf(state, pid);
   const approves = approve === true && isRunning;

@@ -10,7 +10,7 @@ import type { Purchase } from '../purchasing/records';
 import { purchaseTypes } from '../purchasing/register';
 import type { State } from '../state';
 import { sum } from '../sum';
-import { budgetOf, finances, rateOf } from './finances';
+import { budgetOf, finances, rateOf, ratesOf } from './finances';
 import { COST_CATEGORIES, type CostCode, type ErpFigure } from './records';
 
 /** Something that was spent. `id` is that of its day, hours, purchase, packing list or item. */
@@ -119,7 +119,7 @@ export function costsOf(state: State, pid: number) {
     total: sum(Object.values(cats), ({ used }) => used),
     budget_total: sum(Object.values(cats), ({ budget }) => budget),
     labour_split: {
-      any_rate: Object.values(own.rates).some(Boolean),
+      any_rate: ratesOf(state, pid).length > 0,
       no_rate: !isPriced,
       missing: [],
       hours: { tavik_tr: hoursBy(state, worked, 'tavik_tr'), tavik_de: hoursBy(state, worked, 'tavik_de') },

@@ -16,7 +16,7 @@ import { sampleFinances } from './sample';
 export const finances = store(sampleFinances);
 
 /** Of the companies that do the work. Whoever no longer does keeps his. */
-function ratesOf(state: State, pid: number): [key: string, euros: number][] {
+export function ratesOf(state: State, pid: number): [key: string, euros: number][] {
   const { rates } = finances(state, pid);
   const { fab_sites, mont } = firmsOf(state, pid);
   const keys = [...fab_sites.map(firm => `${firm}:shop`), `${mont}:site`];

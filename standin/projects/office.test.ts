@@ -4,10 +4,13 @@ import type { NotificationPage } from '@/features/notifications/records';
 import { loadPool } from '@/features/people/pool/requests';
 import { post } from '@/features/projects/host';
 import type { PurchaseBoot } from '@/features/purchasing/records';
+import { addDays, today } from '../days';
 import { standinInTest } from '../inTests';
 import { notificationsOf } from '../notifications/notifications';
-import { HALL } from '../sample/projects';
+import { HALL, PLAIN } from '../sample/projects';
+import { freshState } from '../state';
 import { filesOf, updateMenus } from './office';
+import { progressOf } from './progress';
 
 const reason = { close_reason: 'Rest übernimmt der Bauherr' };
 
@@ -64,4 +67,15 @@ test('of a project in the bin no list of all projects has anything left', async 
   expect([total, chats.map(({ pid }) => pid)]).toEqual([0, expect.not.arrayContaining([HALL])]);
   const { items } = await api<NotificationPage>('/api/notify.php?a=list');
   expect(items.map(({ pid }) => pid)).not.toContain(HALL);
+});
+
+test('unfinished work is foreseen for no day that has passed, however far ahead of its plan', () => {
+  const state = freshState();
+  Object.assign(state.steel(PLAIN).stages[0] ?? {}, {
+    start_date: addDays(today(), -30),
+    end_date: addDays(today(), -1),
+  });
+  const { pct, plan, forecast } = progressOf(state, PLAIN);
+  expect(pct).toBeGreaterThan(plan ?? 100);
+  expect(forecast).toBe(today());
 });

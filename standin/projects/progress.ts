@@ -39,7 +39,7 @@ export function progressOf(state: State, pid: number) {
   const lag = plan === null ? 0 : Math.round(((plan - kpi.pct) / 100) * daysBetween(start, end));
   // An end that was agreed later doesn't move the work.
   const last = kpi.pct < 100 ? spanOf({ ...steel, dates: {} }).end || end : end;
-  const forecast = end && (kpi.pct < 100 ? addDays(notPast(last), lag) : lastWork(steel) || end);
+  const forecast = end && (kpi.pct < 100 ? notPast(addDays(notPast(last), lag)) : lastWork(steel) || end);
   return {
     pct: kpi.pct,
     plan,

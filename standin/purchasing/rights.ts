@@ -7,7 +7,7 @@ import { type Env, projectId, refuse } from '../protocol';
 import { seriesWith } from '../serial/series';
 import type { Account, State } from '../state';
 import type { RoleKey } from '../users/records';
-import { rolesIn } from '../users/rights';
+import { isOneOf, rolesIn } from '../users/rights';
 import { approvalBy } from './approval';
 import { allPurchases, isToOrder, purchase } from './purchases';
 import type { Purchase } from './records';
@@ -31,7 +31,7 @@ const FOR_SERIES: RoleKey[] = ['admin', 'management', 'project_manager', 'fabric
 /** Work for all projects, their own or not. */
 const EVERYWHERE: RoleKey[] = ['admin', 'management', 'purchasing'];
 
-const is = (user: Account, roles: RoleKey[]) => rolesIn(user, 'purchasing').some(role => roles.includes(role));
+const is = (user: Account, roles: RoleKey[]) => isOneOf(user, 'purchasing', roles);
 
 export const mayBuy = (user: Account, right: PurchaseRight) =>
   right === 'cost' ? seesMoney(user) : rolesIn(user, 'purchasing').some(role => RIGHTS[role]?.includes(right));

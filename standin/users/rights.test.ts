@@ -1,3 +1,4 @@
+import { today } from '../days';
 import { standinInTest } from '../inTests';
 import { HALL } from '../sample/projects';
 import type { Account } from '../state';
@@ -55,6 +56,21 @@ test.each([...WRITES, ...MORE])('an administrator’s level counts more than the
     answers.push(await isLetIn(write));
   }
   expect(answers).toEqual([false, false, true]);
+});
+
+test.each([
+  ['site_manager', 'purchasing', '/api/buy.php?a=list'],
+  ['fabrication_lead', 'hours', `/api/daily.php?a=puantaj&area=site&ym=${today().slice(0, 7)}&pid=${HALL}`],
+  ['hse_officer', 'people', '/api/app_inbox.php?a=side'],
+])('a lower level shows nobody more than before: %s, %s', async (role, section, address) => {
+  const user = state.users.find(({ username }) => username === 'mehmet') as Account;
+  setRole(state, user, role);
+  await signIn('mehmet');
+  const records = async () => (await (await fetch(address)).text()).split('{').length;
+  user.own = {};
+  const before = await records();
+  user.own = { [section]: 'r' };
+  expect(await records()).toBeLessThanOrEqual(before);
 });
 
 test('nobody is offered what his level doesn’t open', async () => {

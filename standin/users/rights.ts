@@ -11,6 +11,7 @@ import { ROLES, type Role, roleOf } from './roles';
 // roleIn(user, section)       the built-in role whose rights he has there: his own, until an administrator changes his level;
 //                             without a section his own
 // rolesIn(user, section)      that role and, unless he has less there than usual, his own
+// isOneOf(user, section, roles)
 // isCut(user, section)        he has less there than his role usually has
 // seesRow(user, k)            whether he has a row in the menu of a project
 // hiddenFrom(user)            sections of the main menu that he doesn't see
@@ -210,6 +211,10 @@ export function roleIn(user: Account, section = ''): RoleKey {
 /** The roles whose rights he has in a section: a higher level takes nothing from what his own may do. */
 export const rolesIn = (user: Account, section = ''): RoleKey[] =>
   isCut(user, section) ? [roleIn(user, section)] : [roleOf(user), roleIn(user, section)];
+
+/** Whether he is one of them in a section: with a lower level than usual only if his own role is one, too. */
+export const isOneOf = (user: Account, section: string, roles: RoleKey[]) =>
+  rolesIn(user, section).some(role => roles.includes(role)) && (!isCut(user, section) || roles.includes(roleOf(user)));
 
 export const isCut = (user: Account, section: string) =>
   'nrw'.indexOf(levelIn(user, section)) < 'nrw'.indexOf(usualLevel(roleOf(user), section));

@@ -33,18 +33,18 @@ const FIELDS = [
 ] as const;
 
 export function CompanySheet({ admin, company: opened, onClose }: Props) {
-  const { data, look, post, tell } = admin;
+  const { data, send, tell } = admin;
   const form = useRecordForm({
     name: 'company',
-    host: { data, look },
+    host: admin,
     opened,
     rows: ({ companies }) => companies,
     idOf: ({ code }) => code,
     formOf: companyForm,
     textOf: ({ name }) => name,
-    create: values => post('company_add', values),
+    create: values => send('company_add', values),
     change: ({ sub_of, ...values }, { code, kind }) =>
-      post('company_save', { code, ...values, ...(kind !== 'internal' && { sub_of }) }),
+      send('company_save', { code, ...values, ...(kind !== 'internal' && { sub_of }) }),
     onClose,
     onStored: () => tell(wt('common.saved')),
   });

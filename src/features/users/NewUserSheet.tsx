@@ -1,8 +1,7 @@
 import { useState } from 'react';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
-import { LANGS } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { dotted, LANGS } from '@/core/texts';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
@@ -11,7 +10,7 @@ import { PasswordField } from './PasswordField';
 import type { UserAdminData, UserRecord } from './records';
 import type { UserAdmin } from './requests';
 import { UserFields } from './UserFields';
-import { type NewUser, newUserForm, ownBody, poolChoices, userBody } from './userForm';
+import { type NewUser, type NewUserForm, newUserForm, ownBody, poolChoices, userBody } from './userForm';
 
 type Props = {
   admin: UserAdmin;
@@ -21,59 +20,64 @@ type Props = {
   onClose: () => void;
 };
 
-export function NewUserSheet({ admin, first, onFound, onClose }: Props) {
-  const { data, look, post, tell } = admin;
-  const { person } = first;
-  const name = `user new ${person || ''}`;
-  const draft = useDraft(name, newUserForm(first));
-  const { values, isDirty, edit, save, leave } = draft;
-  const [password, setPassword] = useState('');
-  const createOnce = useCreateOnce<number, UserAdminData | undefined>(name, isDirty);
+/** `found` was there already. */
+type Made = UserAdminData & { found?: UserRecord };
 
-  async function create() {
-    if (!values.role) throw new Error(wt('usr.e_role_pick'));
-    if (password.length < 8) throw new Error(wt('settings.pw_short'));
-    const { lang, pool } = values;
-    const username = values.username.trim();
-    const account = { ...userBody(values), ...ownBody(data, values) };
-    const link = person ? { person_id: person } : {};
-    let found: UserRecord | undefined;
-    let isSent = false;
-    const reply = await save(() =>
-      createOnce({
-        known: data.users.map(({ id }) => id),
-        // Kept on the phone until the answer is there: without the password.
-        body: { ...account, username: username.toLowerCase(), lang, pool },
-        send() {
-          isSent = true;
-          return post('create', { ...account, username, password, lang, add_person: pool === 'add' ? 1 : 0, ...link });
-        },
-        async find(isMine) {
-          const now = await look();
-          // A colleague may have given the same user name to somebody else.
-          found = now.users.find(
-            ({ id, full_name, username }) => isMine(id, full_name) && isMine(id, username.toLowerCase()),
-          );
-          return found && { reply: now, amend: () => post('update', { id: found?.id, ...account }) };
-        },
+const nameText = (name: string | null | undefined, username: string) =>
+  dotted(name?.trim(), username.trim().toLowerCase());
+
+export function NewUserSheet({ admin, first, onFound, onClose }: Props) {
+  const { data, send, tell } = admin;
+  const { person } = first;
+  // Never in the form: the phone would keep it.
+  const [password, setPassword] = useState('');
+
+  const accountOf = (typed: NewUserForm) => ({ ...userBody(typed), ...ownBody(data, typed) });
+
+  const form = useRecordForm({
+    name: `user of ${person}`,
+    isFilled: person > 0,
+    host: admin,
+    rows: ({ users }) => users,
+    formOf: () => newUserForm(first),
+    // A colleague may have given the same user name to somebody else.
+    textOf: ({ full_name, username }) => nameText(full_name, username),
+    check({ role }) {
+      if (!role) throw new Error(wt('usr.e_role_pick'));
+      if (password.length < 8) throw new Error(wt('settings.pw_short'));
+    },
+    create: (typed): Promise<Made | undefined> =>
+      send('create', {
+        ...accountOf(typed),
+        username: typed.username.trim(),
+        password,
+        lang: typed.lang,
+        add_person: typed.pool === 'add' ? 1 : 0,
+        ...(person && { person_id: person }),
       }),
-    );
-    if (!reply) return;
-    tell(wt(reply.mailed ? 'usr.added_mailed' : 'usr.added'));
-    onClose();
-    if (found && !isSent) onFound(found);
-  }
+    async change(typed, user) {
+      const reply = await send('update', { id: user.id, ...accountOf(typed) });
+      return reply && { ...reply, found: user };
+    },
+    found: ({ full_name, username }) => ({ text: nameText(full_name, username) }),
+    onClose,
+    onStored({ mailed, found }) {
+      tell(wt(mailed ? 'usr.added_mailed' : 'usr.added'));
+      if (found) onFound(found);
+    },
+  });
+  const { values, edit } = form;
 
   return (
     <Sheet
       visible
       title={wt('users.add')}
-      onClose={() => leave(onClose)}
-      actions={[{ label: wt('common.save'), primary: true, onPress: create }]}
+      onClose={form.close}
+      actions={[{ label: wt('common.save'), primary: true, onPress: form.store }]}
     >
       <UserFields
         data={data}
-        draft={draft}
+        draft={form}
         signIn={
           <>
             <TextField
@@ -100,7 +104,7 @@ export function NewUserSheet({ admin, first, onFound, onClose }: Props) {
         onChange={pool => edit({ pool })}
       />
       <Select label={wt('settings.language')} options={LANGS} value={values.lang} onChange={lang => edit({ lang })} />
-      <AccessFields data={data} draft={draft} />
+      <AccessFields data={data} draft={form} />
     </Sheet>
   );
 }

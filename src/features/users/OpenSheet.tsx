@@ -24,9 +24,7 @@ type Props = {
 };
 
 export function OpenSheet({ admin, open, onOpen, onClose }: Props) {
-  const { users, roles, companies } = admin.data;
   const common = { admin, onClose };
-  // Each record as it is by now; what somebody else has deleted stays until the sheet is closed.
   switch (open.sheet) {
     case 'new':
       return (
@@ -37,13 +35,12 @@ export function OpenSheet({ admin, open, onOpen, onClose }: Props) {
         />
       );
     case 'role':
-      return <RoleSheet {...common} role={roles.find(({ key }) => key === open.role?.key) ?? open.role} />;
+      return <RoleSheet {...common} role={open.role} />;
     case 'company':
-      return (
-        <CompanySheet {...common} company={companies.find(({ code }) => code === open.company?.code) ?? open.company} />
-      );
+      return <CompanySheet {...common} company={open.company} />;
   }
-  const user = users.find(({ id }) => id === open.user.id) ?? open.user;
+  // As it is by now; one that somebody else has deleted stays until the sheet is closed.
+  const user = admin.data.users.find(({ id }) => id === open.user.id) ?? open.user;
   if (open.sheet === 'password') return <ResetSheet {...common} user={user} isUnsure={open.isUnsure} />;
   if (open.sheet === 'approve') return <SignUpSheet {...common} user={user} />;
   return <UserSheet {...common} user={user} onPassword={() => onOpen({ sheet: 'password', user })} />;

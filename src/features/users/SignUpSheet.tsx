@@ -29,7 +29,7 @@ const factsOf = ({ pool, ...form }: UserForm) => ({
 
 /** Somebody who asks for an account gets his role and projects. */
 export function SignUpSheet({ admin, user, onClose }: Props) {
-  const { data, look, post, tell } = admin;
+  const { data, look, send, tell } = admin;
   const { id, username, company, person, signup_at } = user;
   const stored = signUpForm(data, user);
   const draft = useDraft<UserForm>(`user ${id} approve`, stored);
@@ -40,7 +40,7 @@ export function SignUpSheet({ admin, user, onClose }: Props) {
     return now ? { status: now.status, ...factsOf(userForm(now)) } : { status: 'gone' };
   }
 
-  const send = () =>
+  const sendSeen = () =>
     asSeen({
       shown: data,
       look,
@@ -48,12 +48,12 @@ export function SignUpSheet({ admin, user, onClose }: Props) {
       wanted: { status: 'active', ...factsOf(values) },
       tell: () => t('Bu kaydı bu arada başkası değiştirdi veya karara bağladı.'),
       send: () =>
-        post('approve', { id, ...userBody(values), ...ownBody(data, values), pool: person ? 'add' : values.pool }),
+        send('approve', { id, ...userBody(values), ...ownBody(data, values), pool: person ? 'add' : values.pool }),
     });
 
   async function approve() {
     if (!values.role) throw new Error(wt('usr.e_role_pick'));
-    const reply = await save(send);
+    const reply = await save(sendSeen);
     tell(wt(reply?.mailed ? 'usr.approved_mailed' : 'usr.approved'));
     onClose();
   }

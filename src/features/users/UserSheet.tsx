@@ -35,7 +35,7 @@ type Props = {
 
 /** An account in use. */
 export function UserSheet({ admin, user, onPassword, onClose }: Props) {
-  const { data, look, post, tell } = admin;
+  const { data, look, send, tell } = admin;
   const { id, away, locked } = user;
   const { write, admin: isAdmin } = data.can;
   const stored = userForm(user);
@@ -56,7 +56,7 @@ export function UserSheet({ admin, user, onPassword, onClose }: Props) {
         const user = find(now);
         return user && awayForm(user.away);
       },
-      send: form => post('set_away', { id, ...form }),
+      send: form => send('set_away', { id, ...form }),
     });
 
   const saveUser = () =>
@@ -67,7 +67,7 @@ export function UserSheet({ admin, user, onPassword, onClose }: Props) {
         return user && userForm(user);
       },
       send: (latest, changes, now) =>
-        post('update', {
+        send('update', {
           id,
           ...userBody(latest),
           // Without them, what gave more than the old role goes with it.

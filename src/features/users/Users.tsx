@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
+import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
@@ -17,7 +18,6 @@ import { Counts, type Tab } from './Counts';
 import { Disabled } from './Disabled';
 import { type Open, OpenSheet } from './OpenSheet';
 import { Roles } from './Roles';
-import type { UserAdminData } from './records';
 import { askUsers, type UserAdmin } from './requests';
 import { sorted } from './rules';
 import { SignUps } from './SignUps';
@@ -34,7 +34,9 @@ export default function Users() {
   const [chosen, choose] = useState('');
   // Whoever comes from the worker pool gets that person's account, or the form for one, once.
   const isNewDue = useRef(Number(person) > 0);
-  const data = dict.ready ? query.data : null;
+  const page = usePageHost(query, { tell, post: askUsers, take: 'reply' });
+  const admin = dict.ready ? page : null;
+  const data = admin?.data;
 
   useEffect(() => {
     if (!data || !isNewDue.current) return;
@@ -45,13 +47,6 @@ export default function Users() {
     else if (data.can.write) open({ sheet: 'new', first: { person: Number(person), name, company } });
   }, [data]);
 
-  const adminOf = (data: UserAdminData): UserAdmin => ({
-    data,
-    look: query.look,
-    post: (action, body) => query.change(() => askUsers(action, body), 'reply'),
-    tell,
-  });
-
   const first = { person: 0, name: '', company: chosen };
   const add = !!data?.can.write && (
     <Button kind="pri" icon="plus" title={wt('users.add')} onPress={() => open({ sheet: 'new', first })} />
@@ -59,10 +54,10 @@ export default function Users() {
   return (
     <>
       <DataPage q={query} dict={dict} head={<PageHead title={wt('usr.title') || ' '} right={add} />}>
-        {data => <UserPage admin={adminOf(data)} company={chosen} onCompany={choose} onOpen={open} />}
+        {() => admin && <UserPage admin={admin} company={chosen} onCompany={choose} onOpen={open} />}
       </DataPage>
       {news}
-      {data && sheet && <OpenSheet admin={adminOf(data)} open={sheet} onOpen={open} onClose={close} />}
+      {admin && sheet && <OpenSheet admin={admin} open={sheet} onOpen={open} onClose={close} />}
     </>
   );
 }

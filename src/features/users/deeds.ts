@@ -24,7 +24,7 @@ export const setStatus = (admin: UserAdmin, user: UserRecord, status: 'active' |
   decide({
     ...seen(admin, user),
     wanted: { status },
-    send: () => admin.post('set_status', { id: user.id, status }),
+    send: () => admin.send('set_status', { id: user.id, status }),
   });
 
 /** Deletes an account, or rejects one that waits for approval. */
@@ -32,7 +32,7 @@ export const removeUser = (admin: UserAdmin, user: UserRecord, action: 'delete' 
   decide({
     ...seen(admin, user),
     wanted: null,
-    send: () => admin.post(action, { id: user.id }),
+    send: () => admin.send(action, { id: user.id }),
   });
 
 /** False when the user has said no. */

@@ -1,3 +1,4 @@
+import type { PageHost } from '@/core/data/host';
 import { api } from '@/core/server/client';
 import { readUserAdmin, type UserAdminData } from './records';
 
@@ -6,13 +7,6 @@ export const askUsers = (action: string, body?: object): Promise<UserAdminData> 
   api(`/api/users.php?a=${action}`, body).then(readUserAdmin);
 
 /** What the lists and sheets of the page share. */
-export type UserAdmin = {
-  data: UserAdminData;
-  look: () => Promise<UserAdminData>;
-  /** Sends a change and shows what comes back. */
-  post: (action: string, body: object) => Promise<UserAdminData | undefined>;
-  /** Says on the page what was done. */
-  tell: (text: string) => void;
-};
+export type UserAdmin = PageHost<UserAdminData, UserAdminData>;
 
 export const resetPassword = (id: number, password: string) => api('/api/users.php?a=reset_password', { id, password });

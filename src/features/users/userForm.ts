@@ -19,7 +19,7 @@ export type UserForm = {
   pool: string;
 };
 
-type NewUserForm = UserForm & { username: string; lang: string };
+export type NewUserForm = UserForm & { username: string; lang: string };
 
 export const projectRows = (ids: readonly (string | number)[]) =>
   [...new Set(ids.map(Number))].sort((a, b) => a - b).map(id => ({ key: String(id) }));

@@ -21,7 +21,7 @@ import { useFinanceRights } from '../useFinanceRights';
 import { ItemRow } from './ItemRow';
 import { ItemSheet } from './ItemSheet';
 import type { BudgetItem, Plan } from './records';
-import { type BudgetWeek, dayText, euros, isQuote, itemsIn, otherItems, planWeeks, totalOf } from './rules';
+import { type BudgetWeek, dayText, euros, isQuote, itemsIn, otherItems, planWeeks, rangeText, totalOf } from './rules';
 
 const listOf = <T,>(reply: unknown) => (Array.isArray(reply) ? (reply as T[]).filter(Boolean) : []);
 
@@ -56,7 +56,7 @@ function PlanPage({ pid }: { pid: number }) {
           <PageHead
             pid={pid}
             title={t('Nakit planı')}
-            sub={`${range} / ${String(first.yr).slice(2)}`}
+            sub={rangeText(first, last)}
             right={canWrite && <Button kind="pri" icon="plus" title={t('Yeni kalem')} onPress={() => show({})} />}
           />
         }

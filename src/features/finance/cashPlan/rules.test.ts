@@ -1,6 +1,16 @@
 import { setLang } from '@/core/texts';
 import type { BudgetItem } from './records';
-import { dayText, itemsIn, numberOf, otherItems, planWeeks, priorityOf, weekdayText } from './rules';
+import {
+  type BudgetWeek,
+  dayText,
+  itemsIn,
+  numberOf,
+  otherItems,
+  planWeeks,
+  priorityOf,
+  rangeText,
+  weekdayText,
+} from './rules';
 
 const item = (id: number, due_date?: string, more: Partial<BudgetItem> = {}): BudgetItem => ({
   id,
@@ -59,6 +69,15 @@ test.each([
 ])('in %s the day %j is %s', (language, day, text) => {
   setLang(language);
   expect(dayText(day)).toBe(text);
+});
+
+test.each([
+  ['2027-01-09', 'KW 1 – KW 4 / 27'],
+  ['2027-01-02', 'KW 53 / 26 – KW 3 / 27'],
+])('the weeks from %s are %s', (day, text) => {
+  setLang('de');
+  const weeks = planWeeks(day, 0);
+  expect(rangeText(weeks[0] as BudgetWeek, weeks[3] as BudgetWeek)).toBe(text);
 });
 
 test('the field of an English form writes the day as the list does', () => {

@@ -1,4 +1,4 @@
-import { addDays, dayDate, fmtD, isoWeekOf, mondayOf } from '@/core/dates';
+import { addDays, dayDate, fmtD, isoWeekOf, mondayOf, weekText } from '@/core/dates';
 import { sum, toNumber } from '@/core/figures';
 import { compareNatural } from '@/core/order';
 import { t } from '@/core/texts';
@@ -15,6 +15,12 @@ export const planWeeks = (today: string, offset: number): BudgetWeek[] =>
     const start = addDays(mondayOf(today), 7 * (offset + i));
     return { start, end: addDays(start, 6), ...isoWeekOf(start) };
   });
+
+const yearText = ({ yr }: BudgetWeek) => ` / ${String(yr).slice(2)}`;
+
+/** "KW 3 – KW 6 / 27"; at the turn of the year each week has its own. */
+export const rangeText = (first: BudgetWeek, last: BudgetWeek) =>
+  `${weekText(first.kw)}${first.yr === last.yr ? '' : yearText(first)} – ${weekText(last.kw)}${yearText(last)}`;
 
 /** The server may leave out zeros and add a time; empty for what is no date. */
 export function normDate(text?: string | null): string {

@@ -16,9 +16,9 @@ import { W, WT } from '@/kit/tables';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { TrText } from '@/ui/TrText';
 import { Dot } from './Category';
+import type { CostHost } from './host';
 import { COST_CATS, type CostCat, type CostControl } from './records';
 import { categoryColor, categoryName } from './rules';
-import type { Costs } from './useCosts';
 
 /** Those that were set by hand; an empty one is left to the server. */
 const budgetForm = ({ costs }: CostControl) =>
@@ -29,8 +29,8 @@ const budgetForm = ({ costs }: CostControl) =>
 const MERGE = recordOf(COST_CATS, () => mergeAs(moneyParse));
 
 /** What each category may cost. */
-export function Budgets({ data, costs }: { data: CostControl; costs: Costs }) {
-  const { query, post, tell, pid } = costs;
+export function Budgets(host: CostHost) {
+  const { data, look, send, tell, pid } = host;
   const { budget_src, budget_auto, cats } = data.costs;
   const draft = useDraft(`cost budgets of ${pid}`, budgetForm(data));
   const { values, newer, isDirty, edit, drop } = draft;
@@ -42,11 +42,11 @@ export function Budgets({ data, costs }: { data: CostControl; costs: Costs }) {
       moneyParse,
     );
     const reply = await draft.saveOver({
-      look: query.look,
+      look,
       read: budgetForm,
       send(_, changes) {
         const budgets = Object.entries(changes).map(([code, text]) => [code, moneyParse(text)]);
-        return post('budget_save', { budgets: Object.fromEntries(budgets) });
+        return send('budget_save', { budgets: Object.fromEntries(budgets) });
       },
       merge: MERGE,
       fields,

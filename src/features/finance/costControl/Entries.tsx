@@ -20,22 +20,21 @@ import { usePageSheet } from '@/kit/useSheet';
 import { TrText } from '@/ui/TrText';
 import { Dot } from './Category';
 import { ErpSheet } from './ErpSheet';
+import type { CostHost } from './host';
 import { ItemSheet } from './ItemSheet';
 import type { CostControl, CostEntry } from './records';
 import { categoryColor, categoryName, entryTitle } from './rules';
 import { ShipmentSheet } from './ShipmentSheet';
-import type { Costs } from './useCosts';
 
 const SOURCES = ['buy', 'hours', 'ship', 'erp', 'manual'];
 
 type Open = { sheet: 'item'; entry?: CostEntry } | { sheet: 'ship'; id?: CostEntry['id'] } | { sheet: 'erp' };
 
-type Props = { data: CostControl; costs: Costs };
-
 /** Every single cost, wherever it was recorded. */
-export function Entries({ data, costs }: Props) {
+export function Entries(host: CostHost) {
+  const { data, look, send, tell, pid } = host;
   const [source, setSource] = useState('');
-  const [opened, open, close] = usePageSheet<Open>(`costs ${costs.pid}`);
+  const [opened, open, close] = usePageSheet<Open>(`costs ${pid}`);
   const { ship, ship_missing } = data.costs;
   const rows = source ? data.items.filter(({ src }) => src === source) : data.items;
   const canWrite = !!data.can.write;
@@ -44,15 +43,13 @@ export function Entries({ data, costs }: Props) {
     if (!(await confirm(wt('rk.del'), `${entryTitle(entry)}: ${wt('ml.del_q')}`, wt('rk.del'), true))) return;
     await decide({
       shown: data,
-      look: costs.query.look,
+      look,
       find: ({ items }: CostControl) => items.find(({ id, src }) => id === entry.id && src === entry.src),
       wanted: null,
       send: () =>
-        entry.src === 'erp'
-          ? costs.post('erp_del', { id: Number(entry.id) })
-          : costs.post('cost_item_del', { id: entry.id }),
+        entry.src === 'erp' ? send('erp_del', { id: Number(entry.id) }) : send('cost_item_del', { id: entry.id }),
     });
-    costs.tell(wt('rk.saved'));
+    tell(wt('rk.saved'));
   }
 
   const editOf = (entry: CostEntry) => {
@@ -100,9 +97,9 @@ export function Entries({ data, costs }: Props) {
         )}
       </View>
       <TrText style={WT.note}>{wt('ml.items_note')}</TrText>
-      {opened?.sheet === 'item' && <ItemSheet {...{ data, costs }} opened={opened.entry} onClose={close} />}
-      {opened?.sheet === 'erp' && <ErpSheet {...{ data, costs }} onClose={close} />}
-      {opened?.sheet === 'ship' && <ShipmentSheet {...{ data, costs }} first={opened.id} onClose={close} />}
+      {opened?.sheet === 'item' && <ItemSheet host={host} opened={opened.entry} onClose={close} />}
+      {opened?.sheet === 'erp' && <ErpSheet host={host} onClose={close} />}
+      {opened?.sheet === 'ship' && <ShipmentSheet host={host} first={opened.id} onClose={close} />}
     </Panel>
   );
 }

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
+import { fmtD } from '@/core/dates';
 import { mergeAs } from '@/core/mergeAs';
 import { amountText, moneyParse } from '@/core/numbers';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { useRecordForm } from '@/core/useRecordForm';
 import { money } from '@/core/written';
 import type { Option } from '@/kit/choices';
 import { MoneyField } from '@/kit/MoneyField';
@@ -12,11 +12,11 @@ import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { DraftText } from '@/shared/forms/DraftText';
-import { NewerNote } from '@/shared/forms/NewerNote';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { lastDay, spentOn, useDayOf } from '../spentOn';
-import { COST_CATS, type CostControl, type CostEntry } from './records';
+import type { CostHost } from './host';
+import { COST_CATS, type CostEntry } from './records';
 import { categoryName } from './rules';
-import type { Costs } from './useCosts';
 
 const itemForm = (today: string, entry?: CostEntry) => ({
   title: entry?.title ?? '',
@@ -30,70 +30,49 @@ const itemForm = (today: string, entry?: CostEntry) => ({
 
 type Form = ReturnType<typeof itemForm>;
 
-const textOf = (title: string | null | undefined, amount: unknown) => dotted(title?.trim(), money(amount));
-
 type Props = {
-  data: CostControl;
-  costs: Costs;
+  host: CostHost;
   /** Missing for a new one. */
   opened?: CostEntry;
   onClose: () => void;
 };
 
 /** A cost that stands nowhere else: spent already, or still to come. */
-export function ItemSheet({ data, costs, opened, onClose }: Props) {
-  const { query, post, tell, pid } = costs;
-  const manual = ({ items }: CostControl) => items.filter(({ src }) => src === 'manual');
-  const find = (now: CostControl) => manual(now).find(({ id }) => id === opened?.id);
-  const draftName = `cost item ${opened ? opened.id : 'new'} of ${pid}`;
-  const draft = useDraft(draftName, itemForm(data.today, opened && (find(data) ?? opened)), {
-    proposed: !opened,
-  });
-  const { values, newer, isDirty, edit, drop, leave } = draft;
-  const dayOf = useDayOf(values.date);
-  const createOnce = useCreateOnce<CostEntry['id'], CostControl | undefined>(draftName, isDirty);
+export function ItemSheet({ host, opened, onClose }: Props) {
+  const { data, send, tell, pid } = host;
   /** Entered elsewhere; here it can be corrected. */
   const isCredit = Number(opened?.v) < 0;
 
-  const store = ({ title, amount, ...form }: Form, id: CostEntry['id'] = '') =>
-    post('cost_item_save', { id, ...form, title: title.trim(), amount: moneyParse(amount) });
+  const store = ({ title, amount, ...typed }: Form, { id }: Pick<CostEntry, 'id'> = { id: '' }) =>
+    send('cost_item_save', { id, ...typed, title: title.trim(), amount: moneyParse(amount) });
 
-  const add = () =>
-    createOnce({
-      known: manual(data).map(({ id }) => id),
-      // A colleague's of the same name has another amount.
-      body: { ...values, text: textOf(values.title, moneyParse(values.amount)) },
-      send: () => store(values),
-      async find(isMine) {
-        const stored = manual(await query.look()).find(({ id, title, v }) => isMine(id, textOf(title, v)));
-        return stored && { reply: undefined, amend: () => store(values, stored.id) };
-      },
-    });
-
-  const update = () =>
-    draft.saveOver({
-      look: query.look,
-      read(now) {
-        const entry = find(now);
-        return entry && itemForm(now.today, entry);
-      },
-      send: latest => store(latest, opened?.id),
-      merge: { amount: mergeAs(moneyParse) },
-    });
-
-  async function save() {
-    const amount = moneyParse(values.amount) ?? 0;
-    const isAmount = isCredit ? Math.abs(amount) > 0 : amount > 0;
-    if (!values.title.trim() || !isAmount) throw new Error(wt('ml.need_title'));
-    if (spentOn(values.kind, values.date) !== values.date) throw new Error(t('Tarih bugünden sonra olamaz.'));
-    if (!(await (opened ? update() : draft.save(add)))) return;
-    tell(wt('rk.saved'));
-    onClose();
-  }
+  const form = useRecordForm({
+    name: `cost item ${pid}`,
+    host,
+    opened,
+    rows: ({ items }) => items.filter(({ src }) => src === 'manual'),
+    formOf: (entry, { today }) => itemForm(today, entry),
+    // A colleague's of the same name has another amount.
+    textOf: ({ title, amount }) => dotted(title.trim(), money(moneyParse(amount))),
+    check({ title, amount: typed, kind, date }) {
+      const amount = moneyParse(typed) ?? 0;
+      const isAmount = isCredit ? Math.abs(amount) > 0 : amount > 0;
+      if (!title.trim() || !isAmount) throw new Error(wt('ml.need_title'));
+      if (spentOn(kind, date) !== date) throw new Error(t('Tarih bugünden sonra olamaz.'));
+    },
+    create: store,
+    change: store,
+    merge: { amount: mergeAs(moneyParse) },
+    onClose,
+    onStored: () => tell(wt('rk.saved')),
+  });
+  const { values, edit } = form;
+  const note = newerNotes(form);
+  const dayOf = useDayOf(values.date);
 
   const text = (name: 'title' | 'supplier' | 'note', label: string, maxLength: number, placeholder?: string) => (
     <View>
-      <DraftText draft={draft} name={name} {...{ label, maxLength, placeholder }} />
+      <DraftText draft={form} name={name} {...{ label, maxLength, placeholder }} />
     </View>
   );
 
@@ -101,8 +80,8 @@ export function ItemSheet({ data, costs, opened, onClose }: Props) {
     <Sheet
       visible
       title={wt(opened ? 'kb.edit' : 'ml.add_item')}
-      onClose={() => leave(onClose)}
-      actions={[{ label: wt('common.save'), primary: true, onPress: save }]}
+      onClose={form.close}
+      actions={[{ label: wt('common.save'), primary: true, onPress: form.store }]}
     >
       {text('title', wt('ml.f.title'), 200, wt('ml.f.title_ph'))}
       <View>
@@ -115,7 +94,7 @@ export function ItemSheet({ data, costs, opened, onClose }: Props) {
           value={values.amount}
           onChangeText={amount => edit({ amount })}
         />
-        <NewerNote text={newer.amount} onDrop={() => drop(['amount'])} />
+        {note('amount')}
       </View>
       <Select
         label={wt('ml.f.cat')}
@@ -123,12 +102,14 @@ export function ItemSheet({ data, costs, opened, onClose }: Props) {
         value={values.category}
         onChange={category => edit({ category })}
       />
+      {note('category', code => categoryName(data, code))}
       <DateField
         {...lastDay(values.kind)}
         label={wt('ml.f.date')}
         value={values.date}
         onChange={date => edit({ date })}
       />
+      {note('date', fmtD)}
       <Select
         label={wt('ml.f.kind')}
         hint={wt('ml.f.kind_h')}
@@ -139,6 +120,7 @@ export function ItemSheet({ data, costs, opened, onClose }: Props) {
         value={values.kind}
         onChange={kind => edit({ kind, date: dayOf(kind) })}
       />
+      {note('kind', kind => wt(`ml.kind.${kind}`))}
       {text('supplier', wt('ml.f.sup'), 160)}
       {text('note', wt('ml.f.note'), 2000)}
     </Sheet>

@@ -1,6 +1,9 @@
 import { useState } from 'react';
+import { usePageHost } from '@/core/data/host';
+import { useData } from '@/core/data/useData';
 import { keysOf } from '@/core/keys';
 import { useLeaveScreen } from '@/core/leaving';
+import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { PdfButton } from '@/kit/PdfButton';
 import { Tabs } from '@/kit/Tabs';
@@ -14,9 +17,9 @@ import { Budgets } from './Budgets';
 import { Entries } from './Entries';
 import { Income } from './Income';
 import { Months } from './Months';
+import { type CostControl, readCostControl } from './records';
 import { Summary } from './Summary';
 import { Tiles } from './Tiles';
-import { useCosts } from './useCosts';
 
 const TABS = { sum: Summary, items: Entries, inc: Income, bud: Budgets, mon: Months };
 
@@ -33,7 +36,10 @@ export default function Maliyet() {
 function CostPage({ pid, first }: { pid: number; first: Tab }) {
   const dict = useWebDict('ml.', 'rk.', 'cl.', 'eg.', 'kb.', 'yn.', 'common.');
   const [news, tell] = useNews();
-  const costs = useCosts(pid, tell);
+  const ask = (action: string, body?: object) =>
+    api(`/api/cost.php?a=${action}&pid=${pid}`, body).then(readCostControl);
+  const query = useData<CostControl>(() => ask('get'), [pid], { focus: true, offline: `costs|${pid}` });
+  const host = usePageHost(query, { tell, post: ask, take: 'reply' });
   const [tab, setTab] = useState(first);
   const leave = useLeaveScreen();
   useTabOfSheet(`costs ${pid}`, () => setTab('items'));
@@ -41,16 +47,14 @@ function CostPage({ pid, first }: { pid: number; first: Tab }) {
   return (
     <>
       <DataPage
-        q={costs.query}
+        q={query}
         dict={dict}
         head={
           <PageHead
             pid={pid}
             title={wt('ml.title') || ' '}
             sub={wt('ml.lead')}
-            right={
-              <PdfButton sm disabled={!costs.query.data} onPress={() => openSite(`/maliyet.php?pid=${pid}#pdf`)} />
-            }
+            right={<PdfButton sm disabled={!query.data} onPress={() => openSite(`/maliyet.php?pid=${pid}#pdf`)} />}
           />
         }
       >
@@ -63,7 +67,7 @@ function CostPage({ pid, first }: { pid: number; first: Tab }) {
               value={tab}
               onChange={next => leave(() => setTab(next))}
             />
-            <Content data={data} costs={costs} />
+            {host && <Content {...host} pid={pid} />}
           </>
         )}
       </DataPage>

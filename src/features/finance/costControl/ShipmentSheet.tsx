@@ -14,9 +14,9 @@ import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { TrText } from '@/ui/TrText';
+import type { CostHost } from './host';
 import type { CostControl, Shipment } from './records';
 import { shipmentsInTurn } from './rules';
-import type { Costs } from './useCosts';
 
 const shipmentForm = (shipment?: Shipment) => ({ amount: amountText(isSet(shipment?.v) ? Number(shipment?.v) : null) });
 
@@ -29,11 +29,11 @@ const shipmentLabel = ({ no, name, d, gone, v }: Shipment) =>
     isSet(v) ? money(v, 'whole') : wt('ml.ship.no_v'),
   );
 
-type Props = { data: CostControl; costs: Costs; first?: Shipment['id']; onClose: () => void };
+type Props = { host: CostHost; first?: Shipment['id']; onClose: () => void };
 
 /** What a truck has cost. */
-export function ShipmentSheet({ data, costs, first, onClose }: Props) {
-  const { query, post, tell } = costs;
+export function ShipmentSheet({ host, first, onClose }: Props) {
+  const { data, look, send, tell } = host;
   const shipments = shipmentsInTurn(data.costs.ship);
   // The list of costs may write the same number as text.
   const opened = shipments.find(each => String(each.id) === String(first)) ?? shipments[0];
@@ -47,12 +47,12 @@ export function ShipmentSheet({ data, costs, first, onClose }: Props) {
     if (!isDirty && !values.amount) throw new Error(t('Bir tutar yazın.'));
     numCheck([[label, values.amount]], moneyParse);
     const reply = await draft.saveOver({
-      look: query.look,
+      look,
       read(now) {
         const shipment = find(now);
         return shipment && shipmentForm(shipment);
       },
-      send: ({ amount }) => post('ship_cost_save', { id, amount: moneyParse(amount) }),
+      send: ({ amount }) => send('ship_cost_save', { id, amount: moneyParse(amount) }),
       merge: { amount: mergeAs(moneyParse) },
     });
     if (!reply) return;

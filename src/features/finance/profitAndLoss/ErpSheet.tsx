@@ -2,9 +2,8 @@ import { today } from '@/core/dates';
 import { isSet, toNumber } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
 import { amountText, moneyParse } from '@/core/numbers';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
-import { t } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { dotted, t } from '@/core/texts';
+import { useRecordForm } from '@/core/useRecordForm';
 import type { Option } from '@/kit/choices';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
@@ -14,9 +13,8 @@ import { newerNotes } from '@/shared/forms/newerNotes';
 import { dayText, weekdayText } from '../cashPlan/rules';
 import { AmountField } from './AmountField';
 import type { PnlHost } from './host';
-import type { PnlModel } from './model';
 import { COST_CATEGORIES, type ErpEntry } from './records';
-import { categoryText } from './words';
+import { categoryText, moneyText } from './words';
 
 const formOf = (entry?: ErpEntry) => ({
   category: entry?.category ?? 'labour',
@@ -35,60 +33,44 @@ type Props = {
 };
 
 /** What the company's books say of a category up to a day. */
-export function ErpSheet({ host, entry, onClose }: Props) {
-  const { pid, data: model, look, send } = host;
-  const entriesOf = ({ costs }: PnlModel) => costs?.erp_rows ?? [];
-  const findIn = (now: PnlModel) => entriesOf(now).find(({ id }) => id === entry?.id);
-  const name = `books ${pid} ${entry?.id ?? 'new'}`;
-  const draft = useDraft(name, formOf(entry && (findIn(model) ?? entry)), { proposed: !entry });
-  const { values, isDirty, edit, leave, save, saveOver } = draft;
-  const createOnce = useCreateOnce<number, object | undefined>(name, isDirty);
+export function ErpSheet({ host, entry: opened, onClose }: Props) {
+  const { pid, data: model, send } = host;
 
-  const post = async (form: Form, id?: number) => {
-    const body = { ...form, amount: moneyParse(form.amount) ?? 0 };
-    await send('cost_erp_save', { ...(id && { id }), ...body });
+  const store = async (typed: Form, entry?: ErpEntry) => {
+    const body = { ...typed, amount: moneyParse(typed.amount) ?? 0 };
+    await send('cost_erp_save', { ...(entry && { id: entry.id }), ...body });
     return body;
   };
 
-  async function store() {
-    if (entry && !isDirty) return onClose();
-    const amount = moneyParse(values.amount);
-    if (amount === null) throw new Error(t('Tutar girin.'));
-    if (Number.isNaN(amount)) throw new Error(t('Tutar anlaşılamadı'));
-    if (!values.as_of) throw new Error(t('Tarih girin.'));
-    if (values.as_of > today()) throw new Error(t('Bugüne kadar bir tarih girin.'));
-    const reply = entry
-      ? await saveOver({
-          look,
-          read(now) {
-            const stored = findIn(now);
-            return stored && formOf(stored);
-          },
-          merge: { amount: mergeAs(moneyParse) },
-          send: form => post(form, entry.id),
-        })
-      : await save(() =>
-          createOnce({
-            known: entriesOf(model).map(({ id }) => id),
-            body: { ...values, amount: String(amount) },
-            send: () => post(values),
-            async find(isMine) {
-              // A colleague's figure for the same day has another amount.
-              const own = entriesOf(await look()).find(each => isMine(each.id, String(toNumber(each.amount))));
-              return own && { reply: {}, amend: () => post(values, own.id) };
-            },
-          }),
-        );
-    if (reply) onClose();
-  }
+  const form = useRecordForm({
+    name: `books ${pid}`,
+    host,
+    opened,
+    rows: ({ costs }) => costs?.erp_rows ?? [],
+    formOf,
+    textOf: ({ category, amount }) =>
+      dotted(categoryText(model, category), moneyText(model, moneyParse(amount), 'exact')),
+    check({ amount: typed, as_of }) {
+      const amount = moneyParse(typed);
+      if (amount === null) throw new Error(t('Tutar girin.'));
+      if (Number.isNaN(amount)) throw new Error(t('Tutar anlaşılamadı'));
+      if (!as_of) throw new Error(t('Tarih girin.'));
+      if (as_of > today()) throw new Error(t('Bugüne kadar bir tarih girin.'));
+    },
+    create: store,
+    change: store,
+    merge: { amount: mergeAs(moneyParse) },
+    onClose,
+  });
+  const { values, edit } = form;
 
-  const news = newerNotes(draft);
+  const news = newerNotes(form);
   return (
     <Sheet
       visible
       title={t('ERP maliyeti')}
-      onClose={() => leave(onClose)}
-      actions={[{ label: t('Kaydet'), primary: true, onPress: store }]}
+      onClose={form.close}
+      actions={[{ label: t('Kaydet'), primary: true, onPress: form.store }]}
     >
       <Select
         label={t('Kategori')}
@@ -113,7 +95,7 @@ export function ErpSheet({ host, entry, onClose }: Props) {
         onChange={as_of => edit({ as_of })}
       />
       {news('as_of', dayText)}
-      <DraftText draft={draft} name="note" label={t('Not')} maxLength={255} />
+      <DraftText draft={form} name="note" label={t('Not')} maxLength={255} />
     </Sheet>
   );
 }

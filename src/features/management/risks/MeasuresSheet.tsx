@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { fmtD, today } from '@/core/dates';
 import { confirm, say } from '@/core/dialogs';
+// biome-ignore lint/plugin: it sends a mail, which no page can show, and only sometimes sets up a meeting.
 import { createOnce } from '@/core/offline/useCreateOnce';
 import { triesOf } from '@/core/offline/useTries';
 import { lower } from '@/core/order';
