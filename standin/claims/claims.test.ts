@@ -1,7 +1,7 @@
 import { api } from '@/core/server/client';
 import type { InternalObstruction } from '@/features/claims/internal/records';
 import { days } from '../daily/days';
-import { today } from '../days';
+import { addDays, today } from '../days';
 import { standinInTest } from '../inTests';
 import { notificationsOf } from '../notifications/notifications';
 import { revisions } from '../parts/revisions';
@@ -90,4 +90,14 @@ test('whoever has reported a hindrance ends it until the client gets a notice of
   await expect(ask('hind_int_save', { id: own?.id, ended_on: today() })).rejects.toThrow();
   Object.assign(own ?? {}, { status: 'void' });
   expect(await canEnd()).toBeUndefined();
+});
+
+test('a hindrance whose end is only planned goes on', async () => {
+  const { signIn } = standinInTest('de');
+  await signIn('emre');
+  const ask = (action: string, body?: object) =>
+    api<{ rows: InternalObstruction[] }>(`/api/claims.php?a=${action}&pid=${HALL}`, body);
+  const date_to = addDays(today(), 3);
+  await ask('hind_int_save', { date_from: today(), date_to, description: 'Kran steht', responsible: 'ag' });
+  expect((await ask('hind_int_list')).rows[0]).toMatchObject({ status: 'open', to: date_to, can_end: true });
 });

@@ -63,7 +63,7 @@ function internalOf(c: Context<Env>) {
         no: notice.no,
         status: notice.status,
         from: notice.date_from,
-        to: notice.ended_on,
+        to: notice.ended_on || notice.date_to,
         cat: notice.category,
         cat_other: notice.category_other,
         area: notice.area,
@@ -165,7 +165,9 @@ const claims: Actions = {
       responsible: 'intern',
       caused_by: responsible,
       delay_days: days,
-      ...(date_to && { ended_on: date_to, status: 'ended' as const }),
+      date_to,
+      // One that is planned doesn't end it.
+      ...(date_to && date_to <= today() && { ended_on: date_to, status: 'ended' as const }),
     });
     return { no: notice.no };
   },

@@ -216,6 +216,7 @@ export const dy: Texts = {
   'dy.cat.weather': ['Hava koşulları', 'Witterung', 'Weather'],
   'dy.cat.client_change': ['Müşteri değişikliği', 'Änderung durch den Kunden', 'Change by the client'],
   'dy.cat.access': ['Alana girilemiyor', 'Baufeld nicht frei', 'No access to the work area'],
+  'dy.cat.stop': ['İş durduruldu', 'Arbeit eingestellt', 'Work stopped'],
   'dy.cat.other': ['Diğer', 'Sonstiges', 'Other'],
   'dy.resp.ag': ['Müşteri', 'Kunde', 'Client'],
   'dy.resp.predecessor': ['Önceki yüklenici', 'Vorunternehmer', 'Preceding contractor'],

@@ -5,7 +5,7 @@ import { docPage } from '../pages';
 import { progressOf } from '../projects/progress';
 import { type Env, projectId } from '../protocol';
 import { textIn } from '../texts/serverTexts';
-import { speech } from '../words';
+import { joined, speech } from '../words';
 
 type Section = (D: ProgressReportData) => ReturnType<typeof html> | string;
 
@@ -50,7 +50,7 @@ export function reportPage(c: Context<Env>, D: ProgressReportData) {
   return docPage(c, {
     lang,
     title: textIn(lang, 'page.progrep_t'),
-    sub: `${project?.number} · ${project?.name}`,
+    sub: joined(project?.number, project?.name),
     badge: kw && `${text('week')} ${kw}/${yr}`,
     html: String(html`${content}${DEEDS}`),
   });

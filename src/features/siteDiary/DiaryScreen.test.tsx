@@ -45,6 +45,18 @@ test('a note whose answer got lost is written once, and the next one stays inter
   expect(entry().notes.map(({ internal }) => internal)).toEqual([true, true]);
 });
 
+test('a colleague’s note with the same words is not taken for his own', async () => {
+  await open();
+  await type('Notiz schreiben …', 'Kran ist da');
+  server.fail('/api/diary.php?a=note_add', 'lostRequest');
+  await pressAll('Hinzufügen', 'OK');
+  const [jonas] = server.state.users.filter(({ username }) => username === 'jonas');
+  const note = { kind: 'n', body: 'Kran ist da', internal: false, src: 'de', tr: {}, ev_time: '' } as const;
+  if (jonas) addNote(server.state, jonas, 7, today(), note);
+  await pressAll('Hinzufügen');
+  expect(entry().notes.map(({ by }) => by)).toEqual(['Jonas Reuter', 'Emre Çağlayan']);
+});
+
 test('a note that became internal after its answer got lost is not taken for the one that the client reads', async () => {
   await open();
   await type('Notiz schreiben …', 'Kran ist da');
@@ -170,6 +182,24 @@ test('a hindrance that found no line waits for its user, also when the app was c
   expect(JSON.stringify(made)).toContain(date);
 });
 
+test('two hindrances that have waited for a line are both reported, each with its own photo', async () => {
+  const before = notices(server.state, 7).length;
+  await open();
+  server.isOffline = true;
+  for (const uri of ['a', 'b']) {
+    phone.picks = [{ uri, width: 400, height: 300, fileName: `${uri}.heic` }];
+    writeBytes(`${uri}.jpg`, new Uint8Array([1]));
+    await press('Behinderung melden');
+    await type('Was ist passiert *', 'Kran steht');
+    await press('Aus Galerie');
+    await pressAll('Behinderung melden', 'Schließen', 'Später senden');
+  }
+  server.isOffline = false;
+  for (const _ of [1, 2]) await pressAll('Ansehen', 'Seite öffnen', 'Behinderung melden');
+  const made = notices(server.state, 7).slice(before);
+  expect([made.length, new Set(made.flatMap(({ photo_ids }) => photo_ids)).size]).toEqual([2, 2]);
+});
+
 test('for a client who reads Turkish the notice keeps the letter and the words of whoever wrote it', async () => {
   await openApp('selin', '/bautagebuch?pid=12', { bautagebuch: DiaryScreen });
   await press('Behinderung melden');
@@ -210,6 +240,23 @@ test('a photo whose answer got lost goes up once, with what was changed since', 
   await pressAll('Hinzufügen');
   const stored = diaryPhotos(server.state, 7, today());
   expect(stored.map(({ k, c }) => [c, photoFacts(server.state, 7).get(k)?.part])).toEqual([['Kran', part]]);
+});
+
+test('a photo whose answer got lost is known again after the app was closed', async () => {
+  phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];
+  writeBytes('a.jpg', new Uint8Array([1]));
+  await open();
+  await press('Fotos hinzufügen');
+  await press('Aus Galerie');
+  server.fail('/api/diary.php?a=upload', 'lostReply');
+  await pressAll('Hinzufügen');
+  await reopenApp(
+    'emre',
+    '/',
+    () => ({ bautagebuch: require('./DiaryScreen').default }),
+    () => pressAll('Ansehen', 'Seite öffnen', 'Hinzufügen'),
+  );
+  expect(diaryPhotos(server.state, 7, today())).toHaveLength(1);
 });
 
 test('a photo that has moved to another week unheard is no lost one', async () => {

@@ -2,6 +2,7 @@ import { type RefObject, useEffect } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
+import { session } from '@/core/session/session';
 import { dotted, lang } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { useRecordForm } from '@/core/useRecordForm';
@@ -52,7 +53,11 @@ export function NoteForm({ kind, field }: Props) {
       };
       return send(() => postChange(pid, week, 'note_add', fields));
     },
-    found: (note, now) => ({ text: words(note.date, !!note.internal, note.body), reply: now }),
+    // A colleague may have written the same.
+    found: ({ by, date, internal: isInternal, body }, now) => ({
+      text: by === session.read().me?.user.name ? words(date, !!isInternal, body) : '',
+      reply: now,
+    }),
   });
   const { body, time, tr } = values;
 

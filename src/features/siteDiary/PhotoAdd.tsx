@@ -1,6 +1,6 @@
 import { useLive } from '@/core/liveStore';
 import { wt } from '@/core/server/webDict';
-import { useDraft } from '@/core/useDraft';
+import { useDraft, useFormKey } from '@/core/useDraft';
 import { Check } from '@/kit/Check';
 import { NoteBox } from '@/kit/notices';
 import { Sheet } from '@/kit/Sheet';
@@ -20,7 +20,7 @@ const NEW = { photos: [] as PickedPhoto[], caption: '', ev: '', part: '', pdf: t
 /** Photos for the day on screen. */
 export function PhotoAdd({ onClose }: { onClose: () => void }) {
   const { pid, day, tell } = useDiary();
-  const name = `diary photos ${pid} ${day.date}`;
+  const name = useFormKey(`diary photos ${pid} ${day.date}`, true);
   const { values, isDirty, edit, save, leave } = useDraft(name, NEW);
   const upload = useUpload(name, isDirty);
   const parts = useParts();

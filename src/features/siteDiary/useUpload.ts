@@ -1,6 +1,6 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { isSame } from '@/core/isSame';
-import { useTries } from '@/core/offline/useTries';
+import { triesOf } from '@/core/offline/useTries';
 import { session } from '@/core/session/session';
 import type { PickedPhoto } from '@/ui/photos';
 import { useDiary } from './host';
@@ -9,7 +9,7 @@ import { type PhotoFields, setPhoto, uploadDiary } from './requests';
 
 type Fields = Omit<PhotoFields, 'day'>;
 
-type Sent = { uris: string[]; fields: Fields; known: number[] };
+type Sent = { form: string; photos: PickedPhoto[]; fields: Fields; known: number[] };
 
 /**
  * Sends the photos of a form for the day on screen and gives their ids. Those that have gone up, or are found there after a
@@ -17,12 +17,18 @@ type Sent = { uris: string[]; fields: Fields; known: number[] };
  */
 export function useUpload(form: string, isTyped: boolean) {
   const { pid, data: week, day, look, send } = useDiary();
-  const tries = useTries<Sent>(form, isTyped);
-  const stored = useRef(new Map<string, { id?: number; fields: Fields }>()).current;
   const { date } = day;
+  const tries = triesOf<Sent>(`diary photos ${pid} ${date}`);
+  const stored = useRef(new Map<string, { id?: number; fields: Fields }>()).current;
+  // What two forms have sent unheard can't be told apart: it goes up again, rather twice than never.
+  const isAlone = () => tries.unheard().every(sent => sent.form === form);
 
-  function keep({ uris, fields }: Sent, ids: readonly number[]) {
-    for (const [i, uri] of uris.entries()) stored.set(uri, { id: ids[i], fields });
+  useEffect(() => {
+    if (!isTyped && isAlone()) tries.forget();
+  }, []);
+
+  function keep({ photos, fields }: Sent, ids: readonly number[]) {
+    for (const [i, { uri }] of photos.entries()) stored.set(uri, { id: ids[i], fields });
   }
 
   function ownIn({ days }: DiaryWeek) {
@@ -31,19 +37,18 @@ export function useUpload(form: string, isTyped: boolean) {
   }
 
   return async (photos: readonly PickedPhoto[], fields: Fields) => {
-    const last = tries.unheard().at(-1);
+    const last = isAlone() ? tries.unheard().at(-1) : undefined;
     const now = last ? await look() : week;
     if (last) {
       const found = ownIn(now).filter(id => !last.known.includes(id));
-      if (found.length >= last.uris.length) keep(last, found);
+      if (found.length >= last.photos.length) keep(last, found);
       tries.forget();
     }
 
-    const left = photos.map(({ uri }) => uri).filter(uri => !stored.has(uri));
+    const left = photos.filter(({ uri }) => !stored.has(uri));
     if (left.length) {
-      const sent = { uris: left, fields, known: ownIn(now) };
-      const files = photos.filter(({ uri }) => left.includes(uri));
-      const upload = () => send(() => uploadDiary(pid, week, files, { ...fields, day: date }));
+      const sent = { form, photos: left, fields, known: ownIn(now) };
+      const upload = () => send(() => uploadDiary(pid, week, left, { ...fields, day: date }));
       keep(sent, (await tries.send(sent, upload))?.ids ?? []);
     }
 

@@ -1,4 +1,6 @@
 import { screen } from '@testing-library/react-native';
+import { writeBytes } from '@/platform/__mocks__/files';
+import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { seenWhole } from '@/shell/frame/testing/seenWhole';
@@ -47,6 +49,19 @@ test('what the site asks for is listed once, by its first line, also when the an
       .map(({ title }) => title)
       .slice(5),
   ).toEqual(['Drei Konsolen']);
+});
+
+test('a wish whose photo finds no line can be closed, and goes out later with both', async () => {
+  phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];
+  writeBytes('a.jpg', new Uint8Array([1]));
+  await open('emre');
+  await press('Anfordern');
+  await type('Was ist zu tun', 'Drei Konsolen');
+  server.isOffline = true;
+  await pressAll('Aus Galerie', 'OK', 'Schließen', 'Später senden');
+  server.isOffline = false;
+  await pressAll('Ansehen', 'Seite öffnen', 'Erneut versuchen', /^Anfordern$/);
+  expect(orders().slice(5)).toMatchObject([{ title: 'Drei Konsolen', sheet: { photos: [expect.anything()] } }]);
 });
 
 test('one like another is saved only when he wants it, and then his PDF opens', async () => {
@@ -144,6 +159,15 @@ test('the decision on a claim from elsewhere is about what he has read, its amou
   expect(claim?.status).not.toBe('partial');
   await pressAll('Speichern');
   expect(claim).toMatchObject({ status: 'partial', approved: 1250.5, note: 'Nur mit Nachweis' });
+});
+
+test('after a lost answer nobody else is blamed for the amount that follows from a yes', async () => {
+  await open();
+  await press(/^NT-04/);
+  await choose(/^Entscheidung des Kunden/, 'Beauftragt');
+  server.fail('/api/claims.php?a=ek_save', 'lostReply');
+  await pressAll('Speichern', 'Speichern');
+  await screen.findByText('Gespeichert.');
 });
 
 test('a tile shows what stands behind it', async () => {

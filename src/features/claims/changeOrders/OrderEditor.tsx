@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { fmtD } from '@/core/dates';
+import { useLeaveScreen } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -25,14 +26,14 @@ export function OrderEditor({ onClose, ...props }: OrderProps & { onClose: () =>
   const { today, can, logs } = data;
   const canWrite = !!can.nt_write;
   const form = useOrder(props);
-  const { values, newer, edit, drop, leave, store } = form;
+  const { values, newer, edit, drop, store } = form;
+  // With photos that wait for a line, and the word of the management.
+  const leave = useLeaveScreen();
   const [isUploading, setUploading] = useState(false);
   const [isDeciding, setDeciding] = useState(false);
-  const name = `change order photos ${pid} ${order?.id ?? 'new'}`;
   const word = useDraft(`change order word ${pid} ${order?.id ?? 'new'}`, { note: '' });
   // Whoever saves while photos are on their way would leave them out.
   const isBusy = props.isBusy || isUploading;
-  const close = () => leave(() => word.leave(onClose));
 
   async function openPdf() {
     const id = canWrite ? await store() : order?.id;
@@ -65,7 +66,7 @@ export function OrderEditor({ onClose, ...props }: OrderProps & { onClose: () =>
         visible
         title={order ? dotted(order.no, wt('ek.title')) : wt('ek.new')}
         sub={fmtD(order?.date)}
-        onClose={close}
+        onClose={() => leave(onClose)}
         actions={[
           canWrite &&
             order && {
@@ -105,7 +106,7 @@ export function OrderEditor({ onClose, ...props }: OrderProps & { onClose: () =>
         <PriceFields {...{ pid, data, values, edit, canWrite }} />
         <ClaimPhotos
           {...{ pid, canWrite }}
-          of={name}
+          of={form.name}
           photos={values.photos}
           captions={values.captions}
           onChange={edit}

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useLeaveScreen } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
 import { useRecordForm } from '@/core/useRecordForm';
 import { NoteBox } from '@/kit/notices';
@@ -15,6 +16,8 @@ const EMPTY = { subject: '', note: '', photos: [] as string[], captions: {} as R
 /** From the site: something that the client should pay for, to be priced in the office. */
 export function RequestSheet({ pid, data, look, send, tell, onClose }: ClaimsHost & { onClose: () => void }) {
   const [isUploading, setUploading] = useState(false);
+  // With photos that wait for a line.
+  const leave = useLeaveScreen();
   const form = useRecordForm({
     name: `change request ${pid}`,
     host: { data, look },
@@ -43,7 +46,7 @@ export function RequestSheet({ pid, data, look, send, tell, onClose }: ClaimsHos
       visible
       title={wt('ek.req')}
       sub={data.project.number ?? ''}
-      onClose={form.close}
+      onClose={() => leave(onClose)}
       actions={[{ label: wt('ek.req.send'), primary: true, disabled: isUploading, onPress: form.store }]}
     >
       <DraftText

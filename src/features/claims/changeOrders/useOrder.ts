@@ -9,7 +9,7 @@ import { amountParse } from '@/core/numbers';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { useDraft, useFormKey } from '@/core/useDraft';
 import { mergeChosen } from '@/shared/forms/mergePhotos';
 import { checkCosts, checkFigures } from '../costs/lines';
 import type { ClaimsHost } from '../host';
@@ -44,7 +44,7 @@ function check({ subject, hours, materials, status, approved, impact_days }: Ord
 
 /** A change order while it is typed, and what is done with it. */
 export function useOrder({ pid, data, look, send, tell, order, lookAtOrder }: OrderProps) {
-  const name = `change order ${pid} ${order?.id ?? 'new'}`;
+  const name = useFormKey(`change order ${pid} ${order?.id ?? 'new'}`, !order);
   const draft = useDraft<OrderForm>(name, orderForm(data, order), { proposed: !order });
   const { values, isDirty, save, saveOver } = draft;
   const { question, checkOld } = useOldTexts<'subject' | 'text_de' | 'text_en'>();
@@ -64,7 +64,7 @@ export function useOrder({ pid, data, look, send, tell, order, lookAtOrder }: Or
     createOnce({
       known: data.nachtrag.map(rowKey),
       // The server lists it by its first line.
-      body: { ...values, title: values.subject.trim().split('\n')[0] },
+      body: { ...values, text: values.subject.trim().split('\n')[0] },
       send: () => post(values),
       async find(isMine) {
         const { nachtrag } = await look();
@@ -88,7 +88,7 @@ export function useOrder({ pid, data, look, send, tell, order, lookAtOrder }: Or
             merge: { photos: mergeChosen, captions: mergeCaptions },
             async send(form, changes, latest) {
               // The client's decision is about what was sent to him.
-              if ('status' in changes) {
+              if (changes.status && changes.status !== latest.status) {
                 checkSeen(orderForm(data, order), orderForm(data, latest), keysOf(changes));
               }
               const saved = await post(form, latest);
@@ -151,5 +151,5 @@ export function useOrder({ pid, data, look, send, tell, order, lookAtOrder }: Or
     tell(wt(isApproved ? 'ek.mgr.ok_done' : 'ek.mgr.fix_done'));
   }
 
-  return { ...draft, question, store, remove, askApproval, answer };
+  return { ...draft, name, question, store, remove, askApproval, answer };
 }

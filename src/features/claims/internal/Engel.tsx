@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
@@ -19,6 +19,7 @@ import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openHref } from '@/shell/links/openHref';
 import { useRoute } from '@/shell/nav/route';
+import { useLinkRef } from '@/shell/nav/useLinkRef';
 import { TrText } from '@/ui/TrText';
 import { EndSheet } from './EndSheet';
 import { HindranceSheet } from './HindranceSheet';
@@ -36,7 +37,7 @@ export default function Engel() {
   const [open, show, close] = usePageSheet<Open>(`hindrances ${pid}`);
   const [banner, tell] = useNews();
   const { me } = useSession();
-  const isNewDue = useRef(!!params.new);
+  const isNewDue = useLinkRef(!!params.new);
   const list = dict.ready ? query.data : null;
 
   // What a link asks for opens once.

@@ -29,7 +29,8 @@ type Props = {
 /** Something that holds up our own work: no client hears of it. */
 export function HindranceSheet({ pid, projects, area, onDone, onClose }: Props) {
   const form = useRecordForm({
-    name: `hindrance ${pid}`,
+    // A project that was chosen here doesn't show where none can be.
+    name: `hindrance ${projects ? 'anywhere' : 'here'} ${pid}`,
     host: { data: NONE, look: () => askInternal(pid) },
     rows: ({ rows }) => rows,
     // On the general page nothing is chosen for him.

@@ -1,6 +1,7 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { toNumber } from '@/core/figures';
 import { useRoute } from '@/shell/nav/route';
+import { useLinkRef } from '@/shell/nav/useLinkRef';
 import type { ClaimsData } from './records';
 
 /**
@@ -9,7 +10,7 @@ import type { ClaimsData } from './records';
  */
 export function useLinked(data: ClaimsData | null, open: (id: number, data: ClaimsData) => unknown) {
   const { hash = '' } = useRoute().params;
-  const linked = useRef(toNumber(hash.split('/')[1]));
+  const linked = useLinkRef(toNumber(hash.split('/')[1]));
   useEffect(() => {
     const id = linked.current;
     if (!data || !id) return;

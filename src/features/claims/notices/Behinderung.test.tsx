@@ -83,6 +83,16 @@ test('the answer of the client is about the costs that the user has seen', async
   expect(first().client_ok).toBe('approved');
 });
 
+test('after a lost answer nobody else is blamed for what the user has decided himself', async () => {
+  Object.assign(first(), { status: 'open', notice_sent_on: '', client_ok: '' });
+  await open();
+  await press(/^BA-04/);
+  await choose(/^Antwort: /, 'Anerkannt');
+  server.fail('/api/claims.php?a=hind_save', 'lostReply');
+  await pressAll('Speichern', 'Speichern');
+  await screen.findByText('Gespeichert.');
+});
+
 test('who may only report hindrances of our own reads the notices, and gets a form for his', async () => {
   await open('emre');
   await press(/^BA-04/);

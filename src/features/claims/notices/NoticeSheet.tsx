@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { fmtD } from '@/core/dates';
+import { useLeaveScreen } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import type { Option } from '@/kit/choices';
@@ -28,7 +29,9 @@ export function NoticeSheet({ onClose, ...props }: NoticeProps & { onClose: () =
   const { pid, data } = props;
   const { can, today, logs } = data;
   const canWrite = !!can.hind_write;
-  const { name, notice, values, newer, question, edit, drop, leave, store, remove } = useNotice(props);
+  const { name, notice, values, newer, question, edit, drop, store, remove } = useNotice(props);
+  // With photos that wait for a line.
+  const leave = useLeaveScreen();
   const [isUploading, setUploading] = useState(false);
   // Whoever saves while photos are on their way would leave them out.
   const isBusy = props.isBusy || isUploading;
@@ -76,7 +79,8 @@ export function NoticeSheet({ onClose, ...props }: NoticeProps & { onClose: () =
           label={wt('eg.f.cat')}
           disabled={!canWrite}
           value={values.category}
-          options={categoriesOf(data).map(code => [code, wt(`cl.cat.${code}`)])}
+          // One reported on site may have a category that no new notice gets.
+          options={[...new Set([...categoriesOf(data), values.category])].map(code => [code, wt(`cl.cat.${code}`)])}
           onChange={category => edit({ category })}
         />
         <Select

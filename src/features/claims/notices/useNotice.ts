@@ -34,7 +34,7 @@ export function useNotice({ pid, data, look, send, tell, notice: opened }: Notic
     create: typed => post(data, typed),
     change: (typed, row, { data: now }) => post(now, typed, row),
     // The client's answer is about what was sent to him.
-    decides: changes => 'client_ok' in changes,
+    decides: ({ client_ok }, row) => client_ok !== undefined && client_ok !== (row.client_ok || ''),
     merge: { photos: mergeChosen },
     onStored: () => tell(wt('rk.saved')),
   });

@@ -5,7 +5,7 @@ import { amountParse, decimalParse } from '@/core/numbers';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { useDraft, useFormKey } from '@/core/useDraft';
 import { asTrimmed } from '@/shared/forms/asTrimmed';
 import type { SeriesHost } from '../base/host';
 import { unitOf } from '../base/quantities';
@@ -47,7 +47,7 @@ export function useProduct({ sid, data: boot, look, send }: SeriesHost, opened?:
   const find = ({ products }: SeriesBoot) => products.find(({ id }) => id === opened?.id);
   const product = find(boot) ?? opened;
   const record = productForm(boot, product);
-  const draftName = `series ${sid} product ${opened?.id ?? 'new'}`;
+  const draftName = useFormKey(`series ${sid} product ${opened?.id ?? 'new'}`, !opened);
   const draft = useDraft(draftName, record);
   const { values, isDirty, edit } = draft;
   const createOnce = useCreateOnce<number, object | undefined>(draftName, isDirty);

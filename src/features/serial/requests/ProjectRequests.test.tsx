@@ -69,6 +69,20 @@ test('each series is asked once, for what was typed for it', async () => {
   await screen.findByRole('button', { name: /^KK · LA-008/, selected: true });
 });
 
+test('two requests that have waited for a line are both sent, also when they go to the same place', async () => {
+  await open('emre');
+  const before = requests().length;
+  server.isOffline = true;
+  for (const quantity of ['12', '7']) {
+    await press('Vom Lager anfordern');
+    await type('GP-1100 · Menge', quantity);
+    await pressAll(/^Gebraucht bis/, 'Heute', 'Anforderung senden', 'Schließen', 'Später senden');
+  }
+  server.isOffline = false;
+  for (const _ of [1, 2]) await pressAll('Ansehen', 'Seite öffnen', 'Anforderung senden');
+  expect(requests()).toHaveLength(before + 2);
+});
+
 test('an emptied field is asked about before it counts as nothing', async () => {
   await open('emre', '&r=2');
   await press('Annehmen');

@@ -64,7 +64,7 @@ export default function ProjectRequests() {
       >
         {boot => {
           if (!page) return null;
-          const host = hostOf(page);
+          const host = hostOf(page, pid);
           return (
             <>
               <TrText style={WT.note}>
@@ -114,12 +114,13 @@ const offersOf = ({ can_write, serials }: ProjectRequestsBoot) =>
 const seriesIn = ({ serials }: ProjectRequestsBoot, { serial_id }: StockRequest): ProjectSeries | undefined =>
   serials.find(({ id }) => Number(id) === Number(serial_id));
 
-const hostOf = ({ data: boot, look, ...page }: PageHost<ProjectRequestsBoot>): RequestHost => ({
+const hostOf = ({ data: boot, look, ...page }: PageHost<ProjectRequestsBoot>, pid: number): RequestHost => ({
   ...page,
   data: boot.requests,
   look: async () => (await look()).requests,
   productsOf: request => seriesIn(boot, request)?.products ?? [],
   seriesOf: request => seriesIn(boot, request),
+  hrefOf: ({ id }) => `/standart_talepler.php?pid=${pid}&r=${id}`,
   mayComment: !!boot.can_write,
 });
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
+import { PlaceCtx } from '@/core/frontPage';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { History } from '@/kit/History';
@@ -46,8 +47,10 @@ export function RequestDetail({ host, request, isShop, isWanted, head, deeds }: 
         {lines.map((line, i) => (
           <Line key={i} {...{ request, line }} product={productIn(products, line)} />
         ))}
-        {deeds}
-        <Comments {...{ host, request }} />
+        <PlaceCtx value={host.hrefOf(request)}>
+          {deeds}
+          <Comments {...{ host, request }} />
+        </PlaceCtx>
         <View>
           <TrText style={WT.h3}>{wt('p5.buy.hist')}</TrText>
           <History lines={hist.map(({ text, at }) => ({ what: text, when: at }))} />

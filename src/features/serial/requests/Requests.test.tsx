@@ -87,6 +87,17 @@ test('a comment stays with its request, and is stored once', async () => {
   expect(stored(4)?.cm).toHaveLength(1);
 });
 
+test('a comment that finds no line leads back to its request', async () => {
+  await open('jonas');
+  await press(/^LA-004/);
+  await type('Kommentare', 'Kommt in zwei Bunden');
+  server.fail('/api/serial.php?a=req_comment', 'lostRequest');
+  await pressAll('Senden', 'OK', /^LA-005/, 'Ansehen', 'Seite öffnen');
+  expect(screen.getByLabelText('Kommentare')).toHaveDisplayValue('Kommt in zwei Bunden');
+  await pressAll('Senden');
+  expect(stored(4)?.cm.at(-1)).toMatchObject({ text: 'Kommt in zwei Bunden' });
+});
+
 test('managers see cancelled requests too, and each sees what a link names', async () => {
   await open('selin', '&r=6');
   await screen.findByRole('button', { name: /^LA-006/, selected: true });

@@ -9,16 +9,19 @@ export type RequestHost = PageHost<StockRequest[]> & {
   productsOf: (request: StockRequest) => RequestProduct[];
   /** Where requests of several series stand side by side. */
   seriesOf?: (request: StockRequest) => { code: string } | undefined;
+  /** Its page, with this one chosen. */
+  hrefOf: (request: StockRequest) => string;
   mayComment: boolean;
 };
 
-export const requestHost = ({ data: boot, look, send, ...page }: SeriesHost): RequestHost => ({
+export const requestHost = ({ sid, data: boot, look, send, ...page }: SeriesHost): RequestHost => ({
   ...page,
   data: boot.requests,
   look: async () => (await look()).requests,
   send: <R extends object>(deed: string | (() => Promise<R>), body?: object) =>
     send<R>(typeof deed === 'string' ? `req_${deed}` : deed, body),
   productsOf: () => boot.products,
+  hrefOf: ({ id }) => `/seri_uretim.php?pid=0&id=${sid}&v=req&r=${id}`,
   mayComment: true,
 });
 

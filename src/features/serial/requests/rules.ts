@@ -43,7 +43,7 @@ export function infoText({ st, plan, eta, need, pk }: StockRequest, isShop = fal
 }
 
 /** "GP-1100 36 Stk." of each line. */
-export const wantedTexts = ({ lines }: StockRequest, products: readonly RequestProduct[]) =>
+export const wantedTexts = ({ lines }: Pick<StockRequest, 'lines'>, products: readonly RequestProduct[]) =>
   lines.map(line => {
     const product = productIn(products, line);
     return `${product.code} ${productQuantity(product, line.qty)}`;

@@ -1,12 +1,15 @@
+import { fmtD } from '@/core/dates';
 import { amountParse, numCheck } from '@/core/numbers';
 // biome-ignore lint/plugin: it holds requests to several series, which are sent one after the other.
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { session } from '@/core/session/session';
-import { useDraft } from '@/core/useDraft';
+import { dotted } from '@/core/texts';
+import { useDraft, useFormKey } from '@/core/useDraft';
 import { readQuantity } from '../base/quantities';
-import type { Place } from '../base/records';
+import type { Place, StockRequest } from '../base/records';
 import type { RequestHost, RequestProduct } from './host';
+import { wantedTexts } from './rules';
 
 /** A series that something can be asked of. */
 type Offer = {
@@ -26,6 +29,10 @@ const TERMS = { need: '', place_name: '', place_address: '', note: '' };
 /** Until a series and a place are chosen, the first ones count. The place 0 is a new one. */
 type Form = Record<Typed, string> & typeof TERMS & { serial: number | null; place: number | null };
 
+/** Others may go to the same place: "Tor 2 · 05.01.2027 · GP-1100 36 Stk." */
+const wordsOf = (request: Pick<StockRequest, 'place' | 'need' | 'lines'>, products: readonly RequestProduct[]) =>
+  dotted(request.place, fmtD(request.need), ...wantedTexts(request, products));
+
 export type RequestFormProps = {
   host: RequestHost;
   /** The page that it belongs to. */
@@ -39,7 +46,7 @@ export type RequestFormProps = {
 
 /** What somebody wants from the stock, as it is typed, and how it is sent. */
 export function useRequestForm({ host, of, offers, places, earliest }: RequestFormProps) {
-  const name = `stock request of ${of}`;
+  const name = useFormKey(`stock request of ${of}`, true);
   const { values, isDirty, edit, save, leave } = useDraft<Form>(name, {
     ...Object.fromEntries(offers.flatMap(offer => offer.products.map(product => [typedOf(offer, product), '']))),
     ...TERMS,
@@ -85,11 +92,13 @@ export function useRequestForm({ host, of, offers, places, earliest }: RequestFo
     const create = () =>
       createOnce({
         known: host.data.map(({ id }) => id),
-        body: { ...body, place: place?.name ?? body.place_name.trim() },
+        body: { ...body, text: wordsOf({ ...body, place: place?.name ?? body.place_name.trim() }, series.products) },
         send: () => host.send<{ rid?: number }>('create', body),
         async find(isMine) {
           const me = session.read().me?.user.name;
-          const stored = (await host.look()).find(request => request.by === me && isMine(request.id, request.place));
+          const stored = (await host.look()).find(
+            request => request.by === me && isMine(request.id, wordsOf(request, host.productsOf(request))),
+          );
           return stored && { reply: { rid: stored.id } };
         },
       });
