@@ -60,7 +60,7 @@ export function summaryCard(state: State, user: Account, pid: number, wantsMoney
       { k: say('Atölye saatleri', 'Stunden Werkstatt', 'Shop hours'), v: hours('shop') },
       { k: say('Şantiye saatleri', 'Stunden Baustelle', 'Site hours'), v: hours('site') },
     ],
-    title: `${number} · ${name}`,
+    title: [number, name].filter(Boolean).join(' · '),
     rows: facts.flatMap(([k, v, red]) => (v ? { k, v, red } : [])),
     fu: followUps(state, pid),
     rest_read: pages.includes('restpunkte'),

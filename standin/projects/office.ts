@@ -139,7 +139,7 @@ const tellTeam = (state: State, by: Account, { entry }: ProjectFile, title: Word
     people: state.users.flatMap(({ id, role }) => (role === 'management' ? id : [])),
     type: 'other',
     title,
-    body: `${entry.number} · ${entry.name}`,
+    body: [entry.number, entry.name].filter(Boolean).join(' · '),
     pid: entry.id,
     route: `/project_overview.php?pid=${entry.id}`,
   });

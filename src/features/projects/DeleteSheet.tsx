@@ -10,7 +10,7 @@ import type { ProjectListData } from './records';
 
 type Props = { deletion: Deletion; onClose: () => void; host: ProjectsHost };
 
-/** Deletes a project once its number is typed. The server compares the number and knows the password. */
+/** Deletes a project once its number is typed, if it has one. The server compares it and knows the password. */
 export function DeleteSheet({ deletion: { purge, project }, onClose, host: { data: list, look, send, after } }: Props) {
   const [number, setNumber] = useState('');
   const [password, setPassword] = useState('');
@@ -21,7 +21,7 @@ export function DeleteSheet({ deletion: { purge, project }, onClose, host: { dat
   const inUse = ({ active, done, archive }: ProjectListData) => findIn([...active, ...done, ...archive]);
 
   async function remove() {
-    if (!number.trim()) throw new Error(t('Onay için proje numarasını yazın: {no}', { no }));
+    if (no && !number.trim()) throw new Error(t('Onay için proje numarasını yazın: {no}', { no }));
     if (purge && !password) throw new Error(t('Şifreniz (admin)'));
     // A colleague has seen that it is still needed.
     if (purge && inUse(list)) throw new Error(t('Proje geri getirildi.'));
@@ -65,13 +65,15 @@ export function DeleteSheet({ deletion: { purge, project }, onClose, host: { dat
               { name },
             )}
       </TrText>
-      <TextField
-        label={t('Onay için proje numarasını yazın: {no}', { no })}
-        value={number}
-        onChangeText={setNumber}
-        autoCorrect={false}
-        autoCapitalize="none"
-      />
+      {!!no && (
+        <TextField
+          label={t('Onay için proje numarasını yazın: {no}', { no })}
+          value={number}
+          onChangeText={setNumber}
+          autoCorrect={false}
+          autoCapitalize="none"
+        />
+      )}
       {purge && (
         <TextField
           label={t('Şifreniz (admin)')}

@@ -26,8 +26,8 @@ export function ProjectRow({ project: { no, name, sub, href }, title = name, chi
       style={({ pressed }) => [rowInset, pressed && styles.pressed]}
     >
       <TrText style={styles.name}>
-        <TrText style={styles.number}>{no}</TrText>
-        {`  ${name}`}
+        {!!no && <TrText style={styles.number}>{`${no}  `}</TrText>}
+        {name}
       </TrText>
       {!!sub && (
         <TrText numberOfLines={3} style={WT.note}>

@@ -177,6 +177,15 @@ test('a project is deleted by its number, restored, and deleted for good with th
   expect(screen.queryByText(/Sicherung/)).toBeNull();
 });
 
+test('a project that has no number yet is deleted without one', async () => {
+  Object.assign(project('2503') ?? {}, { number: '' });
+  await open('selin');
+  const row = within(await screen.findByRole('link', { name: /Şişli/ }));
+  await userEvent.press(row.getByRole('button', { name: /^Löschen/ }));
+  await press('In den Papierkorb');
+  await screen.findByText(/^Projekt in den Papierkorb verschoben/);
+});
+
 test('a load that failed can be repeated; who may not see the projects is told so', async () => {
   server.fail('/api/home.php', 'broken');
   await open('markus');

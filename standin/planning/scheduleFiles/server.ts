@@ -8,7 +8,8 @@ import { tell } from '../../notifications/deeds';
 import { type Env, type Pages, projectId, refuse } from '../../protocol';
 import { HALL } from '../../sample/projects';
 import { addRoom } from '../../setup/record';
-import { maySetUp, setupToEdit } from '../../setup/rights';
+import { steelToEdit } from '../../steel/request';
+import { rightsOf } from '../../steel/rights';
 import { nextId, store } from '../../store';
 import { textIn } from '../../texts/serverTexts';
 import { fileReply } from '../../uploads';
@@ -49,7 +50,7 @@ function list(c: Context<Env>): PlanFileList {
   const pid = projectId(c);
   return {
     ...shown(c),
-    can: maySetUp(state, user, pid, 'planning'),
+    can: rightsOf(state, user, pid).plan === true,
     can_setup: pagesOf(user, pid).includes('setup'),
     dates: state.steel(pid).dates,
   };
@@ -67,7 +68,7 @@ const nextVersion = (taken: string[], next = new Set(taken).size + 1): string =>
   taken.includes(`${next}`) ? nextVersion(taken, next + 1) : `${next}`;
 
 async function upload(c: Context<Env>) {
-  setupToEdit(c, 'planning');
+  steelToEdit(c, 'plan');
   const { state, user } = c.var;
   const files = filesIn(c);
   const form = await c.req.formData();
@@ -102,7 +103,7 @@ async function upload(c: Context<Env>) {
 }
 
 async function remove(c: Context<Env>) {
-  setupToEdit(c, 'planning');
+  steelToEdit(c, 'plan');
   const files = filesIn(c);
   const { id } = await c.req.json();
   const place = files.findIndex(each => each.id === id);

@@ -4,9 +4,9 @@ import { days, hoursOf, unsplitOf, workWeeks } from '../../daily/days';
 import { manualIn } from '../../daily/manual';
 import { inArea } from '../../daily/sums';
 import { addDays, mondayOf, today, weekOf } from '../../days';
-import { maySetUp } from '../../setup/rights';
 import type { Account, State } from '../../state';
 import { AREAS, doneIn, piecesOf, unitsOf } from '../../steel/figures';
+import { rightsOf } from '../../steel/rights';
 import { sum } from '../../sum';
 import { nameIn } from '../../words';
 import { speedOf } from '../speeds';
@@ -27,7 +27,7 @@ export function speedRecord(state: State, user: Account, pid: number): SpeedReco
     nohrs: { shop: areas.shop.nohrs_kg, site: areas.site.nohrs_kg },
     rows: speedRows(state, pid, user.lang),
     pieces: AREAS.flatMap(area => bySize(area, work[area])),
-    can_write: maySetUp(state, user, pid, 'planning'),
+    can_write: rightsOf(state, user, pid).plan === true,
   };
 }
 

@@ -2,9 +2,8 @@ import type { Context } from 'hono';
 import type { ComparedProject, SpeedComparison } from '@/features/planning/speed/records';
 import { pagesOf } from '../../menus';
 import { type Env, type Pages, projectId, refuse } from '../../protocol';
-import { setupToEdit } from '../../setup/rights';
 import { AREAS, unitsOf } from '../../steel/figures';
-import { steelOf } from '../../steel/request';
+import { steelOf, steelToEdit } from '../../steel/request';
 import { sum } from '../../sum';
 import { textIn } from '../../texts/serverTexts';
 import { setSpeed } from '../speeds';
@@ -17,7 +16,7 @@ const recordOf = (c: Context<Env>) => {
 };
 
 async function setTarget(c: Context<Env>) {
-  const steel = setupToEdit(c, 'planning');
+  const steel = steelToEdit(c, 'plan');
   const { type, area, value } = await c.req.json();
   if (!steel.types.some(({ type_key }) => type_key === type) || !AREAS.includes(area)) refuse('Bulunamadı.', 404);
   if (!/^(\d+(\.\d+)?)?$/.test(value)) refuse(textIn(c.var.user.lang, 'sp.target_bad'));

@@ -79,6 +79,20 @@ test('a note is sent when its field goes, and kept where that fails', async () =
   await screen.findByText('Gespeichert.');
 });
 
+test('a note that waits is in view also when its week is no longer chosen', async () => {
+  await open();
+  await press('8 Wochen');
+  const [last] = screen.getAllByLabelText('Notiz zur Woche').slice(-1);
+  server.fail(NOTE, 'lostRequest');
+  fireEvent.changeText(last as never, 'Kran frei');
+  await press('2 Wochen');
+  await pause();
+  expect(screen.getAllByLabelText('Notiz zur Woche')).toHaveLength(3);
+  fireEvent(screen.getByDisplayValue('Kran frei'), 'blur');
+  await waitFor(() => expect(Object.values(stored())).toContain('Kran frei'));
+  await waitFor(() => expect(screen.getAllByLabelText('Notiz zur Woche')).toHaveLength(2));
+});
+
 test('only a press replaces what a colleague has written meanwhile', async () => {
   const app = await open();
   await screen.findByLabelText(STRATEGY);

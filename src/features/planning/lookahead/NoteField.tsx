@@ -26,6 +26,10 @@ type Props = {
   query: DataQuery<LookaheadData>;
 };
 
+export const WeekNote = (props: Omit<Props, 'label' | 'placeholder' | 'lines'>) => (
+  <NoteField {...props} label={wt('la.week_note')} placeholder={wt('la.note_ph')} lines={2} />
+);
+
 /** A note that saves itself when it is left. What couldn't be sent stays in it, and is marked as unsaved. */
 export function NoteField({ pid, name, label, placeholder, lines, data, query }: Props) {
   const noteIn = ({ notes }: LookaheadData) => ({ note: notes[name] ?? '' });

@@ -13,7 +13,7 @@ import { W, WT } from '@/kit/tables';
 import { RowLink } from '@/shared/rich/RowLink';
 import { TrText } from '@/ui/TrText';
 import { hrefOf, kindText, stageText } from './itemTexts';
-import { NoteField } from './NoteField';
+import { WeekNote } from './NoteField';
 import type { LookaheadData, LookaheadItem } from './records';
 import { isLateFinish, isLateStart, type LookaheadWeek, weekLabel } from './view';
 
@@ -70,15 +70,7 @@ export function WeekPanel({ pid, data, week, query }: Props) {
       {list(wt('la.col_start'), starts, 'sd', isLateStart)}
       {list(wt('la.col_fin'), finishes, 'ed', isLateFinish)}
       <Sec last>
-        <NoteField
-          pid={pid}
-          name={key}
-          label={wt('la.week_note')}
-          placeholder={wt('la.note_ph')}
-          lines={2}
-          data={data}
-          query={query}
-        />
+        <WeekNote pid={pid} name={key} data={data} query={query} />
       </Sec>
     </Panel>
   );

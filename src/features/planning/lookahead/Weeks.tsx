@@ -5,6 +5,7 @@ import { addDays, fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { dotted, t } from '@/core/texts';
+import { useWaitingForms } from '@/core/useDraft';
 import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { EmptyList } from '@/kit/EmptyList';
@@ -17,8 +18,9 @@ import { TrText } from '@/ui/TrText';
 import { BulkPlan } from './BulkPlan';
 import { phasesOf } from './bulk';
 import { LatePanel } from './LatePanel';
+import { WeekNote } from './NoteField';
 import type { LookaheadData } from './records';
-import { type Source, type Span, type View, weekLabel } from './view';
+import { type Source, type Span, type View, weekLabel, weekTextOf } from './view';
 import { WeekPanel } from './WeekPanel';
 
 const OFFSETS = Array.from({ length: 35 }, (_, i) => i - 8);
@@ -37,6 +39,8 @@ export function Weeks({ pid, data, view, query, span, onSpan }: Props) {
   const isOver = me?.projects.some(({ id, completed }) => id === pid && completed);
   const phases = isOver ? [] : phasesOf(me?.user.role);
   const [isPlanning, setPlanning] = useState(false);
+  // The shell leads here for what waits, also in a week that isn't chosen.
+  const unsent = useWaitingForms(`look-ahead ${pid} `).filter(name => /^\d/.test(name));
   const { offset, count, source } = span;
   const { starts, finishes, lateStarts, lateFinishes, late, weeks } = view;
 
@@ -94,6 +98,13 @@ export function Weeks({ pid, data, view, query, span, onSpan }: Props) {
           <EmptyList none={wt('la.no_dates')} noMatch={null} done={null} />
         </Panel>
       )}
+      {unsent
+        .filter(name => !weeks.some(({ key }) => key === name))
+        .map(name => (
+          <Panel key={name} title={weekTextOf(name)}>
+            <WeekNote pid={pid} name={name} data={data} query={query} />
+          </Panel>
+        ))}
       {weeks.map(week => (
         <WeekPanel key={`${week.key} ${source}`} pid={pid} data={data} week={week} query={query} />
       ))}

@@ -78,3 +78,6 @@ const LAST = Number.MIN_SAFE_INTEGER;
 
 /** "KW 7" */
 export const weekLabel = (day: string) => weekText(isoWeekOf(day).kw);
+
+/** The same for a week's key. */
+export const weekTextOf = (key: string) => weekText(key.slice(5));

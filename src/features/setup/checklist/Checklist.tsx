@@ -9,6 +9,7 @@ import { Row } from '@/kit/Row';
 import type { SheetAction } from '@/kit/Sheet';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
+import { usePageSheet } from '@/kit/useSheet';
 import { useHere } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
 import { SetupPage } from '../base/SetupPage';
@@ -34,7 +35,7 @@ export default function Checklist() {
 
 function Step({ pid, step }: { pid: number; step: SheetStep }) {
   const query = useData(() => loadChecklist(pid), [pid], { focus: true, offline: `checklist|${pid}` });
-  const [isOpen, setOpen] = useState(false);
+  const [isOpen, openSheet, closeSheet] = usePageSheet(`setup ${step} ${pid}`);
   const [isSaved, setSaved] = useState(false);
   const leave = useLeaveScreen();
   const OpenSheet = SHEETS.get(step) ?? Questions;
@@ -45,13 +46,13 @@ function Step({ pid, step }: { pid: number; step: SheetStep }) {
   }
 
   function close(isTold = false) {
-    setOpen(false);
+    closeSheet();
     if (isTold) setSaved(true);
   }
 
   function open() {
     setSaved(false);
-    setOpen(true);
+    openSheet({});
   }
 
   return (

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press, retype } from '@/shell/frame/testing/press';
+import { press, retype, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { HALL } from '../../../../standin/sample/projects';
@@ -21,6 +21,18 @@ const steel = () => server.state.steel(HALL);
 const removeProject = () => {
   server.state.projects = server.state.projects.filter(({ id }) => id !== HALL);
 };
+
+test('a link that finds no line waits in its sheet, and the shell opens that', async () => {
+  await open();
+  await type('Für wen *', 'Bauherr Süd');
+  server.isOffline = true;
+  await pressAll('Link erstellen', 'Schließen', 'Später senden');
+  expect(screen.queryByLabelText('Für wen *')).toBeNull();
+  server.isOffline = false;
+  await pressAll('Ansehen', 'Seite öffnen', 'Link erstellen');
+  expect(steel().links.filter(({ label }) => label === 'Bauherr Süd')).toHaveLength(1);
+  expect(screen.queryByText(/wartet auf Versand/)).toBeNull();
+});
 
 twoPeople('the settings of the portal', {
   open,

@@ -21,6 +21,7 @@ import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { openHref } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
+import { useMayOpen } from '@/shell/nav/useMayOpen';
 import { FootBar } from '@/ui/places';
 import { TrText } from '@/ui/TrText';
 import { SetupPage } from '../base/SetupPage';
@@ -70,6 +71,7 @@ function MeetingPanel({ pid, step, record, query, onSaved }: Props) {
   const isOpen = mayEdit(record);
   const entry = record.steps.find(({ key }) => key === step);
   const href = step === 'kickoff' && meetingHref(pid, record);
+  const mayOpen = useMayOpen();
 
   function change(changed: Partial<MeetingForm>) {
     setFault('');
@@ -152,7 +154,7 @@ function MeetingPanel({ pid, step, record, query, onSaved }: Props) {
         <NewerNote text={newer.teams} onDrop={() => drop(['teams'])} />
       </View>
       <TrText style={WT.cap}>{wt('setup.k_push')}</TrText>
-      {href && (
+      {href && mayOpen(href) && (
         <Button icon="cal" title={wt('setup.k_open')} onPress={() => leave(() => openHref(href, wt('setup.k_open')))} />
       )}
       {!!fault && <AlertBox>{fault}</AlertBox>}

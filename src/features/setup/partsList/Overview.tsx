@@ -16,6 +16,7 @@ type Props = {
   pid: number;
   data: BomData;
   canWrite: boolean;
+  canImport: boolean;
   isSaving: boolean;
   /** There are lines to fill in already. */
   isTyping: boolean;
@@ -25,7 +26,16 @@ type Props = {
 };
 
 /** How the parts list stands, and the ways to fill it. */
-export function Overview({ pid, data: { setup, bom }, canWrite, isSaving, isTyping, onOpen, onType }: Props) {
+export function Overview({
+  pid,
+  data: { setup, bom },
+  canWrite,
+  canImport,
+  isSaving,
+  isTyping,
+  onOpen,
+  onType,
+}: Props) {
   const { n, kg, m } = setup.bom;
   const isDone = setup.steps.some(({ key, done }) => key === 'bom' && done);
   const measured = bom.types.filter(({ unit }) => unit === 'm' || unit === 'm2');
@@ -40,7 +50,7 @@ export function Overview({ pid, data: { setup, bom }, canWrite, isSaving, isTypi
         )}
       </TrText>
       <View style={styles.way}>
-        <Button title={wt(canWrite ? 'kur.bom.upload' : 'kur.open')} disabled={isSaving} onPress={onOpen} />
+        <Button title={wt(canImport ? 'kur.bom.upload' : 'kur.open')} disabled={isSaving} onPress={onOpen} />
         <TrText style={WT.cap}>{wt('kur.bom.upload_h')}</TrText>
       </View>
       {canWrite && (

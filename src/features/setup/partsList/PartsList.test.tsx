@@ -141,3 +141,12 @@ test.each([
   await press('Öffnen');
   await screen.findByText('Listen im Projekt');
 });
+
+test('whoever was let into the setup alone types lines, but is offered no import', async () => {
+  const fatma = server.state.users.find(({ username }) => username === 'fatma');
+  Object.assign(fatma ?? {}, { projects: [HALL], edits: [HALL] });
+  await open('fatma');
+  await screen.findByRole('button', { name: 'Öffnen' });
+  expect(screen.queryByRole('button', { name: 'Stückliste importieren' })).toBeNull();
+  screen.getByRole('button', { name: 'Von Hand eingeben' });
+});

@@ -9,6 +9,7 @@ import { WT } from '@/kit/tables';
 import { useNews } from '@/kit/useNews';
 import { push } from '@/shell/links/go';
 import { useHere } from '@/shell/nav/route';
+import { askCan } from '@/steel/packRights';
 import { FootBar } from '@/ui/places';
 import { TrText } from '@/ui/TrText';
 import { loadSetup } from '../base/requests';
@@ -35,6 +36,8 @@ async function load(pid: number): Promise<BomData> {
 
 function Lines({ pid }: { pid: number }) {
   const query = useData(() => load(pid), [pid], { focus: true, offline: `parts list|${pid}` });
+  // Whoever was let into the setup alone types lines, but imports no list.
+  const { data: rights } = useData(() => askCan(pid), [pid], { offline: `parts list can|${pid}` });
   const [news, tell] = useNews();
   const { rows, isSaving, added, add, change, remove, save, close, takeType } = useEntry(pid, query, tell);
   /** The line that is to get a new part type. */
@@ -54,6 +57,7 @@ function Lines({ pid }: { pid: number }) {
                 pid={pid}
                 data={data}
                 canWrite={canWrite}
+                canImport={canWrite && (!rights || !!rights.any)}
                 isSaving={isSaving}
                 isTyping={rows.length > 0}
                 onOpen={() => push({ pathname: '/material', params: { pid } })}

@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
@@ -20,7 +21,7 @@ import { useBusyPress } from '@/ui/useBusyPress';
 import { refreshMenus } from '../base/menus';
 import { loadSetup, saveSetup } from '../base/requests';
 import { SetupPage } from '../base/SetupPage';
-import { AccessSheet } from './AccessSheet';
+import { AccessSheet, type NewAccess } from './AccessSheet';
 import { readAccess, type SetupAccessList, type SetupAccessRow } from './records';
 import { linesOf } from './rules';
 
@@ -38,6 +39,19 @@ export default function Access() {
   async function send(action: string, body: object, done = wt('kur.saved')) {
     const reply = await query.change(() => saveSetup<SetupAccessList>(pid, action, body).then(readAccess), 'reply');
     tell(done);
+    return reply;
+  }
+
+  /** A colleague may have let him in meanwhile, to do more. */
+  async function add(rows: SetupAccessRow[], body: NewAccess) {
+    const reply = await asSeen({
+      shown: { rows } as SetupAccessList,
+      look: query.look,
+      read: now => ({ edit: now.rows.find(({ user_id }) => user_id === body.uid)?.edit }),
+      wanted: { edit: body.edit },
+      send: () => send('access_add', body, wt('kur.acc.added')),
+    });
+    if (reply === null) tell(wt('kur.acc.added'));
     return reply;
   }
 
@@ -99,7 +113,7 @@ export default function Access() {
                 pid={pid}
                 known={rows.map(({ user_id }) => user_id)}
                 levels={levels()}
-                onAdd={body => send('access_add', body, wt('kur.acc.added'))}
+                onAdd={body => add(rows, body)}
                 onClose={closeSheet}
               />
             )}

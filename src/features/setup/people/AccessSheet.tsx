@@ -14,12 +14,14 @@ import { readCandidates, type SetupCandidates } from './records';
 
 type Id = number | string;
 
+export type NewAccess = { uid: Id; edit: boolean };
+
 type Props = {
   pid: number;
   /** Who is let in already. */
   known: Id[];
   levels: readonly Option[];
-  onAdd: (body: { uid: Id; edit: boolean }) => Promise<object | undefined>;
+  onAdd: (body: NewAccess) => Promise<object | null | undefined>;
   onClose: () => void;
 };
 

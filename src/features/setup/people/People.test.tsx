@@ -69,6 +69,20 @@ test('after a lost answer the second press makes no second account, and says wha
   expect(sent('resp_add')).toHaveLength(1);
 });
 
+test('who was chosen after a name had been typed is still the one when the sheet opens again', async () => {
+  await open('markus');
+  await press('Hinzufügen: Einkauf · Baustelle');
+  await press('Neue Person');
+  await type('Vor- und Nachname', 'Anna Huber');
+  await press('Benutzer');
+  await press(/^Okan/, 'radio');
+  server.isOffline = true;
+  await pressAll('Hinzufügen', 'Schließen', 'Später senden');
+  server.isOffline = false;
+  await pressAll('Ansehen', 'Seite öffnen');
+  expect(screen.getByRole('radio', { name: /^Okan/ })).toBeChecked();
+});
+
 test('a project names a company for the work that it has', async () => {
   await open('markus');
   await screen.findByText(/^Montage: /);
@@ -109,6 +123,16 @@ test('whoever may write changes the setup from then on', async () => {
   expect(levelOf(userOf('Fatma İnce'), 7)).toBe('w');
   expect(pagesOf(userOf('Fatma İnce'), 7)).toContain('setup');
   expect(screen.getByText(/^Projektzugriff hinzugefügt: Fatma İnce/)).toBeVisible();
+});
+
+test('somebody whom a colleague has let in meanwhile keeps what he may do', async () => {
+  await open('markus', '/setupaccess?pid=7');
+  await press('Person hinzufügen');
+  await press(/^Fatma/, 'radio');
+  setLevel(server.state, userOf('Selin Aydın'), userOf('Fatma İnce'), 7, 'w');
+  await pressAll('Hinzufügen');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  expect(levelOf(userOf('Fatma İnce'), 7)).toBe('w');
 });
 
 test('whoever is taken off a responsibility is asked about, and goes once', async () => {

@@ -69,7 +69,8 @@ export function PersonSheet({ pid, data: setup, post, look, send, onCreated, onC
   });
   const { values, edit } = form;
   const { who, company, area } = values;
-  const [tab, setTab] = useState(values.name ? 'n' : who.startsWith('p:') ? 'p' : 'u');
+  // Opened again: a name may also stand there from before somebody was chosen.
+  const [tab, setTab] = useState(who ? who.slice(0, 1) : values.name ? 'n' : 'u');
   const hasAreas = (SETUP_ROLES.find(({ code }) => code === role)?.areas.length ?? 1) > 1;
   const choices = people.data ? peopleFor(role, people.data, tab === 'p') : [];
 

@@ -6,6 +6,8 @@ import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { customers } from '../../../../standin/customers/customers';
 import { standinInTest } from '../../../../standin/inTests';
 import { filesOf, type ProjectFile } from '../../../../standin/projects/office';
+import type { Account } from '../../../../standin/state';
+import { setLevel } from '../../../../standin/users/access';
 import ProjectSetup from './ProjectSetup';
 
 let server: ReturnType<typeof standinInTest>;
@@ -82,6 +84,15 @@ test('a step opens in its place, or leads to a page of its own', async () => {
   await screen.findByText('Kosten je Stunde');
   expect(app.getPathnameWithParams()).toBe('/projectsetup?pid=7&step=resp');
   expect(screen.queryByRole('link', { name: /Termine/ })).toBeNull();
+});
+
+test('whoever was let into the setup alone is led to no page that is closed to him', async () => {
+  const [selin, fatma] = ['selin', 'fatma'].map(name => server.state.users.find(({ username }) => username === name));
+  setLevel(server.state, selin as Account, fatma as Account, 7, 'w');
+  await open('fatma', 7);
+  await press('Alle');
+  await waitFor(() => expect(screen.getByRole('link', { name: /Terminplan/ })).toBeDisabled());
+  expect(screen.getByRole('link', { name: /Termine/ })).toBeEnabled();
 });
 
 test('an address with the step of another page leads there', async () => {

@@ -8,6 +8,7 @@ import { Panel } from '@/kit/Panel';
 import { Tag } from '@/kit/Tag';
 import { LinkList } from '@/shared/rich/LinkList';
 import { openHref } from '@/shell/links/openHref';
+import { useMayOpen } from '@/shell/nav/useMayOpen';
 import type { SetupRecord, SetupStep } from '../base/records';
 
 /** Steps that are pages of other areas. */
@@ -42,11 +43,19 @@ type Props = { pid: number; step: string; setup: SetupRecord };
 export function StepList({ pid, step, setup }: Props) {
   const [isWhole, setWhole] = useState(false);
   const leave = useLeaveScreen();
+  const mayOpen = useMayOpen();
   const next = setup.remaining.find(key => key !== step);
   const rows = setup.steps.map((each, i) => ({ ...each, badge: i + 1 }));
 
   async function show(key: string) {
     if (key === step || (await leave(() => router.setParams({ step: key })))) setWhole(false);
+  }
+
+  /** Nowhere for whoever was let into the setup alone: some steps are pages of other areas. */
+  function wayTo(key: string) {
+    if (HERE.includes(key)) return () => show(key);
+    const href = hrefOf(pid, key);
+    return mayOpen(href) ? () => leave(() => openHref(href, wt(`kur.s.${key}`))) : undefined;
   }
 
   return (
@@ -70,9 +79,7 @@ export function StepList({ pid, step, setup }: Props) {
             key,
             badge,
             title: wt(`kur.s.${key}`),
-            href: hrefOf(pid, key),
-            onPress: () =>
-              HERE.includes(key) ? show(key) : leave(() => openHref(hrefOf(pid, key), wt(`kur.s.${key}`))),
+            onPress: wayTo(key),
             right: <StepState {...state} />,
           }))}
       />
