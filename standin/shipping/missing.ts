@@ -1,6 +1,6 @@
 import { stamp } from '../days';
 import { dropOfReport } from '../ncr/ofReports';
-import { addDefect, fieldReports, type StoredReport } from '../parts/fieldReports';
+import { addDefect, askNoMore, fieldReports, type StoredReport } from '../parts/fieldReports';
 import { isUnderWay, purchases } from '../purchasing/purchases';
 import { tellFound } from '../purchasing/told';
 import type { Account, State } from '../state';
@@ -10,15 +10,22 @@ type Delivery = { state: State; pid: number; user: Account };
 
 type Fault = { load: string; key: string; qty: number | null; category: 'missing' | 'damage'; body: string };
 
+export const TAKEN_BACK = 'Teslim geri alındı';
+
 /** What didn't arrive, or not whole, is a defect like one that is reported on the part's own page. */
 export function reportFault({ state, pid, user }: Delivery, { key, ...fault }: Fault) {
+  // A receipt may be taken back to enter it again: what the buyers were asked for then is not to be bought twice.
+  const before = fieldReports(state, pid).find(
+    ({ load, unit, done_note }) => load === fault.load && unit === key && done_note === TAKEN_BACK,
+  );
+  const pr_ref = fault.category === 'missing' ? before?.pr_ref : undefined;
   const who = { created_at: stamp(), created_by: user.name };
-  return addDefect(state, pid, { ...fault, unit: key, photos: [], ...who });
+  return addDefect(state, pid, { ...fault, unit: key, photos: [], pr_ref, ...who });
 }
 
 /** Whoever is to buy what was missing learns that it has come. */
-function tellBuyer({ state, pid, user }: Delivery, { id }: Pick<StoredReport, 'id'>) {
-  const row = purchases(state, pid).findLast(({ source_ref }) => source_ref === `fr:${id}`);
+function tellBuyer({ state, pid, user }: Delivery, { pr_ref }: StoredReport) {
+  const row = purchases(state, pid).find(({ no }) => no === pr_ref?.trim());
   if (row && isUnderWay(row)) tellFound({ state, user, row });
 }
 
@@ -30,6 +37,7 @@ export function settleFaults(delivery: Delivery, load: string, done_note: string
     if (key && (report.unit !== key || report.category !== 'missing')) continue;
     Object.assign(report, { status: 'done', done_at: stamp(), done_by: user.name, done_note });
     dropOfReport(state, pid, report, done_note);
-    if (key) tellBuyer(delivery, report);
+    askNoMore(state, pid, report);
+    tellBuyer(delivery, report);
   }
 }

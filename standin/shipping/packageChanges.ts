@@ -18,7 +18,7 @@ import { settleFaults } from './missing';
 import { stateOf } from './packages';
 import { nameOf, POOL, planBy, put, take } from './planning';
 import type { Load } from './records';
-import { loadOf, newLoad } from './shipments';
+import { loadOf, newLoad, waitAgain } from './shipments';
 import { outdated, type Visitor, visitTo } from './visit';
 
 type Line = { key: string; n: number };
@@ -98,8 +98,9 @@ export async function createPackage(c: Context<Env>) {
       if (taken) load.taken.push({ plan: each.id, key, n: taken });
     }
     const back = shipping.back.get(key);
+    shipping.back.delete(key);
+    if (back) load.back.set(key, { ...back, n: Math.min(back.n, n) });
     if (back && back.n > n) shipping.back.set(key, { ...back, n: back.n - n });
-    else shipping.back.delete(key);
     const part = parts.get(key);
     return part ? itemsOf(part, n) : [];
   });
@@ -122,16 +123,14 @@ export async function createPackage(c: Context<Env>) {
 
 const idIn = async (c: Context<Env>) => (await c.req.json<{ id: string }>()).id;
 
-const noticeOf = ({ pid }: Visitor, { id }: PackList) => `package ${pid} ${id}`;
-
-/** It has arrived, or doesn't come. */
-export const expectNoMore = (visitor: Visitor, list: PackList) => takeBack(visitor.state, noticeOf(visitor, list));
-
-/** The site gets ready for it. */
+/** The site gets ready for what is on its way, and no longer for what has arrived or doesn't come. */
 export function tellSite(visitor: Visitor, list: PackList) {
   const { state, user, pid } = visitor;
+  const of = `package ${pid} ${list.id}`;
+  takeBack(state, of);
+  if (stateOf(list) !== 'way') return;
   tell(state, {
-    of: noticeOf(visitor, list),
+    of,
     by: user.name,
     posts: ['site'],
     type: 'other',
@@ -142,19 +141,24 @@ export function tellSite(visitor: Visitor, list: PackList) {
   });
 }
 
-/** `a=send` */
-export async function sendPackage(c: Context<Env>) {
-  const visitor = visitTo(c, 'pack');
-  const { state, pid, steel, user, note } = visitor;
-  const list = packageIn(visitor, await idIn(c), 'prep');
-  const held = [...contentReader(steel)(list.id).keys()].filter(key => {
+/** What a non-conformance holds back doesn't leave, whichever way its list is sent. */
+export function checkHeld(visitor: Visitor, content: Map<string, number>) {
+  const { state, pid, user } = visitor;
+  const held = [...content.keys()].filter(key => {
     const [kind, id = ''] = key.split(':');
     return isHeld(state, pid, kind as Kind, id);
   });
-  if (held.length) {
-    const { describe } = describer(visitor);
-    refuse(`${held.map(key => describe(key).label).join(', ')}: ${textIn(user.lang, 'p5.ship.err.held')}`);
-  }
+  if (!held.length) return;
+  const { describe } = describer(visitor);
+  refuse(`${held.map(key => describe(key).label).join(', ')}: ${textIn(user.lang, 'p5.ship.err.held')}`);
+}
+
+/** `a=send` */
+export async function sendPackage(c: Context<Env>) {
+  const visitor = visitTo(c, 'pack');
+  const { state, pid, steel, note } = visitor;
+  const list = packageIn(visitor, await idIn(c), 'prep');
+  checkHeld(visitor, contentReader(steel)(list.id));
   Object.assign(list, { status: 'sevk', ship_date: today() });
   const load = loadOf(state, pid, list.id);
   load.eta ??= workday(today(), 1);
@@ -168,18 +172,26 @@ export async function unsendPackage(c: Context<Env>) {
   const visitor = visitTo(c, 'pack');
   const list = packageIn(visitor, await idIn(c), 'way');
   Object.assign(list, { status: 'hazirlik', ship_date: null });
-  expectNoMore(visitor, list);
+  tellSite(visitor, list);
   visitor.note('send', line.unsent(list.no ?? ''));
   return boardOf(visitor);
+}
+
+/** Pieces leave a package and wait for another truck. What had been missing from an earlier one still is. */
+function comeBack({ state, pid, shipping }: Visitor, { id, no }: PackList, key: string, n: number) {
+  const before = loadOf(state, pid, id).back.get(key);
+  waitAgain(shipping, key, before?.reason === 'short' ? before : { reason: 'out', no: no ?? '', n });
 }
 
 /** Removes a packing list. Its pieces are planned again as they were, or come back to the yard. */
 export function dissolve(visitor: Visitor, list: PackList, isPlanned: boolean) {
   const { state, pid, shipping, steel } = visitor;
-  const { taken, std } = loadOf(state, pid, list.id);
+  const { taken, back, std } = loadOf(state, pid, list.id);
   for (const [key, n] of contentReader(steel)(list.id)) {
     let left = n;
-    if (!isPlanned) shipping.back.set(key, { reason: 'out', no: list.no ?? '', n });
+    const waited = back.get(key);
+    if (!isPlanned) comeBack(visitor, list, key, n);
+    else if (waited) waitAgain(shipping, key, waited);
     for (const from of isPlanned ? taken.filter(each => each.key === key) : []) {
       const plan = planBy(shipping, from.plan) ?? planBy(shipping, POOL);
       if (plan) put(plan, key, Math.min(left, from.n));
@@ -191,7 +203,7 @@ export function dissolve(visitor: Visitor, list: PackList, isPlanned: boolean) {
     if (stored) stored.product.stock += n;
   }
   settleFaults(visitor, list.id, 'Paket silindi');
-  expectNoMore(visitor, list);
+  tellSite(visitor, { ...list, status: 'hazirlik' });
   steel.packlists = steel.packlists.filter(each => each !== list);
   delete steel.packlist_items[list.id];
   shipping.loads.delete(list.id);
@@ -218,7 +230,7 @@ export async function cancelPackage(c: Context<Env>) {
 /** `a=unpack`: one part leaves the package, wherever that is. */
 export async function unpackPart(c: Context<Env>) {
   const visitor = visitTo(c, 'pack');
-  const { state, pid, shipping, steel, note } = visitor;
+  const { state, pid, steel, note } = visitor;
   const { id, key } = await c.req.json<{ id: string; key: string }>();
   const list = packageIn(visitor, id, 'prep', 'way', 'done');
   const n = contentReader(steel)(list.id).get(key) ?? outdated();
@@ -227,7 +239,7 @@ export async function unpackPart(c: Context<Env>) {
   load.missing.delete(key);
   load.taken = load.taken.filter(each => each.key !== key);
   settleFaults(visitor, list.id, 'Paketten çıkarıldı', key);
-  shipping.back.set(key, { reason: 'out', no: list.no ?? '', n });
+  comeBack(visitor, list, key, n);
   const kind = stateOf(list) === 'prep' ? 'pack' : 'cancel';
   note(kind, line.unpacked(list.no ?? '', describer(visitor).describe(key).label, n));
   return boardOf(visitor);

@@ -16,7 +16,7 @@ import { describer } from './describe';
 import { line, pieces } from './lines';
 import { loadingListOf } from './loadingListLink';
 import { reportFault } from './missing';
-import { dissolve, expectNoMore, newListId, takeOffPlans, tellSite } from './packageChanges';
+import { checkHeld, dissolve, newListId, takeOffPlans, tellSite } from './packageChanges';
 import { stateOf } from './packages';
 import { forgetReceipt } from './receipt';
 import { loadOf, shipments } from './shipments';
@@ -39,13 +39,21 @@ export const packlistActions: Actions = {
     if (!packlist.no?.trim()) refuse('Paket no boş olamaz');
     const known = steel.packlists.find(({ id }) => id === packlist.id);
     if (packlist.id && !known) refuse('Bulunamadı.', 404);
+    const isLeaving = packlist.status === 'sevk' && (!known || stateOf(known) === 'prep');
+    if (isLeaving) checkHeld(visitor, contentReader({ ...steel, packlist_items: { new: items } })('new'));
     const id = known?.id ?? newListId(visitor);
     if (known?.received_at && packlist.status !== known.status) forgetReceipt(visitor, known);
+    const before = known?.status;
     const list = Object.assign(known ?? {}, packlist, { id });
+    // Without a receipt from site, whoever says that it is there has received it.
+    if (stateOf(list) === 'done' && !list.received_at) {
+      Object.assign(list, { received_at: stamp(), received_by: visitor.user.name });
+    }
     if (!known) steel.packlists.push(list);
-    const before = new Map(steel.packlist_items[id]?.map(({ position_id, recv_status }) => [position_id, recv_status]));
-    steel.packlist_items[id] = items.map(item => ({ ...item, recv_status: before.get(item.position_id) ?? '' }));
+    const marks = new Map(steel.packlist_items[id]?.map(({ position_id, recv_status }) => [position_id, recv_status]));
+    steel.packlist_items[id] = items.map(item => ({ ...item, recv_status: marks.get(item.position_id) ?? '' }));
     if (isShipment(list)) takeOffPlans(visitor, list);
+    if (list.status !== before) tellSite(visitor, list);
     return { ok: true, id };
   },
   async steel_delete_packlist(c) {
@@ -53,8 +61,11 @@ export const packlistActions: Actions = {
     const { id } = await c.req.json<{ id: string }>();
     const list = visitor.steel.packlists.find(each => each.id === id) ?? refuse('Bulunamadı.', 404);
     // What has left is planned anew, as after a cancelled package.
-    dissolve(visitor, list, stateOf(list) === 'prep');
-    if (isShipment(list)) visitor.note('pack', line.deleted(list.no ?? ''));
+    const isHere = stateOf(list) === 'prep';
+    dissolve(visitor, list, isHere);
+    if (!isShipment(list)) return { ok: true };
+    if (isHere) visitor.note('pack', line.deleted(list.no ?? ''));
+    else visitor.note('cancel', line.cancelled(list.no ?? ''));
     return { ok: true };
   },
 };
@@ -129,10 +140,10 @@ export const packlistModules: Actions = {
     if (!chain.includes(status) || (isShipment(list) && isLast)) refuse('Geçersiz durum.');
     const may = rightsOf(c.var.state, user, projectId(c)).edit || (isLast ? can.recv : can.pack && isNext);
     if (!may) refuse('Bu işlem için yetkiniz yok.', 403);
+    if (status === 'sevk' && stateOf(list) === 'prep') checkHeld(visitor, contentReader(visitor.steel)(id));
     list.status = status;
     if (status === 'sevk' || status === 'gonderildi') list.ship_date ||= stamp().slice(0, 10);
-    if (status === 'sevk') tellSite(visitor, list);
-    else expectNoMore(visitor, list);
+    tellSite(visitor, list);
     if (list.received_at) forgetReceipt(visitor, list);
     return statesOf(c);
   },
@@ -153,7 +164,7 @@ export const packlistModules: Actions = {
     const wasSent = list.status === 'sevk';
     const load = loadOf(state, pid, id);
     load.missing = new Map();
-    Object.assign(load, { photos, entered_at: stamp() });
+    Object.assign(load, { photos, entered_at: stamp(), before: list.status });
     Object.assign(list, {
       status: 'teslim',
       received_at,
@@ -161,7 +172,7 @@ export const packlistModules: Actions = {
       delivery_note_no,
       receipt_note: body.note,
     });
-    expectNoMore(visitor, list);
+    tellSite(visitor, list);
     for (const item of steel.packlist_items[id] ?? []) item.recv_status = 'ok';
     for (const { key, status, qty, note: what } of items) {
       const n = Math.min(content.get(key) ?? 0, qty ?? Infinity);

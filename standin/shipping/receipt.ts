@@ -7,10 +7,10 @@ import { boardOf } from './board';
 import { changeItems, contentReader } from './content';
 import { describer } from './describe';
 import { line, pieces } from './lines';
-import { reportFault, settleFaults } from './missing';
-import { expectNoMore, packageIn } from './packageChanges';
+import { reportFault, settleFaults, TAKEN_BACK } from './missing';
+import { packageIn, tellSite } from './packageChanges';
 import { stateOf } from './packages';
-import { loadOf } from './shipments';
+import { loadOf, waitAgain } from './shipments';
 import { outdated, type Visitor, visitTo } from './visit';
 
 const LEAST = 0.0005;
@@ -36,7 +36,7 @@ export async function receivePackage(c: Context<Env>) {
 
   const wasSent = stateOf(list) === 'way';
   load.missing = new Map(lost.map(({ key, n }) => [key, n]));
-  load.entered_at = stamp();
+  Object.assign(load, { entered_at: stamp(), before: list.status });
   Object.assign(list, {
     status: 'teslim',
     received_at: date === today() ? stamp() : date,
@@ -44,7 +44,7 @@ export async function receivePackage(c: Context<Env>) {
     delivery_note_no: note_no,
     receipt_note: remark,
   });
-  expectNoMore(visitor, list);
+  tellSite(visitor, list);
   const { describe } = describer(visitor);
   for (const key of content.keys()) mark(visitor.steel, list.id, key, load.missing.has(key));
   for (const { key, n } of lost) {
@@ -69,8 +69,10 @@ export async function takeBackReceipt(c: Context<Env>) {
   const visitor = visitTo(c, 'recv', 'pack');
   const { id } = await c.req.json<{ id: string }>();
   const list = packageIn(visitor, id, 'done');
-  list.status = list.ship_date ? 'sevk' : 'hazirlik';
+  const { before = list.ship_date ? 'sevk' : 'hazirlik' } = loadOf(visitor.state, visitor.pid, list.id);
+  list.status = before;
   forgetReceipt(visitor, list);
+  tellSite(visitor, list);
   return boardOf(visitor);
 }
 
@@ -80,7 +82,7 @@ export function forgetReceipt(visitor: Visitor, list: PackList) {
   Object.assign(list, { received_at: null, received_by: null, delivery_note_no: null, receipt_note: null });
   Object.assign(load, { missing: new Map(), entered_at: undefined, photos: [] });
   for (const item of steel.packlist_items[list.id] ?? []) item.recv_status = '';
-  settleFaults(visitor, list.id, 'Teslim geri alındı');
+  settleFaults(visitor, list.id, TAKEN_BACK);
   note('recv', line.unreceived(list.no ?? ''));
 }
 
@@ -128,13 +130,14 @@ export async function rest(c: Context<Env>) {
 /** `a=resend`: the rest was never sent, or is lost: it goes on a lorry again. */
 export async function sendAgain(c: Context<Env>) {
   const { visitor, list, load, key, lost, label, no } = await receivedPart(c, 'pack');
-  if (!lost) outdated();
+  // Products go into a package of their own.
+  if (!lost || key.startsWith('std:')) outdated();
   changeItems(visitor.steel, list.id, key, (item, each) => {
     Object.assign(item, { qty: Number(item.qty) - lost * each, recv_status: 'ok' });
   });
   load.missing.delete(key);
   settleFaults(visitor, list.id, 'Yeniden gönderilecek', key);
-  visitor.shipping.back.set(key, { reason: 'short', no, n: lost });
+  waitAgain(visitor.shipping, key, { reason: 'short', no, n: lost });
   visitor.note('miss', line.again(no, label, lost));
   return boardOf(visitor);
 }

@@ -14,6 +14,8 @@ export type TruckPlan = {
   over_at?: string;
 };
 
+export type Back = NonNullable<ShippingUnit['back']>;
+
 /** What a packing list of the steel base doesn't know of its shipment. */
 export type Load = {
   eta?: string;
@@ -21,12 +23,16 @@ export type Load = {
   plan_no?: string;
   /** Where its pieces were planned before. */
   taken: { plan: number; key: string; n: number }[];
+  /** Those of them that had come back from another package, by part. */
+  back: Map<string, Back>;
   std: { product_id: number; n: number }[];
   /** Pieces that didn't arrive, by part; products are called "std:101". */
   missing: Map<string, number>;
   /** Parts ticked off on the truck. */
   loaded: Set<string>;
   entered_at?: string;
+  /** The status that it was received in. */
+  before?: string | null;
   photos: string[];
 };
 
@@ -44,7 +50,7 @@ export type Shipments = {
   /** By the id of the packing list. */
   loads: Map<string, Load>;
   /** Pieces that came back from a package, by part. */
-  back: Map<string, NonNullable<ShippingUnit['back']>>;
+  back: Map<string, Back>;
   /** The oldest first. */
   log: LogEntry[];
   notes: (DeliveryNote & { client_key?: string })[];

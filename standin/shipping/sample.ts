@@ -77,6 +77,7 @@ function sampleLoads(steel: Steel) {
       {
         eta: workday(ship_date ?? today(), ship_date ? 1 : 2),
         taken: [],
+        back: new Map(),
         std: [],
         missing: new Map(isShort ? [[key, Math.min(2, n)]] : []),
         loaded: new Set(),

@@ -8,9 +8,11 @@ import {
   type ShippingModulesReply,
   type ShippingPlansReply,
 } from '@/features/shipping/records';
+import type { PackList } from '@/steel/records';
 import { addDays, today } from '../days';
 import { standinInTest } from '../inTests';
 import { ncrs } from '../ncr/ncrs';
+import { notificationsOf } from '../notifications/notifications';
 import { HALL, PLAIN } from '../sample/projects';
 import { saveScope, scopeOf } from '../setup/scope/scope';
 import type { Account } from '../state';
@@ -39,7 +41,7 @@ const history = async (q = '', t = '') => {
   return rows.map(({ text }) => text);
 };
 const missing = () =>
-  api<{ missing: { label: string; descr: string; qty: number; status: string }[] }>(
+  api<{ missing: { id: number; label: string; descr: string; qty: number; status: string }[] }>(
     `/api/ncr.php?a=missing_list&pid=${HALL}`,
   );
 
@@ -184,6 +186,15 @@ test('what did not arrive is sent again, and what was never loaded can be planne
   expect((await board()).oos).toEqual(oos);
 });
 
+test('a part was reported twice: whoever closes one report, also twice, leaves the other', async () => {
+  const { id, key, n } = await pack();
+  await board('receive', { id, got: { [key]: n - 2 }, std: {}, date: today(), note_no: '', note: '' });
+  await board('missing', { id, key, n: 1, note: '' });
+  const close = { id: (await missing()).missing[0]?.id, close: 1, note: '' };
+  for (const _ of ['pressed', 'again']) await api(`/api/ncr.php?a=missing_save&pid=${HALL}`, close);
+  expect((await board()).packs[0]?.units).toMatchObject([{ got: n - 2 }]);
+});
+
 test('what the site has erected takes no piece from the next truck', async () => {
   const { id, key, n } = await pack();
   await board('receive', { id, got: { [key]: n - 3 }, std: {}, date: today(), note_no: '', note: '' });
@@ -198,8 +209,37 @@ test('what the site has erected takes no piece from the next truck', async () =>
   expect(await offered(100)).toBe(3);
   await board('plan_add', { keys: [key], n: 1, early: 0, from: null, lean: 0, plan: 2 });
   expect(await offered(100)).toBe(2);
-  await board('create', { units: [{ key, n: 1 }], std: [], eta: TOMORROW, plan: 2 });
+  const { packs } = await board('create', { units: [{ key, n: 1 }], std: [], eta: TOMORROW, plan: 2 });
   expect(await offered(100)).toBe(2);
+  await board('unpack', { id: packs[0]?.id, key });
+  expect(await offered(100)).toBe(3);
+});
+
+test('a receipt is taken back and entered anew: what was missing is bought once, and nobody is told what is settled', async () => {
+  const { id, key, n, no } = await pack();
+  const tellsOf = (title: string) =>
+    server.state.users
+      .filter(user =>
+        notificationsOf(server.state, user).some(each => each.title === title && each.body.includes(`${no}`)),
+      )
+      .map(({ username }) => username);
+  const receive = () => board('receive', { id, got: { [key]: n - 2 }, std: {}, date: today(), note_no: '', note: '' });
+  const lost = async () => (await missing()).missing.find(({ descr }) => descr === no);
+  for (const user of server.state.users) user.lang = 'de';
+  await board('send', { id });
+  await receive();
+  expect([tellsOf('Lieferung unterwegs'), tellsOf('Teil fehlt')]).toEqual([[], expect.arrayContaining(['okan'])]);
+  const request = { title: GRATING, description: '', unit: '', qty: 2, source_ref: `fr:${(await lost())?.id}` };
+  await api(`/api/purchasing.php?a=save&pid=${HALL}`, request);
+  await board('unreceive', { id });
+  expect([tellsOf('Lieferung unterwegs'), tellsOf('Teil fehlt')]).toEqual([['emre'], []]);
+  await receive();
+  expect(await lost()).toMatchObject({ status: 'open', pr: { status: 'requested' } });
+
+  const packlist = { ...server.state.steel(HALL).packlists.find(list => list.id === id), status: 'sevk' };
+  const items = server.state.steel(HALL).packlist_items[String(id)];
+  await api(`/api.php?action=steel_save_packlist&pid=${HALL}`, { packlist, items });
+  expect([tellsOf('Lieferung unterwegs'), tellsOf('Teil fehlt')]).toEqual([['emre'], []]);
 });
 
 test.each<[user: string, action: string, change: object, error: string | RegExp]>([
@@ -242,11 +282,32 @@ test('the older lists show the same shipments', async () => {
   expect((await board()).packs[0]).toMatchObject({ id, st: 'way', short: false });
 });
 
+test.each<[way: string, send: (list: PackList) => Promise<unknown>]>([
+  ['the board', ({ id }) => board('send', { id })],
+  ['its status', ({ id }) => modules('ship_status', { id, status: 'sevk' })],
+  [
+    'its form',
+    list => {
+      const items = server.state.steel(HALL).packlist_items[list.id];
+      return api(`/api.php?action=steel_save_packlist&pid=${HALL}`, { packlist: { ...list, status: 'sevk' }, items });
+    },
+  ],
+])('what a non-conformance holds back is not sent by %s', async (_, send) => {
+  const { id, key } = await pack();
+  const list = server.state.steel(HALL).packlists.find(each => each.id === id) as PackList;
+  const [user] = server.state.users as [Account];
+  reportFault({ state: server.state, pid: HALL, user }, { load: '', key, qty: 1, category: 'damage', body: '' });
+  await expect(send(list)).rejects.toThrow(GRATING);
+  expect(list.status).toBe('hazirlik');
+});
+
 test('a packing list is saved, shows on the board, and is deleted', async () => {
   const act = (action: string, body: object) => api<{ id: string }>(`/api.php?action=${action}&pid=${HALL}`, body);
   const packlist = { id: '', no: 'PL-020', name: '', status: 'hazirlik', kind: 'sevkiyat' };
   const { id } = await act('steel_save_packlist', { packlist, items: [{ position_id: 'p525', qty: 4, note: '' }] });
   expect((await board()).packs[0]).toMatchObject({ id, no: 'PL-020', pcs: 4 });
+  await act('steel_save_packlist', { packlist: { ...packlist, id, status: 'teslim' }, items: [] });
+  expect((await board()).packs[0]).toMatchObject({ st: 'done', received_by: 'Markus Brandstätter' });
   await act('steel_delete_packlist', { id });
   expect((await board()).packs.map(pack => pack.id)).not.toContain(id);
 });

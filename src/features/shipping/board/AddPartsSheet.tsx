@@ -16,7 +16,7 @@ import { assignedText } from '../forms/PlanPicker';
 import { shippingNumber } from '../model/formats';
 import type { ShippingBoot, ShippingPlan, ShippingUnit } from '../records';
 import { AddTotal } from './AddTotal';
-import { addRequests, isAdded, pickedParts } from './addParts';
+import { added, addRequests, pickedParts } from './addParts';
 import type { SheetHost } from './host';
 import { shopText } from './Offered';
 import { UnitRow } from './UnitRow';
@@ -49,7 +49,7 @@ export function AddPartsSheet({ host, plan: asked }: { host: SheetHost; plan: Sh
     try {
       let latest: ShippingBoot | undefined;
       for (const body of requests) {
-        latest = await send('plan_add', body, undefined, isAdded(body));
+        latest = await send('plan_add', body, undefined, added(body));
         if (!latest) return;
         // What is on the truck isn't sent again when a later request fails.
         drop(body.keys);

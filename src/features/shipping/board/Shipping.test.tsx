@@ -2,6 +2,7 @@ import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { HALL } from '../../../../standin/sample/projects';
 import { piecesOn } from '../../../../standin/shipping/content';
@@ -32,36 +33,33 @@ test('a new truck is planned once, though the answer was lost', async () => {
   server.fail('/api/ship.php?a=plan_save', 'lostReply');
   await press('Speichern');
   expect(await screen.findByRole('alert')).toHaveTextContent(/Keine Verbindung/);
-  await press('Speichern');
-  await waitFor(() => expect(screen.getByRole('alert')).not.toHaveTextContent(/Keine Verbindung/));
-  expect(screen.getByLabelText('Nutzlast (t)')).toHaveDisplayValue('7,5');
   // Another load is another truck only if he says so.
   await retype('Nutzlast (t)', '8');
   await press('Speichern');
   await screen.findByText('Schon gespeichert');
   await press('Abbrechen');
-  await retype('Nutzlast (t)', '7,5');
   await press('Speichern');
+  await press('Ersten ändern');
   await screen.findByText('Plan gespeichert.');
-  expect(sent('plan_save')).toHaveLength(1);
   expect(plans()).toHaveLength(before + 1);
+  expect(plans().at(-1)?.cap_t).toBe(8);
 });
 
-test('a plan that a colleague has changed meanwhile is shown before it is saved', async () => {
-  await open();
-  const [plan] = plans();
-  if (!plan) throw new Error('No plan');
-  // The first one changes what all trucks carry.
-  await userEvent.press((await screen.findAllByRole('button', { name: 'Ändern' }))[1] as ReactTestInstance);
-  await retype('Ziel', 'Passau');
-  Object.assign(plan, { cap_t: 18, dest: 'Linz' });
-  await press('Speichern');
-  await screen.findByRole('alert');
-  expect(screen.getByLabelText('Nutzlast (t)')).toHaveDisplayValue('18');
-  expect(screen.getByText(/ · Linz · 18 t$/)).toBeVisible();
-  await press('Speichern');
-  await screen.findByText('Plan gespeichert.');
-  expect(plan).toMatchObject({ cap_t: 18, dest: 'Passau' });
+twoPeople('a planned truck', {
+  open: async () => {
+    await open();
+    // The first one changes what all trucks carry.
+    await userEvent.press((await screen.findAllByRole('button', { name: 'Ändern' }))[1] as ReactTestInstance);
+  },
+  change: () => retype('Ziel', 'Passau'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/ship.php?a=plan_save', how),
+  rival: () => Object.assign(plans()[0] ?? {}, { dest: 'Linz' }),
+  other: () => Object.assign(plans()[0] ?? {}, { cap_t: 18 }),
+  remove: () => shipments(server.state, HALL).plans.splice(1, 1),
+  hasMine: () => plans()[0]?.dest === 'Passau',
+  hasRival: () => plans()[0]?.dest === 'Linz',
+  hasOther: () => plans()[0]?.cap_t === 18,
 });
 
 test('parts are added to a truck; after a lost answer only the rest is sent', async () => {

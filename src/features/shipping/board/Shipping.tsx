@@ -47,7 +47,7 @@ type Props = {
 
 function Board({ pid, isIncoming, first }: Props) {
   const dict = useWebDict('p5.', 'shp.', 'common.');
-  const { query, send } = useBoard(pid);
+  const { query, look, send } = useBoard(pid);
   const [open, openSheet, closeSheet] = usePageSheet<ShippingSheet>(`shipping ${pid}`);
   const packing = packings(pid);
   const [etas, setEtas] = useState<BoardHost['etas']>({});
@@ -69,7 +69,7 @@ function Board({ pid, isIncoming, first }: Props) {
         data: boot,
         canPack: !!boot.can.pack && !isOnSite,
         send,
-        look: query.look,
+        look,
         packing,
         etas,
         setEta: (plan, day) => setEtas(now => ({ ...now, [plan]: day })),

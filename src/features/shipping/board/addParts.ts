@@ -1,6 +1,7 @@
 import { sum, toNumber } from '@/core/figures';
 import { quantityParse } from '@/core/quantities';
 import type { ShippingBoot, ShippingUnit } from '../records';
+import type { Made } from './useBoard';
 
 /** A ticked part. `n` is never more than there is; NaN for what is no number. */
 type Picked = { unit: ShippingUnit; n: number; isEarly: boolean };
@@ -33,13 +34,13 @@ export function addRequests(picked: readonly Picked[], plan: number) {
 }
 
 /** Whether the parts of such a request have come to their truck. */
-export const isAdded =
-  ({ keys, plan, n = 0.001 }: { keys: string[]; plan: number; n?: number }) =>
-  (now: ShippingBoot, before: ShippingBoot) => {
-    const loaded = ({ plans }: ShippingBoot, key: string) =>
-      toNumber(plans.find(({ id }) => id === plan)?.units.find(unit => unit.key === key)?.n);
-    return keys.every(key => loaded(now, key) - loaded(before, key) > n - 0.0005);
-  };
+export const added = ({ keys, plan, n = 0.001 }: { keys: string[]; plan: number; n?: number }): Made => ({
+  read({ plans }) {
+    const units = plans.find(({ id }) => id === plan)?.units;
+    return keys.map(key => toNumber(units?.find(unit => unit.key === key)?.n));
+  },
+  isMade: (now, before) => now.every((loaded, i) => loaded - toNumber(before[i]) > n - 0.0005),
+});
 
 export function totalOf(picked: readonly Picked[]) {
   const wanted = picked.filter(({ n }) => n > 0);

@@ -5,13 +5,17 @@ import { api } from '@/core/server/client';
 import { failureOf } from '@/core/server/failure';
 import { inWords } from '@/core/server/refusals';
 import { wt } from '@/core/server/webDict';
+import { ownWork } from '@/core/session/ownWork';
 import { readShippingBoot, type ShippingBoot } from '../records';
 
 /** Whether what a change is about is still as the user saw it. */
 type Check = (now: ShippingBoot) => boolean;
 
-/** Whether the board shows by now that a change was made. */
-type Made = (now: ShippingBoot, before: ShippingBoot) => boolean;
+/** How the board shows that a change was made: by what it says then of something, and said before. */
+export type Made = { read: (boot: ShippingBoot) => number[]; isMade: (now: number[], before: number[]) => boolean };
+
+/** The last change, while nobody has heard its answer: also when the app has ended since. */
+const changes = ownWork<{ request: unknown; before: number[] } | null>(null, 'shipping change');
 
 const withoutResult = (boot: ShippingBoot | null) => ({ ...boot, result: undefined });
 
@@ -29,22 +33,21 @@ export function useBoard(pid: number) {
   // Several changes in a row begin before the screen is drawn again.
   const latest = useRef(query.data);
   latest.current = query.data;
-  /** The last change, while its answer is lost, and the board before it: what the screen shows may be older. */
-  const unheard = useRef<{ request: unknown; before: ShippingBoot | null }>(null);
+  const unheard = changes(pid);
 
   /**
    * Sends a change, and shows what becomes of it. With a check, or after a lost answer, the board is read afresh first:
-   * where it has changed, it is shown, and nothing is sent. What `isMade` finds there of the same change is its answer.
+   * where it has changed, it is shown, and nothing is sent. What `made` finds there of the same change is its answer.
    */
-  async function send(action: string, body: object, check?: Check, isMade?: Made): Promise<ShippingBoot | undefined> {
+  async function send(action: string, body: object, check?: Check, made?: Made): Promise<ShippingBoot | undefined> {
     let hasChanged = false;
     async function request() {
       let known = latest.current;
-      const lost = unheard.current;
+      const lost = unheard.read();
       if (check || lost) {
         const now = await load();
-        unheard.current = null;
-        if (lost?.before && isSame(lost.request, [action, body]) && isMade?.(now, lost.before)) {
+        unheard.write(null);
+        if (lost && isSame(lost.request, [action, body]) && made?.isMade(made.read(now), lost.before)) {
           latest.current = now;
           return now;
         }
@@ -52,11 +55,13 @@ export function useBoard(pid: number) {
         if (hasChanged) return now;
         known = now;
       }
+      unheard.write({ request: [action, body], before: (known && made?.read(known)) ?? [] });
       try {
         latest.current = readShippingBoot(await api(path(action), body));
+        unheard.write(null);
         return latest.current;
       } catch (error) {
-        if (!isRefusal(error)) unheard.current = { request: [action, body], before: known };
+        if (isRefusal(error)) unheard.write(null);
         throw error;
       }
     }
@@ -69,5 +74,12 @@ export function useBoard(pid: number) {
     return boot;
   }
 
-  return { query, send };
+  /** For forms and deeds that compare for themselves what a lost answer has left. */
+  async function look() {
+    latest.current = await query.look();
+    unheard.write(null);
+    return latest.current;
+  }
+
+  return { query, look, send };
 }

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import type { DraftFields } from '@/core/useDraft';
 import { LongRows } from '@/kit/LongRows';
 import { W, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
@@ -20,12 +21,11 @@ type Props = {
   choice: string;
   onChoose: (choice: string) => void;
   /** Of a new plan. */
-  form: ShippingPlanDraft;
-  onChange: (change: Partial<ShippingPlanDraft>) => void;
+  draft: DraftFields<ShippingPlanDraft>;
 };
 
 /** What is to be loaded, and the trucks that could take it, each with how full it would be. */
-export function PlanChoice({ data, choice, onChoose, form, onChange }: Props) {
+export function PlanChoice({ data, choice, onChoose, draft }: Props) {
   const { parts, pcs, items, skip } = data.sel;
   const add = toNumber(data.sel.kg);
   const truck = (id: string) => ({ isChosen: id === choice, onPress: () => onChoose(id) });
@@ -52,9 +52,9 @@ export function PlanChoice({ data, choice, onChoose, form, onChange }: Props) {
         />
       )}
       <Truck title={wt('shp.new')} {...truck('new')}>
-        <LoadBar kg={0} add={add} cap={toNumber(shippingTon(form.cap_t))} />
+        <LoadBar kg={0} add={add} cap={toNumber(shippingTon(draft.values.cap_t))} />
       </Truck>
-      {choice === 'new' && <PlanFields vehicles={data.vehicles} form={form} onChange={onChange} />}
+      {choice === 'new' && <PlanFields vehicles={data.vehicles} draft={draft} />}
     </>
   );
 }

@@ -37,9 +37,8 @@ export function PlanPicker({ pid, request, onAssign, onClose, onDone }: Props) {
   }, [pid, JSON.stringify(request)]);
   const { data } = query;
   const [chosen, choose] = useState('');
-  const { values, edit, drop, leave, sending } = useDraft(`load ${pid}`, shippingPlanDraft(data ?? UNKNOWN), {
-    proposed: true,
-  });
+  const draft = useDraft(`load ${pid}`, shippingPlanDraft(data ?? UNKNOWN), { proposed: true });
+  const { values, drop, leave, sending } = draft;
 
   const add = toNumber(data?.sel.kg);
   const choice = chosen || firstFitting(data?.plans ?? [], add, data?.today ?? '');
@@ -86,7 +85,7 @@ export function PlanPicker({ pid, request, onAssign, onClose, onDone }: Props) {
       <Gate q={query}>
         {data =>
           hasParts ? (
-            <PlanChoice data={data} choice={choice} onChoose={choose} form={values} onChange={edit} />
+            <PlanChoice data={data} choice={choice} onChoose={choose} draft={draft} />
           ) : (
             <EmptyText>{wt('shp.none_sel')}</EmptyText>
           )

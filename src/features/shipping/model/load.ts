@@ -21,7 +21,7 @@ export function firstFitting(
 }
 
 /** Which truck, when and where to. */
-export const tripText = ({ vehicle, date, dest }: Plan) =>
+export const tripText = ({ vehicle, date, dest }: Pick<Plan, 'vehicle' | 'date' | 'dest'>) =>
   dotted(vehicle && wt(`shp.veh.${vehicle}`), date ? shippingDate(date) : wt('shp.no_date'), dest);
 
 /** How much is on it, and how much can follow. */

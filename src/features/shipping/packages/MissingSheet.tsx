@@ -8,16 +8,12 @@ import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { BoardHost } from '../board/host';
+import type { Made } from '../board/useBoard';
 import { shippingNumber } from '../model/formats';
-import type { ShippingBoot, ShippingPackage, ShippingUnit } from '../records';
+import type { ShippingPackage, ShippingUnit } from '../records';
 import { isAsSeen } from './deeds';
 
 type Props = { host: BoardHost; pack: ShippingPackage; unit: ShippingUnit; onClose: () => void };
-
-function arrivedIn({ packs }: ShippingBoot, id: ShippingPackage['id'], key: string) {
-  const unit = packs.find(pack => pack.id === id)?.units.find(unit => unit.key === key);
-  return toNumber(unit?.got ?? unit?.n);
-}
 
 /** Pieces of a received package that aren't there after all. */
 export function MissingSheet({ host, pack, unit, onClose }: Props) {
@@ -35,9 +31,14 @@ export function MissingSheet({ host, pack, unit, onClose }: Props) {
     if (!(missing > 0)) throw new Error(wt('p5.ship.err.missn'));
     const body = { id, key, n: missing, note: values.note };
     // After a lost answer he would else report them twice.
-    const isMade = (now: ShippingBoot, before: ShippingBoot) =>
-      Math.abs(arrivedIn(before, id, key) - missing - arrivedIn(now, id, key)) < 0.0005;
-    if (!(await save(() => send('missing', body, isAsSeen(host, pack, unit), isMade)))) return;
+    const made: Made = {
+      read({ packs }) {
+        const unit = packs.find(pack => pack.id === id)?.units.find(unit => unit.key === key);
+        return [toNumber(unit?.got ?? unit?.n)];
+      },
+      isMade: ([now = 0], [before = 0]) => Math.abs(before - missing - now) < 0.0005,
+    };
+    if (!(await save(() => send('missing', body, isAsSeen(host, pack, unit), made)))) return;
     onClose();
     tell(wt('p5.ship.miss_ok'));
   }

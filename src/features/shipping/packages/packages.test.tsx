@@ -2,6 +2,7 @@ import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-na
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { standinInTest } from '../../../../standin/inTests';
 import { HALL } from '../../../../standin/sample/projects';
 import { packagesOf } from '../../../../standin/shipping/packages';
@@ -43,6 +44,29 @@ test('the site counts what came; a lost answer never books it twice', async () =
   await screen.findByText('Angenommen. Was fehlt, ist gemeldet.');
   expect(sent('receive')).toHaveLength(1);
   expect(now(pack.id)).toMatchObject({ st: 'done', short: true });
+});
+
+test('a receipt whose answer was lost waits no longer than until its user sees it, also when the app has ended', async () => {
+  const [unit] = packageIn('way').units;
+  await open('emre', '&view=in');
+  await press('Annehmen');
+  await retype(`${unit?.label}: Angekommen`, '0');
+  server.fail('/api/ship.php?a=receive', 'lostReply');
+  await press('Annehmen');
+  await screen.findByText(/Keine Verbindung/);
+  await reopenApp(
+    'emre',
+    '/',
+    () => ({ shipping: require('../board/Shipping').default }),
+    async () => {
+      await press('Ansehen');
+      await press('Seite öffnen');
+      await screen.findByText(/^Angenommen am .*Emre/);
+      await press('Schließen');
+      expect(screen.queryByText('Später senden')).toBeNull();
+      expect(screen.queryByText('Ansehen')).toBeNull();
+    },
+  );
 });
 
 test('a colleague who was faster is named, and what was counted stays', async () => {
@@ -131,7 +155,7 @@ test('a package is sent at once, and deleted after a question', async () => {
   expect(now(pack.id)).toMatchObject({ st: 'way' });
 });
 
-test('pieces that are missing after all are reported once', async () => {
+test('pieces that are missing after all are reported once, though the app has ended after a lost answer', async () => {
   const pack = packageIn('done');
   await open('markus', '&tab=sent');
   await press(`${pack.no} · Öffnen`);
@@ -143,9 +167,18 @@ test('pieces that are missing after all are reported once', async () => {
   await retype('Fehlende Stücke', '1');
   server.fail('/api/ship.php?a=missing', 'lostReply');
   await press('Fehlt');
-  expect(await screen.findByText(/Keine Verbindung/)).toBeTruthy();
-  await press('Fehlt');
-  await screen.findByText('Fehlmenge gemeldet.');
+  await screen.findByText(/Keine Verbindung/);
+  await reopenApp(
+    'markus',
+    `/shipping?pid=${HALL}&tab=sent`,
+    () => ({ shipping: require('../board/Shipping').default }),
+    async () => {
+      await press(`${pack.no} · Öffnen`);
+      await userEvent.press((await screen.findAllByRole('button', { name: 'Fehlt' }))[0] as ReactTestInstance);
+      await press('Fehlt');
+      await screen.findByText('Fehlmenge gemeldet.');
+    },
+  );
   expect(sent('missing')).toHaveLength(1);
 });
 

@@ -2,6 +2,7 @@ import { wt } from '@/core/server/webDict';
 import { session } from '@/core/session/session';
 import { useDraft } from '@/core/useDraft';
 import type { BoardHost } from '../board/host';
+import type { Made } from '../board/useBoard';
 import {
   isReceivedSo,
   type ShippingReceiveDraft,
@@ -21,7 +22,7 @@ export function useReceipt(host: BoardHost, pack: ShippingPackage, onClose: () =
   const { pid, data: boot, send, tell } = host;
   const untouched = shippingReceiveDraft(pack, boot.today);
   // Only the counted lines are kept: the others follow the package.
-  const { values, edit, save, leave } = useDraft<ShippingReceiveDraft>(
+  const { values, edit, save, drop, leave } = useDraft<ShippingReceiveDraft>(
     `shipping receipt ${pid} ${pack.id}`,
     {
       ...untouched,
@@ -36,17 +37,26 @@ export function useReceipt(host: BoardHost, pack: ShippingPackage, onClose: () =
     std: countedOf(untouched.std, values.std),
   };
 
+  const body = shippingReceiveBody(pack, draft);
+  const packIn = ({ packs }: ShippingBoot) => packs.find(({ id }) => id === pack.id);
+  const isStored = (now: ShippingBoot) => isReceivedSo(packIn(now), body, session.read().me?.user.name);
+
   async function receive() {
     const fault = shippingReceiveError(pack, draft, boot.today);
     if (fault) throw new Error(wt(...fault));
-    const body = shippingReceiveBody(pack, draft);
-    const packIn = ({ packs }: ShippingBoot) => packs.find(({ id }) => id === pack.id);
-    const isMade = (now: ShippingBoot) => isReceivedSo(packIn(now), body, session.read().me?.user.name);
-    const reply = await save(() => send('receive', body, isAsSeen(host, pack), isMade));
+    const made: Made = { read: now => [Number(isStored(now))], isMade: ([now]) => !!now };
+    const reply = await save(() => send('receive', body, isAsSeen(host, pack), made));
     if (!reply) return;
     onClose();
     const { short } = reply.result ?? packIn(reply) ?? {};
     tell(wt(short ? 'p5.ship.recv_short' : 'p5.ship.recv_ok'));
+  }
+
+  function close() {
+    if (!isStored(boot)) return leave(onClose);
+    // Its answer was lost, and the app may have ended since.
+    drop();
+    onClose();
   }
 
   return {
@@ -55,6 +65,6 @@ export function useReceipt(host: BoardHost, pack: ShippingPackage, onClose: () =
     count: (lines: 'got' | 'std', key: string | number, text: string) =>
       edit({ [lines]: { ...values[lines], [key]: text } }),
     receive,
-    close: () => leave(onClose),
+    close,
   };
 }
