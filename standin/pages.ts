@@ -5,6 +5,7 @@ import type { DocModel } from '@/shared/report/docModel';
 import { PAGE_SCRIPT } from '@/webpages/docpage/pageScripts';
 import { type Env, languageOf } from './protocol';
 import { SERVER_TEXTS, textIn } from './texts/serverTexts';
+import { joined } from './words';
 
 /** Customers and guests have no account. */
 const langOf = (c: Context<Env>) => c.var.user?.lang ?? languageOf(c);
@@ -112,7 +113,7 @@ export function homePage(c: Context<Env>) {
   const { state, user } = c.var;
   const projects = state.projects.filter(({ id }) => user.projects.includes(id));
   const links = projects.map(
-    ({ id, number, name }) => html`<a href="/project_overview.php?pid=${id}">${number} · ${name}</a>`,
+    ({ id, number, name }) => html`<a href="/project_overview.php?pid=${id}">${joined(number, name)}</a>`,
   );
   return page(c, 'home', html`${links}`);
 }

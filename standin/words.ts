@@ -8,6 +8,9 @@ const placeOf = (lang = 'tr') => Math.max(0, LANGS.indexOf(lang));
 
 export const say = (lang: string | undefined, words: Words): string => words[placeOf(lang)] ?? words[0];
 
+/** "2024-07 · Halle"; a new project has no number yet. */
+export const joined = (...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(' · ');
+
 type Named = { name_tr?: string | null; name_de?: string | null; name_en?: string | null };
 
 /** What a record with a name in each language is called. */

@@ -17,7 +17,7 @@ import { mayFollow } from '../users/access';
 import type { RoleKey } from '../users/records';
 import { hiddenFrom } from '../users/rights';
 import { roleOf } from '../users/roles';
-import { type Speech, speech } from '../words';
+import { joined, type Speech, speech } from '../words';
 import { portfolioOf } from './portfolio';
 import { QUICK } from './startSample';
 import { alertsOf, approvalsOf, dueOf } from './waiting';
@@ -64,7 +64,7 @@ const home: Actions = {
     ) => {
       const rows = running.flatMap(file =>
         mine(rowsOf(state, user, file.entry.id), file.entry.id).map(({ for: _, isGeneral, sub = '', ...row }) => {
-          const named = sub ? `${file.entry.number} · ${sub}` : placeOf(file);
+          const named = sub ? joined(file.entry.number, sub) : placeOf(file);
           return { ...row, sub: isGeneral ? sub : named };
         }),
       );
@@ -114,7 +114,7 @@ const home: Actions = {
       ...series(seesSeries(user) ? allSeries(state) : undefined, words),
       weather:
         site?.location && (LENS[role] === 'site' || role === 'project_manager')
-          ? { loc: site.location, tag: `${site.entry.number} · ${site.location}` }
+          ? { loc: site.location, tag: joined(site.entry.number, site.location) }
           : null,
       today: todo,
       approve,
@@ -136,7 +136,7 @@ const home: Actions = {
 
 export const pages: Pages = { '/api/app_home.php': home };
 
-const placeOf = (file?: ProjectFile) => (file ? `${file.entry.number} · ${file.entry.name}` : '');
+const placeOf = (file?: ProjectFile) => (file ? joined(file.entry.number, file.entry.name) : '');
 
 function greeting({ say }: Speech) {
   const hour = new Date().getHours();

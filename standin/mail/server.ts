@@ -12,7 +12,7 @@ import { store } from '../store';
 import { textIn } from '../texts/serverTexts';
 import type { RoleKey } from '../users/records';
 import { roleOf } from '../users/roles';
-import { type Speech, speech } from '../words';
+import { joined, type Speech, speech } from '../words';
 
 type Lang = MailPreviewData['lang'];
 
@@ -131,7 +131,7 @@ function mail(c: Context<Env>) {
     .map(({ id, number, name }) => {
       const { pct, plan, forecast } = progressOf(state, id);
       const end = plan !== null && ` (Plan ${percent(plan)}) · ${say('Bitiş', 'Ende', 'End')} ${date(forecast)}`;
-      return html`<a href="/project_overview.php?pid=${id}">${number} · ${name}<br>${percent(pct)}${end}</a>`;
+      return html`<a href="/project_overview.php?pid=${id}">${joined(number, name)}<br>${percent(pct)}${end}</a>`;
     });
   return page(c, 'mail_weekly', html`${projects}`);
 }

@@ -65,7 +65,8 @@ export function notify(state: State, users: Account[], news: News & { isOneOfMan
       Object.assign(first, {
         of: first.of?.concat(of ?? []),
         body: isNamed ? first.body : `${first.body}, ${texts.body}`,
-        route: /^[^?]*(\?pid=\d+)?/.exec(route)?.[0] ?? '',
+        // To each of several things, to the page that has them all.
+        route: first.route === route ? route : (/^[^?]*(\?pid=\d+)?/.exec(route)?.[0] ?? ''),
       });
       continue;
     }

@@ -8,7 +8,7 @@ import { type Env, type Pages, projectId, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
 import { roleName, roleOf } from '../users/roles';
-import { date, say } from '../words';
+import { date, joined, say } from '../words';
 import {
   type Delivery,
   deliver,
@@ -24,7 +24,7 @@ import {
 
 const labelOf = ({ var: { state } }: Context<Env>, pid: number) => {
   const project = state.projects.find(({ id }) => id === pid);
-  return project ? `${project.number} · ${project.name}` : '';
+  return project ? joined(project.number, project.name) : '';
 };
 
 /** Whether he may remind the others of a project. */

@@ -7,6 +7,7 @@ import { tradeIn } from '../people/records';
 import { type Env, projectId } from '../protocol';
 import { COMPANIES } from '../users/companies';
 import { seesRow } from '../users/rights';
+import { joined } from '../words';
 import { incidents } from './incidents';
 import type { Incident, Training } from './records';
 import { rightsIn } from './rights';
@@ -56,7 +57,7 @@ export function listOf(c: Context<Env>): HseListReply {
     years,
     projects: projects.map(({ id, number, name, phase }) => ({
       id,
-      label: `${number} · ${name}`,
+      label: joined(number, name),
       phase,
       can_write: rights.writes(id),
     })),

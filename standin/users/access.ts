@@ -5,6 +5,7 @@ import { filesOf } from '../projects/office';
 import { COMPANY } from '../sample/companyMenu';
 import { projectMenu } from '../sample/projectMenu';
 import type { Account, State } from '../state';
+import { joined } from '../words';
 import { isCut, mayRead, seesRow } from './rights';
 
 // user.projects                                   those that he may open, by id
@@ -88,7 +89,7 @@ export function entrust(
     people: [user.id],
     type: 'other',
     title: ['Projede sorumluluk aldınız', 'Sie sind in einem Projekt verantwortlich', 'You are in charge in a project'],
-    body: `${number} · ${name}`,
+    body: joined(number, name),
     pid,
     route: `/project_overview.php?pid=${pid}`,
   });

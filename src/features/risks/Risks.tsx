@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { decide } from '@/core/decide';
@@ -17,6 +17,7 @@ import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
+import { useLinkRef } from '@/shell/nav/useLinkRef';
 import { TrText } from '@/ui/TrText';
 import { AcceptSheet } from './AcceptSheet';
 import { EditSheet } from './EditSheet';
@@ -45,7 +46,7 @@ export default function Risks() {
   const [typed, type] = useState('');
   const [open, show, close] = usePageSheet<Open>(`risks ${pid}`);
   const [news, tell] = useNews();
-  const isOpened = useRef(false);
+  const isOpened = useLinkRef(false);
   const register = dict.ready ? query.data : null;
 
   // What a link asks for opens once, not at every return, nor over what the shell has opened again.

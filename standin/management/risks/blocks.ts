@@ -2,7 +2,7 @@ import type { Block, Warning } from '@/features/management/records';
 import { filesOf } from '../../projects/office';
 import type { Account, State } from '../../state';
 import { textIn } from '../../texts/serverTexts';
-import { speech } from '../../words';
+import { joined, speech } from '../../words';
 import { feedback } from './feedback';
 import { followed, lastMeasure, meetingOf } from './measures';
 import { warningsOf } from './warnings';
@@ -60,7 +60,7 @@ export const followBlock = (state: State, user: Account, pids: number[]): Block 
     .filter(({ entry }) => pids.includes(entry.id))
     .map(({ entry: { id, number, name } }) => ({
       pid: id,
-      label: `${number} · ${name}`,
+      label: joined(number, name),
       on: followed(state, user.id).has(id),
     })),
 });

@@ -6,7 +6,7 @@ import { isBoss } from '../../projects/projectList';
 import { type Env, refuse } from '../../protocol';
 import { textIn } from '../../texts/serverTexts';
 import { COMPANIES } from '../../users/companies';
-import { speech } from '../../words';
+import { joined, speech } from '../../words';
 import { type ProjectFigures, projectFigures, running } from '../projects';
 import { riskOf, warningsOf } from '../risks/warnings';
 
@@ -57,7 +57,7 @@ export function asked(c: Context<Env>) {
 
 export type ProjectAtRisk = Asked['projects'][number];
 
-export const nameOf = ({ number, name }: Pick<ProjectFigures, 'number' | 'name'>) => `${number} · ${name}`;
+export const nameOf = ({ number, name }: Pick<ProjectFigures, 'number' | 'name'>) => joined(number, name);
 
 export const managerOf = ({ state }: Asked, { pm }: ProjectFigures) => state.users.find(({ id }) => id === pm)?.name;
 

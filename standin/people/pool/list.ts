@@ -13,7 +13,7 @@ import type { Env } from '../../protocol';
 import { allPurchases } from '../../purchasing/purchases';
 import type { State } from '../../state';
 import { COMPANIES, companies } from '../../users/companies';
-import { say } from '../../words';
+import { joined, say } from '../../words';
 import { absences } from '../absences';
 import { certRequests, type CertRequest as Request } from '../certRequests';
 import { certTypes } from '../certTypes';
@@ -37,7 +37,7 @@ function bookedHours(state: State) {
 
 export const labelOf = (state: State, pid: number) => {
   const { number = '', name = '' } = state.projects.find(({ id }) => id === pid) ?? {};
-  return `${number} · ${name}`;
+  return joined(number, name);
 };
 
 /** A project in the bin or in the archive has no people, as long as it lies there. */

@@ -3,6 +3,7 @@ import { say } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
 import { usePageSheet } from '@/kit/useSheet';
+import { useLinkRef } from '@/shell/nav/useLinkRef';
 import { ncrPath } from '../model/path';
 import type { NcrStart } from '../pieces';
 import type { NcrScope } from '../records';
@@ -11,9 +12,11 @@ import type { NcrScope } from '../records';
 export function useStart(scope: NcrScope, mayCreate: boolean, wanted = '', hasRecord = false) {
   const sheet = usePageSheet<NcrStart>(ncrPath(scope, 'new'));
   const [start, open] = sheet;
+  const isDue = useLinkRef(!!wanted);
   useEffect(() => {
     // The shell may have opened a sheet again, for what waits in it.
-    if (!mayCreate || hasRecord || start) return;
+    if (!mayCreate || hasRecord || start || !isDue.current) return;
+    isDue.current = false;
     if (wanted === '1') open({});
     const [, kind, id] = /^(pos|group):(.+)$/.exec(wanted) ?? [];
     if (!id) return;

@@ -1,5 +1,7 @@
 import { useMemo, useRef } from 'react';
 import { useData } from '@/core/data/useData';
+import { recordOf } from '@/core/keys';
+import { mergeAs } from '@/core/mergeAs';
 import { decimalParse, numCheck } from '@/core/numbers';
 import { api } from '@/core/server/client';
 import { useDraft } from '@/core/useDraft';
@@ -12,6 +14,9 @@ type Shares = Record<string, string>;
 
 const stored = (rows: readonly PayWeightRow[] = []): Shares =>
   Object.fromEntries(rows.map(row => [keyOf(row), shareText(row.w)]));
+
+/** "8,25" stands there as "8,3" from then on. */
+const asShare = mergeAs((text: string | undefined) => shareText(decimalParse(text)));
 
 /** What each part of a project counts, where people decide that: loaded, typed and saved. */
 export function usePayWeights(pid: number) {
@@ -31,6 +36,7 @@ export function usePayWeights(pid: number) {
     await saveOver({
       look: query.look,
       read: now => stored(now.rows),
+      merge: recordOf(Object.keys(record), () => asShare),
       send(shares, _, now) {
         const items = now.rows.map(row => {
           const w = String(shareIn(row, shares[keyOf(row)] ?? '') ?? '');

@@ -1,5 +1,4 @@
 import { confirm } from '@/core/dialogs';
-import { mergeRows } from '@/core/mergeRows';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -12,7 +11,7 @@ import { newerNotes } from '@/shared/forms/newerNotes';
 import { TrText } from '@/ui/TrText';
 import { setupCompany } from '../base/companies';
 import type { SetupHost } from '../base/host';
-import { companyForm, companyPayload, rateKeys, rateLabel, wrongRate } from './rules';
+import { companyForm, companyPayload, mergeRates, rateKeys, rateLabel, wrongRate } from './rules';
 
 const SCOPES = ['full', 'shop', 'site', 'repair'];
 
@@ -41,7 +40,7 @@ export function CompanySheet({ pid, data: setup, look, send, onClose }: Props) {
     await saveOver({
       look,
       read: companyForm,
-      merge: { rates: mergeRows },
+      merge: { rates: mergeRates },
       send: form => send('co_save', companyPayload(form, perm.fin ? form.rates : null)),
     });
     onClose();

@@ -1,4 +1,5 @@
 import { asNumber } from '@/core/figures';
+import { mergeRows } from '@/core/mergeRows';
 import { amountParse, amountText } from '@/core/numbers';
 import { sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
@@ -47,6 +48,18 @@ export const companyForm = ({ project, companies, rates }: SetupRecord): Company
     }),
   ),
 });
+
+type Rates = CompanyForm['rates'];
+
+/** "53,50" is stored as 53.5. */
+const written = (rates: Rates) =>
+  rates.map(({ key, rate }) => {
+    const amount = amountParse(rate);
+    return { key, rate: Number.isNaN(amount) ? rate : amountText(amount) };
+  });
+
+export const mergeRates = (known: Rates[], mine: Rates, now: Rates) =>
+  mergeRows(known.map(written), written(mine), now);
 
 type Companies = Pick<CompanyForm, 'scope' | 'fab_sites' | 'mont'>;
 

@@ -92,6 +92,10 @@ export function twoPeople(name: string, place: Place) {
       await open();
       for (const step of steps) await step();
       const found = stored();
+      // Alone, he is never told of somebody else.
+      if (!steps.some(step => [rival, other, remove].includes(step))) {
+        expect(screen.queryByText('Inzwischen hat jemand anderes gespeichert')).toBeNull();
+      }
       // What is typed would wait for the next case.
       act(() => {
         for (const { forget } of unsaved.read()) forget?.();

@@ -1,0 +1,15 @@
+import { type RefObject, useContext } from 'react';
+import { ScreenCtx } from '@/core/leaving';
+
+const refs = new Map<string, RefObject<unknown>>();
+
+/**
+ * A ref for what the screen's link still asks for, such as a sheet to open: one for each screen. It outlives a change of
+ * language or project, which mounts the screen again: a link counts once.
+ */
+export function useLinkRef<T>(first: T): RefObject<T> {
+  const screen = useContext(ScreenCtx);
+  const ref = (refs.get(screen) ?? { current: first }) as RefObject<T>;
+  refs.set(screen, ref);
+  return ref;
+}
