@@ -6,7 +6,7 @@ import { mayOnPart } from '../parts/rights';
 import { isOver } from '../projects/over';
 import type { Env } from '../protocol';
 import { inspectorOf } from '../quality/inspectors';
-import { isInspector } from '../quality/rights';
+import { isInspector, mayInspect } from '../quality/rights';
 import { checkedSteps } from '../quality/stages';
 import { rightsOf } from '../steel/rights';
 import { nameIn } from '../words';
@@ -60,7 +60,8 @@ function rightsIn({ state, user, pid, pages, writes }: Visit, area: Area): WorkD
     ship: pack === true,
     receive: receive === true,
     // Every finished step opens a check: only whoever it is for can answer it.
-    lot: !isOver(state, pid) && isInspector(user, { assigned_to: inspectorOf(state, pid, area).id }),
+    lot:
+      mayInspect(user) && !isOver(state, pid) && isInspector(user, { assigned_to: inspectorOf(state, pid, area).id }),
     pay: edit === true,
     flow: writes(area),
     puantaj: pages.includes('puantaj'),

@@ -23,7 +23,8 @@ export function visit(c: Context<Env>) {
   const read = AREAS.filter(area => isCut(user, area) && mayRead(user, area));
   const own = AREAS.filter(area => entered.includes(area) || read.includes(area));
   // The quality desk shows what waits in the workshop, too.
-  const seen = own.length ? own : pages.some(k => ['yapilan_is', 'kalite'].includes(k)) ? AREAS : [];
+  const isShown = pages.some(k => ['yapilan_is', 'kalite'].includes(k));
+  const seen = own.length || !isShown ? own : AREAS.filter(area => !isCut(user, area));
   const areas = seen.filter(area => (steel.scope !== 'shop' && steel.scope !== 'site') || area === steel.scope);
   if (!areas.length) refuse('Bu işlem için yetkiniz yok.', 403);
   return {

@@ -1,5 +1,5 @@
 import { useFocusEffect } from 'expo-router';
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { today } from '@/core/dates';
 import { PlaceCtx } from '@/core/frontPage';
 import { useLeaveScreen } from '@/core/leaving';
@@ -17,6 +17,7 @@ import { resolveHref } from '@/shell/links/resolve';
 import { useMenu } from '@/shell/nav/menus';
 import { readMenu } from '@/shell/nav/records';
 import { useHere } from '@/shell/nav/route';
+import { useLinkRef } from '@/shell/nav/useLinkRef';
 import { dailyDestination, firstShown, hasPuantaj, type View } from './dailyRoute';
 import { DayScreen } from './day/DayScreen';
 import { type KeptData, useKept } from './day/useKept';
@@ -69,7 +70,7 @@ function DailyTabs({ pid, params, hasTimesheet }: Props) {
   const [{ view, ...asked }, show] = useState(() => firstShown(params, today()));
   const { date } = asked;
   // Above the tabs: it is added to one day only, and once.
-  const given = useRef({ part: params.part, kind: params.kind });
+  const given = useLinkRef({ part: params.part, kind: params.kind });
   const leave = useLeaveScreen();
 
   const titles = {

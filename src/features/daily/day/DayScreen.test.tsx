@@ -1,8 +1,10 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { addDays, today } from '@/core/dates';
 import { flush } from '@/core/offline/queue';
 import { disk } from '@/platform/__mocks__/files';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { retype } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { days } from '../../../../standin/daily/days';
 import type { Day } from '../../../../standin/daily/records';
@@ -115,7 +117,8 @@ test('without signal a new day begins with the crew of the last one, and never r
   await screen.findByText(/^Laden fehlgeschlagen/);
   expect(screen.queryByLabelText('Notiz zum Tag')).toBeNull();
   await press('Nächster Tag');
-  await note();
+  await retype('Radu Ionescu · Std.', '5');
+  await save();
   await press('Nächster Tag');
   await screen.findByText(/^Laden fehlgeschlagen/);
   await press(/^Wie gestern/);
@@ -127,7 +130,8 @@ test('without signal a new day begins with the crew of the last one, and never r
   await act(flush);
   await press('Zusammenführen');
   const { worker_hours: work } = last;
-  expect(saves()[0]?.body).toMatchObject({ date: work_date, items: [], work, note: '', base_saved_at: '' });
+  expect(work.w107).toBe(5);
+  expect(saves()[1]?.body).toMatchObject({ date: work_date, items: [], work, note: '', base_saved_at: '' });
   await save();
   await screen.findByText(/^Gespeichert: /);
   expect(booked()).toMatchObject({ work_date, note: 'Regen' });
@@ -161,6 +165,23 @@ test('who comes second is asked, and no entry is lost', async () => {
   await screen.findByText(/^Gespeichert: /);
   expect(booked()?.note).toMatch(/^Regen\n.* A$/);
   expect(screen.queryByText(/nicht gesendet/)).toBeNull();
+});
+
+test('what came after the approval is refused, and leads back to its day', async () => {
+  const app = await open('emre');
+  await write(' A');
+  server.isOffline = true;
+  await save();
+  await screen.findByText(/^Keine Verbindung — Eintrag/);
+  colleague({ status: 'approved', approved_by: 'Markus Brandstätter' });
+  await press('Vorheriger Tag');
+  server.isOffline = false;
+  await act(flush);
+  act(() => router.replace('/'));
+  await press('Ansehen');
+  await press('Seite öffnen');
+  expect(await note()).toMatch(/ A$/);
+  expect(app.getSearchParams().hash).toContain(date());
 });
 
 test('the own entry can be given up for the newer one; its note stays at hand', async () => {

@@ -111,6 +111,7 @@ function progressOf({ record, list }: DayBase, { form, sentOps }: Entered): Prog
 export function writeOf(pid: number, sub: string, base: DayBase, own: Entered, clear?: boolean): WriteRequest {
   const { form } = own;
   const { record } = base;
+  const { date, area, site } = record;
   const hasDay = Object.keys(form.work).length > 0 || !!record.day || clear === true;
   const body = bodyOf(record, sub, form);
   const save: OfflineOp = { path: `/api/daily.php?a=save&pid=${pid}`, body: clear ? { ...body, clear } : body };
@@ -120,6 +121,7 @@ export function writeOf(pid: number, sub: string, base: DayBase, own: Entered, c
     pid,
     ops: [...(hasDay ? [save] : []), ...progressOf(base, own).flatMap(items => progressOps(pid, items, 'daily'))],
     key: recordKey(pid, record, sub),
+    href: `/daily_work.php?pid=${pid}#/kayit/${date}/${area}/${site ?? ''}`,
     memo: { sent: own.sent, seen: belowOf(base).seen, extra: extraHours(record, pid) } satisfies DayMemo,
   };
 }

@@ -10,7 +10,7 @@ import type { Area } from '@/steel/records';
 import { hoursIn, ownHours } from '../timesheet/ownHours';
 import { copyOf, type DayForm, partsByKey } from './dayForm';
 import { newDay } from './newDay';
-import { belowOf, type DayBase, type OwnDay, shownDay, withoutArrived, withWaiting } from './ownDay';
+import { belowOf, bodyIn, type DayBase, type OwnDay, shownDay, withoutArrived, withWaiting } from './ownDay';
 import { type DayPartList, readDay, readParts } from './records';
 import { askDay, askParts, type DayKey, dayName, partsName } from './request';
 import { recordKey } from './saving';
@@ -44,7 +44,13 @@ export function useDay(pid: number, asked: DayKey, ask: (day: DayKey) => void) {
     nameOf: ({ record: { area, site } }) => dayName(pid, { ...asked, area, site: site ?? '' }),
     async begin() {
       const last = await latestKept(name, asked.date);
-      return last?.reply ? { reply: newDay(readDay(last.reply), asked.date), at: 0 } : null;
+      if (!last?.reply) return null;
+      const record = readDay(last.reply);
+      const waiting = offline.read().pending.flatMap(item => {
+        const { date = '', work = {} } = bodyIn(item) ?? {};
+        return item.key === recordKey(pid, { ...record, date }, asked.sub) ? { date, hours: work } : [];
+      });
+      return { reply: newDay(record, asked.date, waiting), at: 0 };
     },
   });
   const record = day.data?.of === name ? day.data.record : null;

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { addMonths, fmtD } from '@/core/dates';
+import { addDays, addMonths, fmtD } from '@/core/dates';
 import { sum } from '@/core/figures';
 import { flush } from '@/core/offline/queue';
 import { shortNumber } from '@/core/written';
@@ -118,6 +118,26 @@ test('people who wait to be put to work are found again from another day of the 
   await screen.findByText(`Demontage · ${longDay(work_date)}`);
   await press('Speichern');
   await waitFor(() => expect(changes().at(-1)?.[1]).toMatchObject({ area: 'site', date: work_date }));
+});
+
+test('a wrong cell holds its user back, and people who wait are still told of', async () => {
+  const before = { work_date: addDays(booked().work_date, -1) } as Day;
+  await open('markus');
+  await press('Leute zuteilen');
+  await press('Alle auswählen');
+  server.fail('/api/daily.php?a=assign', 'lostRequest');
+  await press('Speichern');
+  await press('Schließen');
+  await press('Später senden');
+  await press('Zurück');
+  const input = await type(RADU, '17', before);
+  await press('Ansehen');
+  await press('Seite öffnen');
+  await screen.findByText(/Stunden von 0 bis 16/);
+  fireEvent.changeText(input, '');
+  await press('Ansehen');
+  await press('Seite öffnen');
+  await screen.findByText(`Demontage · ${longDay(booked().work_date)}`);
 });
 
 test('a foreman goes down the crew, and paging takes along what he has just typed', async () => {

@@ -46,7 +46,7 @@ export function Timesheet({ isCurrent, ...options }: Props) {
   const isAtJob = isCurrent && job?.day === sheet.day && job.area === month.area;
   useEffect(() => {
     // The shell opens it again wherever its user has turned to since.
-    if (job && !isAtJob) sheet.show({ day: job.day, area: job.area });
+    if (job && !isAtJob && !sheet.show({ day: job.day, area: job.area })) closeJob();
   }, [job]);
   useNewDay(sheet.day, day => {
     closeJob();

@@ -27,6 +27,7 @@ export function cellWrite(pid: number, month: TimesheetMonth, change: CellChange
     label: `${wt('hg.pj_tab')} · ${name}, ${fmtD(day)}: ${cellText(value) || '—'}`,
     pid,
     key: `${sheetKey(pid, month)}${worker}:${day}`,
+    href: `/puantaj.php?pid=${pid}&gun=1&date=${day}&area=${month.area}`,
     ops: value.kind
       ? [setAbsence, ...(before.hours ? [setHours] : [])]
       : [...(before.kind ? [setAbsence] : []), setHours],

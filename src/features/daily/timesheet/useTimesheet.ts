@@ -30,8 +30,8 @@ export type Sheet = {
   days: readonly string[];
   /** Cells that wait on the phone for a connection. */
   waiting: ReadonlySet<string>;
-  /** Shows other days or another area, unless something typed has to stay. */
-  show: (change: Partial<Shown>) => void;
+  /** Shows other days or another area; false when something typed has to stay. */
+  show: (change: Partial<Shown>) => boolean;
   select: (day: string) => void;
   cells: Cells;
   canWrite: boolean;
@@ -192,9 +192,10 @@ export function useTimesheet({ pid, query, load, month, waiting, days, shown, on
       waiting: new Set(cellsIn(waiting, pid, month).map(cell => cellId(cell.worker, cell.day))),
       isWritable: each => !lockOf(each),
       show(change) {
-        if (!cells.saveAll()) return;
+        if (!cells.saveAll()) return false;
         cells.hand.write('');
         onShow(change);
+        return true;
       },
       async asShown(touched) {
         const typed = cells.typed.read();

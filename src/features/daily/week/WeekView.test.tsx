@@ -232,6 +232,27 @@ test('hours of a week that found no line wait with it, also after the app was cl
   });
 });
 
+test('what found no line stays with its week while its user looks at others', async () => {
+  await open('markus');
+  await press('Baustelle', 0);
+  await userEvent.type(await screen.findByPlaceholderText('Teil suchen'), 'st-9');
+  await enter(LIFTED, '60');
+  server.isOffline = true;
+  await press('Fortschritt speichern');
+  await press('OK');
+  await press('Vorherige Woche');
+  await press('Später senden');
+  await screen.findByText(/^Laden fehlgeschlagen/);
+  server.isOffline = false;
+  await press('Erneut versuchen');
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Fortschritt speichern' })).toBeNull());
+  await press('Werkstatt', 0);
+  await press('Nächste Woche');
+  await press('Fortschritt speichern');
+  await waitFor(() => expect(lifted()?.pct).toBe(60));
+  await waitFor(() => expect(!!screen.queryByText(/wartet auf Versand/)).toBe(false));
+});
+
 test('what a manager has typed for the site of an earlier week waits until he sends it, wherever he looks for it', async () => {
   await open('markus', `/${addDays(mondayOf(today()), -7)}`);
   await press('Baustelle', 0);

@@ -40,8 +40,9 @@ export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabPro
   const leave = useLeaveScreen();
   const isTyped = progress.isTyped || bulk.isTyped;
   const monday = mondayOf(date);
-  // What the phone has kept is there as soon as the week is; until then the last one stays.
-  const sending = useUnheard(`${pid} ${monday}`, query.data?.mon !== monday || isTyped);
+  // Until the week is there, the last one stays.
+  const isHere = query.data?.mon === monday;
+  const sending = useUnheard(pid, monday, !isHere || isTyped);
 
   /** Hours and progress are two requests, and one deed for the user: who gives up at a question saves no more. */
   async function saveAll() {
@@ -63,7 +64,8 @@ export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabPro
           </PageHead>
         }
         footer={
-          isTyped && (
+          isTyped &&
+          isHere && (
             <TypedBar
               typed={[progress.edits, bulk.typed]}
               more={Number(bulk.isStageNew)}
@@ -79,10 +81,9 @@ export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabPro
         }
       >
         {week => {
-          const { mon, sun, approver, stages, by_stage, by_stage_project, by_phase, by_phase_project } = week;
-          // Until the next week is there, this one stays.
-          const isLoading = !query.err && (date < mon || date > sun);
-          const turn = (days: number) => leave(() => setDate(addDays(mon, days)));
+          const { approver, stages, by_stage, by_stage_project, by_phase, by_phase_project } = week;
+          const isLoading = !query.err && !isHere;
+          const turn = (days: number) => leave(() => setDate(addDays(monday, days)));
           const approvers = [approver?.shop?.text, approver?.site?.text].filter(Boolean).join(' ');
           return (
             <>

@@ -5,9 +5,14 @@ import { ownWork } from '@/core/session/ownWork';
 
 const unheard = ownWork<Place | null>(null, 'week', undefined, place => place && { n: 1, ...place });
 
+const weekOf = (pid: number, monday = '') => unheard(`${pid} ${monday}`);
+
+/** For the guards of these tables: what waits may also stay. */
+export const isUnheard = (pid: number, monday?: string) => weekOf(pid, monday).read() !== null;
+
 /** Sends what is typed into a week's tables. While nobody has answered, the shell counts it and leads back to that week. */
-export function useUnheard(week: string, isTyped: boolean) {
-  const waits = unheard(week);
+export function useUnheard(pid: number, monday: string, isTyped: boolean) {
+  const waits = weekOf(pid, monday);
   const placeNow = usePlace();
   useEffect(() => {
     if (!isTyped) waits.write(null);

@@ -91,6 +91,25 @@ test.each(['Tabelle', 'Details'])('%s: progress that found no line opens again w
   });
 });
 
+test.each([
+  ['at another part', () => userEvent.press(screen.getByText(/^VB-1/))],
+  ['on another tab', () => tab('Tabelle')],
+])('what waits in the details of a part is told %s', async (_, leave) => {
+  await open();
+  await search('VB-');
+  await tab('Details');
+  await userEvent.press(await screen.findByText(/^VB-3/));
+  await retype('Verschrauben', '40');
+  server.fail(SAVE, 'lostRequest');
+  await press('Speichern (1)');
+  await screen.findByText(/Keine Verbindung/);
+  await leave();
+  await press('Später senden');
+  await press('Ansehen');
+  await press('Seite öffnen');
+  await waitFor(() => expect(typedIn('Verschrauben')).toBe('40'));
+});
+
 test('with the first step of a part its material is there, also on screen', async () => {
   server.state.steel(HALL).marks.group[group('VB-3')] = {};
   await open();

@@ -40,8 +40,10 @@ export function TrackingPanel({ pid, base, tracking: { open, places, reload } }:
   const [created, create, closeNew] = usePageSheet<{ kind: NewKind }>(`new part ${pid}`);
   /** The part in the sheet and the one in the details: what is entered there may have to wait. */
   const [entered, enter, closeSheet] = usePageSheet<Part>(`progress ${pid}`);
-  const [chosen, showDetail] = usePageSheet<Part>(`part details ${pid}`);
-  useTabOfSheet(`part details ${pid}`, () => setTab('detail'));
+  const details = `part details ${pid}`;
+  // On the other tabs nobody sees what waits there.
+  const [chosen, showDetail] = usePageSheet<Part>(tab === 'detail' ? details : '');
+  useTabOfSheet(details, () => setTab('detail'));
   const [week, setWeek] = useState('');
   const leaveScreen = useLeaveScreen();
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { DataQuery } from '@/core/data/useData';
 import { ask, confirm, say } from '@/core/dialogs';
-import { useLeaveGuard } from '@/core/leaving';
+import { leave, useLeaveGuard } from '@/core/leaving';
 import { useLive } from '@/core/liveStore';
 import { numCheck } from '@/core/numbers';
 import { api } from '@/core/server/client';
@@ -11,6 +11,7 @@ import { t } from '@/core/texts';
 import { shortHours } from '../../day/dayForm';
 import type { DailyWeek, WeekBulkBody, WeekBulkReply } from '../records';
 import { useIsTyped } from '../typed';
+import { isUnheard } from '../useUnheard';
 import {
   asSeenIn,
   awayIn,
@@ -30,7 +31,7 @@ const hoursOf = ownWork<Hours>({}, 'hours');
 /** Chosen for these hours, or for those that are stored without one; null until then. */
 const stageOf = ownWork<string | null>(null, 'stage');
 
-/** Whose hours: they have to be in view again when the app was closed. */
+/** Whose hours were typed into a week: they have to be in view again when their user comes back to it. */
 const placeOf = ownWork<Partial<Place>>({}, 'hours place');
 
 type Options = {
@@ -44,11 +45,12 @@ type Options = {
 /** Hours of a crew that are typed into one week. */
 export function useBulk({ pid, query, load, tell }: Options) {
   const week = query.data;
-  const chosen = placeOf(pid);
-  const ownPlace = useLive(chosen);
+  const [chosen, choose] = useState<Partial<Place>>({});
+  const placeOfTyped = placeOf(`${pid} ${week?.mon}`);
+  const typedPlace = useLive(placeOfTyped);
   /** Of the last save: the next hours are mostly of the same. */
   const [lastStage, setLastStage] = useState('');
-  const place = week && placeIn(week, ownPlace);
+  const place = week && placeIn(week, { ...chosen, ...typedPlace });
 
   const table = `bulk ${pid} ${week?.mon} ${place?.area} ${place?.site}`;
   const typed = hoursOf(table);
@@ -61,11 +63,14 @@ export function useBulk({ pid, query, load, tell }: Options) {
   useEffect(() => {
     if (hasHours && lastStage && ownStage.read() === null) ownStage.write(lastStage);
   }, [hasHours]);
+  useEffect(() => {
+    if (isTyped && place) placeOfTyped.write(place);
+  }, [isTyped, placeOfTyped]);
   function drop() {
     typed.write({});
     ownStage.write(null);
   }
-  const leave = useLeaveGuard(isTyped, { forget: drop });
+  useLeaveGuard(isTyped, { forget: drop, waits: () => isUnheard(pid, week?.mon) });
 
   /** Also the same once more: the hours shown may be others than those it was saved for. */
   function setStage(next: string) {
@@ -152,7 +157,12 @@ export function useBulk({ pid, query, load, tell }: Options) {
 
   return {
     place,
-    choose: (next: Partial<Place>) => leave(() => chosen.write({ ...place, ...next })),
+    /** One table holds something at a time. */
+    choose: (next: Partial<Place>) =>
+      leave(isTyped ? [{ forget: drop }] : [], () => {
+        placeOfTyped.write({});
+        choose({ ...place, ...next });
+      }),
     stage,
     setStage,
     isStageNew,

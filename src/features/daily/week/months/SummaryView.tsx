@@ -34,7 +34,7 @@ export function SummaryView({ pid, tabs }: TabProps) {
               label={wt('day.sum_year')}
               hint={wt('day.sum_hint')}
               value={String(yr)}
-              options={years.map(each => [String(each), String(each)])}
+              options={(years.length ? years : [yr]).map(each => [String(each), String(each)])}
               onChange={next => setYear(Number(next))}
             />
             {!months.length && <NoteBox>{wt('day.r_none')}</NoteBox>}

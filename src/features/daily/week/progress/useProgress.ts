@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
 import { say } from '@/core/dialogs';
-import { useLeaveGuard } from '@/core/leaving';
+import { leave, useLeaveGuard } from '@/core/leaving';
 import { useLive } from '@/core/liveStore';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -13,6 +13,7 @@ import { partsByKey } from '../../day/dayForm';
 import { readParts } from '../../day/records';
 import type { DailyWeek } from '../records';
 import { useIsTyped } from '../typed';
+import { isUnheard } from '../useUnheard';
 import { changesOf, type Edits, notYetSaved, workDate } from './rules';
 
 const MOST_SENT = 200;
@@ -20,15 +21,16 @@ const MOST_SENT = 200;
 const editsOf = ownWork<Edits>({}, 'progress');
 /** For which it was typed: also when it is sent the next morning. */
 const dayOf = ownWork('', 'progress day');
-/** In which table: it has to be in view again when the app was closed. */
+/** In which table, by week: it has to be in view again when its user comes back to it. */
 const areaOf = ownWork<Area | ''>('', 'progress area');
 
 /** Percentages that are typed into one week, for the parts of an area. `tell` says that they were saved. */
 export function useProgress(pid: number, week: DailyWeek | null, tell: (text: string) => void) {
   const { shop, site } = week?.can_bulk ?? {};
-  const chosen = areaOf(pid);
-  const area = useLive(chosen) || (site && !shop ? 'site' : 'shop');
+  const [chosen, choose] = useState<Area>();
   const mon = week?.mon ?? '';
+  const areaOfTyped = areaOf(`${pid} ${mon}`);
+  const area = useLive(areaOfTyped) || chosen || (site && !shop ? 'site' : 'shop');
   const [picked, setPicked] = useState({ mon, date: '' });
 
   const of = week ? `${pid} ${area}` : '';
@@ -54,12 +56,16 @@ export function useProgress(pid: number, week: DailyWeek | null, tell: (text: st
   const typedFor = useLive(day);
   const date = (picked.mon === mon && picked.date) || typedFor || (week ? workDate(week) : '');
   useEffect(() => day.write(isTyped ? date : ''), [day, isTyped, date]);
+  useEffect(() => {
+    if (isTyped) areaOfTyped.write(area);
+  }, [isTyped, areaOfTyped]);
 
   const drop = () => edits.write({});
-  const leave = useLeaveGuard(isTyped, {
+  const own = {
     question: { title: wt('day.leave_t'), msg: wt('day.wp_leave'), yes: wt('day.leave_ok') },
     forget: drop,
-  });
+  };
+  useLeaveGuard(isTyped, { ...own, waits: () => isUnheard(pid, mon) });
 
   /** How many values would go back: that takes a reason. */
   const [lowered, setLowered] = useState(0);
@@ -90,7 +96,13 @@ export function useProgress(pid: number, week: DailyWeek | null, tell: (text: st
 
   return {
     area,
-    setArea: (next: Area) => next !== area && leave(() => chosen.write(next)),
+    /** One table holds something at a time. */
+    setArea: (next: Area) =>
+      next !== area &&
+      leave(isTyped ? [own] : [], () => {
+        areaOfTyped.write('');
+        choose(next);
+      }),
     date,
     setDate: (next: string) => setPicked({ mon, date: next }),
     query: { ...query, data: list },
