@@ -3,6 +3,7 @@ import type { MenuGroup, MenuItem, NavMenu, SideData } from '@/shell/nav/records
 import { unread } from './chat/messages';
 import { openNotices } from './claims/notices';
 import { newFeedback } from './feedback/messages';
+import { seesMoney } from './finance/rights';
 import { openMeetings } from './meetings/meetings';
 import { isOpen, ncrs } from './ncr/ncrs';
 import { unreadNews } from './news/news';
@@ -110,7 +111,10 @@ export function sideMenu(state: State, user: Account): SideData {
 
 const companyRows = (user: Account) =>
   COMPANY.filter(
-    ({ section, for: roles }) => (!section || mayRead(user, section)) && isOneOf(user, section ?? '', roles),
+    ({ k, section, for: roles }) =>
+      (!section || mayRead(user, section)) &&
+      isOneOf(user, section ?? '', roles) &&
+      (k !== 'management' || seesMoney(user)),
   );
 
 /** What is open on the pages of a project, by the key of their row. */

@@ -66,9 +66,9 @@ export type Merges<T> = { [Name in keyof T]?: Merge<T[Name]> };
 
 /**
  * What was typed, and the stored values that are no news to the user: the one he began with, and what he sent. `seen` has
- * stopped a save. After one that nobody has answered, `waits` tells where he sends it again.
+ * stopped a save. After one that nobody has answered, `waits` tells where he sends it again. Meanwhile that is `sentFrom`.
  */
-type Edit = { value: unknown; known: unknown[]; at?: number; seen?: unknown; waits?: Place };
+type Edit = { value: unknown; known: unknown[]; at?: number; seen?: unknown; waits?: Place; sentFrom?: Place };
 type Edits = Record<string, Edit>;
 
 type Values = Record<string, unknown>;
@@ -85,7 +85,13 @@ type Options<T> = {
   waitsAt?: Place;
 };
 
-const drafts = ownWork<Edits>({}, 'form', undefined, edits => {
+/** Should the app end before the answer, it waits. */
+const unanswered = (edits: Edits): Edits =>
+  Object.fromEntries(
+    Object.entries(edits).map(([name, { sentFrom, waits = sentFrom, ...edit }]) => [name, { ...edit, waits }]),
+  );
+
+const drafts = ownWork<Edits>({}, 'form', unanswered, edits => {
   const waiting = Object.values(edits).filter(({ waits }) => waits);
   // Codes and dates are one word.
   const texts = waiting.flatMap(({ value }) => (typeof value === 'string' && /\S\s+\S/.test(value) ? value : []));
@@ -236,11 +242,17 @@ export function useDraft<T extends object>(
   /** Whoever leaves meanwhile hears first what became of it. */
   function underWay<R>(run: Promise<R>) {
     const here = waitsAt ?? placeNow();
+    const mark = (sentFrom?: Place) =>
+      put(Object.entries(draft.read()).map(([name, edit]) => [name, { ...edit, sentFrom }]));
+    mark(here);
     const running: Promise<unknown> = run
       .catch(error => {
         if (failureOf(error).kind !== 'reject') waitAt(here);
       })
-      .finally(() => saving.delete(running));
+      .finally(() => {
+        saving.delete(running);
+        if (!saving.size) mark();
+      });
     saving.add(running);
     return run;
   }

@@ -6,12 +6,13 @@ import type { Contact, Customer } from './records';
 // customers(state)                     all, with their contacts; projects know their client by his name
 // clientOf(state, pid)                 the client of a project; report_lang and contacts are the project's, if it has any
 // addressesOf(state, pid)              the same for letters and reports: { lang, contacts: [{ name, email }] }
+// newCustomer(id, name)                with what a form begins with
 // addCustomer(state, name)             gives the one who is there already, if any, also from the archive
 // chosenCustomer(state, name)          the same for a name that was picked from a list, which may be an old one
 // renameCustomer(state, customer, name)
 // projectsOf(state, customer)          what is or was built for him
 
-const newCustomer = (id: number, name: string): Customer => ({
+export const newCustomer = (id: number, name: string): Customer => ({
   id,
   name,
   short_name: '',

@@ -14,7 +14,7 @@ import { nextId } from '../store';
 import { sum } from '../sum';
 import { textIn } from '../texts/serverTexts';
 import { mayRead, mayWrite } from '../users/rights';
-import { addCustomer, customers, projectsOf, renameCustomer } from './customers';
+import { addCustomer, customers, newCustomer, projectsOf, renameCustomer } from './customers';
 import type { Contact, Customer } from './records';
 
 const byName = (a: Customer, b: Customer) => a.name.localeCompare(b.name, 'de');
@@ -109,7 +109,8 @@ export const pages: Pages = {
       const customer = id ? customerOf(c, id, 'w') : addCustomer(state, name);
       renameCustomer(state, customer, name);
       // One from the archive keeps what nobody has typed anew.
-      const typed = Object.entries(form).filter(([, value]) => id || value !== '');
+      const blank: Record<string, unknown> = newCustomer(0, '');
+      const typed = Object.entries(form).filter(([field, value]) => id || value !== blank[field]);
       return shown(c, Object.assign(customer, Object.fromEntries(typed)));
     },
     async delete(c) {

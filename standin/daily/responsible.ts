@@ -15,7 +15,7 @@ export function chiefOf(state: State, pid: number, { area, site }: DayKey): stri
 
 export function approverOf(state: State, pid: number, area: Area, lang?: string) {
   const name = filesOf(state).find(({ entry }) => entry.id === pid)?.pm_name;
-  if (!name) return null;
+  if (!name || userNamed(state, name)?.status) return null;
   const { say } = speech(lang);
   const text =
     area === 'shop'

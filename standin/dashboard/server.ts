@@ -15,6 +15,7 @@ import type { Account, State } from '../state';
 import { unitsOf } from '../steel/figures';
 import { overviewOf } from '../steel/overview';
 import { isNamed } from '../users/names';
+import { isCut } from '../users/rights';
 import { focusOf, readsPage } from './focus';
 import { issuesOf, openCounts } from './issues';
 import { recentOf } from './recent';
@@ -30,7 +31,7 @@ const overview: Actions = {
   async speed_cfg(c) {
     const { state, user } = c.var;
     const pid = projectOf(c);
-    if (!focusOf(user).can_switch) refuse('Bu işlem için yetkiniz yok.', 403);
+    if (!focusOf(user).can_switch || isCut(user, 'planning')) refuse('Bu işlem için yetkiniz yok.', 403);
     saveSpeeds(state, user, pid, await c.req.json());
     return dashboardOf(state, user, pid);
   },

@@ -167,7 +167,7 @@ export function approvalsOf(state: State, user: Account, pid: number): Row[] {
 /** What people should know. */
 export function alertsOf(state: State, { lang }: Account, pid: number): Alert[] {
   const { say } = speech(lang);
-  const expiring = gapsOf(state, pid, lang).filter(({ kind }) => kind === 'soon');
+  const expiring = gapsOf(state, pid, lang).filter(({ kind }) => kind === 'soon' || kind === 'expired');
   const isNamed = (person: number, code: string) =>
     expiring.some(({ person_id, cert_code }) => person_id === person && cert_code === code);
   /** Certificates that the project doesn't ask for: one line speaks for all. */
@@ -182,11 +182,18 @@ export function alertsOf(state: State, { lang }: Account, pid: number): Alert[] 
       const n = daysBetween(today(), valid_until ?? '');
       return {
         for: ['site_manager', 'project_manager', 'hse_officer'],
-        t: say(
-          `${cert_name}: ${n} gün sonra bitiyor`,
-          `${cert_name}: läuft in ${germanDays(n)} ab`,
-          `${cert_name}: expires in ${n} d`,
-        ),
+        t:
+          n < 0
+            ? say(
+                `${cert_name}: süresi ${-n} gün önce doldu`,
+                `${cert_name}: seit ${germanDays(-n)} abgelaufen`,
+                `${cert_name}: expired ${-n} d ago`,
+              )
+            : say(
+                `${cert_name}: ${n} gün sonra bitiyor`,
+                `${cert_name}: läuft in ${germanDays(n)} ab`,
+                `${cert_name}: expires in ${n} d`,
+              ),
         sub: name ?? '',
         isGeneral: true,
         href: `/certs.php?pid=${pid}&f=due`,

@@ -121,6 +121,12 @@ test('parts that another record holds are moved or shared only when somebody say
   const held = (await parts(to)).find(({ uid }) => uid === id) as NcrPart;
   expect(held.other).toEqual(['NCR-034']);
 
+  // Nobody takes a part out of a record that he may not edit.
+  await server.signIn('emre');
+  const own = (await ncr('create', finding({ client_key: 'c3', id: 'g18', area_sel: 'site' }))).item?.key ?? '';
+  await expect(ncr('parts_add', { key: own, units, force: 1, mode: 'move' })).rejects.toMatchObject({ status: 403 });
+  await server.signIn('ingrid');
+
   const other = (await ncr('create', finding({ client_key: 'b2', id: 'g18' }))).item?.key ?? '';
   expect(await ncr('parts_move', { key: other, ids: [held.id] })).toMatchObject({ moved: 1 });
   expect((await parts(to)).map(({ uid }) => uid)).toEqual(['g17']);

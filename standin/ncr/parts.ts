@@ -68,6 +68,8 @@ export function addParts(visit: Visit, { units, force, mode }: Added) {
     }));
     return { ok: false, need_confirm: true, warn, item: undefined };
   }
+  const isTheirs = (holder: Ncr) => !rightsOn(visit.user, holder).can_edit;
+  if (mode === 'move' && held.some(({ holders }) => holders.some(isTheirs))) refuse('Bu işlem için yetkiniz yok.', 403);
   takeSeveral(visit);
   let moved = 0;
   for (const unit of fresh) {

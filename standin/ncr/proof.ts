@@ -1,7 +1,7 @@
 import { isOver } from '../projects/over';
 import { checkAgain } from '../quality/followUp';
 import { inspections } from '../quality/inspections';
-import { inspectorOf } from '../quality/inspectors';
+import { inspectorOf, isThere } from '../quality/inspectors';
 import { passQuality } from '../quality/qualityStep';
 import type { Inspection } from '../quality/records';
 import type { Account, State } from '../state';
@@ -24,7 +24,7 @@ export function askForProof(visit: Visit) {
   if (failed?.status !== 'failed' || ncr.parts.length || isOver(state, pid)) return askForCheck(visit);
   const { area, assigned_to } = failed;
   // He may have left since, or have repaired it himself.
-  const mayCheck = ({ id, status }: Account) => !status && (rights.can_check || id !== user.id);
+  const mayCheck = (each: Account) => isThere(each, pid) && (rights.can_check || each.id !== user.id);
   const finder = state.users.find(each => each.id === assigned_to && mayCheck(each)) ?? inspectorOf(state, pid, area);
   checkAgain(state, pid, user, failed, { assigned_to: finder.id, assigned_to_name: finder.name });
 }

@@ -2,18 +2,22 @@ import { responsible, SETUP_ROLE_OF } from '../setup/people/responsible';
 import type { Account, State } from '../state';
 import { levelOf } from '../users/access';
 import { isNamed, userNamed } from '../users/names';
+import type { RoleKey } from '../users/records';
 import { roleOf } from '../users/roles';
 import type { Deed } from './deeds';
 import { notify } from './notifications';
 
-/** Who answers for something in a project: where nobody is named, those with the role, else whoever leads it. */
+/**
+ * Who answers for something in a project: where nobody is named, those with the role, else whoever leads it, at last an
+ * administrator. Whoever can't sign in or open the project hears of nothing, and others do in his place.
+ */
 function inCharge(state: State, pid: number, post: string): Account[] {
   const named = (wanted: string) => responsible(state, pid).flatMap(({ role, user }) => (role === wanted ? user : []));
-  const ofRole = state.users.filter(user => roleOf(user) === SETUP_ROLE_OF[post] && (!pid || levelOf(user, pid)));
+  const ofRole = (role?: RoleKey) => state.users.filter(user => roleOf(user) === role);
   // Buyers work for all projects, also for those that they aren't in.
-  const leads = post === 'sa' ? [] : named('pm');
-  // Whoever can't sign in hears of nothing.
-  return [named(post), ofRole, leads].find(users => users.some(({ status }) => !status)) ?? [];
+  const leads = post === 'sa' ? [] : [named('pm'), ofRole('project_manager'), ofRole('admin')];
+  const isThere = (user: Account) => !user.status && (!pid || !!levelOf(user, pid));
+  return [named(post), ofRole(SETUP_ROLE_OF[post]), ...leads].find(users => users.some(isThere)) ?? [];
 }
 
 /** Several deeds at once are one message. */

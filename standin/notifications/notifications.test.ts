@@ -123,6 +123,11 @@ test.each<[string, (state: State, emre: Account) => unknown, string[]]>([
     },
     ['defect markus'],
   ],
+  [
+    'one in a project that the people in its file can no longer open',
+    state => tell(state, { posts: ['ka', 'site'], type: 'defect', title: 'NCR-019', pid: 3 }),
+    ['defect selin', 'defect tuncay'],
+  ],
   ['a day with a note alone', (state, emre) => changeDay(state, HALL, emre, day, now => (now.note = 'Regen')), []],
 ])('who is next hears of %s', (_what, happens, expected) => {
   const { state } = standinInTest();

@@ -44,7 +44,7 @@ const choicesOf = (state: State) => ({
     .filter(({ archived }) => !archived)
     .map(({ name }) => name)
     .sort(),
-  users: state.users.map(({ name }) => name),
+  users: state.users.flatMap(({ name, status }) => (status ? [] : name)),
   quotes: QUOTES,
 });
 

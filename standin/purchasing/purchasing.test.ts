@@ -110,11 +110,10 @@ test('a request becomes quotes, an approval, an order and two deliveries', async
   expect(row).toMatchObject({ st: 'recv', total: 1549.9, ord: { no: order_no, supplier: 'Bühnenverleih Donautal' } });
   expect(deliveries).toHaveLength(2);
   expect(log.length).toBeGreaterThan(6);
-  // Who asked, and who orders; what is decided asks nobody any more.
+  // Who asked, and who orders; what is decided and ordered asks nobody any more.
   expect(told()).toEqual([
     ['emre', `Sipariş edildi, geliş: ${date('tr', order.eta)}`],
     ['okan', 'Teslimat eksik'],
-    ['okan', 'Sipariş verilebilir'],
     ['okan', 'Yeni talep'],
   ]);
 });
@@ -137,7 +136,6 @@ test('an approval that is taken back is no order to place, and another day of ar
   await buy('order_edit', { ...order, ...(await seen(id)), eta: addDays(today(), 9), why: 'Walzwerk' });
   expect(told()).toEqual([
     ['emre', `Sipariş edildi, geliş: ${date('tr', addDays(today(), 9))}`],
-    ['okan', 'Sipariş verilebilir'],
     ['okan', 'Yeni talep'],
   ]);
 });
@@ -151,12 +149,10 @@ test('a buyer hears of requests in projects that he isn’t in and opens them; w
   await server.signIn('okan');
   expect((await get(id)).row.title).toBe('Spannschlösser M20');
   expect((await boot()).rows.map(row => row.id)).toContain(id);
+  expect(told()).toEqual([['okan', 'Yeni talep']]);
   await server.signIn('markus');
   await buy('reject', { ...(await seen(id)), reason: 'Liegt im Lager' });
-  expect(told()).toEqual([
-    ['emre', 'Talebiniz reddedildi'],
-    ['okan', 'Yeni talep'],
-  ]);
+  expect(told()).toEqual([['emre', 'Talebiniz reddedildi']]);
 });
 
 test('a buyer who has asked for something himself hears once that not all of it has come', async () => {
@@ -266,13 +262,30 @@ test.each<[user: string, action: string, id: number]>([
   expect(purchase(server.state, id)).toMatchObject({ st, upd });
 });
 
-test('a rental costs what it lasts', async () => {
+test('where nobody buys or manages any more, an administrator is asked to', async () => {
+  for (const user of server.state.users) {
+    if (/purchasing|management/.test(user.role)) Object.assign(user, { status: 'disabled' });
+  }
+  await server.signIn('markus');
+  const [id] = (await buy('create', request('Mobilkran 60 t', '1'))).ids;
+  expect(told()).toEqual([['selin', 'Yeni talep']]);
+  await server.signIn('selin');
+  await buy('quote_add', quote(id, 'Bühnenverleih Donautal', '9000'));
+  await buy('quote_send', await seen(id));
+  await server.signIn('markus');
+  expect(await buy('pick', { ...(await seen(id)), quote: 1 })).toMatchObject({ fe: 1 });
+  expect(told()[0]).toEqual(['selin', 'Onaylanacak satın alma']);
+});
+
+test('a rental costs what it lasts, and has come when it goes back', async () => {
+  purchase(server.state, 409).st = 'ord';
   await server.signIn('okan');
   const total = async () => (await get(409)).row.total ?? 0;
   await buy('rent', { id: 409, end: addDays(today(), 23) });
   const extended = await total();
   await buy('rent', { id: 409, returned: today() });
   expect([extended, await total()]).toEqual([6 * 940 + 340, 2 * 940 + 340]);
+  expect(purchase(server.state, 409).st).toBe('recv');
 });
 
 test('the same file is stored once, and opened by whoever sees its request', async () => {

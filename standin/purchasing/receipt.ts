@@ -181,6 +181,9 @@ export const receipt: Actions = {
     if (!day || day < (row.rent_from ?? '')) refuse('p5.buy.err.rentorder');
     if (returned && returned > today()) refuse('p5.buy.err.future');
     Object.assign(row, returned ? { returned_on: day } : { rent_to: day });
+    // What goes back had come, though nobody has booked it.
+    if (returned && row.st === 'ord')
+      Object.assign(row, { st: 'recv', recv: { date: row.rent_from || day, by: user.name } });
     const picked = row.quotes.find(({ id }) => id === row.pick);
     if (picked?.rent_unit) row.total = totalOf(row, picked);
     if (returned) note(row, user.name, 'İade edildi', 'Zurückgegeben', 'Returned');

@@ -7,7 +7,8 @@ import { type Env, projectId, refuse } from '../protocol';
 import { seriesWith } from '../serial/series';
 import type { Account, State } from '../state';
 import type { RoleKey } from '../users/records';
-import { isOneOf, rolesIn } from '../users/rights';
+import { isCut, isOneOf, mayRead, rolesIn } from '../users/rights';
+import { roleOf } from '../users/roles';
 import { approvalBy } from './approval';
 import { allPurchases, isToOrder, purchase } from './purchases';
 import type { Purchase } from './records';
@@ -33,12 +34,20 @@ const EVERYWHERE: RoleKey[] = ['admin', 'management', 'purchasing'];
 
 const is = (user: Account, roles: RoleKey[]) => isOneOf(user, 'purchasing', roles);
 
-export const mayBuy = (user: Account, right: PurchaseRight) =>
-  right === 'cost' ? seesMoney(user) : rolesIn(user, 'purchasing').some(role => RIGHTS[role]?.includes(right));
+export function mayBuy(user: Account, right: PurchaseRight) {
+  if (right === 'cost') return seesMoney(user);
+  const has = (role: RoleKey) => !!RIGHTS[role]?.includes(right);
+  // Who may only read by now still sees what he could do something about, but no more suppliers and prices than before.
+  const isMore = right === 'sup' && isCut(user, 'purchasing') && !has(roleOf(user));
+  return !isMore && rolesIn(user, 'purchasing').some(has);
+}
 
 export const mayCheck = (user: Account) => is(user, CHECKERS);
 
-export const seesAll = (user: Account) => is(user, EVERYWHERE);
+/** Where he works follows from his own role: a level opens no projects and no series. */
+const worksFor = (user: Account, roles: RoleKey[]) => mayRead(user, 'purchasing') && roles.includes(roleOf(user));
+
+export const seesAll = (user: Account) => worksFor(user, EVERYWHERE);
 
 export const readsReceipt = (user: Account) => mayBuy(user, 'recv') || mayBuy(user, 'all') || mayCheck(user);
 
@@ -52,7 +61,7 @@ export const isOwn = (user: Account, { by_id, entered_by_id }: Purchase) =>
 function sees({ projects }: State, user: Account, row: Purchase) {
   // With its project they lie in the bin or in the archive.
   if (row.pid && !projects.some(({ id }) => id === row.pid)) return false;
-  const isOpen = row.sid ? is(user, FOR_SERIES) : seesAll(user) || user.projects.includes(row.pid ?? 0);
+  const isOpen = row.sid ? worksFor(user, FOR_SERIES) : seesAll(user) || user.projects.includes(row.pid ?? 0);
   return isOpen && (readsReceipt(user) || isOwn(user, row));
 }
 
@@ -67,7 +76,7 @@ export function scopeOf(c: Context<Env>, ...rows: string[]) {
   const { state, user } = c.var;
   const sid = Number(c.req.query('serial') ?? 0);
   if (sid && !seriesWith(state, sid)) refuse('p5.buy.err.notfound', 404);
-  if (sid && !is(user, FOR_SERIES)) refuse('p5.err.perm', 403);
+  if (sid && !worksFor(user, FOR_SERIES)) refuse('p5.err.perm', 403);
   const wanted = Number(c.req.query('pid') ?? 0);
   const isKnown = state.projects.some(({ id }) => id === wanted);
   const pid = sid ? 0 : isKnown && seesAll(user) ? wanted : wanted && rows.length ? pageId(c, ...rows) : projectId(c);

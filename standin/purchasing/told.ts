@@ -2,9 +2,11 @@ import { type Deed, tell } from '../notifications/deeds';
 import { takeBack } from '../notifications/notifications';
 import type { State } from '../state';
 import { levelOf } from '../users/access';
+import type { RoleKey } from '../users/records';
 import { roleOf } from '../users/roles';
 import { date, type Words } from '../words';
 import { deciders } from './approval';
+import { allPurchases } from './purchases';
 import type { Purchase } from './records';
 import type { Visit } from './rights';
 
@@ -29,6 +31,7 @@ const pass = (
     route: `/purchasing.php?${pid ? `pid=${pid}&` : ''}id=${row.id}`,
   });
 
+const requestOf = ({ id }: Purchase) => `request ${id}`;
 const decisionOn = ({ id }: Purchase) => `decision ${id}`;
 const orderOf = ({ id }: Purchase) => `order ${id}`;
 const arrivalOf = ({ id }: Purchase) => `arrival ${id}`;
@@ -44,24 +47,32 @@ export function tellDeciders(change: Change) {
   ]);
 }
 
-/** Once there is nothing to decide any more, or to order, nobody is asked to. */
+/** Once there is nothing to decide any more, to order or to buy at all, nobody is asked to. */
 export function askNoMore({ state, row }: Change) {
+  const isGone = ['rej', 'can'].includes(row.st) || !allPurchases(state).includes(row);
+  if (isGone) takeBack(state, requestOf(row));
   if (row.st !== 'quote') takeBack(state, decisionOn(row));
-  if (row.st !== 'appr' && !row.ord) takeBack(state, orderOf(row));
+  if (row.st !== 'appr') takeBack(state, orderOf(row));
 }
 
-/** Buyers work for all projects, but may not be in this one: their link leads to it among all requests. */
-const buyersElsewhere = ({ users }: State, { pid }: Purchase) => {
-  const buyers = users.filter(user => roleOf(user) === 'purchasing');
-  return pid && !buyers.some(user => levelOf(user, pid)) ? buyers.map(({ id }) => id) : [];
-};
+/**
+ * Buyers work for all projects, but may not be in this one: their link leads to it among all requests. Without any, an
+ * administrator buys.
+ */
+function buyersElsewhere({ users }: State, { pid }: Purchase) {
+  const active = (role: RoleKey) => users.filter(user => !user.status && roleOf(user) === role);
+  const buyers = active('purchasing');
+  if (!buyers.length) return active('admin');
+  return pid && !buyers.some(user => levelOf(user, pid)) ? buyers : [];
+}
 
 function tellBuyers(change: Change, title: Words, { people = [], of }: Pick<Deed, 'people' | 'of'> = {}) {
   pass(change, { posts: ['sa'], people, of }, title);
-  pass(change, { people: buyersElsewhere(change.state, change.row), of }, title, 0);
+  pass(change, { people: buyersElsewhere(change.state, change.row).map(({ id }) => id), of }, title, 0);
 }
 
-export const tellNew = (change: Change) => tellBuyers(change, ['Yeni talep', 'Neue Anforderung', 'New request']);
+export const tellNew = (change: Change) =>
+  tellBuyers(change, ['Yeni talep', 'Neue Anforderung', 'New request'], { of: requestOf(change.row) });
 
 export const tellApproved = (change: Change) =>
   tellBuyers(change, ['Sipariş verilebilir', 'Kann bestellt werden', 'Ready to order'], { of: orderOf(change.row) });

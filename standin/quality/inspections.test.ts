@@ -9,13 +9,16 @@ import {
   readInspectionList,
   readItpPlan,
 } from '@/features/quality/records';
+import type { WorkDoneData } from '@/features/work/units/records';
 import { inlineInspectionPhotos } from '@/shared/report/inspectionReport';
 import type { ReportModel } from '@/shared/report/records';
 import { standinInTest } from '../inTests';
+import { chiefsOf } from '../ncr/chiefs';
 import { ncrs } from '../ncr/ncrs';
 import type { Account } from '../state';
 import { crowd } from './crowd';
 import { inspections } from './inspections';
+import { inspectorOf } from './inspectors';
 import { itemsOf } from './items';
 
 const HALL = 7;
@@ -57,7 +60,9 @@ test('what fails opens a non-conformance; when it is mended, the part is checked
   expect(await ask('result&lite=1', { ...result, checklist: answers(checklist, 1) })).toEqual(first);
   await expect(ask('result', { ...result, result: 'passed', checklist: [] })).rejects.toThrow('abgeschlossen');
   expect(await find(id)).toMatchObject({ status: 'failed', photos, done_by: 'Ingrid Löwenstein', can_do: false });
-  expect(ncrs(server.state, HALL).filter(({ key }) => key === `insp:${id}`)).toMatchObject([{ status: 'open' }]);
+  expect(ncrs(server.state, HALL).filter(({ key }) => key === `insp:${id}`)).toMatchObject([
+    { status: 'open', responsible: 'Jonas Reuter' },
+  ]);
 
   const again = await ask<{ id: number }>('reinspect', { id });
   expect(await ask('reinspect', { id })).toEqual(again);
@@ -167,6 +172,8 @@ test('a lot passes nothing that somebody else is to check', async () => {
   const rows = [{ kind, id, result: 'passed' }];
   const lot = { project_id: HALL, stage_key, rows, photos: [], note: '', meas: {} };
   await expect(ask('lot', lot)).rejects.toThrow(check?.target_label);
+  const work = await api<WorkDoneData>(`/api/work.php?a=get&pid=${HALL}&area=site`);
+  expect(work.can).toMatchObject({ write: true, lot: false });
   expect(check?.status).toBe('open');
   // Where he was asked for the same, he answers his own.
   const { id: assigned_to } = server.state.users.find(({ username }) => username === 'emre') as Account;
@@ -174,6 +181,11 @@ test('a lot passes nothing that somebody else is to check', async () => {
   inspections(server.state, HALL).unshift(own);
   await ask('lot', lot);
   expect([own.status, check?.status]).toEqual(['passed', 'open']);
+});
+
+test('a check and its repair are for people who can open the project, though others are named there', () => {
+  expect(chiefsOf(server.state, 3).site).toBe('Tuncay Eroğlu');
+  for (const { id } of server.state.projects) expect(inspectorOf(server.state, id, 'site').projects).toContain(id);
 });
 
 test('a safety officer who may only read finds the audits all the same', async () => {

@@ -7,7 +7,7 @@ import type {
   MeasuringConditions,
 } from '@/features/quality/records';
 import { stamp } from '../days';
-import { raiseOfCheck } from '../ncr/ncrs';
+import { ncrs, raiseOfCheck } from '../ncr/ncrs';
 import { judgeRepair } from '../ncr/proof';
 import { type Env, refuse } from '../protocol';
 import type { Account, State } from '../state';
@@ -90,6 +90,8 @@ export function inspected(
   check: Inspection,
   { result, failure_type, responsible }: PartResult,
 ): InspectionResultReply {
+  // The sample's are made of the checks as they stand: this one is to open its own.
+  ncrs(state, pid);
   check.status = result === 'failed' ? 'failed' : 'passed';
   askNoMore(state, check);
   judgeRepair(state, user, pid, check);

@@ -1,9 +1,11 @@
 import type { HseAction } from '@/features/safety/records';
 import { stamp, today } from '../days';
 import { tell } from '../notifications/deeds';
+import { takeBack } from '../notifications/notifications';
 import type { State } from '../state';
 import { nextId, store } from '../store';
 import { hse as texts } from '../texts/hse';
+import type { Words } from '../words';
 import type { Incident } from './records';
 import { sampleIncidents } from './sampleIncidents';
 
@@ -36,44 +38,59 @@ export function addIncident(state: State, by: string, fields: New): Incident {
     code: nextCode(all, 'K', date),
   };
   all.push(incident);
-  tellOf(state, incident);
+  const title = texts[`hse.kind.${incident.kind}`] ?? incident.kind;
+  tellKeepers(state, by, incident, title, incident.project_id ? ['is', 'pm'] : ['is']);
   tellOwners(state, by, incident);
   return incident;
+}
+
+const noticeOf = ({ id }: Incident) => `incident ${id}`;
+
+export function dropIncident(state: State, incident: Incident) {
+  const all = incidents(state);
+  all.splice(all.indexOf(incident), 1);
+  takeBack(state, noticeOf(incident), ...incident.actions.map(dutyOf));
 }
 
 const linkTo = ({ id, project_id: pid }: Pick<Incident, 'id' | 'project_id'>) =>
   `/hse.php?${pid ? `pid=${pid}&` : ''}id=${id}`;
 
-/** Whoever is to do something about it hears of that, once. */
+const left = (actions: readonly HseAction[]) => actions.filter(({ done }) => !done);
+
+const dutyOf = ({ id, owner_user_id }: HseAction) => `safety action ${id} ${owner_user_id}`;
+
+/** Whoever is to do something about it hears of that, once, and finds it no more when it is done or somebody else's. */
 export function tellOwners(state: State, by: string, incident: Incident, before: readonly HseAction[] = []) {
-  for (const { id, done, owner_user_id, text } of incident.actions) {
-    if (done || before.some(known => known.id === id && known.owner_user_id === owner_user_id)) continue;
-    const owner = state.users.find(user => user.id === owner_user_id);
+  const known = left(before).map(dutyOf);
+  const due = left(incident.actions);
+  takeBack(state, ...known.filter(duty => !due.map(dutyOf).includes(duty)));
+  for (const action of due.filter(each => !known.includes(dutyOf(each)))) {
+    const owner = state.users.find(({ id }) => id === action.owner_user_id);
     // Of a project that he isn't in he finds it on the company's page.
     const pid = owner?.projects.includes(incident.project_id) ? incident.project_id : 0;
     tell(state, {
       by,
-      people: [owner_user_id],
+      people: [action.owner_user_id],
       type: 'hse',
       title: ['Size verilen önlem', 'Maßnahme für Sie', 'An action for you'],
-      body: `${incident.code} · ${text}`,
+      body: `${incident.code} · ${action.text}`,
       pid,
       route: linkTo({ id: incident.id, project_id: pid }),
+      of: dutyOf(action),
     });
   }
+  const end: Words = [
+    'Önlemler tamamlandı, olay kapatılabilir',
+    'Maßnahmen erledigt, bitte abschließen',
+    'Actions done, please close',
+  ];
+  if (known.length && !due.length && incident.status === 'open') tellKeepers(state, by, incident, end, ['is']);
 }
 
-function tellOf(state: State, incident: Incident) {
-  const { project_id: pid, kind, code, description, created_by } = incident;
-  tell(state, {
-    by: created_by,
-    posts: pid ? ['is', 'pm'] : ['is'],
-    type: 'hse',
-    title: texts[`hse.kind.${kind}`] ?? kind,
-    body: `${code} · ${description}`,
-    pid,
-    route: linkTo(incident),
-  });
+function tellKeepers(state: State, by: string, incident: Incident, title: string | Words, posts: string[]) {
+  const { project_id: pid, code, description } = incident;
+  const body = `${code} · ${description}`;
+  tell(state, { by, posts, type: 'hse', title, body, pid, route: linkTo(incident), of: noticeOf(incident) });
 }
 
 export const openHazards = (state: State, pid: number) =>

@@ -5,7 +5,7 @@ import { type Env, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { isNamed } from '../users/names';
 import type { RoleKey } from '../users/records';
-import { rolesIn } from '../users/rights';
+import { isOneOf } from '../users/rights';
 import { incidents } from './incidents';
 import type { Incident } from './records';
 import { trainings } from './trainings';
@@ -20,14 +20,13 @@ type Record = Pick<Incident, 'project_id' | 'created_by'> & Partial<Pick<Inciden
 
 /** What a user may do on a page of safety at work, and the projects whose records he sees there. */
 export function rightsIn({ state, user }: { state: State; user: Account }) {
-  const roles = rolesIn(user, 'hse');
-  const isOneOf = (some: RoleKey[]) => roles.some(role => some.includes(role));
+  const is = (roles: RoleKey[]) => isOneOf(user, 'hse', roles);
   const pids = user.projects.filter(pid => pagesOf(user, pid).includes('hse'));
   if (!pids.length) refuse('Bu işlem için yetkiniz yok.', 403);
-  const isKeeper = isOneOf(KEEPERS);
-  const isReader = isOneOf(READERS);
-  const canWrite = isOneOf(WRITERS);
-  const seesCompany = isKeeper || isOneOf(['management']);
+  const isKeeper = is(KEEPERS);
+  const isReader = is(READERS);
+  const canWrite = is(WRITERS);
+  const seesCompany = is([...KEEPERS, 'management']);
   return {
     pids,
     isKeeper,

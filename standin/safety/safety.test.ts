@@ -1,6 +1,8 @@
 import { api } from '@/core/server/client';
 import type { HseListReply } from '@/features/safety/records';
+import { addDays, today } from '../days';
 import { standinInTest } from '../inTests';
+import { certOf, personWith } from '../people/people';
 import { HALL } from '../sample/projects';
 import { addIncident, incidents, openHazards } from './incidents';
 
@@ -53,18 +55,46 @@ test.each([0, 12])(
       actions: [action],
     });
     await server.signIn('mehmet');
-    const { items } = await api<{ items: { route: string }[] }>('/api/notify.php?a=list');
-    expect(items.map(({ route }) => route)).toContain(`/hse.php?id=${id}`);
+    const told = async () => (await api<{ items: { route: string }[] }>('/api/notify.php?a=list')).items;
+    const duty = expect.objectContaining({ route: `/hse.php?id=${id}` });
+    expect(await told()).toContainEqual(duty);
     const { incidents: shown } = await ask('act_done', { id: 900, done: 1 });
     expect(shown.find(incident => incident.id === id)).toMatchObject({ can_write: false, actions: [{ done: true }] });
+    expect(await told()).not.toContainEqual(duty);
+    // Whoever closes it is next.
+    await server.signIn('ayse');
+    expect(await told()).toContainEqual(expect.objectContaining({ title: 'Önlemler tamamlandı, olay kapatılabilir' }));
   },
 );
 
-test('the management still sees what belongs to the company alone when it may write, too', async () => {
-  const user = server.state.users.find(({ username }) => username === 'friederike');
-  Object.assign(user ?? {}, { own: { hse: 'w' } });
-  await server.signIn('friederike');
-  expect(await ask('list')).toMatchObject({ sees_general: true, can_write: true });
+test('a training that is entered late leaves a newer certificate as it is', async () => {
+  const person = personWith(server.state, 103);
+  const renewed = { cert_no: 'H-77', valid_until: addDays(today(), 1000) };
+  Object.assign((person && certOf(person, 'height')) ?? {}, renewed);
+  await server.signIn('ayse');
+  const { certs_written } = await ask('tr_save', {
+    project_id: HALL,
+    topic: 'height',
+    held_on: addDays(today(), -300),
+    person_ids: [103, 104],
+    guests: [],
+    cert_code: 'height',
+    cert_ok: 1,
+    status: 'held',
+  });
+  expect(certs_written).toBe(1);
+  expect(person?.certs).toMatchObject([renewed]);
+});
+
+test.each([
+  ['friederike', 'w', { sees_general: true, can_write: true, can_month: true }],
+  ['ayse', 'r', { sees_general: true, can_write: false, can_month: true }],
+  ['emre', 'r', { sees_general: false, can_write: false, can_month: true }],
+  ['mehmet', 'r', { sees_general: false, can_write: false, can_month: false }],
+] as const)('with another level %s keeps what goes with it: %s', async (username, hse, rights) => {
+  Object.assign(server.state.users.find(user => user.username === username) ?? {}, { own: { hse } });
+  await server.signIn(username);
+  expect(await ask('list')).toMatchObject(rights);
 });
 
 test.each([

@@ -8,7 +8,7 @@ import { nextId } from '../store';
 import { fileReply } from '../uploads';
 import { isNamed } from '../users/names';
 import { listOf } from './desk';
-import { addIncident, incidents, nextActionId, nextCode, tellOwners } from './incidents';
+import { addIncident, dropIncident, incidents, nextActionId, nextCode, tellOwners } from './incidents';
 import { paper } from './papers';
 import type { Incident, Training } from './records';
 import { forbid, incidentOf, rightsIn, trainingOf } from './rights';
@@ -104,13 +104,15 @@ const actions: Actions = {
     const { state, user } = c.var;
     const { id, done, done_on } = await c.req.json();
     const incident = incidents(state).find(each => each.actions.some(action => action.id === id));
-    const action = incident?.actions.find(each => each.id === id) ?? refuse('Bulunamadı.', 404);
-    incidentOf(c, incident?.id, action.owner_user_id !== user.id);
-    if (done_on && done_on < (incident?.date ?? '')) refuse('Geçersiz durum.', 409);
+    if (!incident) refuse('Bulunamadı.', 404);
+    const before = incident.actions;
+    incidentOf(c, incident.id, !before.some(action => action.id === id && action.owner_user_id === user.id));
+    if (done_on && done_on < incident.date) refuse('Geçersiz durum.', 409);
     const end = done
       ? { done_by: user.name, done_at: done_on || today() }
       : { done_by: '', done_at: '', late_note: '' };
-    Object.assign(action, { done: Boolean(done), ...end });
+    incident.actions = before.map(action => (action.id === id ? { ...action, done: !!done, ...end } : action));
+    tellOwners(state, user.name, incident, before);
     return listOf(c);
   },
   async photo_del(c) {
@@ -123,7 +125,7 @@ const actions: Actions = {
     const { id } = await c.req.json();
     const incident = incidentOf(c, id);
     if (!rightsIn(c.var).isKeeper) forbid();
-    remove(incidents(c.var.state), incident);
+    dropIncident(c.var.state, incident);
     return listOf(c);
   },
   photo(c) {

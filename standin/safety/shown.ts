@@ -32,7 +32,7 @@ export function shownIncident(
     ...known,
     // What has happened to whom isn't everybody's business, but for whoever has reported it.
     ...(!rights.isReader &&
-      created_by !== user.name && { person_id: 0, person_name: '', person_company: '', injury: '', witnesses: '' }),
+      !isNamed(user, created_by) && { person_id: 0, person_name: '', person_company: '', injury: '', witnesses: '' }),
     project: projectOf(state, project_id),
     lti,
     bg_required: lti && Number(known.lost_days) > 3,

@@ -22,15 +22,17 @@ function endOf(from: string, months: number) {
 export function grantCerts(state: State, { cert_code, people, held_on, code }: Training): number {
   if (!cert_code) return 0;
   const months = Number(certTypes(state).find(type => type.code === cert_code)?.validity_months);
+  const valid_until = months ? endOf(held_on, months) : '';
+  const cert = { cert_code, cert_no: code, issued_on: held_on, valid_until, verified_at: undefined };
   const known = people.flatMap(({ person_id }) => (person_id && personWith(state, person_id)) || []);
-  for (const person of known) {
-    const valid_until = months ? endOf(held_on, months) : '';
-    const cert = { cert_code, cert_no: code, issued_on: held_on, valid_until, verified_at: undefined };
+  // A training may be entered late: who has renewed his certificate since keeps that.
+  const getting = known.filter(person => !valid_until || (certOf(person, cert_code)?.valid_until ?? '') <= valid_until);
+  for (const person of getting) {
     const old = certOf(person, cert_code);
     if (old) Object.assign(old, cert);
-    else person.certs.push(cert);
+    else person.certs.push({ ...cert });
   }
-  return known.length;
+  return getting.length;
 }
 
 export const trained = (state: State) =>

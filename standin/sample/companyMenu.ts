@@ -24,7 +24,7 @@ export const COMPANY: CompanyRow[] = [
     section: 'people',
   },
   { k: 'certreg', href: '/certs.php', icon: 'train', for: [...OFFICE, ...QUALITY, 'site_manager'], section: 'people' },
-  { k: 'customers', href: '/customers.php', icon: 'client', for: OFFICE, section: 'customers' },
+  { k: 'customers', href: '/customers.php', icon: 'client', for: [...OFFICE, 'site_manager'], section: 'customers' },
   {
     k: 'library',
     href: '/library.php',

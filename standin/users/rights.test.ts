@@ -60,6 +60,8 @@ test.each([...WRITES, ...MORE])('an administrator’s level counts more than the
 
 test.each([
   ['site_manager', 'purchasing', '/api/buy.php?a=list'],
+  ['site_manager', 'purchasing', '/api/buy.php?a=boot'],
+  ['field_worker', 'hse', `/api/hse.php?a=list&pid=${HALL}`],
   ['fabrication_lead', 'hours', `/api/daily.php?a=puantaj&area=site&ym=${today().slice(0, 7)}&pid=${HALL}`],
   ['hse_officer', 'people', '/api/app_inbox.php?a=side'],
 ])('a lower level shows nobody more than before: %s, %s', async (role, section, address) => {
@@ -69,8 +71,19 @@ test.each([
   const records = async () => (await (await fetch(address)).text()).split('{').length;
   user.own = {};
   const before = await records();
-  user.own = { [section]: 'r' };
-  expect(await records()).toBeLessThanOrEqual(before);
+  for (const level of ['r', 'n'] as const) {
+    user.own = { [section]: level };
+    expect(await records()).toBeLessThanOrEqual(before);
+  }
+});
+
+test('who is given a level reads no more projects than before', async () => {
+  const user = state.users.find(({ username }) => username === 'mehmet') as Account;
+  setRole(state, user, 'viewer');
+  user.own = { purchasing: 'r' };
+  await signIn('mehmet');
+  const { rows } = await (await fetch('/api/buy.php?a=boot')).json();
+  expect(new Set(rows.map(({ pid }: { pid: number }) => pid))).toEqual(new Set([HALL]));
 });
 
 test('nobody is offered what his level doesn’t open', async () => {

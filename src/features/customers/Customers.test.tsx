@@ -80,6 +80,36 @@ test('a customer and his contact are stored once, however often the line breaks'
   expect(stored(id)?.contacts).toHaveLength(0);
 });
 
+test('two new customers wait for a line beside each other, and one from the archive keeps what isn’t typed anew', async () => {
+  const names = ['Hafen Passau GmbH', 'Industriebau Altmühltal GmbH'];
+  change(5, { archived: true, report_lang: 'tr' });
+  await open('selin');
+  await press(/^Boğaziçi/, 'link');
+  server.isOffline = true;
+  for (const name of names) {
+    await press('Neuer Kunde');
+    await type('Firma *', name);
+    await pressAll('Speichern', 'OK', 'Kundenliste', 'Später senden');
+  }
+  await press('Übersicht', 'tab');
+  server.isOffline = false;
+  for (const _ of names) await pressAll('Ansehen', 'Seite öffnen', 'Speichern');
+  expect(names.map(name => named(name).length)).toEqual([1, 1]);
+  expect(stored(5)).toMatchObject({ archived: false, city: 'Kelheim', report_lang: 'tr' });
+});
+
+test('a new customer whose answer got lost keeps what a colleague has added to him', async () => {
+  await open('selin');
+  await press('Neuer Kunde');
+  await type('Firma *', 'Hafen Passau');
+  server.fail('/api/customers.php?a=save', 'lostReply');
+  await pressAll('Speichern', 'OK');
+  Object.assign(named('Hafen Passau')[0] ?? {}, { address: 'Am Kai 1', report_lang: 'tr' });
+  await type('Notiz', 'Anfrage');
+  await pressAll('Speichern', 'Ersten ändern');
+  expect(named('Hafen Passau')).toMatchObject([{ address: 'Am Kai 1', report_lang: 'tr', note: 'Anfrage' }]);
+});
+
 test('what is typed stays while a contact is saved, and is given up only after a question', async () => {
   await open('selin', '?id=3');
   await retype('Kurzname', 'Würzburg');

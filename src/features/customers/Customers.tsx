@@ -7,6 +7,7 @@ import { Button } from '@/kit/Button';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { Tabs } from '@/kit/Tabs';
 import { useNews } from '@/kit/useNews';
+import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useRoute } from '@/shell/nav/route';
@@ -27,9 +28,11 @@ export default function Customers() {
   const [search, setSearch] = useState('');
   const leave = useLeaveScreen();
   const { data } = register.list;
-  const tab = params.tab === 'sum' ? 'sum' : 'cli';
-  const id = tab === 'cli' ? Number(params.id) || 0 : 0;
-  const isNew = tab === 'cli' && params.id === 'new' && !!data?.can_write;
+  // Like a sheet's, a form that waits for a line is opened again by the shell, and the next one begins empty.
+  const [added, add, closeNew] = usePageSheet<object>('new customer');
+  const isNew = !!added && !!data?.can_write;
+  const tab = !isNew && params.tab === 'sum' ? 'sum' : 'cli';
+  const id = isNew || tab === 'sum' ? 0 : Number(params.id) || 0;
   /** A link led straight to a customer: the way back is where the link stands. */
   const isLinked = useRef(!!id);
   /** The one that was open: the list comes back at its row, until it is searched. */
@@ -37,13 +40,19 @@ export default function Customers() {
   if (id) last.current = id;
 
   function show(next: { tab?: string; id?: string }) {
+    closeNew();
     isLinked.current = false;
     router.setParams({ tab: undefined, id: undefined, ...next });
   }
   const open = (id: number) => show({ id: String(id) });
   const close = () => show({});
   const back = () => leave(close);
-  useBackKey((id || isNew) && !isLinked.current ? back : undefined);
+  useBackKey(isNew || (id && !isLinked.current) ? back : undefined);
+
+  function openNew() {
+    close();
+    add({});
+  }
 
   return (
     <>
@@ -59,12 +68,7 @@ export default function Customers() {
               !!data?.can_write &&
               tab === 'cli' &&
               !isNew && (
-                <Button
-                  kind={id ? undefined : 'pri'}
-                  icon="plus"
-                  title={wt('cu.new')}
-                  onPress={() => leave(() => show({ id: 'new' }))}
-                />
+                <Button kind={id ? undefined : 'pri'} icon="plus" title={wt('cu.new')} onPress={() => leave(openNew)} />
               )
             }
           />

@@ -1,3 +1,4 @@
+import { keysOf, recordOf } from '@/core/keys';
 import { wt } from '@/core/server/webDict';
 import { useRecordForm } from '@/core/useRecordForm';
 import { Button } from '@/kit/Button';
@@ -6,7 +7,7 @@ import { CustomerFields } from './CustomerFields';
 import { type CustomerForm, customerForm } from './forms';
 import { Opened } from './Opened';
 import type { CustomerRow } from './records';
-import { post, type Register } from './useRegister';
+import { load, post, type Register } from './useRegister';
 
 type Props = { register: Register; onBack: () => void; onCreated: (id: number) => void };
 
@@ -24,7 +25,14 @@ export function NewCustomer({ register, onBack, onCreated }: Props) {
       if (!name.trim()) throw new Error(wt('cu.need_name'));
     },
     create: store,
-    change: store,
+    // The list says less of a customer than the form: what a colleague has added to him meanwhile stays.
+    async change(typed, row) {
+      const [begun, stored] = [customerForm(), customerForm(await load(row.id))];
+      return store(
+        recordOf(keysOf(typed), name => (typed[name] === begun[name] ? stored : typed)[name]),
+        row,
+      );
+    },
     found: ({ name }) => ({ text: name }),
     onStored({ id }) {
       onChanged();

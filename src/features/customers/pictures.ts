@@ -1,3 +1,4 @@
+import { called } from '../../../e2e/called';
 import type { Picture } from '../../../e2e/picture';
 import { press } from '../../../e2e/steps';
 
@@ -6,7 +7,7 @@ export const pictures: Picture[] = [
   { name: 'customers-projects', path: '/customers?tab=sum', user: 'selin', height: 1700 },
   { name: 'customers-one', path: '/customers?id=1', user: 'selin', height: 1700 },
   { name: 'customers-read', path: '/customers?id=1', user: 'emre', height: 1700 },
-  { name: 'customers-new', path: '/customers?id=new', user: 'selin' },
+  { name: 'customers-new', path: '/customers', user: 'selin', steps: page => press(page, called('cu.new')) },
   {
     name: 'customers-contact',
     path: '/customers?id=1',

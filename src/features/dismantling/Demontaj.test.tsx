@@ -1,8 +1,10 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { setLang } from '@/core/session/session';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { type Entry, entries, kgByDay } from '../../../standin/dismantling/entries';
@@ -83,6 +85,59 @@ test('a crew books piece after piece, each once, and a photo that fails waits wi
   await waitFor(() => expect(all()[before]?.picture).toMatch(/^up-/));
   await waitFor(() => expect(screen.queryByText(/^Foto noch nicht gesendet/)).toBeNull());
   expect(allPhotos(server.state, HALL).filter(({ s }) => s === 'dem')).toHaveLength(3);
+});
+
+test('what its user deletes while it waits for a line takes its photo along', async () => {
+  await open('emre');
+  await press('Teil erfassen');
+  await type('Profil', 'HEB 100');
+  await pickPhoto();
+  server.fail(SAVE, 'lostRequest');
+  await press('Speichern');
+  await screen.findByText(/^Keine Verbindung/);
+  await press('Schließen');
+  await press('Später senden');
+  await press('Ansehen');
+  await press('Löschen');
+  await pressAll('Löschen');
+  await press('Schließen');
+  await press('Teil erfassen');
+  await screen.findByLabelText('Profil');
+  expect(screen.queryByRole('button', { name: 'Foto entfernen' })).toBeNull();
+});
+
+test('what was being sent when the app ended waits for its user', async () => {
+  await open('emre');
+  await press('Teil erfassen');
+  await type('Profil', 'HEB 100');
+  server.fail(SAVE, 'silence');
+  await press('Speichern');
+  const screens = () => ({ demontaj: require('./Demontaj').default });
+  await reopenApp('emre', '/', screens, async () => {
+    await press(/^1 Eintrag wartet auf Versand/);
+    await press('Speichern');
+    await waitFor(() => expect(entry('HEB 100')).toBeDefined());
+  });
+});
+
+test('whoever thinks better of a second piece goes on with the first', async () => {
+  await open('emre', '&new=1');
+  await type('Profil', 'HEB 100');
+  server.fail(SAVE, 'lostReply');
+  await press('Speichern');
+  await screen.findByText(/^Keine Verbindung/);
+  await type('Länge (mm)', '2000');
+  await press('Speichern, nächstes');
+  await press('Abbrechen');
+  expect(await screen.findByLabelText('Länge (mm)')).toHaveDisplayValue('2000');
+});
+
+test('the form that a link opens stays closed after a change of language', async () => {
+  await open('emre', '&new=1');
+  await press('Schließen');
+  await act(() => setLang('en'));
+  await screen.findByRole('button', { name: 'Add piece' });
+  expect(screen.queryByLabelText('Profile')).toBeNull();
 });
 
 test('a check confirms what was typed, and nothing when that fails', async () => {

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useMemo, useRef } from 'react';
+import { useEffect, useMemo } from 'react';
 import { useData } from '@/core/data/useData';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
@@ -9,6 +9,7 @@ import { useStable } from '@/kit/useStable';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
+import { useLinkRef } from '@/shell/nav/useLinkRef';
 import { DetailSheet } from './DetailSheet';
 import { EntrySheet } from './EntrySheet';
 import { LogView } from './LogView';
@@ -23,12 +24,7 @@ type Open = { row?: DismantlingRow; place?: number; news?: string };
 /** What is taken down on a site, piece after piece. */
 export default function Demontaj() {
   const { pid, params } = useHere();
-  // The project may change while the screen stands; the form opens only once.
-  const isNewDue = useRef(!!params.new);
-  return <LogPage key={pid} pid={pid} isNewDue={isNewDue} />;
-}
-
-function LogPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean> }) {
+  const isNewDue = useLinkRef(!!params.new);
   const dict = useWebDict('dm.', 'common.');
   const query = useData(() => askLog<DismantlingLog>(pid, 'get'), [pid], {
     focus: true,

@@ -30,19 +30,20 @@ export function EntrySheet({ news, onDone, ...entry }: Props) {
   const { values, newer, edit, drop, photo, setPhoto, leave, store, setChecked, remove } = useEntry(entry);
   const isPreparing = useLive(preparing) > 0;
 
-  async function removeRow() {
-    const told = row && (await remove(row));
-    if (told) onDone(told);
+  async function finish(deed: Promise<string | undefined>, isNext = false) {
+    const told = await deed;
+    // Undefined when he has thought better of it.
+    if (told !== undefined) onDone(told, isNext);
   }
 
   const actions: SheetAction[] = row
-    ? [{ label: wt('dm.del'), kind: 'ghost', onPress: removeRow }]
-    : [{ label: wt('dm.save_next'), onPress: async () => onDone(await store(), true) }];
+    ? [{ label: wt('dm.del'), kind: 'ghost', onPress: () => finish(remove(row)) }]
+    : [{ label: wt('dm.save_next'), onPress: () => finish(store(), true) }];
   if (row?.check || row?.checked) {
     const label = wt(row.check ? 'dm.check_btn' : 'dm.uncheck');
-    actions.push({ label, onPress: async () => onDone(await setChecked(row, !!row.check)) });
+    actions.push({ label, onPress: () => finish(setChecked(row, !!row.check)) });
   }
-  actions.push({ label: wt('dm.save'), primary: true, onPress: async () => onDone(await store()) });
+  actions.push({ label: wt('dm.save'), primary: true, onPress: () => finish(store()) });
 
   const note = newerNotes({ newer, drop });
   const stored = row?.photo && { uri: photoOf(pid, row) };

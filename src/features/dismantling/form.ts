@@ -6,6 +6,7 @@ import { wt } from '@/core/server/webDict';
 import { lang } from '@/core/texts';
 import { findProfile } from '@/features/library/profiles';
 import { asTrimmed } from '@/shared/forms/asTrimmed';
+import type { PickedPhoto } from '@/ui/photos';
 import type { DismantlingRow } from './records';
 
 /** An entry as it is typed. */
@@ -19,6 +20,8 @@ export type EntryForm = {
   /** Typed by hand; null while it follows from the piece. */
   kg: string | null;
   note: string;
+  /** Of a new one. That of a stored one waits with the log. */
+  photo: PickedPhoto | null;
 };
 
 /** A stored number to go on typing in; empty for none. */
@@ -35,6 +38,7 @@ export const entryForm = (row: DismantlingRow | undefined, today: string): Entry
   qty: row ? typedText(row.qty) : '1',
   kg: row?.manual ? typedText(row.kg) : null,
   note: row?.note ?? '',
+  photo: null,
 });
 
 const asAmount = mergeAs(amountParse);

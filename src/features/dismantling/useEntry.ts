@@ -9,7 +9,7 @@ import { messageOf } from '@/core/messageOf';
 import { wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
-import { type Draft, useDraft } from '@/core/useDraft';
+import type { Draft } from '@/core/useDraft';
 import { useRecordForm } from '@/core/useRecordForm';
 import type { PickedPhoto } from '@/ui/photos';
 import { checkEntry, entryBody, entryForm, MERGE, pieceText } from './form';
@@ -17,7 +17,7 @@ import { type DismantlingLog, type DismantlingRow, readLog, type SavedLog } from
 import { askLog, postPhoto } from './requests';
 import { savedText } from './rules';
 
-/** Photos that the server doesn't have yet, by the id of their entry; 0 for a new one. */
+/** Photos that the server doesn't have yet, by the id of their entry. */
 type WaitingPhotos = Record<string, PickedPhoto | undefined>;
 
 export const NO_PHOTOS: WaitingPhotos = {};
@@ -46,7 +46,10 @@ const factsOf = (row?: Checked) =>
       }
     : {};
 
-/** An entry of the log while it is typed, and what can be done with it. Each deed gives what is to be said of it. */
+/**
+ * An entry of the log while it is typed, and what can be done with it. Each deed gives what is to be said of it, undefined
+ * when its user has thought better of it.
+ */
 export function useEntry({ pid, log, query: { look, change }, row, photos }: EntryProps) {
   const user = useSession().me?.user.name;
   /** The entry as he knows it. */
@@ -76,12 +79,8 @@ export function useEntry({ pid, log, query: { look, change }, row, photos }: Ent
     },
     merge: MERGE,
   });
-  const { name, values, newer, edit, drop } = form;
-
-  const photoKey = String(row?.id ?? 0);
-  const begun = useDraft(`${name} photo`, NO_PHOTOS);
-  const picked = row ? photos : begun;
-  const photo = picked.values[photoKey];
+  const { values, newer, edit, drop } = form;
+  const photo = row ? photos.values[row.id] : values.photo;
 
   /** The entry is stored by now. A photo that doesn't get through waits there: the piece may be on the truck. */
   async function sendPhoto(id: number, pos: string, picked: PickedPhoto): Promise<void> {
@@ -100,10 +99,10 @@ export function useEntry({ pid, log, query: { look, change }, row, photos }: Ent
 
   async function store() {
     const reply = await form.store();
+    if (reply === undefined) return undefined;
     const stored = reply || row;
     if (!stored || (!reply && !photo)) return '';
     if (photo) {
-      picked.drop([photoKey]);
       photos.edit({ [stored.id]: photo });
       await sendPhoto(stored.id, stored.pos, photo);
     }
@@ -127,14 +126,17 @@ export function useEntry({ pid, log, query: { look, change }, row, photos }: Ent
     return '';
   }
 
-  /** Undefined when he has thought better of it. */
   async function remove({ id, pos }: DismantlingRow) {
     if (!(await confirm(wt('dm.del'), wt('dm.del_q', { p: pos }), wt('dm.del'), true))) return undefined;
     await form.remove(() => post('delete', { id }));
-    photos.drop([photoKey]);
+    photos.drop([String(id)]);
     return wt('dm.deleted');
   }
 
-  const setPhoto = (next?: PickedPhoto) => (next ? picked.edit({ [photoKey]: next }) : picked.drop([photoKey]));
+  function setPhoto(next?: PickedPhoto) {
+    if (!row) edit({ photo: next ?? null });
+    else if (next) photos.edit({ [row.id]: next });
+    else photos.drop([String(row.id)]);
+  }
   return { values, newer, edit, drop, photo, setPhoto, leave, store, setChecked, remove };
 }

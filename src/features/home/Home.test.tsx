@@ -86,6 +86,8 @@ test('in the morning without signal the day is another one, and the weather of y
   });
   screen.getByText(/^Montag 06\.05\.2030 · KW 19/);
   expect(screen.queryByText('7°')).toBeNull();
+  // The greeting was for the evening.
+  screen.getByText('Emre');
 });
 
 test('without a forecast the rest of the screen stands', async () => {

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { attempt } from '@/core/attempt';
 import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
@@ -14,6 +14,7 @@ import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openHref } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
+import { useLinkRef } from '@/shell/nav/useLinkRef';
 import { useMayOpen } from '@/shell/nav/useMayOpen';
 import { Loading } from '@/ui/Loading';
 import { TrText } from '@/ui/TrText';
@@ -46,7 +47,7 @@ export default function Safety() {
   });
   const set = dict.ready ? query.data : null;
 
-  const linked = useRef(toNumber(params.id));
+  const linked = useLinkRef(toNumber(params.id));
   useEffect(() => {
     const id = linked.current;
     if (!set || !id) return;

@@ -10,7 +10,7 @@ import { PasswordField } from './PasswordField';
 import type { UserAdminData, UserRecord } from './records';
 import type { UserAdmin } from './requests';
 import { UserFields } from './UserFields';
-import { type NewUser, type NewUserForm, newUserForm, ownBody, poolChoices, userBody } from './userForm';
+import { type NewUser, type NewUserForm, newUserForm, ownBody, poolChoices, userBody, userForm } from './userForm';
 
 type Props = {
   admin: UserAdmin;
@@ -22,9 +22,6 @@ type Props = {
 
 /** `found` was there already. */
 type Made = UserAdminData & { found?: UserRecord };
-
-const nameText = (name: string | null | undefined, username: string) =>
-  dotted(name?.trim(), username.trim().toLowerCase());
 
 export function NewUserSheet({ admin, first, onFound, onClose }: Props) {
   const { data, send, tell } = admin;
@@ -39,9 +36,9 @@ export function NewUserSheet({ admin, first, onFound, onClose }: Props) {
     isFilled: person > 0,
     host: admin,
     rows: ({ users }) => users,
-    formOf: () => newUserForm(first),
+    formOf: user => ({ ...newUserForm(first), ...(user && { ...userForm(user), username: user.username }) }),
     // A colleague may have given the same user name to somebody else.
-    textOf: ({ full_name, username }) => nameText(full_name, username),
+    textOf: ({ full_name, username }) => dotted(full_name.trim(), username.trim().toLowerCase()),
     check({ role }) {
       if (!role) throw new Error(wt('usr.e_role_pick'));
       if (password.length < 8) throw new Error(wt('settings.pw_short'));
@@ -59,7 +56,6 @@ export function NewUserSheet({ admin, first, onFound, onClose }: Props) {
       const reply = await send('update', { id: user.id, ...accountOf(typed) });
       return reply && { ...reply, found: user };
     },
-    found: ({ full_name, username }) => ({ text: nameText(full_name, username) }),
     onClose,
     onStored({ mailed, found }) {
       tell(wt(mailed ? 'usr.added_mailed' : 'usr.added'));

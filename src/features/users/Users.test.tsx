@@ -93,6 +93,22 @@ test('an account is made once, also after a lost answer, and no password stays o
   expect(userOf('ali')).toMatchObject({ password: 'Kran2031', role: 'purchasing', person: expect.any(Number) });
 });
 
+test('a new account whose answer got lost keeps what a colleague has changed in it', async () => {
+  await open('selin');
+  await press('Benutzer anlegen');
+  await retype('Name *', 'Ali Kaya');
+  await retype('Benutzername *', 'Ali');
+  await retype('Passwort *', 'Kran2031');
+  await choose(/^Rolle/, 'Einkauf');
+  server.fail('/api/users.php?a=create', 'lostReply');
+  await pressAll('Speichern');
+  setRole(server.state, userOf('ali'), 'viewer');
+  await retype('E-Mail', 'ali@tavik.example');
+  await pressAll('Speichern', 'Ersten ändern');
+  await screen.findByText(/^Das Konto wurde schon beim ersten Versuch angelegt/);
+  expect(userOf('ali')).toMatchObject({ role: 'viewer', email: 'ali@tavik.example' });
+});
+
 test('whoever comes for somebody who has an account already finds that', async () => {
   userOf('ingrid').person = 103;
   await open('selin', '?person=103&name=Ingrid');

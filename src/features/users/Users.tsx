@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { useWebDict, wt } from '@/core/server/webDict';
@@ -12,6 +12,7 @@ import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useRoute } from '@/shell/nav/route';
+import { useLinkRef } from '@/shell/nav/useLinkRef';
 import { TrText } from '@/ui/TrText';
 import { Companies } from './Companies';
 import { Counts, type Tab } from './Counts';
@@ -33,7 +34,7 @@ export default function Users() {
   /** The company whose people are shown. */
   const [chosen, choose] = useState('');
   // Whoever comes from the worker pool gets that person's account, or the form for one, once.
-  const isNewDue = useRef(Number(person) > 0);
+  const isNewDue = useLinkRef(Number(person) > 0);
   const page = usePageHost(query, { tell, post: askUsers, take: 'reply' });
   const admin = dict.ready ? page : null;
   const data = admin?.data;

@@ -1,19 +1,19 @@
 import { useState } from 'react';
 import { fmtD } from '@/core/dates';
-import { createOnce, useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
-import { useDraft } from '@/core/useDraft';
+import { lang } from '@/core/texts';
+import { trimmed } from '@/core/trimmed';
+import { useRecordForm } from '@/core/useRecordForm';
 import { Check } from '@/kit/Check';
 import { Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
-import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { newerNotes } from '@/shared/forms/newerNotes';
-import type { PeopleHost, Reply } from './host';
+import type { PeopleHost } from './host';
 import type { PeoplePerson } from './records';
-import { nameIn, type PersonForm, personForm, personIn } from './rules';
+import { nameIn, type PersonForm, personForm } from './rules';
 
 const NEW_TRADE = '+';
 const NOBODY: PeoplePerson = {
@@ -25,78 +25,61 @@ const NOBODY: PeoplePerson = {
   certs: [],
   projects: [],
 };
-const NO_NAMES = { name_tr: '', name_de: '' };
 
 type Props = { host: PeopleHost; person?: PeoplePerson; onClose: () => void };
 
 /** Somebody's details; without a person those of a new one. */
-export function PersonSheet({ host, person = NOBODY, onClose }: Props) {
-  const { data: list, look, send, tell, show } = host;
-  const { id } = person;
-  const form = `older person ${id}`;
-  const draft = useDraft<PersonForm>(form, personForm(person));
-  const { values, edit } = draft;
-  const createPerson = useCreateOnce<number, Reply | undefined>(form, draft.isDirty);
-  const trade = useDraft('older new trade', NO_NAMES);
+export function PersonSheet({ host, person, onClose }: Props) {
+  const { data: list, send, tell, show } = host;
   const [hasNewTrade, setNewTrade] = useState(false);
 
-  async function addTrade() {
-    const names = { name_tr: trade.values.name_tr.trim(), name_de: trade.values.name_de.trim() };
-    if (!names.name_tr) throw new Error(wt('people.trade_new_q'));
-    const reply = await trade.save(() =>
-      createOnce<string, Reply | undefined>('older new trade', {
-        known: list.trades.map(({ code }) => code),
-        body: names,
-        send: () => send('trade_add', names),
-        async find(isMine) {
-          const stored = (await look()).trades.find(({ code, name }) => isMine(code, name));
-          return stored && { reply: { code: stored.code } };
-        },
-      }),
-    );
-    if (!reply?.code) return;
-    trade.drop();
-    edit({ trade: reply.code });
-    setNewTrade(false);
+  function store(typed: PersonForm, stored?: PeoplePerson) {
+    const isSub = typed.employer === 'sub';
+    const full_name = typed.full_name.trim();
+    return send('save', { ...typed, id: stored?.id ?? 0, full_name, ...(!isSub && { employer_name: '', sub_of: '' }) });
   }
 
-  function store(record: PersonForm) {
-    const isSub = record.employer === 'sub';
-    const full_name = record.full_name.trim();
-    return send('save', { ...record, id, full_name, ...(!isSub && { employer_name: '', sub_of: '' }) });
-  }
+  const form = useRecordForm({
+    name: 'older person',
+    host,
+    opened: person,
+    rows: ({ people }) => people,
+    formOf: (stored = NOBODY) => personForm(stored),
+    textOf: ({ full_name }) => full_name,
+    check({ full_name }) {
+      if (!full_name.trim()) throw new Error(wt('common.required'));
+    },
+    create: store,
+    change: store,
+    onClose,
+    onStored(reply) {
+      if (!person && reply.person) show(reply.person.id);
+      tell(wt('common.saved'));
+    },
+  });
+  const { values, edit } = form;
 
-  const create = () =>
-    createPerson({
-      known: list.people.map(each => each.id),
-      body: { ...values, full_name: values.full_name.trim() },
-      send: () => store(values),
-      async find(isMine) {
-        const stored = (await look()).people.find(each => isMine(each.id, each.full_name));
-        return stored && { reply: { person: stored } };
-      },
-    });
+  const trade = useRecordForm({
+    name: 'older trade',
+    isInline: true,
+    host,
+    rows: ({ trades }) => trades,
+    idOf: ({ code }) => code,
+    formOf: () => ({ name_tr: '', name_de: '' }),
+    // The list has it in his language.
+    textOf: ({ name_tr, name_de }) => (lang() !== 'tr' && name_de) || name_tr,
+    check({ name_tr }) {
+      if (!name_tr.trim()) throw new Error(wt('people.trade_new_q'));
+    },
+    create: names => send('trade_add', trimmed(names)),
+    found: ({ code, name }) => ({ text: name, reply: { code } }),
+    onStored({ code }) {
+      edit({ trade: code });
+      setNewTrade(false);
+    },
+  });
 
-  async function save() {
-    if (!values.full_name.trim()) throw new Error(wt('common.required'));
-    const reply = id
-      ? await draft.saveOver({
-          look,
-          read(now) {
-            const stored = personIn(now, id);
-            return stored && personForm(stored);
-          },
-          merge: { full_name: asTrimmed },
-          send: store,
-        })
-      : await draft.save(create);
-    if (!reply) return;
-    onClose();
-    if (!id && reply.person) show(reply.person.id);
-    tell(wt('common.saved'));
-  }
-
-  const note = newerNotes(draft);
+  const note = newerNotes(form);
   const text = (name: Exclude<keyof PersonForm, 'active'>, label: string, maxLength: number, more = {}) => (
     <>
       <TextField
@@ -111,12 +94,12 @@ export function PersonSheet({ host, person = NOBODY, onClose }: Props) {
   return (
     <Sheet
       visible
-      title={wt(id ? 'people.edit' : 'people.add')}
-      onClose={() => draft.leave(() => trade.leave(onClose))}
+      title={wt(person ? 'people.edit' : 'people.add')}
+      onClose={() => form.leave(() => trade.leave(onClose))}
       actions={[
         hasNewTrade
-          ? { label: wt('common.add'), primary: true, onPress: addTrade }
-          : { label: wt('common.save'), primary: true, onPress: save },
+          ? { label: wt('common.add'), primary: true, onPress: trade.store }
+          : { label: wt('common.save'), primary: true, onPress: form.store },
       ]}
     >
       {text('full_name', `${wt('people.name')} *`, 160)}

@@ -33,9 +33,16 @@ test('feedback names its page, is never sent empty or twice unasked, and outlive
   await press('Senden');
   await sheet().findByText(/^Keine Verbindung/);
 
-  // Elsewhere it is still about the page on which he began.
+  await pressFront('Schließen');
+  await pressFront('Später senden');
+
+  // Elsewhere the next one is about that page, and what waits still about the one on which he began.
   act(() => router.push('/ncr?pid=12'));
   await open();
+  expect(last(screen.getAllByLabelText('Was ist passiert?')).props.value).toBe('');
+  await pressFront('Schließen');
+  await pressFront('Ansehen');
+  await pressFront('Seite öffnen');
   await pressFront('Senden');
   await screen.findByText(/^Vielleicht/);
   await pressFront('Senden');

@@ -4,7 +4,7 @@ import { useTries } from '@/core/offline/useTries';
 import { api, type PickedFile } from '@/core/server/client';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { useDraft, useFormKey } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
@@ -17,7 +17,6 @@ import { useRoute } from '../nav/route';
 import { sideRecord } from '../nav/side';
 import { feedbackPage } from './feedbackPage';
 
-const FORM = 'feedback';
 const NOTHING = { body: '', shot: null as PickedFile | null };
 
 /** What was hard, missing or wrong, in the user's own words; the page and the project are added by themselves. */
@@ -25,14 +24,15 @@ export function FeedbackSheet({ onClose }: { onClose: () => void }) {
   const { me } = useSession();
   const route = useRoute();
   const about = { ...feedbackPage(sideRecord(), route), pid: Number(route.params.pid) || 0 };
+  const name = useFormKey('feedback', true);
   // What was begun on another page is about that one.
   const { values, edit, ...draft } = useDraft(
-    FORM,
+    name,
     { ...NOTHING, ...about },
     { proposed: ['url', 'label', 'page', 'pid'] },
   );
   const { body, shot, url, label, page, pid } = values;
-  useTries(FORM, draft.isDirty);
+  useTries(name, draft.isDirty);
   const [isSent, setSent] = useState(false);
   const close = () => draft.leave(onClose);
 
@@ -40,13 +40,13 @@ export function FeedbackSheet({ onClose }: { onClose: () => void }) {
     if (!body.trim()) throw new Error(t('Ne olduğunu kısaca yazın.'));
     const form = new FormData();
     const fields = { body: body.trim(), page, url, device: 'phone' };
-    for (const [name, value] of Object.entries(fields)) form.append(name, value);
+    for (const [field, value] of Object.entries(fields)) form.append(field, value);
     if (pid) form.append('pid', String(pid));
     if (shot) {
       const { uri, fileName, mimeType } = shot;
       await appendFile(form, 'shot', { uri, name: fileName || 'ekran.jpg', type: mimeType || 'image/jpeg' });
     }
-    if (await draft.save(() => sendOnce(FORM, () => api('/api/feedback.php?a=send', form)))) setSent(true);
+    if (await draft.save(() => sendOnce(name, () => api('/api/feedback.php?a=send', form)))) setSent(true);
   }
 
   if (isSent) {

@@ -3,7 +3,7 @@ import { mayOnPart } from '../../parts/rights';
 import { isOver } from '../../projects/over';
 import { refuse } from '../../protocol';
 import { rightsOf } from '../../steel/rights';
-import { roleIn } from '../../users/rights';
+import { isOneOf, roleIn } from '../../users/rights';
 import type { Looker, Visit } from '../rights';
 
 /** The workshop checks its own work; whether a piece may leave only quality staff say. */
@@ -13,14 +13,14 @@ export const mayCheck = ({ state, user, pid }: Looker, check: AwCheckKey) =>
 
 export function boardRights(visitor: Visit): AwBoard['can'] {
   const { state, user, pid, writes } = visitor;
-  const { quality = false, pack = false, sample = false } = rightsOf(state, user, pid);
+  const { quality = false, sample = false } = rightsOf(state, user, pid);
   const step = writes('shop');
   const report = mayCheck(visitor, 'shape');
   return {
     step,
     report,
     ncr: mayOnPart(state, user, pid, 'check'),
-    people: pack,
+    people: !isOver(state, pid) && isOneOf(user, 'shop', ['admin', 'project_manager', 'fabrication_lead']),
     rate: quality,
     sample,
     readonly: !step && !report,

@@ -1,4 +1,5 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { disk } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
@@ -142,6 +143,32 @@ test('what found no line waits for its user, also after the app was closed, and 
     await waitFor(() => expect(screen.queryByText(/wartet auf Versand/)).toBeNull());
   });
   expect(all()).toHaveLength(before + 1);
+});
+
+test('while one waits in its closed sheet, the next begins empty', async () => {
+  await open('ingrid', `?pid=${HALL}`);
+  await screen.findAllByText(/^NCR-\d+$/);
+  for (const text of ['Poren am Kopf', 'Poren am Fuß']) {
+    await press('Neue NCR');
+    expect(await screen.findByLabelText('Beschreibung')).toHaveDisplayValue('');
+    await type('Teil', 'wr-12');
+    await press(/^WR-12/);
+    await choose(/^Fehlerart/, 'Schweißnaht');
+    await type('Beschreibung', text);
+    server.fail('/api/ncr.php?a=create', 'lostRequest');
+    await press('Neue NCR');
+    await refusal(/^Keine Verbindung/);
+    await press('Schließen');
+    await press('Später senden');
+  }
+  await press('Nicht gesendete Einträge anzeigen');
+  const waiting = await screen.findAllByRole('button', { name: 'Seite öffnen' });
+  await userEvent.press(waiting.at(-2) as ReactTestInstance);
+  expect(await screen.findByLabelText('Beschreibung')).toHaveDisplayValue('Poren am Kopf');
+  await press('Neue NCR');
+  await press('OK');
+  await screen.findByText(/^NCR-\d+ · WR-12/);
+  expect(all().at(-1)?.descr).toBe('Poren am Kopf');
 });
 
 test('a workshop lead adds a part to an open one, with its photo and a note', async () => {

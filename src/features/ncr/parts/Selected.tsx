@@ -25,9 +25,12 @@ export function Selected({ record, multi, actions, ids, onMove, onDone, onClose 
   const [stage, setStage] = useState(Math.min(1, lastStage(multi)));
   const seen = useSeen({ record, actions });
 
+  const chosen = multi.parts.filter(({ id }) => ids.includes(id));
+  const accepted = chosen.filter(part => partState(part, multi) === 'ok');
+  const unaccepted = chosen.filter(part => !accepted.includes(part));
+
   /** What is accepted stays where it is until that is taken back. */
   async function setStages() {
-    const accepted = multi.parts.filter(part => ids.includes(part.id) && partState(part, multi) === 'ok');
     const left = ids.filter(id => !accepted.some(part => part.id === id));
     const stays = t('Kabul edilmiş, aşaması değişmez: {l}. Önce kabulü geri alın.', {
       l: shortened(accepted.map(({ label }) => label).join(', '), 120),
@@ -41,19 +44,20 @@ export function Selected({ record, multi, actions, ids, onMove, onDone, onClose 
   async function remove() {
     // A first try had worked although its answer was lost.
     if (!ids.length) return onDone();
-    if (!(await confirm(wt('ncr.p_rem_q', { n: ids.length }), '', wt('ncr.p_rem'), true))) return;
+    const n = unaccepted.length;
+    const freed = n ? t('{n} parça henüz kabul edilmedi, yine de serbest kalır.', { n }) : '';
+    if (!(await confirm(wt('ncr.p_rem_q', { n: ids.length }), freed, wt('ncr.p_rem'), true))) return;
     await decideParts(seen, ids, 'remove');
     onDone();
   }
 
   const saved = (deed: () => unknown) => () => {
-    const chosen = multi.parts.filter(({ id }) => ids.includes(id));
     needSaved(record, chosen);
     return deed();
   };
   const may = rightsOn(record);
   // A rejected part is free once it is out: only who checks it lets it go.
-  const isRejected = multi.parts.some(part => ids.includes(part.id) && part.rej && partState(part, multi) !== 'ok');
+  const isRejected = unaccepted.some(({ rej }) => rej);
   return (
     <Sheet
       visible

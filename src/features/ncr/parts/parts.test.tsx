@@ -405,6 +405,7 @@ test('parts leave a record only after a question, and for another one', async ()
   await press('Ausgewählt: 1');
   await press('Entfernen');
   await screen.findByText('Ausgewählte Teile (1) aus der NCR entfernen?');
+  await screen.findByText(/^1 Teil ist noch nicht in Ordnung/);
   await press('Abbrechen');
   expect(part('PF-1')).toBeDefined();
   server.fail('/api/ncr.php?a=parts_remove', 'lostRequest');

@@ -168,6 +168,25 @@ test('a new position that was stored unheard keeps what a colleague has put into
   expect(named('Q-1')).toMatchObject([{ profile: 'L 60', material: 'S355' }]);
 });
 
+test('while a new position waits in its closed sheet, the next one begins empty and is another', async () => {
+  await open();
+  for (const [name, how] of [
+    ['Q-1', 'lostReply'],
+    ['Q-2', undefined],
+  ] as const) {
+    await press('+ Zeile');
+    expect((await screen.findAllByLabelText('Pos.')).at(-1)).toHaveDisplayValue('');
+    await retype('Pos.', name);
+    if (how) server.fail(SAVE, how);
+    await press('Speichern');
+    if (!how) break;
+    await screen.findByText(/Keine Verbindung/);
+    await press('Schließen');
+    await press('Später senden');
+  }
+  await waitFor(() => expect([named('Q-1').length, named('Q-2').length]).toEqual([1, 1]));
+});
+
 test('a table pasted again after a lost answer and a restart makes no second rows', async () => {
   await open();
   await press('Mehrere einfügen');

@@ -2,13 +2,15 @@ import { useState } from 'react';
 import { type TextInputProps, View } from 'react-native';
 import { toNumber } from '@/core/figures';
 import { t } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { unsavedIn, useDraft, useFormKey } from '@/core/useDraft';
 import { numberText } from '@/core/written';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
 import { DraftText } from '@/shared/forms/DraftText';
+import { newerNotes } from '@/shared/forms/newerNotes';
+import { idOfForm } from '@/steel/formIds';
 import type { SteelBase } from '@/steel/model';
 import type { Position } from '@/steel/records';
 import { TrText } from '@/ui/TrText';
@@ -24,14 +26,15 @@ type Props = {
   onClose: () => void;
 };
 
-/** Names the form of a new one. */
-export const newPosition = (pid: number) => `position ${pid} new`;
-
 /** Makes a position, or changes one that was made by hand. */
-export function PosSheet({ position: opened, isNew, calc, material, onClose }: Props) {
+export function PosSheet({ position: given, isNew, calc, material, onClose }: Props) {
+  const key = useFormKey(`position ${material.pid} ${isNew ? 'new' : given.id}`, isNew);
+  // A new one gets its id here: it belongs to what is typed.
+  const [opened] = useState(() =>
+    isNew ? { ...given, id: idOfForm(key, unsavedIn(key, formOf(given)).length > 0) } : given,
+  );
   const stored = calc.positions.find(({ id }) => id === opened.id);
   const position = stored ?? opened;
-  const key = isNew ? newPosition(material.pid) : `position ${material.pid} ${position.id}`;
   const draft = useDraft(key, formOf(position));
   const { values, isDirty, edit, save, saveOver, leave } = draft;
   const edited = fromForm(position, values, calc.recalc);
@@ -88,6 +91,7 @@ export function PosSheet({ position: opened, isNew, calc, material, onClose }: P
         {text('assembly', t('Montaj (grup)'))}
       </Row>
       <Select label={t('Tür')} value={values.type_key} options={calc.types} onChange={type_key => edit({ type_key })} />
+      {newerNotes(draft)('type_key', key => calc.types.find(([each]) => each === key)?.[1])}
       <Row>
         {text('profile', t('Profil'))}
         {text('material', t('Malzeme'))}

@@ -2,7 +2,6 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { say } from '@/core/dialogs';
 import { t } from '@/core/texts';
-import { unsavedIn } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import type { Option } from '@/kit/choices';
 import { EmptyList } from '@/kit/EmptyList';
@@ -11,14 +10,12 @@ import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { SearchBox } from '@/kit/TextField';
 import { usePageSheet } from '@/kit/useSheet';
-import { idOfForm } from '@/steel/formIds';
 import type { Position } from '@/steel/records';
 import type { Calculator } from './calc';
 import { exportXlsx } from './exportXlsx';
 import { PositionTable } from './PositionTable';
-import { newPosition, PosSheet } from './PosSheet';
+import { PosSheet } from './PosSheet';
 import { BulkSheet } from './paste/BulkSheet';
-import { formOf } from './posForm';
 import { RollupTable } from './RollupTable';
 import type { Material } from './useMaterial';
 import type { Rows } from './useRows';
@@ -53,9 +50,7 @@ export function PositionsPanel({ calc, material, rows }: Props) {
       weight_unit_kg: 0,
       weight_total_kg: 0,
     };
-    const form = newPosition(material.pid);
-    const isTyped = unsavedIn(form, formOf({ ...blank, id: '' })).length > 0;
-    edit({ isNew: true, position: { ...blank, id: idOfForm(form, isTyped) } });
+    edit({ isNew: true, position: { ...blank, id: '' } });
   }
 
   /** If the answer to a save was lost, the new load shows what became of it. */

@@ -10,6 +10,7 @@ import { standinInTest } from '../../../../standin/inTests';
 import { certRequests } from '../../../../standin/people/certRequests';
 import { certTypes } from '../../../../standin/people/certTypes';
 import { certOf, personWith } from '../../../../standin/people/people';
+import { requirements } from '../../../../standin/people/requirements';
 import { tasks } from '../../../../standin/tasks/tasks';
 import CertAudit from './CertAudit';
 import Certs from './Certs';
@@ -106,6 +107,19 @@ test('of several who could get it one is chosen; a request is no second purchase
   server.fail('/api/certs.php?a=request', 'lostReply');
   await pressAll('Anfordern', 'Anfordern');
   expect(certRequests(server.state)).toHaveLength(before + 1);
+});
+
+test('of several, whoever has got his certificate meanwhile is asked for no second one', async () => {
+  const cranes = requirements(server.state, 7).find(({ area, cert_code }) => area + cert_code === 'shopmobile_crane');
+  Object.assign(cranes ?? {}, { min: 3 });
+  await open();
+  const [, button] = await screen.findAllByRole('button', { name: 'Anfordern' });
+  await userEvent.press(button as never);
+  await choose(/^Für wen/, /^Gökhan/);
+  const before = certRequests(server.state).length;
+  personWith(server.state, 114)?.certs.push({ cert_code: 'mobile_crane' });
+  await pressAll('Anfordern', 'Anfordern');
+  expect(certRequests(server.state)).toHaveLength(before);
 });
 
 test('after a request the register is loaded once, and so are the gaps', async () => {

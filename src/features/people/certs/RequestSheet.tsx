@@ -54,9 +54,13 @@ export function RequestSheet({ host, row, onClose }: Props) {
       const done = await asSeen({
         shown: row as CertGap | undefined,
         look,
-        read: gap => ({ isOpen: !!gap, isRequested: !!person_id && !!gap?.request?.active }),
-        wanted: { isRequested: true },
-        // Whether a request for one of several has arrived, the gaps don't tell.
+        read: gap => ({
+          isOpen: !!gap,
+          // Of several, whoever has it by now is no candidate any more.
+          isDone: person_id ? !!gap?.request?.active : !gap?.candidates.some(each => each.person_id === person),
+        }),
+        wanted: { isDone: true },
+        // Whether a request for one of several has arrived, the gaps needn't tell.
         send: () => send(() => (person_id ? requestCert : requestCertUnseen)(pid, request)),
       });
       return done === null ? {} : done;

@@ -13,7 +13,7 @@ import { standinInTest } from '../../../../standin/inTests';
 import { absences } from '../../../../standin/people/absences';
 import { certRequests, requestCert } from '../../../../standin/people/certRequests';
 import { certTypes } from '../../../../standin/people/certTypes';
-import { certOf, memberIn, people, personWith } from '../../../../standin/people/people';
+import { certOf, join, memberIn, people, personWith } from '../../../../standin/people/people';
 import type { Person } from '../../../../standin/people/records';
 import { allPurchases } from '../../../../standin/purchasing/purchases';
 import { HALL } from '../../../../standin/sample/projects';
@@ -240,6 +240,18 @@ test('what a colleague has asked for by now, for another day, is no request of h
   expect(posted().filter(each => each.includes('certs.php'))).toEqual([]);
 });
 
+test('nobody asks for what a colleague has renewed meanwhile', async () => {
+  certRequests(server.state).length = 0;
+  await open('selin', '?tab=cert');
+  await press('Nachweis anfordern');
+  for (const each of people(server.state).flatMap(({ certs }) => certs)) each.valid_until = addDays(today(), 700);
+  for (const _ of 'ab') {
+    await pressAll('Anfordern');
+    await screen.findByText(/^Inzwischen hat jemand/);
+  }
+  expect(certRequests(server.state)).toEqual([]);
+});
+
 test('a certificate that a colleague has entered meanwhile is not replaced by another', async () => {
   await open('ayse', '?tab=req');
   await press('Nachweis ist da');
@@ -253,6 +265,16 @@ test('a certificate that a colleague has entered meanwhile is not replaced by an
     await screen.findByText(/^Inzwischen hat jemand/);
   }
   expect(posted().filter(each => each.includes('req_done'))).toEqual([]);
+});
+
+test('what was renewed by hand stays when its request is ended', async () => {
+  const renewed = { cert_no: 'H-77', issued_on: addDays(today(), -3), valid_until: addDays(today(), 700) };
+  Object.assign(cert(107, 'height') ?? {}, renewed);
+  await open('markus', '?tab=req');
+  await press('Nachweis ist da');
+  await press('Speichern');
+  await screen.findByText('Nachweis eingetragen.');
+  expect(cert(107, 'height')).toMatchObject(renewed);
 });
 
 test('an account is opened once; where its password got lost, he is told', async () => {
@@ -358,6 +380,27 @@ test('an absence that is saved as it was proposed is stored once, also by a shee
   expect(absences(server.state)).toHaveLength(before + 1);
 });
 
+test('whom a colleague has taken into the team meanwhile stays in his area', async () => {
+  await open('markus', '?hash=118');
+  await press('Einem Projekt zuordnen');
+  join(person(118), HALL, 'site');
+  await press('Zuordnen');
+  await screen.findByText(/^Barış Taşkıran ist im Team von 2417/);
+  expect(memberIn(person(118), HALL)?.area).toBe('site');
+});
+
+test('while an absence waits for a line, the next one of the same person begins anew', async () => {
+  await open('markus', '?hash=104');
+  await screen.findByRole('button', { name: 'Abwesenheit eintragen' });
+  server.isOffline = true;
+  await pressAll('Abwesenheit eintragen', 'Urlaub', 'Speichern', 'Schließen', 'Später senden');
+  await press('Abwesenheit eintragen');
+  expect(screen.getByRole('button', { name: 'Krank' })).toBeSelected();
+  server.isOffline = false;
+  await pressAll('Schließen', 'Ansehen', 'Seite öffnen', 'Speichern');
+  expect(absences(server.state).at(-1)).toMatchObject({ person_id: 104, kind: 'leave' });
+});
+
 test('a type keeps what a colleague has changed in it meanwhile', async () => {
   await open('markus', '?tab=types');
   const [welder] = certTypes(server.state);
@@ -367,6 +410,25 @@ test('a type keeps what a colleague has changed in it meanwhile', async () => {
   await press('Speichern');
   await screen.findByText('Gespeichert.');
   expect(welder).toMatchObject({ validity_months: 24, name: ['Kaynakçı', 'Schweißer', 'Welder'] });
+});
+
+test('two new certificates of somebody wait for a line, and both are stored', async () => {
+  await open('markus', '?hash=104');
+  await screen.findByRole('button', { name: 'Nachweis hinzufügen' });
+  server.isOffline = true;
+  for (const [kind, no] of [
+    ['Arbeiten in der Höhe', 'H-1'],
+    ['Ersthelfer', 'E-1'],
+  ] as const) {
+    await press('Nachweis hinzufügen');
+    await choose(/^Art des Nachweises/, kind);
+    await type('Nachweis-Nr.', no);
+    await press(/^Ausgestellt am/);
+    await pressAll('Heute', 'Speichern', 'Schließen', 'Später senden');
+  }
+  server.isOffline = false;
+  for (const _ of 'ab') await pressAll('Ansehen', 'Seite öffnen', 'Speichern');
+  expect(person(104).certs.map(({ cert_no }) => cert_no).sort()).toEqual(['E-1', 'H-1']);
 });
 
 test('a type in use is only taken out of use, an unused one is deleted', async () => {

@@ -13,6 +13,7 @@ import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useRoute } from '@/shell/nav/route';
 import { useBackKey } from '@/shell/nav/useBackKey';
+import { useLinkRef } from '@/shell/nav/useLinkRef';
 import { openPoolPaper } from '../model/papers';
 import { NO_FILTER } from '../model/rules';
 import { type Open, type PoolHost, personIn } from './host';
@@ -34,7 +35,7 @@ export default function People() {
   const id = useDeferredValue(Number(params.hash?.replace(/^p/, '')) || 0);
   const tab = (params.tab === 'cert' ? 'exp' : params.tab) || 'ppl';
   /** A link led straight to a person: the way back is where the link stands. */
-  const isLinked = useRef(!!id);
+  const isLinked = useLinkRef(!!id);
   /** Whose page was open: the list comes back at his row, until it is searched. */
   const last = useRef(0);
   if (id) last.current = id;

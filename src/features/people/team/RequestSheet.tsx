@@ -1,6 +1,7 @@
 import { messageOf } from '@/core/messageOf';
 import { failureOf } from '@/core/server/failure';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Check } from '@/kit/Check';
 import { Sheet } from '@/kit/Sheet';
@@ -10,9 +11,14 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { TrText } from '@/ui/TrText';
 import { requestCert } from '../model/requests';
 import type { TeamHost } from './host';
+import type { TeamData } from './records';
 import { companyName, requestOf, typeName, type Wanted } from './rules';
 
 type Props = { host: TeamHost; wanted: Wanted; onClose: () => void };
+
+/** Somebody may have renewed it meanwhile. */
+const isHeld = ({ members }: TeamData, person: number, code: string) =>
+  members.some(({ person_id, certs }) => person_id === person && certs.some(c => c.code === code && c.state === 'ok'));
 
 /** Asks for a certificate for several people: each request is a purchase, so whoever has one by now is left out. */
 export function RequestSheet({ host, wanted: { code, people, short }, onClose }: Props) {
@@ -32,9 +38,11 @@ export function RequestSheet({ host, wanted: { code, people, short }, onClose }:
   async function send() {
     if (!picked.length) throw new Error(wt('tm2.pick'));
     const now = await look();
+    const due = picked.filter(({ person_id }) => !isHeld(now, person_id, code));
+    if (!due.length) throw new Error(t('Bu arada başkası kaydetti'));
     const failed: string[] = [];
     let last: unknown;
-    const left = new Set(picked.filter(({ person_id }) => !requestOf(now, person_id, code)));
+    const left = new Set(due.filter(({ person_id }) => !requestOf(now, person_id, code)));
     for (const person of [...left]) {
       try {
         await requestCert(pid, { person_id: person.person_id, cert_code: code, needed_by: need, note });
@@ -46,7 +54,7 @@ export function RequestSheet({ host, wanted: { code, people, short }, onClose }:
         if (failureOf(error).kind === 'net') break;
       }
     }
-    const asked = picked.length - left.size;
+    const asked = due.length - left.size;
     if (asked) tell(wt('tm2.br_done', { n: asked }));
     if (failed.length) {
       const open = [...left].map(({ person_id }) => person_id);

@@ -4,6 +4,7 @@ import { api } from '@/core/server/client';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype } from '@/shell/frame/testing/press';
 import { pressAll } from '@/shell/frame/testing/twoPeople';
+import { addDays, today } from '../../../../standin/days';
 import { standinInTest } from '../../../../standin/inTests';
 import { certRequests } from '../../../../standin/people/certRequests';
 import { join, memberIn, people, personWith } from '../../../../standin/people/people';
@@ -98,6 +99,16 @@ test('a request whose answer got lost is no second purchase', async () => {
   server.fail('/api/certs.php?a=request', 'lostReply');
   await pressAll('Anfordern', 'Anfordern');
   expect(certRequests(server.state)).toHaveLength(before + 1);
+});
+
+test('who has renewed his certificate meanwhile gets no second one', async () => {
+  certRequests(server.state).length = 0;
+  await open('markus', '&hash=exp');
+  await press('Nachweis anfordern');
+  for (const each of people(server.state).flatMap(({ certs }) => certs)) each.valid_until = addDays(today(), 700);
+  await pressAll('Anfordern');
+  await screen.findByText(/^Inzwischen hat jemand/);
+  expect(certRequests(server.state)).toEqual([]);
 });
 
 test('a site manager chooses only his own people', async () => {

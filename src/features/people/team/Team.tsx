@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
@@ -11,6 +11,7 @@ import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
+import { useLinkRef } from '@/shell/nav/useLinkRef';
 import { openTeamPaper } from '../model/papers';
 import { AssignSheet } from './AssignSheet';
 import { Expiring } from './Expiring';
@@ -43,7 +44,7 @@ export default function Team() {
   const [tab, setTab] = useState<Tab>(params.hash === 'req' || params.hash === 'exp' ? params.hash : 'list');
   const [open, show, close] = usePageSheet<Open>(`team ${pid}`);
   const [banner, tell] = useNews();
-  const isAssignDue = useRef(!!params.assign);
+  const isAssignDue = useLinkRef(!!params.assign);
   const data = dict.ready ? query.data : null;
 
   // What a link asks for opens once.

@@ -1,7 +1,7 @@
 // biome-ignore lint/plugin: a quote changes its request, which must stand as its user has seen it.
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
-import { useDraft } from '@/core/useDraft';
+import { useDraft, useFormKey } from '@/core/useDraft';
 import type { PurchaseQuote } from '../records';
 import {
   presentQuote,
@@ -23,7 +23,7 @@ export function QuoteSheet({ chosen, ...props }: DecisionProps & { chosen?: Purc
   const { record, boot, query } = props;
   const { row } = record;
   const revised = chosen && presentQuote(row, chosen);
-  const name = `purchase quote ${row.id} ${chosen?.id ?? 0}`;
+  const name = useFormKey(`purchase quote ${row.id} ${chosen?.id ?? 0}`, !chosen);
   const draft = useDraft(name, quoteDraft(row, revised));
   const decision = useDecisionForm(props, draft, 'quote_add');
   const createOnce = useCreateOnce<string, object | null | undefined>(name, draft.isDirty);

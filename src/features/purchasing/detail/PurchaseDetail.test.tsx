@@ -90,12 +90,8 @@ test('a dear request of one’s own needs a second person', async () => {
 });
 
 test('a quote whose answer was lost is stored once, also when the app was closed meanwhile', async () => {
-  async function enter() {
-    await press('Angebot eintragen');
-    await screen.findByLabelText('Lieferant');
-  }
   await open('okan', 'id=432');
-  await enter();
+  await press('Angebot eintragen');
   await type('Lieferant', 'Rostbau Straubing');
   await type('Preis (€)', '900');
   server.fail('/api/buy.php?a=quote_add', 'lostReply');
@@ -103,8 +99,8 @@ test('a quote whose answer was lost is stored once, also when the app was closed
   await screen.findByText(/^Keine Verbindung/);
   const screens = () => ({ purchasedetail: require('./PurchaseDetail').default });
   await reopenApp('okan', '/purchasedetail?id=432', screens, async () => {
-    await enter();
-    expect(screen.getByLabelText('Preis (€)')).toHaveDisplayValue('900');
+    await press(/wartet auf Versand/);
+    expect(await screen.findByLabelText('Preis (€)')).toHaveDisplayValue('900');
     await press('Angebot eintragen');
     await screen.findByText('Angebot gespeichert.');
   });
@@ -153,7 +149,8 @@ test('a reason outlives a colleague’s change', async () => {
   expect(stored(413).short_closed).toBe('Reicht so');
 });
 
-test('a rental ends once, also when the answer is lost', async () => {
+test('a rental ends once, also when the answer is lost and nobody has booked that it came', async () => {
+  stored(409).st = 'ord';
   await open('okan', 'pid=7&id=409');
   await press('Zurückgeben');
   await press('Zurückgeben');

@@ -34,7 +34,7 @@ export function RentalSheet(props: DecisionProps) {
   const save = (days: Partial<typeof stored>, wanted: object, message: string) =>
     decide(
       message,
-      typed => change(typed, { body: ({ id }) => ({ id, ...days }), wanted, follows: ['total', 'quotes'] }),
+      typed => change(typed, { body: ({ id }) => ({ id, ...days }), wanted, follows: ['total', 'quotes', 'st'] }),
       keysOf(days),
     );
 

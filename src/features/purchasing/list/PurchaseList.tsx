@@ -30,6 +30,7 @@ export function PurchaseList({ place, link, boot, purchases }: Props) {
   const [selected, setSelected] = useState<number[]>([]);
   const [toReject, openReject, closeReject] = usePageSheet<number[]>(buyPath(place, 'reject_many'));
   useTabOfSheet(buyPath(place, 'supplier'), () => view.choose('sup'));
+  useTabOfSheet(buyPath(place, 'types'), () => view.choose('sup'));
   const [news, tell] = useNews();
   const lines = useMemo(
     () => (tab ? linesOf(groupsOf(boot, visible, tab), unfolded) : []),

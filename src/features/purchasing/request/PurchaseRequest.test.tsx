@@ -1,5 +1,6 @@
 import { screen, userEvent } from '@testing-library/react-native';
 import { today } from '@/core/dates';
+import { waitingWork } from '@/core/session/keptWork';
 import { disk } from '@/platform/__mocks__/files';
 import { picker } from '@/platform/__mocks__/pickFiles';
 import { openApp } from '@/shell/frame/testing/openApp';
@@ -94,6 +95,8 @@ test('what looks the same is rented again only after a yes, and then once', asyn
   server.fail('/api/buy.php?a=create', 'lostReply');
   await press('Trotzdem senden');
   expect(await screen.findByRole('alert')).toHaveTextContent(/^Keine Verbindung/);
+  // The shell leads back to it from other pages.
+  expect(Object.keys(waitingWork.read())).toContainEqual(expect.stringContaining(title));
   await press('Trotzdem senden');
   await screen.findByText('Gesendete Anforderungen: 1');
   expect(stored(title)).toHaveLength(2);

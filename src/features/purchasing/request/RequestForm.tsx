@@ -113,7 +113,7 @@ export function RequestForm({ place, given, boot }: Props) {
         <DoubtSheet
           similar={doubt.similar}
           isSending={isSending}
-          onSend={() => sendAnyway(doubt.body)}
+          onSend={() => draft.sending(sendAnyway(doubt.body))}
           onClose={closeDoubt}
         />
       )}

@@ -152,6 +152,23 @@ test('a type whose answer was lost is not added twice, and one is deleted after 
   await screen.findByRole('button', { name: 'Hinzufügen' });
 });
 
+test('a change of a type that found no line is opened again by the line at the foot', async () => {
+  await open('okan');
+  await press(/^Ausgaben nach Art/);
+  await press('Einkaufsarten');
+  await press('Bearbeiten');
+  await retype('Deutsch', 'Allerlei');
+  server.fail('/api/buy.php?a=type_save', 'lostRequest');
+  await press('Speichern');
+  await screen.findByText(/^Keine Verbindung/);
+  await press('Schließen');
+  await press('Später senden');
+  await press(/wartet auf Versand/);
+  await screen.findByDisplayValue('Allerlei');
+  await press('Speichern');
+  await waitFor(() => expect(purchaseTypes(server.state).some(({ de }) => de === 'Allerlei')).toBe(true));
+});
+
 test('a project manager reads what was spent and how much is left', async () => {
   await open('markus');
   await press(/^Ausgaben nach Art/);

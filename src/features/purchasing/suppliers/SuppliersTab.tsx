@@ -18,7 +18,7 @@ import { SpendByType } from './SpendByType';
 import { SupplierList } from './SupplierList';
 import { SupplierSheet } from './SupplierSheet';
 import { spendBudget } from './spend';
-import { TypesSheet } from './TypesSheet';
+import { type ShownTypes, TypesSheet } from './TypesSheet';
 import { useSpend } from './useSpend';
 
 type Props = {
@@ -32,7 +32,7 @@ type Props = {
 export function SuppliersTab({ place, boot, list }: Props) {
   const spend = useSpend(place, boot.ver, list.reload);
   const [opened, openSupplier, closeSupplier] = usePageSheet<Partial<SupplierSpend>>(buyPath(place, 'supplier'));
-  const [hasTypes, showTypes] = useState(false);
+  const [shownTypes, showTypes, closeTypes] = usePageSheet<ShownTypes>(buyPath(place, 'types'));
   const [isOpen, setOpen] = useState(false);
   const { types, can } = boot;
   return (
@@ -56,7 +56,7 @@ export function SuppliersTab({ place, boot, list }: Props) {
               <Budget summary={summary} boot={boot} />
               <Row>
                 {!!can?.sup_w && (
-                  <Button title={wt('p5.buy.types')} disabled={list.busy} onPress={() => showTypes(true)} />
+                  <Button title={wt('p5.buy.types')} disabled={list.busy} onPress={() => showTypes({})} />
                 )}
                 <Button icon="file" title={wt('p5.buy.excel')} onPress={() => openDoc(spend.exportPath)} />
               </Row>
@@ -80,7 +80,9 @@ export function SuppliersTab({ place, boot, list }: Props) {
               />
             </View>
             {opened && <SupplierSheet {...{ opened, summary, boot, spend }} onClose={closeSupplier} />}
-            {hasTypes && <TypesSheet {...{ boot, spend }} look={list.look} onClose={() => showTypes(false)} />}
+            {shownTypes && (
+              <TypesSheet {...shownTypes} {...{ boot, spend }} look={list.look} show={showTypes} onClose={closeTypes} />
+            )}
           </>
         )}
       </Gate>

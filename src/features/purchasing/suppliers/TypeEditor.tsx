@@ -6,6 +6,7 @@ import { Button } from '@/kit/Button';
 import { Select } from '@/kit/Select';
 import { W, WT } from '@/kit/tables';
 import { DraftText } from '@/shared/forms/DraftText';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import type { CostCategory, PurchaseType } from '../records';
@@ -42,6 +43,9 @@ type Props = {
 export function TypeEditor({ edited, draft, categories, isBusy, onCancel }: Props) {
   const view = useRevealed(!!edited);
   const { values, edit } = draft;
+  const options = categories.flatMap(category =>
+    category.code === 'labour' ? [] : [[category.code, category[lang()] || category.tr || category.code] as const],
+  );
   return (
     <View ref={view} style={styles.editor}>
       <TrText style={WT.bodyB}>
@@ -60,12 +64,11 @@ export function TypeEditor({ edited, draft, categories, isBusy, onCancel }: Prop
       ))}
       <Select
         label={wt('p5.buy.type_cc')}
-        options={categories
-          .filter(({ code }) => code !== 'labour')
-          .map(category => [category.code, category[lang()] || category.tr || category.code])}
+        options={options}
         value={values.cost_cat}
         onChange={cost_cat => edit({ cost_cat })}
       />
+      {newerNotes(draft)('cost_cat', code => options.find(([each]) => each === code)?.[1])}
       <TrText style={WT.cap}>{wt('p5.buy.type_lang_hint')}</TrText>
       {edited && <Button title={wt('common.cancel')} disabled={isBusy} onPress={onCancel} />}
     </View>

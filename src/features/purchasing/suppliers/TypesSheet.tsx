@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
@@ -16,20 +15,23 @@ import { Entry } from './Entry';
 import { NAMES, TypeEditor, type TypeForm, typeForm, withAllNames } from './TypeEditor';
 import type { Spend } from './useSpend';
 
-type Props = {
+/** What the sheet is about: a type that is being edited, else a new one. */
+export type ShownTypes = { opened?: PurchaseType };
+
+type Props = ShownTypes & {
   boot: PurchaseBoot;
   /** Loads the types afresh. */
   look: () => Promise<PurchaseBoot>;
   spend: Spend;
+  show: (types: ShownTypes) => void;
   onClose: () => void;
 };
 
 const inUse = ({ types }: PurchaseBoot) => types.filter(({ off }) => !off);
 
 /** The kinds of purchases by which spending is told apart. */
-export function TypesSheet({ boot, look, spend, onClose }: Props) {
+export function TypesSheet({ opened, boot, look, spend, show, onClose }: Props) {
   const { query, change } = spend;
-  const [opened, open] = useState<PurchaseType>();
   const post = (values: TypeForm, code = '') => change('type_save', { code, ...values });
   const form = useRecordForm({
     name: 'purchase type',
@@ -43,7 +45,7 @@ export function TypesSheet({ boot, look, spend, onClose }: Props) {
     create: values => post(values),
     // After a lost answer it may be there already, just as it was typed.
     change: async (values, type) => (isSame(withAllNames(values), typeForm(type)) ? {} : post(values, type.code)),
-    onClose: () => open(undefined),
+    onClose: () => show({}),
   });
   const { record: edited, leave } = form;
 
@@ -59,7 +61,7 @@ export function TypesSheet({ boot, look, spend, onClose }: Props) {
     });
     if (reply === undefined || type.code !== edited?.code) return;
     form.drop();
-    open(undefined);
+    show({});
   }
 
   return (
@@ -76,7 +78,12 @@ export function TypesSheet({ boot, look, spend, onClose }: Props) {
         <Entry key={type.code} of={type} name={type.name || type.code}>
           <TrText style={WT.cap}>{dotted(...new Set(NAMES.map(name => type[name])))}</TrText>
           <Row style={styles.buttons}>
-            <Button sm title={wt('common.edit')} disabled={query.busy} onPress={() => leave(() => open(type))} />
+            <Button
+              sm
+              title={wt('common.edit')}
+              disabled={query.busy}
+              onPress={() => leave(() => show({ opened: type }))}
+            />
             {type.code !== 'diger' && (
               <Button sm title={wt('p5.buy.type_del')} disabled={query.busy} onPress={() => remove(type)} />
             )}

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { fmtD } from '@/core/dates';
 import { useLeaveScreen } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
@@ -6,6 +7,7 @@ import { Sheet } from '@/kit/Sheet';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { DraftText } from '@/shared/forms/DraftText';
 import { mergeChosen } from '@/shared/forms/mergePhotos';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { StoredPhotos } from '@/shared/forms/StoredPhotos';
 import type { ChecklistsHost } from './host';
 import type { CheckItem, Checklists, CheckTick } from './records';
@@ -66,6 +68,7 @@ export function TickSheet({ host, item, stage, opened, onClose }: Props) {
         max={today}
         onChange={date => edit({ date })}
       />
+      {newerNotes(draft)('date', fmtD)}
       <DraftText label={wt('ac.value')} placeholder={wt('ac.value_ph')} maxLength={120} draft={draft} name="value" />
       <DraftText multiline label={wt('common.note')} maxLength={500} draft={draft} name="note" />
       <StoredPhotos

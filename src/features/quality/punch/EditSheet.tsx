@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { fmtD } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
@@ -9,12 +10,13 @@ import type { Option } from '@/kit/choices';
 import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
-import { Field, TextField } from '@/kit/TextField';
+import { Field } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { DraftText } from '@/shared/forms/DraftText';
 import { mergeChosen } from '@/shared/forms/mergePhotos';
+import { newerNotes } from '@/shared/forms/newerNotes';
 import { StoredPhotos } from '@/shared/forms/StoredPhotos';
-import { punchBody, punchForm, withChanges } from './form';
+import { checkWho, punchBody, punchForm } from './form';
 import type { PunchHost } from './host';
 import { PUNCH_TRADES, type PunchItem } from './records';
 import { punchPath, punchPhoto } from './requests';
@@ -45,11 +47,15 @@ export function EditSheet({ host, item: opened, onClose }: Props) {
       if (!descr.trim()) throw new Error(wt('rpk.descr'));
     },
     create: typed => send('save', punchBody('', typed)),
-    change: (latest, { id }, { changes, shown }) => send('save', punchBody(id, withChanges(latest, changes, shown))),
+    change(latest, { id }, { changes, shown }) {
+      checkWho(latest, changes, shown);
+      return send('save', punchBody(id, latest));
+    },
     merge: { photos: mergeChosen },
     onClose,
   });
   const { values, record: item, edit } = form;
+  const note = newerNotes(form);
 
   async function remove({ id, descr }: PunchItem) {
     const what = wt('rpk.del_q', { d: shortened(descr, 80) });
@@ -78,19 +84,22 @@ export function EditSheet({ host, item: opened, onClose }: Props) {
           onChange={cat => edit({ cat })}
         />
       </Field>
+      {note('cat', cat => wt(`rpk.cat_${cat}`))}
       <Select
         label={wt('rpk.trade')}
         value={values.trade}
         options={[NONE, ...PUNCH_TRADES.map((trade): Option => [trade, tradeText(trade)])]}
         onChange={trade => edit({ trade })}
       />
+      {note('trade', tradeText)}
       <DateField clear label={wt('rpk.due')} value={values.deadline} onChange={deadline => edit({ deadline })} />
-      <TextField
+      {note('deadline', fmtD)}
+      <DraftText
         label={wt('rpk.location')}
         placeholder={wt('rpk.location_ph')}
         maxLength={200}
-        value={values.location}
-        onChangeText={location => edit({ location })}
+        draft={form}
+        name="location"
       />
       {/* What is no longer on offer still shows. */}
       <Select
@@ -100,6 +109,7 @@ export function EditSheet({ host, item: opened, onClose }: Props) {
         placeholder={item?.unit_label ?? ''}
         onChange={unit => edit({ unit })}
       />
+      {note('unit', () => item?.unit_label ?? '')}
       <Select
         label={wt('rpk.resp_user')}
         value={values.responsible_id}
@@ -107,12 +117,13 @@ export function EditSheet({ host, item: opened, onClose }: Props) {
         placeholder={item?.responsible ?? ''}
         onChange={responsible_id => edit({ responsible_id })}
       />
-      <TextField
+      {note('responsible_id', () => item?.responsible ?? '')}
+      <DraftText
         label={wt('rpk.resp_free')}
         hint={wt('rpk.resp_hint')}
         maxLength={160}
-        value={values.responsible}
-        onChangeText={responsible => edit({ responsible })}
+        draft={form}
+        name="responsible"
       />
       <StoredPhotos
         label={wt('rpk.photos')}

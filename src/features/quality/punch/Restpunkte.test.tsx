@@ -87,15 +87,28 @@ test('a site chief changes only what he means, and deletes after a question', as
   await screen.findByText('Anfahrschutz streichen');
   expect(point(13)).toMatchObject({ location: 'Tor 3 West', responsible: 'Huber' });
 
-  // Both write in the same text: he sees the other one's before he replaces it.
+  // Both write in the same fields: he sees the other one's before he replaces it.
   await row(/^Anfahrschutz/);
   await type('Was ist zu tun?', ', grau');
-  Object.assign(point(13) ?? {}, { descr: 'Anfahrschutz lackieren' });
+  await type('Ort', ' innen');
+  Object.assign(point(13) ?? {}, { descr: 'Anfahrschutz lackieren', location: 'Tor 4' });
   await press('Speichern');
   expect(await screen.findByRole('alert')).toHaveTextContent(/^Inzwischen/);
+  await screen.findByText(/gespeichert: Tor\s4$/);
   expect(point(13)?.descr).toBe('Anfahrschutz lackieren');
+  Object.assign(point(13) ?? {}, { responsible: '' });
   await press('Speichern');
   await waitFor(() => expect(point(13)?.descr).toBe('Anfahrschutz streichen, grau'));
+
+  // One types a name while the other chooses a person: that is the same question.
+  await row(/^Anfahrschutz/);
+  await type('… oder Firma / Name', 'Huber & Sohn');
+  Object.assign(point(13) ?? {}, { responsible_id: 7, responsible: 'Jonas Reuter' });
+  await press('Speichern');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/^Inzwischen/);
+  expect(point(13)).toMatchObject({ responsible_id: 7, responsible: 'Jonas Reuter' });
+  await press('Schließen');
+  await press('Ja');
 
   await row(/^Anfahrschutz/);
   await press('Löschen');

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useState } from 'react';
 import { asSeen } from '@/core/asSeen';
 import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
@@ -14,6 +14,7 @@ import { useStable } from '@/kit/useStable';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
+import { useLinkRef } from '@/shell/nav/useLinkRef';
 import { AcceptanceSheet } from './AcceptanceSheet';
 import { DetailSheet } from './DetailSheet';
 import { EditSheet } from './EditSheet';
@@ -33,7 +34,7 @@ type Open = { sheet: 'item' | 'done'; item: PunchItem } | { sheet: 'new' | 'acce
 export default function Restpunkte() {
   const { pid, params } = useHere();
   // The project may change while the screen stands; the form opens only once.
-  const isNewDue = useRef(!!params.new);
+  const isNewDue = useLinkRef(!!params.new);
   return <PunchPage key={pid} pid={pid} isNewDue={isNewDue} />;
 }
 

@@ -1,4 +1,5 @@
 import { toNumber } from '@/core/figures';
+import { t } from '@/core/texts';
 import type { PunchItem } from './records';
 
 /** What can be said of an item. A chosen user goes before a typed name. */
@@ -26,15 +27,12 @@ export const punchForm = (item?: PunchItem): PunchForm => ({
   photos: item?.photos ?? [],
 });
 
-/** The latest record with what the user has changed. Whoever changes the person responsible or his name decides on both. */
-export function withChanges(latest: PunchForm, changes: Partial<PunchForm>, shown: PunchForm): PunchForm {
-  const { responsible_id, responsible } = shown;
-  const isOther = 'responsible_id' in changes || 'responsible' in changes;
-  return {
-    ...latest,
-    ...changes,
-    ...(isOther && { responsible_id, responsible }),
-  };
+const WHO = ['responsible_id', 'responsible'] as const;
+
+/** Whoever changes the person responsible or his name decides on both: a colleague may have changed the other one. */
+export function checkWho(latest: PunchForm, changes: Partial<PunchForm>, shown: PunchForm) {
+  const isChanged = WHO.some(name => name in changes) && WHO.some(name => latest[name] !== shown[name]);
+  if (isChanged) throw new Error(t('Bu arada başkası kaydetti'));
 }
 
 export const punchBody = (id: PunchItem['id'], form: PunchForm) => ({

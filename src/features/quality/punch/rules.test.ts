@@ -1,5 +1,5 @@
 import { acceptanceOf, printHref } from './acceptance';
-import { punchBody, punchForm, withChanges } from './form';
+import { punchBody, punchForm } from './form';
 import type { PunchItem } from './records';
 import { ANY, filterPunch, NO_FILTERS, searchable } from './rules';
 
@@ -39,15 +39,6 @@ test.each([
 test('the counts follow every filter but the status', () => {
   const { counts } = filterPunch(ITEMS, { status: 'late', responsible: '', trade: ANY, search: '' });
   expect(counts).toEqual({ open: 2, late: 0, all: 3 });
-});
-
-test("a colleague's changes survive a save", () => {
-  const opened = punchForm(item({ descr: 'alt', location: 'Dach', responsible: 'Maier' }));
-  const latest = { ...opened, location: 'Keller', responsible_id: 3, responsible: '' };
-  const written = (changes: object) => withChanges(latest, changes, { ...opened, ...changes });
-  expect(written({ descr: 'neu' })).toEqual({ ...latest, descr: 'neu' });
-  // Else the user that the colleague has chosen would hide the name.
-  expect(written({ responsible: 'Huber' })).toEqual({ ...latest, responsible_id: 0, responsible: 'Huber' });
 });
 
 test('a chosen user goes before a typed name', () => {

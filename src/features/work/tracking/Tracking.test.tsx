@@ -221,8 +221,7 @@ test('a position and a group are made once, though the answer was lost', async (
     `/tracking?pid=${HALL}`,
     () => ({ tracking: require('./Tracking').default }),
     async () => {
-      await press('Neu');
-      await press(/^Neue Verfolgungsgruppe/);
+      await press(/^1 Eintrag wartet auf Versand/);
       expect(typedIn('Code')).toBe('G-1');
       await press('Speichern');
       await waitFor(() => expect(screen.queryByLabelText('Code')).toBeNull());

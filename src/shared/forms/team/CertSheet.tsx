@@ -5,7 +5,7 @@ import { today } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
-import { useDraft } from '@/core/useDraft';
+import { useDraft, useFormKey } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import type { Option } from '@/kit/choices';
 import { Select } from '@/kit/Select';
@@ -51,7 +51,8 @@ export function CertSheet({ host, code: edited = '', onClose }: Props) {
   const held = certs.find(cert => cert.code === edited);
   // What is typed belongs to the type that stood here first, also once somebody has stored one of it.
   const [fresh] = useState(host.fresh);
-  const draft = useDraft(`${page} certificate ${person.id} ${edited || 'new'}`, held ?? fresh, { proposed: !held });
+  const key = useFormKey(`${page} certificate ${person.id} ${edited || 'new'}`, !edited);
+  const draft = useDraft(key, held ?? fresh, { proposed: !held });
   const { values, isDirty, edit, drop, leave } = draft;
   const { code } = values;
   const { name, months } = typeOf(edited || code);

@@ -5,10 +5,10 @@ import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
 import { CertFields } from '@/shared/forms/team/CertFields';
-import { certBody, checkDates, newCert } from '@/shared/forms/team/certs';
+import { certBody, certForm, checkDates, newCert } from '@/shared/forms/team/certs';
 import { TrText } from '@/ui/TrText';
 import type { CertRequest } from '../../model/records';
-import { poolTypeName, typeMonths } from '../../model/rules';
+import { isInOrder, poolTypeName, typeMonths } from '../../model/rules';
 import { certIn, type PoolHost } from '../host';
 import { poolUpload } from '../requests';
 
@@ -18,7 +18,10 @@ type Props = { host: PoolHost; request: CertRequest; onClose: () => void };
 export function ArrivedSheet({ host, request, onClose }: Props) {
   const { data: list } = host;
   const { id, person_id, cert_code, name } = request;
-  const draft = useDraft(`pool certificate arrived ${id}`, newCert(cert_code, list.today), { proposed: true });
+  const held = certIn(list, person_id, cert_code);
+  // Somebody may have entered it by hand already.
+  const fresh = held && isInOrder(held) ? certForm(held) : newCert(cert_code, list.today);
+  const draft = useDraft(`pool certificate arrived ${id}`, fresh, { proposed: true });
   const { values, save, leave } = draft;
   const type = list.cert_types.find(({ code }) => code === cert_code);
   const months = typeMonths(list, cert_code);

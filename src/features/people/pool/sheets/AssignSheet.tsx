@@ -1,3 +1,4 @@
+import { asSeen } from '@/core/asSeen';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
@@ -9,7 +10,7 @@ import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { Person } from '../../model/records';
 import { currentProjects } from '../../model/rules';
-import type { PoolHost } from '../host';
+import { type PoolHost, personIn } from '../host';
 import type { Target } from '../lookups';
 
 type Props = { host: PoolHost; person: Person; targets: Target[]; onClose: () => void };
@@ -31,7 +32,15 @@ export function AssignSheet({ host, person, targets, onClose }: Props) {
 
   async function assign({ pid, label }: Target) {
     await save(() =>
-      host.sendElsewhere(() => api(`/api/team.php?a=assign&pid=${pid}`, { person_ids: [person.id], area })),
+      asSeen({
+        shown: host.data,
+        look: host.look,
+        // Whoever is there by now stays in the area that a colleague has given him.
+        read: list => ({ isIn: !!personIn(list, person.id)?.projects.some(each => each.pid === pid && each.active) }),
+        wanted: { isIn: true },
+        send: () =>
+          host.sendElsewhere(() => api(`/api/team.php?a=assign&pid=${pid}`, { person_ids: [person.id], area })),
+      }),
     );
     onClose();
     host.tell(wt('pl.assigned', { n: name, p: label }));

@@ -9,8 +9,8 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { TrText } from '@/ui/TrText';
 import type { Person } from '../../model/records';
 import { requestCert } from '../../model/requests';
-import { openRequest, poolTypeName } from '../../model/rules';
-import type { PoolHost } from '../host';
+import { isInOrder, openRequest, poolTypeName } from '../../model/rules';
+import { certIn, type PoolHost } from '../host';
 
 type Props = { host: PoolHost; person: Person; code: string; pid: number; onClose: () => void };
 
@@ -26,6 +26,9 @@ export function RequestSheet({ host, person, code, pid, onClose }: Props) {
         shown: list,
         look,
         read(now) {
+          const held = certIn(now, person_id, code);
+          // Somebody has renewed it.
+          if (held && isInOrder(held)) return { isAsked: true, need: null };
           const request = openRequest(now, person_id, code);
           return { isAsked: !!request, need: request?.need ?? '' };
         },
