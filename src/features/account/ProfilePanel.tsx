@@ -10,7 +10,6 @@ import { Fact, FactList } from '@/kit/Fact';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
-import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
@@ -27,7 +26,6 @@ export function useProfile({ data, look, change, tell }: OwnAccount) {
     await draft.saveOver({
       look,
       read: ({ me }) => profileForm(me),
-      merge: { full_name: asTrimmed, email: asTrimmed, phone: asTrimmed },
       send(form, changed) {
         changes = changed;
         return change(() => askAccount('profile', { ...form, email: form.email.trim() }));

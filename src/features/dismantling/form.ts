@@ -5,7 +5,6 @@ import { amountParse, amountText, numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { lang } from '@/core/texts';
 import { findProfile } from '@/features/library/profiles';
-import { asTrimmed } from '@/shared/forms/asTrimmed';
 import type { PickedPhoto } from '@/ui/photos';
 import type { DismantlingRow } from './records';
 
@@ -44,7 +43,7 @@ export const entryForm = (row: DismantlingRow | undefined, today: string): Entry
 const asAmount = mergeAs(amountParse);
 
 /** The server stores them in its own way. */
-export const MERGE = { pos: asTrimmed, profile: asTrimmed, len: asAmount, qty: asAmount, kg: asAmount };
+export const MERGE = { len: asAmount, qty: asAmount, kg: asAmount };
 
 const countOf = (qty: string) => Math.max(1, Math.round(amountParse(qty) || 1));
 

@@ -15,7 +15,6 @@ import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { useFlash } from '@/kit/useFlash';
-import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { TrText } from '@/ui/TrText';
 import { AccessFields } from './AccessFields';
 import { AwayFields, awayForm } from './AwayFields';
@@ -74,8 +73,6 @@ export function UserSheet({ admin, user, onPassword, onClose }: Props) {
           ...(('own' in changes || isSame(latest.own, draft.values.own)) && ownBody(now, latest)),
         }),
       merge: {
-        full_name: asTrimmed,
-        email: asTrimmed,
         projects: mergeRows,
         // With another role all its levels were chosen anew.
         ...(draft.values.role === stored.role && { own: mergeRows }),

@@ -8,7 +8,6 @@ import type { Option } from '@/kit/choices';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
-import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { DraftText } from '@/shared/forms/DraftText';
@@ -72,7 +71,7 @@ export function ItemSheet({ host, opened, onClose }: Props) {
     },
     create: store,
     change: store,
-    merge: { amount: mergeAs(moneyParse), title: asTrimmed },
+    merge: { amount: mergeAs(moneyParse) },
     onClose,
   });
   const { values, record, edit } = form;

@@ -11,7 +11,6 @@ import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { Field, TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
-import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { TimeField } from '@/shared/forms/calendar/TimeField';
 import { timeCheck } from '@/shared/forms/calendar/when';
@@ -57,7 +56,7 @@ export function MeetingSheet({ meeting, onCreated, onClose }: Props) {
       checkOpen(stored);
       return send<Reply>('meeting_update', { id: stored.id, ...meetingBody(values) });
     },
-    merge: { people: mergePeople, guests: mergePeople, teams: asTrimmed },
+    merge: { people: mergePeople, guests: mergePeople },
     onClose,
     onStored: ({ id }) => !meeting && id && onCreated(id),
   });

@@ -4,7 +4,6 @@ import type { Option } from '@/kit/choices';
 import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
-import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import { topicOf } from '../../tasks/base/MeetingLink';
@@ -46,7 +45,6 @@ export function NoteSheet({ item, onClose }: Props) {
       const own = stored.length ? stored : null;
       return send('item_update', { id, ...values, text: values.text.trim(), table: table ?? own });
     },
-    merge: { text: asTrimmed },
     onClose,
   });
   const { kind, topic, table } = form.values;

@@ -18,7 +18,6 @@ import { Row } from '@/kit/Row';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { CONTROL, W, WT } from '@/kit/tables';
-import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { TrText } from '@/ui/TrText';
 import type { MeetingTopic } from '../../tasks/base/records';
@@ -62,7 +61,6 @@ function TopicRow({ topic, place }: { topic: MeetingTopic; place: number }) {
           const latest = topicIn(now);
           return latest && { name: latest.name };
         },
-        merge: { name: asTrimmed },
         // Both have happened: it is sent already.
         send: async (_, { name }, now) =>
           name === undefined

@@ -428,7 +428,11 @@ test('two new certificates of somebody wait for a line, and both are stored', as
   }
   server.isOffline = false;
   for (const _ of 'ab') await pressAll('Ansehen', 'Seite öffnen', 'Speichern');
-  expect(person(104).certs.map(({ cert_no }) => cert_no).sort()).toEqual(['E-1', 'H-1']);
+  expect(
+    person(104)
+      .certs.map(({ cert_no }) => cert_no)
+      .sort(),
+  ).toEqual(['E-1', 'H-1']);
 });
 
 test('a type in use is only taken out of use, an unused one is deleted', async () => {

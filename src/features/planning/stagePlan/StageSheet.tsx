@@ -11,7 +11,6 @@ import { Row } from '@/kit/Row';
 import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { Field, TextField } from '@/kit/TextField';
 import { CONTROL, W, WT } from '@/kit/tables';
-import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { DraftText } from '@/shared/forms/DraftText';
@@ -50,7 +49,6 @@ export function StageSheet({ base, query, stage, onDone, onClose }: SheetProps &
     check: typed => check(typed),
     create: typed => store(typed, base),
     change: (typed, row, { data }) => store(typed, data, idOf(row)),
-    merge: { code: asTrimmed, name: asTrimmed },
     onClose,
     onStored: () => onDone(t('Aşama kaydedildi')),
   });

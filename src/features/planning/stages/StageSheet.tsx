@@ -11,7 +11,6 @@ import { ColourSheet } from '@/kit/ColourSheet';
 import { half, Row } from '@/kit/Row';
 import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
-import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { DraftText } from '@/shared/forms/DraftText';
@@ -51,7 +50,7 @@ export function StageSheet({ pid, opened, data, stages, onMoved, onClose }: Prop
     textOf: ({ code }) => tidyCode(code),
     create: typed => store(typed, data),
     change: (typed, { id }, { data: now }) => store(typed, now, id),
-    merge: { code: mergeAs(tidyCode), name: asTrimmed },
+    merge: { code: mergeAs(tidyCode) },
     onClose,
     onStored({ code: b, old_code: a, moved }) {
       if (!a || !b || a === b) return tell(wt('asm.saved'));

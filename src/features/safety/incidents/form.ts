@@ -1,7 +1,6 @@
 import { toNumber } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
 import { isNewRow, mergeRows } from '@/core/mergeRows';
-import { asTrimmed } from '@/shared/forms/asTrimmed';
 import type { HseIncident } from '../records';
 import { type SafetySet, serverNow } from '../requests';
 import { defaultCompany, defaultProject } from '../rules';
@@ -107,14 +106,6 @@ const written = (rows: ActionRow[]) =>
 export const MERGE = {
   actions: (known: ActionRow[][], mine: ActionRow[], now: ActionRow[]) =>
     mergeRows(known.map(written), written(mine), now),
-  location: asTrimmed,
-  ext_name: asTrimmed,
-  ext_company: asTrimmed,
-  description: asTrimmed,
-  injury: asTrimmed,
-  immediate_measures: asTrimmed,
-  root_cause: asTrimmed,
-  witnesses: asTrimmed,
   lost_days: mergeAs<IncidentForm['lost_days']>(toNumber),
 };
 

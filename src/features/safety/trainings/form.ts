@@ -1,6 +1,5 @@
 import { toNumber } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
-import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { mergePhotos as merge } from '@/shared/forms/mergePhotos';
 import type { Preset } from '../host';
 import type { Attendee, HseTraining } from '../records';
@@ -98,10 +97,6 @@ export const MERGE = {
     const left = merge(latest, shown, opened).map(words => lines.get(words));
     return { value: left.join('\n'), isClash: false };
   },
-  title: asTrimmed,
-  trainer: asTrimmed,
-  location: asTrimmed,
-  content: asTrimmed,
   duration_min: mergeAs<TrainingForm['duration_min']>(toNumber),
 };
 

@@ -6,7 +6,6 @@ import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft, useFormKey } from '@/core/useDraft';
-import { asTrimmed } from '@/shared/forms/asTrimmed';
 import type { SeriesHost } from '../base/host';
 import { unitOf } from '../base/quantities';
 import type { SerialProduct, SeriesBoot } from '../base/records';
@@ -27,9 +26,6 @@ type Count = ProductForm['count'];
 const asAmount = mergeAs(amountParse);
 
 const MERGE = {
-  code: asTrimmed,
-  name: asTrimmed,
-  worktype: asTrimmed,
   per_piece: asAmount,
   unit_kg: asAmount,
   mat_cost: asAmount,

@@ -5,7 +5,6 @@ import type { Draft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
-import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { DraftText } from '@/shared/forms/DraftText';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import type { SeriesHost } from '../base/host';
@@ -34,7 +33,6 @@ export function Info({ host, draft, canWrite }: Props) {
         look: host.look,
         read: infoForm,
         send: form => host.send('setup_info', form),
-        merge: { number: asTrimmed, name: asTrimmed, description: asTrimmed },
       });
     }
     host.tell(wt('common.saved'));

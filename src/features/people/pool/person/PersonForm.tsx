@@ -10,7 +10,6 @@ import { Select } from '@/kit/Select';
 import { Tag } from '@/kit/Tag';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
-import { asTrimmed } from '@/shared/forms/asTrimmed';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { newerNotes } from '@/shared/forms/newerNotes';
 import { FootBar } from '@/ui/places';
@@ -43,7 +42,6 @@ export function PersonForm({ host, person }: { host: PoolHost; person: Person })
         const stored = personIn(now, id);
         return stored && poolPersonDraft(stored);
       },
-      merge: { full_name: asTrimmed },
       async send(record) {
         const full_name = record.full_name.trim();
         const reply = await host.send('person_save', { ...record, full_name, id, force });
