@@ -55,6 +55,8 @@ export const date = (lang: string | undefined, day: string) =>
 /** German has no short word for a single day. */
 export const germanDays = (n: number) => (n === 1 ? '1 Tag' : `${n} Tg.`);
 
+export const englishDays = (n: number) => (n === 1 ? '1 day' : `${n} days`);
+
 /** The same for one user. */
 export const speech = (lang?: string) => ({
   lang,

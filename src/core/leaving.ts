@@ -58,8 +58,8 @@ function askFor(works: readonly Unsaved[]): Promise<boolean | 'later'> {
     msg: msg ?? '',
     buttons: [
       { text: t('Vazgeç'), value: false, kind: 'secondary' },
-      { text: t('Sonra gönder'), value: 'later', kind: 'primary' },
       { text: yes || t('Evet'), value: true, kind: 'danger' },
+      { text: t('Sonra gönder'), value: 'later', kind: 'primary' },
     ],
   });
 }

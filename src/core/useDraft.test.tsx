@@ -172,7 +172,7 @@ test('what found no line may wait while its form is closed', async () => {
   const noSignal = Object.assign(new Error('no signal'), { net: true });
   await act(() => expect(form().save(() => Promise.reject(noSignal))).rejects.toThrow('no signal'));
   await act(() => form().leave(close));
-  expect([buttons, close.mock.calls.length]).toEqual([[false, 'later', true], 1]);
+  expect([buttons, close.mock.calls.length]).toEqual([[false, true, 'later'], 1]);
   expect(form().values.title).toBe('Kran fällt aus');
   unbind();
 });

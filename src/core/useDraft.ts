@@ -1,13 +1,22 @@
-import { useEffect, useMemo, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { underWay as compared } from './asSeen';
-import { frontForm, type Place, useIsInFront, usePlace, wantedWork } from './frontPage';
+import {
+  begunWith,
+  changesIn,
+  drafts,
+  type Edit,
+  type Edits,
+  type Merge,
+  readsAs,
+  replace,
+  type Values,
+  valuesOf,
+} from './edits';
+import { frontForm, type Place, useIsInFront, usePlace } from './frontPage';
 import { isSame } from './isSame';
 import { type LeaveQuestion, type Unsaved, useLeaveGuard } from './leaving';
 import { liveStore, useLive } from './liveStore';
-import { newId } from './newId';
 import { failureOf } from './server/failure';
-import { keptNames, waitingWork } from './session/keptWork';
-import { ownWork, userId } from './session/ownWork';
 import { t } from './texts';
 
 export type Draft<T> = {
@@ -55,23 +64,8 @@ type SaveOver<T, Data, R> = {
   fields?: readonly (keyof T)[];
 };
 
-/**
- * Lays a changed value over the stored one. `known` are those that are no news to the user. It is a clash where his change
- * would replace something else.
- */
-type Merge<Value> = (known: Value[], mine: Value, now: Value) => { value: Value; isClash: boolean };
-
 /** For fields that hold more than one value, such as `mergeRows` for a list. */
 export type Merges<T> = { [Name in keyof T]?: Merge<T[Name]> };
-
-/**
- * What was typed, and the stored values that are no news to the user: the one he began with, and what he sent. `seen` has
- * stopped a save. After one that nobody has answered, `waits` tells where he sends it again. Meanwhile that is `sentFrom`.
- */
-type Edit = { value: unknown; known: unknown[]; at?: number; seen?: unknown; waits?: Place; sentFrom?: Place };
-type Edits = Record<string, Edit>;
-
-type Values = Record<string, unknown>;
 
 type Options<T> = {
   /**
@@ -84,53 +78,6 @@ type Options<T> = {
   /** For a form that stays full when it is left, such as that of a day: the shell leads back here while it holds something. */
   waitsAt?: Place;
 };
-
-/** Should the app end before the answer, it waits. */
-const unanswered = (edits: Edits): Edits =>
-  Object.fromEntries(
-    Object.entries(edits).map(([name, { sentFrom, waits = sentFrom, ...edit }]) => [name, { ...edit, waits }]),
-  );
-
-const drafts = ownWork<Edits>({}, 'form', unanswered, edits => {
-  const waiting = Object.values(edits).filter(({ waits }) => waits);
-  // Codes and dates are one word.
-  const texts = waiting.flatMap(({ value }) => (typeof value === 'string' && /\S\s+\S/.test(value) ? value : []));
-  return waiting[0]?.waits ? { n: 1, ...waiting[0].waits, text: texts[0] } : null;
-});
-
-const workOf = (key: string) => `form ${userId()} ${key}`;
-
-/**
- * A form's key. `isNext` is for a new record that begins empty also while an older one waits in its closed sheet, which the
- * shell opens again: it gets a key of its own.
- */
-export function useFormKey(key: string, isNext: boolean): string {
-  const ownKey = useMemo(() => (isNext ? keyOfNext(key) : key), [key, isNext]);
-  useEffect(() => {
-    if (wantedWork.read().startsWith(workOf(ownKey))) wantedWork.write('');
-  }, [ownKey]);
-  return ownKey;
-}
-
-function keyOfNext(key: string): string {
-  const start = workOf(key);
-  // A form's photos have its key and a word of their own.
-  const endsOf = (names: string[]) =>
-    names.flatMap(name =>
-      name.startsWith(start) ? (/^(#\w+)?(?= |$)/.exec(name.slice(start.length))?.[0] ?? []) : [],
-    );
-  const waiting = endsOf(Object.entries(waitingWork.read()).flatMap(([name, { sheet }]) => (sheet ? name : [])));
-  const [wanted] = endsOf([wantedWork.read()]);
-  // The app may have ended while it was typed.
-  const begun = endsOf(keptNames()).find(end => !waiting.includes(end) && isBegun(drafts(key + end).read()));
-  return key + (wanted ?? begun ?? (waiting.includes('') ? `#${newId()}` : ''));
-}
-
-/** The forms that wait and whose keys begin like this: what follows in their keys. */
-export function useWaitingForms(start: string): string[] {
-  const own = workOf(start);
-  return Object.keys(useLive(waitingWork)).flatMap(name => (name.startsWith(own) ? name.slice(own.length) : []));
-}
 
 /** Tells of every edit in a form: what stands there about the one before it is over. */
 export const edited = liveStore<unknown>(null);
@@ -298,37 +245,3 @@ export function unsavedIn(key: string, record: object): Unsaved[] {
   const draft = drafts(key);
   return changesIn(draft.read(), record as Values).length ? [{ forget: () => draft.write({}) }] : [];
 }
-
-/** What the app has proposed is no change. */
-const isBegun = (edits: Edits) => Object.values(edits).some(({ value, known }) => !isSameField(value, known[0]));
-
-/** The record with what was proposed when somebody began to change it. */
-function begunWith(edits: Edits, record: Values, isProposed: (name: string) => boolean): Values {
-  const kept = Object.entries(edits).filter(([name]) => isProposed(name));
-  if (!kept.length || !isBegun(edits)) return record;
-  const first = kept.flatMap(([name, { known }]) => (isSameField(known[0], record[name]) ? [] : [[name, known[0]]]));
-  return { ...record, ...Object.fromEntries(first) };
-}
-
-/** A field that was changed back is none, unless the change may have reached the server. */
-const changesIn = (edits: Edits, stored: Values) =>
-  Object.entries(edits).filter(
-    ([name, { value, known }]) =>
-      !isSameField(value, stored[name]) && !(known.length === 1 && isSameField(value, known[0])),
-  );
-
-const replace: Merge<unknown> = (known, mine, now) => ({
-  value: mine,
-  isClash: ![...known, mine].some(value => readsAs(value, now)),
-});
-
-const withoutBlanks = (value: unknown) => (typeof value === 'string' ? value.trim() : value);
-
-/** A keyboard puts a blank behind a word, which the server doesn't keep. */
-const readsAs = (value: unknown, stored: unknown) => isSameField(withoutBlanks(value), withoutBlanks(stored));
-
-/** What outlives the app has null where nothing was. */
-const isSameField = (a: unknown, b: unknown) => isSame(a ?? null, b ?? null);
-
-const valuesOf = (edits: [string, Edit][]): Values =>
-  Object.fromEntries(edits.map(([name, { value }]) => [name, value]));

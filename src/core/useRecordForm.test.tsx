@@ -46,7 +46,7 @@ const colleague = (change: Partial<Note>) => {
 };
 
 /** A form as a page opens it; `rerender` shows what the server has by now. */
-function open(opened?: Note, options: { isFilled?: boolean; isInline?: boolean } = {}) {
+function open(opened?: Note, options: { isFilled?: boolean; isInline?: boolean; by?: () => string } = {}) {
   const onClose = jest.fn();
   const { result, rerender, unmount } = renderHook(
     (data: Note[]) =>
@@ -139,6 +139,15 @@ describe('a new record', () => {
     notes = [...notes, { id: 2, title: 'Kran', place: 'Tor 2' }];
     await save();
     expect(notes.map(({ place }) => place)).toEqual(['Tor 1', 'Tor 2', 'Tor 1']);
+  });
+
+  test('nor is it his when somebody else has entered it with the same words', async () => {
+    const { type, save } = open(undefined, { by: () => 'Petra' });
+    type({ title: 'Kabel' });
+    breaks = 'answer';
+    await save();
+    await save();
+    expect(titles()).toEqual(['Kran', 'Kabel', 'Kabel']);
   });
 
   test('the next one may read the same, unless the form opens filled in for the same thing', async () => {

@@ -1,9 +1,11 @@
 import { checkSeen, decide } from './decide';
 import { isSame } from './isSame';
-import { keysOf } from './keys';
+import { keysOf, recordOf } from './keys';
 import type { LeaveQuestion } from './leaving';
 import { useCreateOnce } from './offline/useCreateOnce';
-import { type Merges, useDraft, useFormKey } from './useDraft';
+import { isMe } from './session/ownWork';
+import { type Merges, useDraft } from './useDraft';
+import { useFormKey } from './useFormKey';
 
 type Id = string | number;
 
@@ -16,6 +18,8 @@ type Options<Data, Row extends object, Form extends object, Reply extends object
   rows: (data: Data) => readonly Row[];
   /** For records that have no `id`. */
   idOf?: (row: Row) => Id;
+  /** Who has entered it, where a colleague's may read the same: after a lost answer, only his user's own are looked at. */
+  by?: (row: Row) => string | null | undefined;
   /** A record as it is typed; without one, what a new one begins with. */
   formOf: (row: Row | undefined, data: Data) => Form;
   /** The words by which its user knows the record: after a lost answer, a new one is looked for by them. */
@@ -88,7 +92,7 @@ type CreatedOnly<Data, Row, Reply> = {
 export function useRecordForm<Data, Row extends object, Form extends object, Reply extends object>(
   options: Options<Data, Row, Form, Reply>,
 ) {
-  const { host, opened, rows, idOf = ownId, formOf, textOf, create, change, found, elsewhere, onClose } = options;
+  const { host, opened, rows, idOf = ownId, by, formOf, textOf, create, change, found, elsewhere, onClose } = options;
   const { data, look } = host;
   const find = (all: Data) => opened && rows(all).find(row => idOf(row) === idOf(opened));
   // What a colleague has deleted stays in view until the form is closed.
@@ -111,7 +115,7 @@ export function useRecordForm<Data, Row extends object, Form extends object, Rep
         for (const lookThere of new Set(sent.map(({ form }) => elsewhere?.(form) ?? look))) {
           const now = await lookThere();
           const textIn = (row: Row) => found?.(row, now).text ?? textOf(formOf(row, now));
-          const own = rows(now).find(row => isMine(idOf(row), textIn(row)));
+          const own = rows(now).find(row => (!by || isMe(by(row))) && isMine(idOf(row), textIn(row)));
           if (!own) continue;
           // A list that says less than the form doesn't tell what colleagues have changed in it since.
           const form = found ? values : { ...values, ...unchanged(formOf(own, now), values, sent) };
@@ -166,7 +170,7 @@ export function useRecordForm<Data, Row extends object, Form extends object, Rep
 /** The fields that hold what was sent each time, as they are stored by now. */
 function unchanged<Form extends object>(stored: Form, values: Form, sent: readonly { form: Form }[]): Partial<Form> {
   const names = keysOf(stored).filter(name => sent.every(({ form }) => isSame(form[name], values[name])));
-  return Object.fromEntries(names.map(name => [name, stored[name]])) as Partial<Form>;
+  return recordOf(names, name => stored[name]) as Partial<Form>;
 }
 
 function ownId(row: { id?: Id }): Id {

@@ -1,5 +1,5 @@
-import { useContext, useEffect, useState } from 'react';
-import { pageSheets, useIsInFront, wantedSheet } from '@/core/frontPage';
+import { useContext, useEffect, useRef, useState } from 'react';
+import { pageSheets, useIsInFront, wantedSheet, wantedWork } from '@/core/frontPage';
 import { ScreenCtx } from '@/core/leaving';
 import { useLive } from '@/core/liveStore';
 
@@ -23,6 +23,7 @@ export function usePageSheet<T extends object>(name: string) {
   const [subject, open] = sheet;
   const screen = useContext(ScreenCtx);
   const wanted = useWanted(name);
+  const work = useRef('');
 
   useEffect(() => {
     if (!subject) return;
@@ -34,8 +35,17 @@ export function usePageSheet<T extends object>(name: string) {
   useEffect(() => {
     if (!wanted) return;
     wantedSheet.write(null);
+    work.current = wantedWork.read();
     open(wanted.subject as T);
   }, [wanted]);
+
+  // A page that never loaded is left without it: the next form there is a new one.
+  useEffect(
+    () => () => {
+      if (wantedWork.read() === work.current) wantedWork.write('');
+    },
+    [],
+  );
 
   return sheet;
 }

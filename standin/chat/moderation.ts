@@ -78,7 +78,7 @@ export const moderation: Actions = {
     const id = (all.at(-1)?.id ?? 0) + 1;
     all.push({ id, message, by: user.id, reason, status: 'new', created_at: stamp(), admin_note: '' });
     const admins = state.users.filter(each => roleOf(each) === 'admin' && each !== user);
-    const title = ['Bir mesaj bildirildi', 'Eine Nachricht ist gemeldet', 'A message was reported'] as const;
+    const title = ['Bir mesaj bildirildi', 'Eine Nachricht wurde gemeldet', 'A message was reported'] as const;
     notify(state, admins, { type: 'other', title, body: reason, pid, route: `/chat.php?pid=${pid}` });
     return { ok: true };
   },

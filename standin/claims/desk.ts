@@ -46,7 +46,7 @@ export function rightsIn(state: State, user: Account, pid: number): ClaimsData['
 }
 
 /** Tells those who approve change orders, but for the user himself, and gives how many they are. */
-export function tellManagement(c: Context<Env>, news: { title: Words; body: string; route: string }) {
+export function tellManagement(c: Context<Env>, news: { title: Words; body: string; route: string; of?: string }) {
   const { state, user } = c.var;
   const pid = projectId(c);
   const bosses = state.users.filter(
@@ -82,7 +82,7 @@ function lateText({ letter_date, notice_sent_on, date_from }: Notice, lang?: str
   const written = letter_date || notice_sent_on;
   const n = written ? daysBetween(date_from, written) : 0;
   return n > IN_TIME
-    ? say(lang, [`başlangıçtan ${n} gün sonra`, `${n} Tg. nach dem Beginn`, `${n} d after the start`])
+    ? say(lang, [`başlangıçtan ${n} gün sonra`, `${n} Tg. nach dem Beginn`, `${n} days after the start`])
     : '';
 }
 

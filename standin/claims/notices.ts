@@ -62,6 +62,9 @@ const LONGEST_LABEL = 60;
 
 export const labelOf = ({ no, description }: Notice) => `${no} · ${description.slice(0, LONGEST_LABEL)}`;
 
+/** By this its notifications are taken back. */
+export const newsOf = ({ id }: Notice, pid: number) => `hindrance ${pid} ${id}`;
+
 export function addNotice(
   state: State,
   by: Account,
@@ -83,6 +86,7 @@ export function addNotice(
     body: labelOf(notice),
     pid,
     route: pid ? `/project_reports.php?pid=${pid}#hind/${notice.id}` : '/engel.php',
+    of: newsOf(notice, pid),
   });
   return notice;
 }

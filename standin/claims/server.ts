@@ -3,7 +3,7 @@ import type { CostHourLine, CostMaterialLine } from '@/features/claims/model/rec
 import { stamp, today } from '../days';
 import { pagesOf } from '../menus';
 import { tell } from '../notifications/deeds';
-import { notify } from '../notifications/notifications';
+import { notify, takeBack } from '../notifications/notifications';
 import { foreignPage } from '../pages';
 import { keepPhotos, sendPhoto } from '../photoBrowser/uploads';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
@@ -13,7 +13,7 @@ import { isNamed } from '../users/names';
 import { readFigure } from '../words';
 import { addOrder, changeOrders } from './changeOrders';
 import { approvalOf, claimsOf, log, readable, rightsIn, tellManagement, totalOf } from './desk';
-import { addNotice, notices } from './notices';
+import { addNotice, newsOf, notices } from './notices';
 import { otherClaims } from './otherClaims';
 import { paper, papers } from './papers';
 import type { ChangeOrder, Notice } from './records';
@@ -80,6 +80,7 @@ type Lines = { hrs: CostHourLine[]; mat: CostMaterialLine[] };
 const about = ({ id, no, title }: ChangeOrder, pid: number) => ({
   body: `${no} · ${title}`,
   route: `/project_reports.php?pid=${pid}#nt/${id}`,
+  of: `order ${pid} ${id}`,
 });
 
 const headline = (subject: string) => subject.split('\n')[0] ?? '';
@@ -122,7 +123,9 @@ const claims: Actions = {
   async hind_delete(c) {
     const { state, pid, sent } = await changing(c, 'hind_write');
     const all = notices(state, pid);
-    remove(all, noticeWith(all, sent.id));
+    const notice = noticeWith(all, sent.id);
+    remove(all, notice);
+    takeBack(state, newsOf(notice, pid));
     return claimsOf(c);
   },
   upload: async c => ({ files: await keepPhotos(c) }),
@@ -206,7 +209,9 @@ const claims: Actions = {
   async ek_delete(c) {
     const { state, pid, sent } = await changing(c, 'nt_write');
     const all = changeOrders(state, pid);
-    remove(all, orderWith(all, sent.id));
+    const order = orderWith(all, sent.id);
+    remove(all, order);
+    takeBack(state, about(order, pid).of);
     return claimsOf(c);
   },
   async ek_ask(c) {
@@ -223,6 +228,8 @@ const claims: Actions = {
   async ek_ok(c) {
     const { state, user, pid, sent } = await changing(c, 'nt_ok');
     const order = orderWith(changeOrders(state, pid), sent.id);
+    // One of them has answered for all.
+    takeBack(state, about(order, pid).of);
     const asker = state.users.filter(each => each !== user && isNamed(each, order.approval.ask_by));
     notify(state, asker, {
       type: 'other',

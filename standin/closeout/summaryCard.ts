@@ -11,7 +11,7 @@ import { isManager } from '../projects/projectList';
 import { refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { sum } from '../sum';
-import { speech } from '../words';
+import { joined, speech } from '../words';
 import { followUps } from './conditions';
 
 /** A project on one card, with the figures that its dashboard shows. */
@@ -60,7 +60,7 @@ export function summaryCard(state: State, user: Account, pid: number, wantsMoney
       { k: say('Atölye saatleri', 'Stunden Werkstatt', 'Shop hours'), v: hours('shop') },
       { k: say('Şantiye saatleri', 'Stunden Baustelle', 'Site hours'), v: hours('site') },
     ],
-    title: [number, name].filter(Boolean).join(' · '),
+    title: joined(number, name),
     rows: facts.flatMap(([k, v, red]) => (v ? { k, v, red } : [])),
     fu: followUps(state, pid),
     rest_read: pages.includes('restpunkte'),

@@ -1,6 +1,7 @@
 import { api } from '@/core/server/client';
 import type { ProjectOverview } from '@/features/dashboard/records';
 import { standinInTest } from '../inTests';
+import { setProjectScope } from '../setup/scope/scope';
 
 test('an outside viewer reads on the overview only what his menu opens to him', async () => {
   const server = standinInTest();
@@ -16,4 +17,12 @@ test('an outside viewer reads on the overview only what his menu opens to him', 
   expect({ speed, qual, buy, hse }).toEqual({ speed: null, qual: null });
   for (const user of server.state.users) user.own = { inspections: 'r' };
   expect(await kinds()).toEqual(['insp']);
+});
+
+test('a project without a workshop has no progress there that the site could be ahead of', async () => {
+  const server = standinInTest();
+  setProjectScope(server.state, 7, 'site');
+  await server.signIn('markus');
+  const { kpi } = await api<ProjectOverview>('/api/overview.php?a=get&pid=7');
+  expect(kpi).toMatchObject({ shop_pct: null, site_pct: expect.any(Number), site_ahead: false });
 });

@@ -93,7 +93,11 @@ const booked: Source = (state, { lang }, pid) => {
         area === 'site'
           ? say('Günlük kayıt, şantiye', 'Tageserfassung Baustelle', 'Daily log, site')
           : say('Günlük kayıt, atölye', 'Tageserfassung Werkstatt', 'Daily log, shop'),
-      sub: [COMPANIES[site], say(`${n} kişi, ${h} saat`, `${n} Pers., ${h} Std.`, `${n} ppl, ${h} h`), note]
+      sub: [
+        COMPANIES[site],
+        say(`${n} kişi, ${h} saat`, `${n} Pers., ${h} Std.`, `${n} ${n === 1 ? 'person' : 'people'}, ${h} h`),
+        note,
+      ]
         .filter(Boolean)
         .join(' · '),
       day: work_date,

@@ -93,7 +93,7 @@ function ncrFollow(state: State, user: Account, pid: number): ProjectOverview['n
 
 function keyFigures(state: State, pid: number): Partial<OverviewKpi> {
   const { pct, plan, shop, site, end, slip, forecast } = progressOf(state, pid);
-  const { curves } = overviewOf(state, pid);
+  const { curves, kpi } = overviewOf(state, pid);
   const steel = state.steel(pid);
   const isDone = pct >= 100 || isOver(state, pid);
   const need = paceUntil(end, pct);
@@ -102,8 +102,9 @@ function keyFigures(state: State, pid: number): Partial<OverviewKpi> {
   const planned = (curves.hours.plan[now] ?? 0) - (curves.hours.plan[now - 1] ?? 0);
   return {
     plan_pct: plan,
-    shop_pct: shop,
-    site_pct: site,
+    // Whoever only erects the parts has no workshop that could be behind.
+    shop_pct: kpi.area_kg_total.shop ? shop : null,
+    site_pct: kpi.area_kg_total.site ? site : null,
     plan_end: end || null,
     forecast: {
       state: isDone ? 'done' : end ? 'ok' : 'short',

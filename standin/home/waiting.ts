@@ -18,7 +18,7 @@ import { isDiaryDue } from '../siteDiary/diary';
 import type { Account, State } from '../state';
 import { sum } from '../sum';
 import type { RoleKey } from '../users/records';
-import { germanDays, speech } from '../words';
+import { englishDays, germanDays, speech } from '../words';
 
 /** `isGeneral` is about no project: it reads the same whichever of his is asked for. */
 type Alert = { for: RoleKey[]; t: string; sub?: string; href: string; isGeneral?: boolean };
@@ -187,12 +187,12 @@ export function alertsOf(state: State, { lang }: Account, pid: number): Alert[] 
             ? say(
                 `${cert_name}: süresi ${-n} gün önce doldu`,
                 `${cert_name}: seit ${germanDays(-n)} abgelaufen`,
-                `${cert_name}: expired ${-n} d ago`,
+                `${cert_name}: expired ${englishDays(-n)} ago`,
               )
             : say(
                 `${cert_name}: ${n} gün sonra bitiyor`,
                 `${cert_name}: läuft in ${germanDays(n)} ab`,
-                `${cert_name}: expires in ${n} d`,
+                `${cert_name}: expires in ${englishDays(n)}`,
               ),
         sub: name ?? '',
         isGeneral: true,
@@ -216,7 +216,7 @@ export function alertsOf(state: State, { lang }: Account, pid: number): Alert[] 
         t: say(
           `${code} ${n} gündür açık, parça sevk edilemiyor`,
           `${code} seit ${germanDays(n)} offen, Versand gesperrt`,
-          `${code} open for ${n} d, shipping on hold`,
+          `${code} open for ${englishDays(n)}, shipping on hold`,
         ),
         sub: `${label} · ${descr}`,
         href: `/ncr.php?pid=${pid}&open=${key}`,

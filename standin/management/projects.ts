@@ -28,6 +28,7 @@ export function projectFigures(state: State, pid: number) {
   const file = filesOf(state).find(({ entry }) => entry.id === pid) ?? refuse('Proje bulunamadı', 404);
   const { number, name, type } = file.entry;
   const { pct, plan, shop, site, end, slip, forecast } = progressOf(state, pid);
+  const { kpi } = overviewOf(state, pid);
   const { costs, plan_hours, result } = earningsOf(state, pid);
   const { contract, share } = finances(state, pid);
   const reports = ncr.ncrs(state, pid).filter(ncr.isOpen);
@@ -48,9 +49,9 @@ export function projectFigures(state: State, pid: number) {
     slip,
     pct,
     planPct: plan,
-    shopPct: shop,
-    sitePct: site,
-    tonnes: overviewOf(state, pid).kpi.kg_total / 1000,
+    shopPct: kpi.area_kg_total.shop ? shop : null,
+    sitePct: kpi.area_kg_total.site ? site : null,
+    tonnes: kpi.kg_total / 1000,
     /** Worked so far, and planned for the whole project. */
     hours: sum(costLines(state, pid), line => line.hours),
     planHours: plan_hours,

@@ -8,8 +8,10 @@ import {
 } from '@/features/ncr/records';
 import type { PartsAdded } from '@/features/ncr/replies';
 import { disk } from '@/platform/__mocks__/files';
+import { stamp } from '../days';
 import { standinInTest } from '../inTests';
 import { notificationsOf } from '../notifications/notifications';
+import { addDefect } from '../parts/fieldReports';
 import { inspections } from '../quality/inspections';
 import { stagesOf } from '../quality/stages';
 import type { Account } from '../state';
@@ -106,6 +108,23 @@ test('from the finding to its end: repaired in stages, handed back once, accepte
   expect(isHeld(server.state, HALL, 'group', 'g17')).toBe(true);
 });
 
+test('whoever is asked to look at a repair finds its parts among those to be checked', async () => {
+  const key = (await ncr('create', finding())).item?.key ?? '';
+  await ncr('parts_add', { key, units: [{ kind: 'group', id: 'g17' }], force: 1 });
+  await server.signIn('jonas');
+  const { item } = await ncr('fix', { key, note: 'Neu geschweißt', done: 1 });
+  expect(item?.multi?.state_n).toMatchObject({ new: 0, wait: 1 });
+  expect(lastHeard('ingrid')?.title).toBe('Nacharbeit fertig, bitte prüfen');
+});
+
+test('a reported defect asks nobody any more once its record is settled', async () => {
+  const report = { unit: 'group:g17', category: 'damage', body: 'Beule am Steg', photos: [] };
+  const id = addDefect(server.state, HALL, { ...report, created_at: stamp(), created_by: 'Emre Çağlayan' });
+  expect(lastHeard('jonas')?.body).toContain(report.body);
+  await ncr('save', { ...body(await get(`fr:${id}`)), status: 'void', void_reason: 'Doppelt gemeldet' });
+  expect(lastHeard('jonas')?.body ?? '').not.toContain(report.body);
+});
+
 test('parts that another record holds are moved or shared only when somebody says so', async () => {
   const [from, to] = [await keyOf('NCR-034'), (await ncr('create', finding())).item?.key ?? ''];
   const { unit_kind: kind, unit_id: id } = (await list()).items.find(({ key }) => key === from) ?? {};
@@ -143,6 +162,10 @@ test('a repeated check that passes proves the repair', async () => {
   await server.signIn('ingrid');
   expect(await get(key)).toMatchObject({ status: 'verified', verify_insp_id: id, verify_opts: [{ id }] });
   expect(lastHeard('ingrid')?.title).toBe('Nacharbeit in Ordnung, bitte abschließen');
+  await server.signIn('selin');
+  const causes = { root_cause: 'fabrication', corrective: 'Neu geschweißt' };
+  await ncr('save', { ...body(await get(key)), ...causes, status: 'closed' });
+  expect(lastHeard('ingrid')?.title).not.toBe('Nacharbeit in Ordnung, bitte abschließen');
 });
 
 test('whoever repairs it proves nothing by a check of his own: others are asked to look at it', async () => {

@@ -14,6 +14,9 @@ type Reported = FieldReport & { unit: string; category?: string; qty?: number | 
 const ncrOf = (state: State, pid: number, { id }: Pick<FieldReport, 'id'>) =>
   ncrs(state, pid).find(({ key }) => key === `fr:${id}`);
 
+/** The other way round. */
+export const reportOf = ({ key }: Ncr) => ({ id: Number(key.replace('fr:', '')) });
+
 /** A defect of a part is a non-conformance from its report on. Who reports it tells people. */
 export function raiseOfReport(state: State, pid: number, report: Reported): Ncr {
   const { id, unit, category = 'other', qty, body, created_at, created_by } = report;

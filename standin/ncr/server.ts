@@ -16,7 +16,7 @@ import { isOpen, isOwn, type Ncr, ncrs } from './ncrs';
 import { addParts, moveParts, partIn, removeParts } from './parts';
 import { addPartPhotos, addPhotos, dropPhoto, photo } from './photos';
 import { askForProof, heldBy, release } from './proof';
-import { REPAIRS } from './records';
+import { lastStage, REPAIRS } from './records';
 import { reviewParts, saveStages, stageParts, uncheckParts } from './repair';
 import { itemOf, rowsOf, waitingIn } from './shown';
 import { save, saveExtra, saveFix } from './states';
@@ -80,7 +80,12 @@ const ncr: Actions = {
   save: change('can_edit', save),
   fix: work<Parameters<typeof saveFix>[1]>('can_fix', (visitor, body) => {
     saveFix(visitor, body);
-    if (body.done) askForProof(visitor);
+    if (!body.done) return;
+    const { ncr } = visitor;
+    const left = ncr.parts.filter(({ stage, chk_at }) => !chk_at && stage < lastStage(ncr));
+    // Whoever is asked to check them finds them among those to be checked.
+    if (left.length) stageParts(visitor, { ids: left.map(({ id }) => id), stage: lastStage(ncr) });
+    else askForProof(visitor);
   }),
   extra_save: change('can_edit', saveExtra),
   async pin(c) {

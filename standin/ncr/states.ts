@@ -1,12 +1,14 @@
 import type { NcrState } from '@/features/ncr/records';
 import { stamp } from '../days';
+import { askNoMore } from '../parts/fieldReports';
 import { refuse } from '../protocol';
 import { inspections } from '../quality/inspections';
 import { textIn } from '../texts/serverTexts';
 import { readFigure } from '../words';
 import { isOpen, type Ncr } from './ncrs';
+import { reportOf } from './ofReports';
 import { lastStage, noRepair } from './records';
-import { askForClosing, askForRepair, note, type Visit } from './visit';
+import { askForClosing, askForRepair, askNobody, isFinished, note, type Visit } from './visit';
 
 const STATES = ['open', 'in_fix', 'verified', 'closed', 'void'] satisfies NcrState[];
 
@@ -17,6 +19,8 @@ export function moveTo(visit: Visit, to: NcrState, auto?: boolean) {
   if (from === to) return;
   const at = stamp();
   ncr.status = to;
+  if (isFinished(ncr)) askNobody(visit);
+  if (ncr.src === 'fr' && !isOpen(ncr)) askNoMore(visit.state, visit.pid, reportOf(ncr));
   if (to === 'void') {
     note(visit, 'void', '', ncr.void_reason);
     return;

@@ -3,6 +3,7 @@ import type { NcrLogLine, NcrMulti, NcrRecord } from '@/features/ncr/records';
 import { stamp } from '../days';
 import { pagesOf } from '../menus';
 import { type Deed, tell } from '../notifications/deeds';
+import { takeBack } from '../notifications/notifications';
 import { type Env, projectId, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
@@ -65,8 +66,15 @@ export function visit(c: Context<Env>, key: unknown, right?: keyof Rights): Visi
 export const note = ({ user, ncr }: Visit, f: string, a?: NcrLogLine['a'], b?: NcrLogLine['b'], auto?: boolean) =>
   ncr.log.push({ f, a, b, by: user.name, at: stamp(), auto });
 
-/** Whose turn it is now. */
-const tellNext = ({ state, user, pid, ncr }: Visit, title: Words, next: Pick<Deed, 'posts' | 'people'>) =>
+const turnOf = ({ pid, ncr }: Visit) => `ncr ${pid} ${ncr.key}`;
+
+/** Nobody is asked to do anything about it any more. */
+export const askNobody = (visit: Visit) => takeBack(visit.state, turnOf(visit));
+
+/** Whose turn it is now, and no longer anybody else's. */
+function tellNext(visit: Visit, title: Words, next: Pick<Deed, 'posts' | 'people'>) {
+  const { state, user, pid, ncr } = visit;
+  askNobody(visit);
   tell(state, {
     by: user.name,
     ...next,
@@ -75,7 +83,9 @@ const tellNext = ({ state, user, pid, ncr }: Visit, title: Words, next: Pick<Dee
     body: `${ncr.code} · ${ncr.label}`,
     pid,
     route: `/ncr.php?pid=${pid}&open=${ncr.key}`,
+    of: turnOf(visit),
   });
+}
 
 export const askForCheck = (visit: Visit) =>
   tellNext(visit, ['Onarım bitti, kontrol edin', 'Nacharbeit fertig, bitte prüfen', 'Repair done, please check'], {
@@ -85,7 +95,7 @@ export const askForCheck = (visit: Visit) =>
 export const askForClosing = (visit: Visit) =>
   tellNext(
     visit,
-    ['Onarım uygun, kaydı kapatın', 'Nacharbeit in Ordnung, bitte abschließen', 'Repair good, please close'],
+    ['Onarım uygun, kaydı kapatın', 'Nacharbeit in Ordnung, bitte abschließen', 'Repair passed, please close'],
     {
       posts: ['ka'],
     },

@@ -7,6 +7,7 @@ import { addIncident } from '../safety/incidents';
 import { HALL } from '../sample/projects';
 import { type Account, freshState, type State } from '../state';
 import { tasksOf } from '../tasks/tasks';
+import { openAccount } from '../users/accounts';
 import { isQuietFor, setMuted } from '../users/muting';
 import { roleOf } from '../users/roles';
 import { openSession } from '../users/sessions';
@@ -35,6 +36,17 @@ test('whoever works on the project is told once, in his language, unless he has 
   ]);
   setMuted(emre as Account, 'defect', 'phone', false);
   expect(notificationsOf(state, emre as Account)[0]).toMatchObject({ title: 'Parça hasarlı', body: 'ST-8' });
+});
+
+test.each([
+  ['tavik_de', 'Neue Aufgabe'],
+  ['donau_montagebau', 'Neue Aufgabe'],
+  ['tavik_tr', 'Yeni görev'],
+])('whoever has never signed in is told in the language of his company: %s', (company, title) => {
+  const state = freshState();
+  const { account } = openAccount(state, { name: 'Lena Vogt', role: 'site_manager', company });
+  notify(state, [account], { type: 'other', title: ['Yeni görev', 'Neue Aufgabe', 'New task'] });
+  expect(notificationsOf(state, account)).toMatchObject([{ title }]);
 });
 
 test('an inspector is told of nothing that he may not open', () => {
@@ -159,6 +171,24 @@ test('who gets a punch item or a risk hears of it once', async () => {
   await saveRisk((await saveRisk(0)).rows.at(-1)?.id ?? 0);
   const [last, before] = notificationsOf(state, state.users.find(({ id }) => id === 7) as Account);
   expect([last?.body, before?.body]).toEqual(['Kran fällt aus', 'Schutzfolie entfernen']);
+});
+
+test.each([
+  ['given to somebody else', 'save', { responsible_id: 3 }],
+  ['done', 'toggle', { done: 1 }],
+  ['deleted', 'delete', {}],
+])('nobody is asked any more to do a punch item that is %s', async (_, action, change) => {
+  const { state, signIn } = standinInTest();
+  await signIn('markus');
+  const item = { descr: 'Schutzfolie entfernen', responsible_id: 7 };
+  const send = (deed: string, body: object) =>
+    api<{ rows: { id: number; descr: string }[] }>(`/api/restpunkte.php?a=${deed}&pid=${HALL}`, body);
+  const { rows } = await send('save', item);
+  const jonas = state.users.find(({ id }) => id === 7) as Account;
+  const isAsked = () => notificationsOf(state, jonas).some(({ body }) => body === item.descr);
+  expect(isAsked()).toBe(true);
+  await send(action, { ...item, ...change, id: rows.find(({ descr }) => descr === item.descr)?.id });
+  expect(isAsked()).toBe(false);
 });
 
 test('what is taken back leaves its number to no other', () => {

@@ -2,6 +2,7 @@ import { addDays, stamp, today } from '../days';
 import type { Account, State } from '../state';
 import { nextId, store } from '../store';
 import { levelOf, mayFollow } from '../users/access';
+import { spokenBy } from '../users/companies';
 import { isMuted, isQuietFor } from '../users/muting';
 import { phonesOf } from '../users/sessions';
 import { say, type Words } from '../words';
@@ -50,7 +51,8 @@ export function notify(state: State, users: Account[], news: News & { isOneOfMan
   const all = notifications(state);
   for (const user of new Set(users)) {
     if (user.status || (pid && !levelOf(user, pid))) continue;
-    const inHis = (text: Text) => (typeof text === 'string' ? text : say(user.lang, text));
+    const lang = spokenBy(state, user);
+    const inHis = (text: Text) => (typeof text === 'string' ? text : say(lang, text));
     const texts = { title: inHis(title), body: inHis(body) };
     // Whoever doesn't find the page in his menu reads the message, without a link that ends at a closed door.
     const route = news.route && mayFollow(user, pid, news.route) ? news.route : '';

@@ -58,7 +58,8 @@ function shortages(state: State, pid: number): Omit<StoredReport, 'id'>[] {
 const noticeOf = (pid: number, { id }: Pick<StoredReport, 'id'>) => `report ${pid} ${id}`;
 
 /** It is settled: nobody is to look for it, or to buy it. */
-export const askNoMore = (state: State, pid: number, report: StoredReport) => takeBack(state, noticeOf(pid, report));
+export const askNoMore = (state: State, pid: number, report: Pick<StoredReport, 'id'>) =>
+  takeBack(state, noticeOf(pid, report));
 
 /** Gives its id. The photo browser shows its photos too. */
 export function addDefect(state: State, pid: number, defect: Omit<StoredReport, 'id' | 'kind' | 'status'>) {

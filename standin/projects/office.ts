@@ -7,7 +7,7 @@ import { HALL, PLAIN } from '../sample/projects';
 import type { Account, State } from '../state';
 import { store } from '../store';
 import { COMPANIES } from '../users/companies';
-import type { Words } from '../words';
+import { joined, type Words } from '../words';
 import { progressOf } from './progress';
 
 type Facts = Omit<ProjectEdit, 'id' | 'name' | 'number' | 'phase' | 'total_price' | 'price_edit'>;
@@ -139,7 +139,7 @@ const tellTeam = (state: State, by: Account, { entry }: ProjectFile, title: Word
     people: state.users.flatMap(({ id, role }) => (role === 'management' ? id : [])),
     type: 'other',
     title,
-    body: [entry.number, entry.name].filter(Boolean).join(' · '),
+    body: joined(entry.number, entry.name),
     pid: entry.id,
     route: `/project_overview.php?pid=${entry.id}`,
   });

@@ -11,7 +11,7 @@ import { textIn } from '../texts/serverTexts';
 import type { RoleKey } from '../users/records';
 import { mayWrite, roleIn } from '../users/rights';
 import { roleOf } from '../users/roles';
-import { germanDays, type Speech, speech, type Words } from '../words';
+import { englishDays, germanDays, type Speech, speech, type Words } from '../words';
 import { filesOf, type ProjectFile, QUOTES } from './office';
 import { PHASES, progressOf } from './progress';
 
@@ -186,7 +186,7 @@ function standing(
     chip: isLate
       ? [
           slip > 14 ? 'bad' : 'soon',
-          say(`${slip} gün gecikme`, `${germanDays(slip)} Verzug`, `${slip} ${slip === 1 ? 'day' : 'days'} late`),
+          say(`${slip} gün gecikme`, `${germanDays(slip)} Verzug`, `${englishDays(slip)} late`),
         ]
       : ['done', say('Plana uygun', 'Im Plan', 'On plan')],
   };

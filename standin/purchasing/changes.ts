@@ -169,7 +169,7 @@ export const changes: Actions = {
     );
     tellAsker(
       visit,
-      'Talebinizden başka bir şey gelmeyecek',
+      'Talebinizin kalanı gelmeyecek',
       'Von Ihrer Anforderung kommt nichts mehr',
       'Nothing more of your request will come',
     );

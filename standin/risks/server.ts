@@ -16,7 +16,7 @@ import type { State } from '../state';
 import { store } from '../store';
 import { tasks } from '../tasks/tasks';
 import { isNamed } from '../users/names';
-import { date as day, germanDays, say, type Words } from '../words';
+import { date as day, englishDays, germanDays, say, type Words } from '../words';
 import { addRisk, changeRisk, levelOf, risks, type StoredRisk, scoreOf } from './risks';
 
 type Template = [key: string, cat: string, prob: number, impact: number, title: Words, measure: Words];
@@ -60,7 +60,7 @@ function suggestionsOf(c: Context<Env>, pid: number): RiskSuggestion[] {
       title: say(user.lang, [
         `Proje ${slip} gün geride`,
         `Das Projekt liegt ${germanDays(slip)} zurück`,
-        `The project is ${slip} d behind`,
+        `The project is ${englishDays(slip)} behind`,
       ]),
       link_label: say(user.lang, ['Önümüzdeki haftalar', 'Vorschau', 'Look-ahead']),
     },

@@ -60,9 +60,9 @@ test('all that has arrived stands in the diary, also what was erected on the sam
   const first = weeks.at(-1)?.mon ?? '';
   const arrived = packagesOf(server.state, 7, 'de')
     .filter(({ received_at }) => received_at && received_at >= first)
-    .flatMap(({ units }) => units);
+    .flatMap(({ units, std }) => [...units, ...std]);
   expect(sum(all, ({ days }) => sum(days, ({ kg }) => Number(kg[0])))).toBe(
-    sum(arrived, ({ got, kgu }) => Math.round(Number(got) * Number(kgu))),
+    sum(arrived, ({ got, kgu }) => Math.round(Number(got) * Number(kgu ?? 0))),
   );
   const erected = all.flatMap(({ days }) => days.flatMap(({ work }) => work.filter(({ step }) => step === 2)));
   expect(erected.length).toBeGreaterThan(0);

@@ -193,9 +193,14 @@ function peopleOn(state: State, pid: number, date: string) {
 const arrivedOn = (packages: ShippingPackage[], date: string): DiaryWork[] =>
   packages
     .filter(({ received_at }) => received_at?.startsWith(date))
-    .flatMap(({ units }) => units)
-    .flatMap(({ label, name, kgu, got }) =>
-      got ? { part: label, desc: name, step: 0, qty: got, unit: 'adet', kg: Math.round(got * Number(kgu)) } : [],
+    .flatMap(({ units, std }) => [
+      ...units.map(each => ({ ...each, unit: 'adet' })),
+      ...std.map(product => ({ ...product, label: product.code })),
+    ])
+    .flatMap(({ label, name, unit, kgu, got }) =>
+      got
+        ? { part: label, desc: name, step: 0, qty: got, unit: unit || 'adet', kg: Math.round(got * Number(kgu ?? 0)) }
+        : [],
     );
 
 const LATER = ['skk', 'rot', 'kab', 'iso_mont_nz', 'iso_test'];

@@ -51,7 +51,8 @@ function keyFigures(steel: Steel, units: Unit[]) {
     area_kg_total,
     units_total: units.length,
     // Gratings are only the site's: its weights alone say nothing.
-    site_ahead: area_kg_done.site / (area_kg_total.site || 1) > area_kg_done.shop / (area_kg_total.shop || 1),
+    site_ahead:
+      area_kg_total.shop > 0 && area_kg_done.site / (area_kg_total.site || 1) > area_kg_done.shop / area_kg_total.shop,
   };
 }
 

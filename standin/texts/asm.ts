@@ -93,7 +93,7 @@ export const asm: Texts = {
   'asm.p_c_stage': ['Aşama', 'Abschnitt', 'Stage'],
   'asm.p_st_all': ['Tüm aşamalar', 'Alle Abschnitte', 'All stages'],
   'asm.p_st_none': ['Aşamasız', 'Ohne Abschnitt', 'No stage'],
-  'asm.p_clear': ['Süzgeçleri temizle', 'Filter löschen', 'Clear filters'],
+  'asm.p_clear': ['Süzgeçleri temizle', 'Filter zurücksetzen', 'Clear filters'],
   'asm.p_in': ['Aşama {c}', 'Abschnitt {c}', 'Stage {c}'],
   'asm.p_match': ['{n} parça · {kg} kg', 'Teile: {n} · {kg} kg', 'Parts: {n} · {kg} kg'],
   'asm.p_match.one': ['1 parça · {kg} kg', '1 Teil · {kg} kg', '1 part · {kg} kg'],

@@ -60,8 +60,8 @@ export const kurDates: Texts = {
   ],
   'kur.ms.accept_sug': [
     'Öneri: projenin bitiş günü.',
-    'Vorgeschlagen ist das Projektende.',
-    'Proposed is the end of the project.',
+    'Vorschlag: das Projektende.',
+    'Suggested: the end of the project.',
   ],
   'kur.err.plan_dates': [
     'Projenin başlangıcını ve bitişini seçin.',

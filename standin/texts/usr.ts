@@ -218,7 +218,7 @@ export const usr: Texts = {
   'usr.e_decided': [
     'Bu kaydı bu arada başkası değiştirdi veya karara bağladı.',
     'Diese Registrierung hat inzwischen jemand anders geändert oder entschieden.',
-    'Somebody else has changed or decided this sign-up meanwhile.',
+    'Somebody else has changed this sign-up or decided on it meanwhile.',
   ],
   'usr.e_deputy': [
     'Vekilin hesabı etkin değil.',

@@ -1,9 +1,10 @@
 import type { Person } from '../people/records';
-import type { State } from '../state';
+import type { Account, State } from '../state';
 import { store } from '../store';
 
 // companies(state)      the group's own and its partners
 // employerOf(state, {employer, employer_name})    the code of a worker's company
+// spokenBy(state, user) his language; before his first sign-in, that of his company
 // COMPANIES[code]       how the two of the group are called for short
 
 type Company = {
@@ -45,6 +46,11 @@ export const companies = store((): Company[] => [
     sub_of: 'tavik_de',
   },
 ]);
+
+export function spokenBy(state: State, { lang, company }: Account) {
+  const { code, sub_of } = companies(state).find(each => each.code === company) ?? {};
+  return lang ?? ((sub_of || code) === 'tavik_de' ? 'de' : 'tr');
+}
 
 /** The worker pool knows partners by their names. */
 export const employerOf = (state: State, { employer, employer_name }: Pick<Person, 'employer' | 'employer_name'>) =>

@@ -6,7 +6,7 @@ import { forgetAlike, triesOf, useTries } from './useTries';
 type Create<Id, Reply, Body extends object = object> = {
   /** The ids that there are already. */
   known: readonly Id[];
-  /** All that the user has typed. He knows the new record by one of the texts in it. */
+  /** All that the user has typed. He knows the new record by one of the texts in it: `text`, where several may wait. */
   body: Body;
   send: () => Promise<Reply>;
   /** Looks afresh for what an earlier try may have stored: `sent` are their bodies. */

@@ -34,17 +34,18 @@ export function triesOf<T>(form: string) {
  * Both go out again, rather twice than never.
  */
 export function forgetAlike(form: string, text: string) {
-  const [key = ''] = form.split('#');
-  const start = `tries ${userId()} ${key}`;
-  const ends = keptNames().flatMap(name => (name.startsWith(start) ? name.slice(start.length) : []));
-  const others = ends.flatMap(end => {
-    const other = triesOf<{ body?: { text?: string } }>(key + end);
-    const isOfSameKind = (!end || end.startsWith('#')) && key + end !== form;
-    return isOfSameKind && other.unheard().some(({ body }) => body?.text === text) ? other : [];
-  });
+  const start = `tries ${userId()} `;
+  const forms = keptNames().flatMap(name => (name.startsWith(start) ? name.slice(start.length) : []));
+  const others = forms
+    .filter(other => other !== form && kindOf(other) === kindOf(form))
+    .map(other => triesOf<{ body?: { text?: string } }>(other))
+    .filter(({ unheard }) => unheard().some(({ body }) => body?.text === text));
   for (const other of others) other.forget();
   if (others.length) triesOf(form).forget();
 }
+
+/** As `useFormKey` has made their keys. */
+const kindOf = (form: string) => form.split('#')[0];
 
 /**
  * What a form has sent without hearing what became of it: the answer got lost, or the app ended before. It may have been

@@ -1,11 +1,15 @@
 import { say } from '../dialogs';
+import { isSame } from '../isSame';
 import { type LiveStore, liveStore } from '../liveStore';
 import { t } from '../texts';
-import { hadFiles, keepWork, keptWork, tellWaiting, type Waiting } from './keptWork';
+import { hadFiles, keepWork, keptWork, tellWaiting, type Waiting, waitingWork } from './keptWork';
 import { session } from './session';
 
 /** What belongs to a user is kept under his id, so that the next one on the phone doesn't see it. */
 export const userId = () => session.read().me?.user.id ?? 0;
+
+/** Whether a list names the user himself: a colleague's record may have the same words as his. */
+export const isMe = (name?: string | null) => !!name && name === session.read().me?.user.name;
 
 let isToldOfFiles = false;
 
@@ -39,6 +43,14 @@ export function forgetWaiting(name: string) {
   if (forget) return forget();
   keepWork(name, null);
   tellWaiting(name);
+}
+
+/** For a record that is deleted: what was entered in a sheet about it waits no more. */
+export function forgetFormsOf(record: object) {
+  for (const [name, { sheet, user }] of Object.entries(waitingWork.read())) {
+    const about = sheet && user === userId() ? [sheet.subject, ...Object.values(sheet.subject)] : [];
+    if (about.some(each => isSame(each, record))) forgetWaiting(name);
+  }
 }
 
 /**

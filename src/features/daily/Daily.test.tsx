@@ -1,5 +1,6 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { api } from '@/core/server/client';
+import { waitingWork } from '@/core/session/keptWork';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { manualHours } from '../../../standin/daily/manual';
 import { standinInTest } from '../../../standin/inTests';
@@ -112,4 +113,18 @@ test('hours from elsewhere are added, changed and deleted as one figure', async 
   await remove();
   await press('Löschen');
   await waitFor(() => expect(screen.queryByText(/^Kran · Markus/)).toBeNull());
+});
+
+test('an entry that is deleted while a change to it waits leaves nothing to send', async () => {
+  const first = async (name: string) => userEvent.press((await screen.findAllByRole('button', { name }))[0] as never);
+  await open('markus', '7&hash=/elle');
+  await first('Bearbeiten');
+  await userEvent.type(await screen.findByLabelText('Notiz'), 'Kran');
+  server.fail('/api/daily.php?a=manual_save', 'lostRequest');
+  await press('Speichern');
+  await press('OK');
+  expect(Object.keys(waitingWork.read())).toHaveLength(1);
+  await first('Löschen');
+  await press('Löschen');
+  await waitFor(() => expect(waitingWork.read()).toEqual({}));
 });

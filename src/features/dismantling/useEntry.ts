@@ -7,7 +7,6 @@ import { isSame } from '@/core/isSame';
 import { useLeaveScreen } from '@/core/leaving';
 import { messageOf } from '@/core/messageOf';
 import { wt } from '@/core/server/webDict';
-import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
 import type { Draft } from '@/core/useDraft';
 import { useRecordForm } from '@/core/useRecordForm';
@@ -51,7 +50,6 @@ const factsOf = (row?: Checked) =>
  * when its user has thought better of it.
  */
 export function useEntry({ pid, log, query: { look, change }, row, photos }: EntryProps) {
-  const user = useSession().me?.user.name;
   /** The entry as he knows it. */
   const known = useRef(row);
 
@@ -64,7 +62,8 @@ export function useEntry({ pid, log, query: { look, change }, row, photos }: Ent
     name: `dismantling ${pid}`,
     host: { data: log, look },
     opened: row,
-    rows: ({ rows }) => (row ? rows : rows.filter(({ by }) => by === user)),
+    rows: ({ rows }) => rows,
+    by: ({ by }) => by,
     formOf: (each, { today }) => entryForm(each, today),
     textOf(typed) {
       const body = entryBody(typed);

@@ -75,10 +75,12 @@ test('a phone that comes out of the pocket shows what has changed', async () => 
 
 test('in the morning without signal the day is another one, and the weather of yesterday is gone', async () => {
   jest.useFakeTimers({ advanceTimers: true, now: new Date('2030-05-05T17:00') });
+  for (const task of tasks(server.state)) task.due = '2030-05-05';
   const listen = jest.spyOn(AppState, 'addEventListener');
   await open('emre');
   await screen.findByText(/^Sonntag 05\.05\.2030 · KW 18/);
   await screen.findByText('7°');
+  expect(screen.queryAllByText('heute')).not.toHaveLength(0);
   server.isOffline = true;
   nextMorning();
   await act(async () => {
@@ -86,6 +88,7 @@ test('in the morning without signal the day is another one, and the weather of y
   });
   screen.getByText(/^Montag 06\.05\.2030 · KW 19/);
   expect(screen.queryByText('7°')).toBeNull();
+  expect(screen.queryByText('heute')).toBeNull();
   // The greeting was for the evening.
   screen.getByText('Emre');
 });

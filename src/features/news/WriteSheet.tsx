@@ -40,6 +40,7 @@ export function WriteSheet({ list, query, onPublished, onClose }: Props) {
     name: 'news',
     host: { data: list, look: query.look },
     rows: ({ rows }) => rows,
+    by: ({ by }) => by,
     formOf: () => NEW,
     textOf: news => news.title,
     check(news) {

@@ -7,6 +7,7 @@ import { confirm, say } from '@/core/dialogs';
 import { sendOnce } from '@/core/offline/sendOnce';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
+import { forgetFormsOf } from '@/core/session/ownWork';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Fact, FactList } from '@/kit/Fact';
@@ -66,6 +67,7 @@ export function DetailSheet({ item, list, query, onEdit, onClose }: Props) {
       besides: ['next', 'last'],
       send: () => query.change(() => api('/api/reminders.php?a=delete', { id })),
     });
+    forgetFormsOf(item);
     loadInbox(true);
     onClose();
   }

@@ -53,6 +53,7 @@ export function EditSheet(props: Props) {
     host: { data: known, look },
     opened,
     rows: all => all,
+    by: ({ by }) => by,
     formOf: stored => (stored ? reminderForm(stored) : newReminder(scope, pid, tz)),
     textOf: ({ title }) => title,
     check,

@@ -5,6 +5,7 @@ import { decide } from '@/core/decide';
 import { confirm, say } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
+import { forgetFormsOf } from '@/core/session/ownWork';
 import { dotted, shortened } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Chips } from '@/kit/Chips';
@@ -44,7 +45,8 @@ export function MyReminders({ highlighted }: { highlighted: number }) {
     return reply;
   }
 
-  async function remove({ id, title: t }: Reminder) {
+  async function remove(reminder: Reminder) {
+    const { id, title: t } = reminder;
     if (!mine || !(await confirm(wt('rem.del_q', { t }), '', wt('common.delete'), true))) return;
     await decide({
       shown: mine,
@@ -54,6 +56,7 @@ export function MyReminders({ highlighted }: { highlighted: number }) {
       besides: ['next', 'last'],
       send: () => act('delete', { id }),
     });
+    forgetFormsOf(reminder);
   }
 
   return (

@@ -4,7 +4,7 @@ import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { Grades } from './Grades';
-import { ownRisks, type RiskHost } from './host';
+import type { RiskHost } from './host';
 import type { RiskSuggestion } from './records';
 import { newRisk, ownerOptions, riskBody, riskForm } from './rules';
 
@@ -17,7 +17,8 @@ export function AcceptSheet({ pid, data: register, look, send, suggestion, onClo
     name: `risk ${pid} ${key}`,
     isFilled: true,
     host: { data: register, look },
-    rows: ownRisks,
+    rows: ({ rows }) => rows,
+    by: ({ created_by }) => created_by,
     formOf: (row, now) => (row ? riskForm(row) : { ...newRisk(now), title, cat, prob, impact }),
     textOf: risk => risk.title,
     create: ({ prob, impact, owner_id, measure }) =>

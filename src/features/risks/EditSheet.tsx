@@ -15,7 +15,7 @@ import { newerNotes } from '@/shared/forms/newerNotes';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { Grades } from './Grades';
-import { ownRisks, type RiskHost } from './host';
+import type { RiskHost } from './host';
 import type { Risk, RiskRegister } from './records';
 import {
   categoryText,
@@ -43,7 +43,8 @@ export function EditSheet({ pid, data: register, look, send, risk: opened, item,
     isFilled: !!item,
     host: { data: register, look },
     opened,
-    rows: all => (opened ? all.rows : ownRisks(all)),
+    rows: ({ rows }) => rows,
+    by: ({ created_by }) => created_by,
     formOf: (row, now) => (row ? riskForm(row) : newRisk(now, item?.text)),
     textOf: ({ title }) => title,
     check({ title }) {

@@ -31,7 +31,15 @@ export function NewSeries({ list, query, onClose }: Props) {
     name: 'series',
     host: { data: list, look: query.look },
     rows: ({ rows }) => rows,
-    formOf: () => EMPTY,
+    formOf: (row, { locations }) =>
+      row
+        ? {
+            number: row.no ?? '',
+            location: locations.find(({ name }) => name === row.location_name)?.code,
+            name: row.name,
+            description: row.description ?? '',
+          }
+        : EMPTY,
     textOf: ({ name }) => name,
     check({ name }) {
       if (!name.trim()) throw new Error(wt('p5.ser.err.name'));
@@ -49,7 +57,6 @@ export function NewSeries({ list, query, onClose }: Props) {
       await postTo(id, 'setup_info', { ...whole(typed), number: typed.number ?? no });
       return { id };
     },
-    found: ({ name }) => ({ text: name }),
     onClose,
     onStored: ({ id }) => openHref(`/seri_uretim.php?id=${id}&v=setup&new=1`),
   });

@@ -32,9 +32,12 @@ test('a series is created once, however often the line breaks, and then set up',
   server.fail('/api/serial.php?a=create', 'lostRequest');
   await pressAll('Serie anlegen');
   server.fail('/api/serial.php?a=create', 'lostReply');
-  await pressAll('Serie anlegen', 'Serie anlegen');
+  await pressAll('Serie anlegen');
+  // A colleague has gone on with it meanwhile.
+  Object.assign(named('Gitterroste')[0] ?? {}, { description: 'Für das Lager' });
+  await pressAll('Serie anlegen');
   await screen.findByRole('tab', { name: 'Einrichtung', selected: true });
-  expect(named('Gitterroste')).toMatchObject([{ number: 'X-9', location: 'regensburg' }]);
+  expect(named('Gitterroste')).toMatchObject([{ number: 'X-9', location: 'regensburg', description: 'Für das Lager' }]);
 });
 
 test('a number that a colleague has taken meanwhile makes room for the next one', async () => {

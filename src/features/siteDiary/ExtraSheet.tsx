@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { wt } from '@/core/server/webDict';
-import { useDraft, useFormKey } from '@/core/useDraft';
+import { useDraft } from '@/core/useDraft';
+import { useFormKey } from '@/core/useFormKey';
 import { NoteBox } from '@/kit/notices';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
@@ -18,7 +19,7 @@ export function ExtraSheet({ onClose }: { onClose: () => void }) {
   const { pid, day } = host;
   // Loaded again after a lost answer, the day has the new row.
   const [shown] = useState(day.extra);
-  const { values, edit, save, leave } = useDraft(useFormKey(`diary people ${pid} ${day.date}`, true), NOBODY);
+  const { values, edit, save, leave } = useDraft(useFormKey(`diary people ${pid} ${day.date}`), NOBODY);
 
   async function add() {
     const n = values.name.trim();

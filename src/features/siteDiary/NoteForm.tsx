@@ -2,7 +2,6 @@ import { type RefObject, useEffect } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
-import { session } from '@/core/session/session';
 import { dotted, lang } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { useRecordForm } from '@/core/useRecordForm';
@@ -38,6 +37,7 @@ export function NoteForm({ kind, field }: Props) {
     isInline: true,
     host: { data: week, look },
     rows: ({ days }) => days.flatMap(({ date, notes, expl }) => [...notes, ...expl].map(note => ({ ...note, date }))),
+    by: ({ by }) => by,
     formOf: () => NEW,
     textOf: ({ body }) => words(day.date, internal, body),
     check: ({ time }) => timeCheck([[wt('dy.ev_time'), time]]),
@@ -53,11 +53,7 @@ export function NoteForm({ kind, field }: Props) {
       };
       return send(() => postChange(pid, week, 'note_add', fields));
     },
-    // A colleague may have written the same.
-    found: ({ by, date, internal: isInternal, body }, now) => ({
-      text: by === session.read().me?.user.name ? words(date, !!isInternal, body) : '',
-      reply: now,
-    }),
+    found: ({ date, internal: isInternal, body }, now) => ({ text: words(date, !!isInternal, body), reply: now }),
   });
   const { body, time, tr } = values;
 

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
+import { forgetFormsOf } from '@/core/session/ownWork';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
@@ -42,6 +43,7 @@ function Note({ note }: { note: DiaryNote }) {
       wanted: null,
       send: () => send('note_del', { id }),
     });
+    forgetFormsOf(note);
     tell(wt('dy.deleted'));
   }
 

@@ -1,6 +1,7 @@
 import { useLive } from '@/core/liveStore';
 import { wt } from '@/core/server/webDict';
-import { useDraft, useFormKey } from '@/core/useDraft';
+import { useDraft } from '@/core/useDraft';
+import { useFormKey } from '@/core/useFormKey';
 import { Check } from '@/kit/Check';
 import { NoteBox } from '@/kit/notices';
 import { Sheet } from '@/kit/Sheet';
@@ -20,7 +21,7 @@ const NEW = { photos: [] as PickedPhoto[], caption: '', ev: '', part: '', pdf: t
 /** Photos for the day on screen. */
 export function PhotoAdd({ onClose }: { onClose: () => void }) {
   const { pid, day, tell } = useDiary();
-  const name = useFormKey(`diary photos ${pid} ${day.date}`, true);
+  const name = useFormKey(`diary photos ${pid} ${day.date}`);
   const { values, isDirty, edit, save, leave } = useDraft(name, NEW);
   const upload = useUpload(name, isDirty);
   const parts = useParts();

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { isSame } from '@/core/isSame';
 import { triesOf } from '@/core/offline/useTries';
-import { session } from '@/core/session/session';
+import { isMe } from '@/core/session/ownWork';
 import type { PickedPhoto } from '@/ui/photos';
 import { useDiary } from './host';
 import type { DiaryWeek } from './records';
@@ -33,7 +33,7 @@ export function useUpload(form: string, isTyped: boolean) {
 
   function ownIn({ days }: DiaryWeek) {
     const photos = days.find(each => each.date === date)?.photos ?? [];
-    return photos.filter(({ by }) => by === session.read().me?.user.name).map(({ id }) => id);
+    return photos.filter(({ by }) => isMe(by)).map(({ id }) => id);
   }
 
   return async (photos: readonly PickedPhoto[], fields: Fields) => {

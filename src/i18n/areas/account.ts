@@ -13,7 +13,7 @@ export const account: Dictionary = {
   'Hesap silindi.': { de: 'Konto gelöscht.', en: 'Account deleted.' },
   'Bu kaydı bu arada başkası değiştirdi veya karara bağladı.': {
     de: 'Diese Registrierung hat inzwischen jemand anders geändert oder entschieden.',
-    en: 'Somebody else has changed or decided this sign-up meanwhile.',
+    en: 'Somebody else has changed this sign-up or decided on it meanwhile.',
   },
   'Hesap ilk denemede açılmış, bağlantı sonra kopmuş. O denemenin şifresi geçerli: güvenli olması için yeni bir şifre verin.':
     {

@@ -56,5 +56,5 @@ export const setup: Dictionary = {
     de: 'Inzwischen hat sich etwas geändert. Bitte prüfen und noch einmal bestätigen.',
     en: 'Something has changed meanwhile. Please check and confirm again.',
   },
-  'Seçilenlerin işleri ({n})': { de: 'Leistungen der Auswahl ({n})', en: 'Work on the chosen ({n})' },
+  'Seçilenlerin işleri ({n})': { de: 'Leistungen der Auswahl ({n})', en: 'Work for the selection ({n})' },
 };

@@ -4,7 +4,8 @@ import { useTries } from '@/core/offline/useTries';
 import { api, type PickedFile } from '@/core/server/client';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
-import { useDraft, useFormKey } from '@/core/useDraft';
+import { useDraft } from '@/core/useDraft';
+import { useFormKey } from '@/core/useFormKey';
 import { Button } from '@/kit/Button';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
@@ -24,7 +25,7 @@ export function FeedbackSheet({ onClose }: { onClose: () => void }) {
   const { me } = useSession();
   const route = useRoute();
   const about = { ...feedbackPage(sideRecord(), route), pid: Number(route.params.pid) || 0 };
-  const name = useFormKey('feedback', true);
+  const name = useFormKey('feedback');
   // What was begun on another page is about that one.
   const { values, edit, ...draft } = useDraft(
     name,

@@ -24,7 +24,7 @@ export const rates = store((_, pid: number): RateRow[] =>
     : [],
 );
 
-const NEW_CLAIM: Words = ['Yeni nachtrag yazıldı', 'Neuer Nachtrag geschrieben', 'New claim written'];
+const NEW_CLAIM: Words = ['Yeni ek iş yazıldı', 'Neuer Nachtrag geschrieben', 'New change order written'];
 
 const COMPLETED = 'Proje tamamlandı: artık ek iş yazılamaz.';
 

@@ -4,6 +4,7 @@ import { acceptanceContent } from '../../acceptancePage';
 import { stamp, today } from '../../days';
 import { pagesOf, readersOf } from '../../menus';
 import { tell } from '../../notifications/deeds';
+import { takeBack } from '../../notifications/notifications';
 import { page } from '../../pages';
 import { keepPhotos, sendPhoto } from '../../photoBrowser/uploads';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../../protocol';
@@ -51,13 +52,17 @@ function setOf(c: Context<Env>): PunchSet {
 const find = (points: PunchItem[], id: PunchItem['id']) =>
   points.find(point => point.id === id) ?? refuse('Bulunamadı.', 404);
 
+/** What only whoever is to do it is told. */
+const noticeOf = (pid: number, id: PunchItem['id']) => `punch ${pid} ${id}`;
+
 const restpunkte: Actions = {
   get: setOf,
   async toggle(c) {
-    const { user, points } = punch(c, EDITORS);
+    const { state, user, pid, points } = punch(c, EDITORS);
     const { id, done, note } = await c.req.json();
     const closing = done ? { done_by: user.name, done_at: stamp(), done_note: note } : { done_note: '' };
     Object.assign(find(points, id), { done: Boolean(done), ...closing });
+    takeBack(state, noticeOf(pid, id));
     return setOf(c);
   },
   async save(c) {
@@ -66,7 +71,10 @@ const restpunkte: Actions = {
     const chosen = state.users.find(each => each.id === form.responsible_id);
     const fields = { ...form, responsible: chosen?.name ?? form.responsible };
     const known = id ? find(points, id) : undefined;
-    if (chosen && chosen.id !== known?.responsible_id) {
+    const no = known?.id ?? nextPoint(state, pid);
+    const isAnother = chosen?.id !== known?.responsible_id;
+    if (isAnother) takeBack(state, noticeOf(pid, no));
+    if (chosen && isAnother) {
       tell(state, {
         by: user.name,
         people: [chosen.id],
@@ -75,22 +83,23 @@ const restpunkte: Actions = {
         body: form.descr,
         pid,
         route: `/restpunkte.php?pid=${pid}`,
+        of: noticeOf(pid, no),
       });
     }
     if (known) {
       Object.assign(known, fields);
     } else {
-      const no = nextPoint(state, pid);
       const made = { created_by: user.name, created_at: stamp() };
       points.push({ key: `punch:${no}`, id: no, no, src: 'punch', ...made, ...fields });
     }
     return setOf(c);
   },
   async delete(c) {
-    const { points } = punch(c, EDITORS);
+    const { state, pid, points } = punch(c, EDITORS);
     const { id } = await c.req.json();
     const place = points.findIndex(point => point.id === id);
     if (place >= 0) points.splice(place, 1);
+    takeBack(state, noticeOf(pid, id));
     return setOf(c);
   },
   async defect_close(c) {

@@ -5,7 +5,7 @@ import { fmtDT } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { useWaitingForms } from '@/core/useDraft';
+import { useWaitingForms } from '@/core/useFormKey';
 import { Button } from '@/kit/Button';
 import { EmptyList } from '@/kit/EmptyList';
 import { Sheet } from '@/kit/Sheet';

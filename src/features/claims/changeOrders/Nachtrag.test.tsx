@@ -5,10 +5,11 @@ import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
-import { changeOrders } from '../../../../standin/claims/changeOrders';
+import { addOrder, changeOrders } from '../../../../standin/claims/changeOrders';
 import { otherClaims } from '../../../../standin/claims/otherClaims';
 import { standinInTest } from '../../../../standin/inTests';
 import { notificationsOf } from '../../../../standin/notifications/notifications';
+import type { Account } from '../../../../standin/state';
 import Nachtrag from './Nachtrag';
 import { mergeCaptions } from './orderForm';
 
@@ -51,6 +52,17 @@ test('what the site asks for is listed once, by its first line, also when the an
   ).toEqual(['Drei Konsolen']);
 });
 
+test('what a colleague has asked for in the same words isn’t taken for the user’s own', async () => {
+  await open('emre');
+  await press('Anfordern');
+  await type('Was ist zu tun', 'Drei Konsolen');
+  server.fail('/api/claims.php?a=ek_req', 'lostRequest');
+  await pressAll(/^Anfordern$/);
+  addOrder(server.state, server.state.users[0] as Account, 7, { title: 'Drei Konsolen' });
+  await pressAll(/^Anfordern$/);
+  expect(orders().slice(5)).toMatchObject([{ title: 'Drei Konsolen' }, { created_by: 'Emre Çağlayan' }]);
+});
+
 test('a wish whose photo finds no line can be closed, and goes out later with both', async () => {
   phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];
   writeBytes('a.jpg', new Uint8Array([1]));
@@ -90,6 +102,23 @@ test('the management approves only what it has seen', async () => {
   await pause();
   expect(order(5).mgr).toBe('ok');
   await screen.findByText('freigegeben');
+});
+
+test('an approval whose answer got lost shows in the list, and the others of the management are asked no more', async () => {
+  await open();
+  await press(/^NT-04/);
+  await pressAll('Freigabe anfragen');
+  const friederike = server.state.users.find(({ username }) => username === 'friederike') as Account;
+  const asked = () => notificationsOf(server.state, friederike).some(({ body }) => body.startsWith('NT-04'));
+  expect(asked()).toBe(true);
+
+  await open('selin');
+  await press(/^NT-04/);
+  await press('Entscheiden');
+  server.fail('/api/claims.php?a=ek_ok', 'lostReply');
+  await press('Freigeben');
+  await screen.findByText('freigegeben');
+  expect(asked()).toBe(false);
 });
 
 test('a new price needs a new approval, another language of the document does not', async () => {

@@ -7,6 +7,7 @@ import { Sheet } from '@/kit/Sheet';
 import { DraftText } from '@/shared/forms/DraftText';
 import type { ClaimsHost } from '../host';
 import { ClaimPhotos } from '../model/ClaimPhotos';
+import { isOwnLog } from '../model/records';
 import { rowKey } from './rules';
 
 type Saved = { no?: string | null };
@@ -21,7 +22,7 @@ export function RequestSheet({ pid, data, look, send, tell, onClose }: ClaimsHos
   const form = useRecordForm({
     name: `change request ${pid}`,
     host: { data, look },
-    rows: ({ nachtrag }) => nachtrag,
+    rows: ({ nachtrag, logs }) => nachtrag.filter(row => isOwnLog(logs.nt[rowKey(row)])),
     idOf: rowKey,
     formOf: () => EMPTY,
     // The server lists it by its first line.

@@ -9,11 +9,13 @@ import { amountParse } from '@/core/numbers';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
-import { useDraft, useFormKey } from '@/core/useDraft';
+import { useDraft } from '@/core/useDraft';
+import { useFormKey } from '@/core/useFormKey';
 import { mergeChosen } from '@/shared/forms/mergePhotos';
 import { checkCosts, checkFigures } from '../costs/lines';
 import type { ClaimsHost } from '../host';
 import { useOldTexts } from '../model/OldTexts';
+import { isOwnLog } from '../model/records';
 import { clientText, mergeCaptions, type OrderForm, orderBody, orderForm } from './orderForm';
 import { askOrder, type ChangeOrder, type Duplicate } from './records';
 import { isPaid, rowKey } from './rules';
@@ -67,8 +69,10 @@ export function useOrder({ pid, data, look, send, tell, order, lookAtOrder }: Or
       body: { ...values, text: values.subject.trim().split('\n')[0] },
       send: () => post(values),
       async find(isMine) {
-        const { nachtrag } = await look();
-        const own = nachtrag.find(row => row.src === 'ek' && isMine(rowKey(row), row.title));
+        const { nachtrag, logs } = await look();
+        const own = nachtrag.find(
+          row => row.src === 'ek' && isOwnLog(logs.nt[rowKey(row)]) && isMine(rowKey(row), row.title),
+        );
         const id = toNumber(own?.id);
         return own && { reply: { id }, amend: async () => post(values, await askOrder(pid, id)) };
       },
@@ -122,6 +126,9 @@ export function useOrder({ pid, data, look, send, tell, order, lookAtOrder }: Or
     return true;
   }
 
+  /** After a lost answer: the deed is done, and only the order itself has been looked at. */
+  const refreshList = () => look().catch(() => {});
+
   /** Asks the management about what he saw, and has just saved. */
   async function askApproval(seen: ChangeOrder) {
     if (!lookAtOrder) return;
@@ -132,6 +139,7 @@ export function useOrder({ pid, data, look, send, tell, order, lookAtOrder }: Or
       wanted: { isAsked: true, isSentBack: false },
       send: () => send<{ asked?: unknown }>('ek_ask', { id: seen.id }),
     });
+    if (!reply) await refreshList();
     tell(wt(reply && !reply.asked ? 'ek.mgr.asked_none' : 'ek.mgr.asked'));
   }
 
@@ -140,7 +148,7 @@ export function useOrder({ pid, data, look, send, tell, order, lookAtOrder }: Or
     const note = typed.trim();
     if (!isApproved && !note) throw new Error(wt('ek.ok_fix_need'));
     if (!lookAtOrder) return;
-    await asSeen({
+    const reply = await asSeen({
       shown,
       look: lookAtOrder,
       // Another manager's words aren't his.
@@ -148,6 +156,7 @@ export function useOrder({ pid, data, look, send, tell, order, lookAtOrder }: Or
       wanted: { isApproved, isSentBack: !isApproved, ...(!isApproved && { note }) },
       send: () => send('ek_ok', { id: shown.id, ok: isApproved ? 1 : 0, note }),
     });
+    if (!reply) await refreshList();
     tell(wt(isApproved ? 'ek.mgr.ok_done' : 'ek.mgr.fix_done'));
   }
 

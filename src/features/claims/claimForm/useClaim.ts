@@ -12,6 +12,7 @@ import { lang as appLang, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { timeCheck } from '@/shared/forms/calendar/when';
 import { mergePhotos } from '@/shared/forms/mergePhotos';
+import { isOwnLog } from '../model/records';
 import { askClaims } from '../model/request';
 import { buildFullHTML } from './document';
 import { type ClaimForm, claimData, claimForm, claimTitle, claimTotal, MOST_PHOTOS } from './form';
@@ -108,8 +109,8 @@ export function useClaim({ pid, id, from, desk, query }: ClaimProps) {
     let typed = {};
     const reply = await save(async () => {
       // Others may have the same title, such as the project's name.
-      const { nachtrag } = await askClaims(pid);
-      const own = nachtrag.filter(({ src }) => src === 'nr');
+      const { nachtrag, logs } = await askClaims(pid);
+      const own = nachtrag.filter(({ src, id }) => src === 'nr' && isOwnLog(logs.nt[`nr:${id}`]));
       const answer = await createOnce({
         known: own.map(row => String(row.id)),
         body: { ...values, title: claimTitle(values, project.name) },

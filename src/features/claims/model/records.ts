@@ -1,4 +1,5 @@
 import { type Figure, optional, reader } from '@/core/data/reader';
+import { isMe } from '@/core/session/ownWork';
 
 export type ClaimsLogEntry = {
   by: string;
@@ -7,6 +8,9 @@ export type ClaimsLogEntry = {
   a: string;
   d?: string | null;
 };
+
+/** Whether the user has made or changed a record. It may be his where nobody knows. */
+export const isOwnLog = (log: readonly ClaimsLogEntry[] = []) => !log.length || log.some(({ by }) => isMe(by));
 
 /** What an hour of a trade costs. */
 export type TradeRate = { code: string; tr?: string | null; de?: string | null; en?: string | null; rate?: Figure };

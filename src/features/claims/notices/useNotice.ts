@@ -5,7 +5,7 @@ import { timeCheck } from '@/shared/forms/calendar/when';
 import { mergeChosen } from '@/shared/forms/mergePhotos';
 import type { ClaimsHost } from '../host';
 import { useOldTexts } from '../model/OldTexts';
-import type { ClaimsData, Obstruction } from '../model/records';
+import { type ClaimsData, isOwnLog, type Obstruction } from '../model/records';
 import { checkNoticeCosts, letterPairs, type NoticeForm, noticeBody, noticeFault, noticeForm } from './noticeForm';
 import { isClient } from './rules';
 
@@ -27,7 +27,7 @@ export function useNotice({ pid, data, look, send, tell, notice: opened }: Notic
     name: `notice ${pid}`,
     host: { data, look },
     opened,
-    rows: ({ hind }) => hind,
+    rows: ({ hind, logs }) => (opened ? hind : hind.filter(({ id }) => isOwnLog(logs.hind[id]))),
     formOf: (row, now) => noticeForm(now, row),
     textOf: ({ description }) => description,
     check,

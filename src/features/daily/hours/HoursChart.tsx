@@ -13,13 +13,20 @@ import { chartSvg } from './chartSvg';
 import { type HourPeriod, hourValue, periodTitle } from './periods';
 import { GROUP_COLORS, planText } from './texts';
 
-type Props = { periods: readonly HourPeriod[]; areas: readonly Area[] };
+type Props = {
+  periods: readonly HourPeriod[];
+  areas: readonly Area[];
+  /** Of this week. */
+  monday: string;
+};
 
 /** Booked and planned hours by period, and one of the periods in words. */
-export function HoursChart({ periods, areas }: Props) {
+export function HoursChart({ periods, areas, monday }: Props) {
   const [chosen, setChosen] = useState('');
   const { fontScale } = useWindowDimensions();
-  const period = periods.find(({ key }) => key === chosen) ?? periods.at(-1);
+  // The plan may go on for weeks in which nobody can have booked anything.
+  const current = periods.findLast(({ mon }) => mon <= monday) ?? periods.at(-1);
+  const period = periods.find(({ key }) => key === chosen) ?? current;
   if (!period) return <NoChart>{wt('hg.hs_no_data')}</NoChart>;
   return (
     <View style={styles.chart}>

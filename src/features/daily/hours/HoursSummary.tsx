@@ -110,7 +110,7 @@ function Hours({ pid, data, area: linked }: { pid: number; data: HoursSummaryDat
         title={wt(view === 'all' ? 'hg.hs_all' : `hg.hs_last12${mode}`)}
         lead={first && last && `${periodTitle(first)} – ${periodTitle(last)}`}
       >
-        <HoursChart periods={charted} areas={areas} />
+        <HoursChart periods={charted} areas={areas} monday={monday} />
       </Panel>
       <PeriodCards periods={periods} groups={area ? [area] : [...areas, 'tot']} monday={monday} />
     </>

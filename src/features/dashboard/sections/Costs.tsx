@@ -26,7 +26,7 @@ export function Costs({ context: { overview, pid } }: { context: OverviewContext
           frame={AlertBox}
           text={warning}
           link={wt('ov.co.fix')}
-          onPress={() => openHref(`/project_setup.php?pid=${pid}`)}
+          onPress={() => openHref(`/project_setup.php?pid=${pid}&step=resp`)}
         />
       )}
       <Titled title={wt('ov.m.budget')}>

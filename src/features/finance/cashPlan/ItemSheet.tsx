@@ -10,7 +10,7 @@ import { money } from '@/core/written';
 import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { ItemFields, type ItemForm, itemForm } from './ItemFields';
 import type { BudgetItem, Plan } from './records';
-import { numberOf } from './rules';
+import { numberOf, stateOf } from './rules';
 
 type Props = {
   pid: number;
@@ -56,7 +56,7 @@ export function ItemSheet({ pid, query, canWrite, opened, start, onClose }: Prop
     create: store,
     change: store,
     // Who has paid something has paid what he saw.
-    decides: changes => 'status' in changes,
+    decides: ({ status }, row) => status !== undefined && status !== stateOf(row),
     merge: { amount: mergeAs(moneyParse) },
     onClose,
   });

@@ -5,6 +5,7 @@ import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { forgetFormsOf } from '@/core/session/ownWork';
 import { dotted, t } from '@/core/texts';
 import { money } from '@/core/written';
 import { Button } from '@/kit/Button';
@@ -49,6 +50,7 @@ export function Entries(host: CostHost) {
       send: () =>
         entry.src === 'erp' ? send('erp_del', { id: Number(entry.id) }) : send('cost_item_del', { id: entry.id }),
     });
+    forgetFormsOf(entry);
     tell(wt('rk.saved'));
   }
 

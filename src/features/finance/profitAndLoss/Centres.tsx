@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { sum, toNumber } from '@/core/figures';
+import { forgetFormsOf } from '@/core/session/ownWork';
 import { dotted, t } from '@/core/texts';
 import { numberText, percentText } from '@/core/written';
 import { Button } from '@/kit/Button';
@@ -177,6 +178,7 @@ function Entry({ host, entry, edit }: EntryProps) {
       besides: ['state'],
       send: () => send('cost_erp_del', { id }),
     });
+    forgetFormsOf(entry);
   }
 
   return (

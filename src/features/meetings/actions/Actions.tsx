@@ -1,4 +1,5 @@
 import { type Dispatch, type SetStateAction, useCallback, useMemo } from 'react';
+import { StyleSheet } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { toNumber } from '@/core/figures';
 import { isSame } from '@/core/isSame';
@@ -178,9 +179,12 @@ function DoneList({ tasks }: { tasks: ReturnType<typeof findTasks>['done'] }) {
             )}
             subLines={2}
             onPress={() => openTask(task)}
+            style={styles.done}
           />
         )}
       />
     </Panel>
   );
 }
+
+const styles = StyleSheet.create({ done: { paddingHorizontal: 16 } });

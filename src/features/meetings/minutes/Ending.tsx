@@ -4,7 +4,7 @@ import { confirm } from '@/core/dialogs';
 import { isOff, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { LANGS, lang, t } from '@/core/texts';
-import { useWaitingForms } from '@/core/useDraft';
+import { useWaitingForms } from '@/core/useFormKey';
 import { Button } from '@/kit/Button';
 import { NoteBox } from '@/kit/notices';
 import { Sec } from '@/kit/Panel';

@@ -2,6 +2,7 @@ import { asSeen } from '@/core/asSeen';
 import { decide } from '@/core/decide';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { forgetFormsOf } from '@/core/session/ownWork';
 import { dotted } from '@/core/texts';
 import type { MeetingsHost } from '../host';
 import type { Meeting, MeetingItem, MeetingsBoot } from '../records';
@@ -44,14 +45,17 @@ function withTask(boot: MeetingsBoot, id: number) {
   return item && { ...item, task: boot.tasks.find(task => task.id === item.task?.id) ?? item.task };
 }
 
-export const removeItem = ({ data: boot, look, send }: Host, { id }: MeetingItem) =>
-  decide({
+export async function removeItem({ data: boot, look, send }: Host, item: MeetingItem) {
+  const { id } = item;
+  await decide({
     shown: withTask(boot, id),
     look: async () => withTask(await look(), id),
     find: now => now,
     wanted: null,
     send: () => send('item_delete', { id }),
   });
+  forgetFormsOf(item);
+}
 
 const meetingIn = ({ meetings }: MeetingsBoot, id: number) => meetings.find(each => each.id === id);
 

@@ -42,8 +42,8 @@ export function MeetingSheet({ meeting, onCreated, onClose }: Props) {
     name: `meeting ${pid}`,
     host: { data: boot, look },
     opened: meeting,
-    // After a lost answer a new one is among his own: a colleague may have one on the same day.
-    rows: ({ meetings }) => meetings.filter(({ created_by }) => meeting || created_by === me.name),
+    rows: ({ meetings }) => meetings,
+    by: ({ created_by }) => created_by,
     formOf: (stored, now) => (stored ? meetingForm(stored) : newMeeting(now)),
     textOf: ({ date }) => fmtD(date),
     check({ date, time, teams }) {

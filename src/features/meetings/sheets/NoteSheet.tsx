@@ -31,7 +31,8 @@ export function NoteSheet({ item, onClose }: Props) {
     name: `meeting note ${pid}`,
     host: { data: boot, look },
     opened: item,
-    rows: itemsIn,
+    rows: now => (item ? itemsIn(now) : now.pinned_free),
+    by: ({ by }) => by,
     formOf: (stored): Form =>
       stored ? noteForm(stored) : { kind: 'note', text: '', topic: topics[0]?.code ?? '', table: null },
     textOf: ({ text }) => text,

@@ -1,4 +1,5 @@
 import type { Fault } from '@/core/server/webDict';
+import { isMe } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import { type Attachment, attachmentName, joinFiles } from '@/shared/forms/attachments';
 import type { PastedTable } from '../../tasks/base/TablePaste';
@@ -54,12 +55,17 @@ export const itemBody = ({ kind, topic, text, table, who, due, reminder, pin }: 
 });
 
 /** All that may have been stored by an earlier try: its id and its text. */
-export const storedIn = ({ meetings, pinned_free, tasks }: MeetingsBoot): [id: string, text: string][] => [
-  ...tasks.map(({ id, title }): [string, string] => [`task ${id}`, title]),
-  ...[...pinned_free, ...meetings.flatMap(({ items }) => items)].map(({ id, text, task }): [string, string] =>
-    task ? [`task ${task.id}`, task.title] : [`item ${id}`, text],
-  ),
-];
+export function storedIn({ meetings, pinned_free, tasks }: MeetingsBoot): [id: string, text: string][] {
+  const others = new Set(tasks.flatMap(({ id, created_by }) => (isMe(created_by) ? [] : `task ${id}`)));
+  const items = [...pinned_free, ...meetings.flatMap(each => each.items)];
+  const all = [
+    ...tasks.map(({ id, title }): [string, string] => [`task ${id}`, title]),
+    ...items.map(({ id, text, task }): [string, string] =>
+      task ? [`task ${task.id}`, task.title] : [`item ${id}`, text],
+    ),
+  ];
+  return all.filter(([id]) => !others.has(id));
+}
 
 const KNOWN = /\.(pdf|xlsx?|csv|jpe?g|png|docx?|dwg|zip|txt)$/i;
 

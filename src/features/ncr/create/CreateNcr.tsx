@@ -5,7 +5,8 @@ import { useTries } from '@/core/offline/useTries';
 import { api, upload } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
-import { useDraft, useFormKey } from '@/core/useDraft';
+import { useDraft } from '@/core/useDraft';
+import { useFormKey } from '@/core/useFormKey';
 import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
@@ -37,7 +38,7 @@ export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }
     () => ({ ...newNcr(list, { pid, area }, start), ncr: open.data?.[0]?.key ?? '' }),
     [list, open.data],
   );
-  const name = useFormKey(`ncr new ${pid} ${start.unit?.kind} ${start.unit?.id}`, true);
+  const name = useFormKey(`ncr new ${pid} ${start.unit?.kind} ${start.unit?.id}`);
   const draft = useDraft(name, blank, { proposed: ['project', 'found_on', 'area_sel', 'followers'] });
   const { values, edit } = draft;
   const scope = { pid: values.project, area };

@@ -1,5 +1,6 @@
 import { wt } from '@/core/server/webDict';
-import { useDraft, useFormKey } from '@/core/useDraft';
+import { useDraft } from '@/core/useDraft';
+import { useFormKey } from '@/core/useFormKey';
 import type { Option } from '@/kit/choices';
 import { Select } from '@/kit/Select';
 import { SelectMany } from '@/kit/SelectMany';
@@ -15,7 +16,7 @@ export function RequirementSheet({ host, onClose }: { host: TeamHost; onClose: (
   const { pid, data, send, tell, isBusy } = host;
   const types = data.cert_types.filter(({ off }) => !off);
   const { values, edit, leave, save } = useDraft(
-    useFormKey(`team requirement ${pid}`, true),
+    useFormKey(`team requirement ${pid}`),
     {
       cert_code: types[0]?.code ?? '',
       area: 'site',

@@ -5,7 +5,7 @@ import { addDays, fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { dotted, t } from '@/core/texts';
-import { useWaitingForms } from '@/core/useDraft';
+import { useWaitingForms } from '@/core/useFormKey';
 import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
 import { EmptyList } from '@/kit/EmptyList';

@@ -68,12 +68,7 @@ function sizeOf({ kpi }: ProjectOverview, steel: SteelBase | null) {
 function Speed({ pid, speed }: { pid: number; speed: SpeedReply | null }) {
   const tiles = speed && speedTiles(speed);
   return (
-    <Panel
-      title={t('PROJE HIZI')}
-      extra={<MoreLink title={t('Hız analizi')} href={`/speed.php?pid=${pid}`} />}
-      flush
-      compactHeader
-    >
+    <Panel title={t('PROJE HIZI')} extra={<MoreLink title={t('Hız analizi')} href={`/speed.php?pid=${pid}`} />} flush>
       {tiles?.length ? (
         <KpiGrid items={tiles} style={styles.speeds} />
       ) : (

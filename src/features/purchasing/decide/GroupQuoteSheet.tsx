@@ -3,7 +3,8 @@ import { View } from 'react-native';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
-import { useDraft, useFormKey } from '@/core/useDraft';
+import { useDraft } from '@/core/useDraft';
+import { useFormKey } from '@/core/useFormKey';
 import { MoneyField } from '@/kit/MoneyField';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
@@ -30,7 +31,7 @@ function otherState({ record: { row }, boot }: ShownPurchase, sibling: number) {
 export function GroupQuoteSheet(props: DecisionProps) {
   const { record, boot, query } = props;
   const { row, group } = record;
-  const name = useFormKey(`purchase quotes ${row.id}`, true);
+  const name = useFormKey(`purchase quotes ${row.id}`);
   const draft = useDraft(name, EMPTY);
   const decision = useDecisionForm(props, draft, 'quote_multi');
   const createOnce = useCreateOnce<string, object | null | undefined>(name, draft.isDirty);

@@ -1,7 +1,8 @@
 // biome-ignore lint/plugin: a quote changes its request, which must stand as its user has seen it.
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
-import { useDraft, useFormKey } from '@/core/useDraft';
+import { useDraft } from '@/core/useDraft';
+import { useFormKey } from '@/core/useFormKey';
 import type { PurchaseQuote } from '../records';
 import {
   presentQuote,

@@ -70,6 +70,14 @@ test('a site chief asks for what is missing, once, though the answer gets lost, 
   expect(screen.queryByRole('button', { name: 'Ist da' })).toBeNull();
 });
 
+test('who asks for what has turned up meanwhile hears that nothing was asked for', async () => {
+  await open('emre');
+  item.status = 'done';
+  await press('Anfordern');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  expect(requests()).toHaveLength(0);
+});
+
 test('what a buyer has refused can be asked for again, or brought by another request', async () => {
   await open('emre');
   server.fail(SAVE, 'lostRequest');

@@ -5,6 +5,7 @@ import { api } from '@/core/server/client';
 import { inWords } from '@/core/server/refusals';
 import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
+import { t } from '@/core/texts';
 import { type PurchaseQuickReply, quickCode } from '../quickRequest';
 import { type MissingItem, readMissing } from './records';
 import { isOpen, isRequested, requestFor } from './rules';
@@ -26,7 +27,9 @@ export function useMissing(pid: number, onRequested: () => unknown) {
   async function request({ id }: MissingItem) {
     try {
       const item = (await query.look()).missing.find(each => each.id === id);
-      if (!item || !isOpen(item) || isRequested(item)) return;
+      // It has come, or is sent again: he would think that he has asked for it.
+      if (!item || !isOpen(item)) throw new Error(t('Bu arada başkası kaydetti'));
+      if (isRequested(item)) return;
       const known = made.read()[id];
       // Noted late, it may have been refused by now.
       const code = known && known !== item.pr?.code ? known : await buy(item);

@@ -1,7 +1,7 @@
 // biome-ignore lint/plugin: a lot is no record, but a number that many inspections carry.
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
-import { session } from '@/core/session/session';
+import { isMe } from '@/core/session/ownWork';
 import { inspectionPath } from '../host';
 import { type Inspection, type InspectionList, readInspectionList } from '../records';
 import { countsOf, type LotBody, type LotPart, lotName, lotsOf, rowsIn } from './rules';
@@ -32,7 +32,7 @@ export function useSaveLot({ pid, project, list, parts, isBegun }: Options) {
       send: () => api<Saved>(path(pid, 'lot'), body),
       async find(isMine) {
         const now = await loadList(pid);
-        const own = now.inspections.filter(({ done_by }) => done_by === session.read().me?.user.name);
+        const own = now.inspections.filter(({ done_by }) => isMe(done_by));
         for (const lot of lotsOf(own, project)) {
           const rows = rowsIn(own, lot, parts);
           if (isMine(lot, lotName(rows))) return { reply: { lot, ...countsOf(rows) } };

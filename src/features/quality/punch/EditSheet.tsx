@@ -41,6 +41,7 @@ export function EditSheet({ host, item: opened, onClose }: Props) {
     opened,
     rows: ({ rows }) => rows,
     idOf: ({ key }) => key,
+    by: ({ created_by }) => created_by,
     formOf: punchForm,
     textOf: ({ descr }) => descr,
     check({ descr }) {

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { asSeen } from '@/core/asSeen';
 import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
@@ -32,13 +32,13 @@ type Open = { sheet: 'item' | 'done'; item: PunchItem } | { sheet: 'new' | 'acce
 
 /** What remains to be done before a project is handed over, and after. */
 export default function Restpunkte() {
-  const { pid, params } = useHere();
-  // The project may change while the screen stands; the form opens only once.
-  const isNewDue = useLinkRef(!!params.new);
-  return <PunchPage key={pid} pid={pid} isNewDue={isNewDue} />;
+  // The project may change while the screen stands.
+  return <PunchPage key={useHere().pid} />;
 }
 
-function PunchPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean> }) {
+function PunchPage() {
+  const { pid, params } = useHere();
+  const isNewDue = useLinkRef(!!params.new);
   const dict = useWebDict('rpk.', 'common.');
   const query = useData(() => askPunch(pid, 'get'), [pid], { focus: true, offline: `punch|${pid}` });
   const [sheet, show, close] = usePageSheet<Open>(`punch ${pid}`);

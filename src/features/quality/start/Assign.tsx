@@ -5,7 +5,8 @@ import { useTries } from '@/core/offline/useTries';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { useDraft, useFormKey } from '@/core/useDraft';
+import { useDraft } from '@/core/useDraft';
+import { useFormKey } from '@/core/useFormKey';
 import { PeopleField } from '@/kit/PeopleField';
 import { SegTabs } from '@/kit/SegTabs';
 import { Sheet } from '@/kit/Sheet';
@@ -26,7 +27,7 @@ export function Assign({ host, pid }: { host: InspectionsHost; pid?: number }) {
   const { data: list, closeSheet } = host;
   const hasParts = list.projects.length > 0 && list.assign_types.includes('quality');
   const [isArea, setArea] = useState(!hasParts);
-  const name = useFormKey(`inspection assignment ${pid || host.pid} ${host.area}`, true);
+  const name = useFormKey(`inspection assignment ${pid || host.pid} ${host.area}`);
   const draft = useDraft(name, newAssignment(host, pid), { proposed: true });
   const { values, edit, save, drop, leave } = draft;
   const stages = useStages(isArea ? 0 : values.project);

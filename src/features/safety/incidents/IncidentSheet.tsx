@@ -4,6 +4,7 @@ import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { forgetFormsOf } from '@/core/session/ownWork';
 import { dotted, t } from '@/core/texts';
 import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
@@ -116,6 +117,7 @@ export function IncidentSheet({ host, incident, onClose }: Props) {
       wanted: null,
       send: () => send('inc_delete', { id }),
     });
+    forgetFormsOf(incident);
     onClose();
   }
 

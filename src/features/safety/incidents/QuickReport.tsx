@@ -6,7 +6,8 @@ import { dated } from '@/core/offline/dated';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { useDraft, useFormKey } from '@/core/useDraft';
+import { useDraft } from '@/core/useDraft';
+import { useFormKey } from '@/core/useFormKey';
 import { NoteBox } from '@/kit/notices';
 import { PhotoPick } from '@/kit/PhotoPick';
 import { Sheet } from '@/kit/Sheet';
@@ -23,7 +24,7 @@ type Props = { host: SafetyHost; onClose: () => void };
 export function QuickReport({ host, onClose }: Props) {
   const { data: set, look, send, show } = host;
   const { pid, scope } = set.view;
-  const name = useFormKey(`safety report ${pid}`, true);
+  const name = useFormKey(`safety report ${pid}`);
   const { values, since, isDirty, edit, drop, leave, sending } = useDraft(name, emptyReport(pid || scope));
   const createOnce = useCreateOnce<number, SafetySet | undefined>(name, isDirty);
   const { photos, stored, project_id } = values;

@@ -42,7 +42,8 @@ export function TrainingForm({ host, training: opened, isPlan, preset, onClose }
     isFilled: !!preset,
     host: { data: set, look: () => (opened ? lookFor('training', opened.id) : look()) },
     opened,
-    rows: ({ trainings, me }) => (opened ? trainings : trainings.filter(({ created_by }) => created_by === me)),
+    rows: ({ trainings }) => trainings,
+    by: ({ created_by }) => created_by,
     formOf: row => (row ? trainingForm(row) : newTraining(set, host.noProject, preset)),
     textOf: ({ held_on, topic }) => dotted(fmtD(held_on), wt(`hse.topic.${topic}`)),
     check({ held_on, start_time, topic, title, trainer, cert_code, duration_min }) {

@@ -1,7 +1,8 @@
 import { Keyboard } from 'react-native';
 import { decimalParse, numCheck } from '@/core/numbers';
 import { api } from '@/core/server/client';
-import { useDraft, useWaitingForms } from '@/core/useDraft';
+import { useDraft } from '@/core/useDraft';
+import { useWaitingForms } from '@/core/useFormKey';
 import { type SeriesHost, seriesPath } from '../base/host';
 import { readBoot, type SeriesBoot } from '../base/records';
 

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtDT } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
-import { session } from '@/core/session/session';
 import { useRecordForm } from '@/core/useRecordForm';
 import { Button } from '@/kit/Button';
 import { TextField } from '@/kit/TextField';
@@ -48,11 +47,11 @@ function NewComment({ host, request: { id }, isBrief }: Props) {
     host,
     rows: requests => requests.find(request => request.id === id)?.cm ?? [],
     idOf,
+    by: ({ by_name }) => by_name,
     formOf: () => ({ text: '' }),
     textOf: ({ text }) => text,
     create: ({ text }) => host.send('comment', { rid: id, text }),
-    // A colleague may have written the same.
-    found: ({ by_name, text }) => ({ text: by_name === session.read().me?.user.name ? text : '', reply: {} }),
+    found: ({ text }) => ({ text, reply: {} }),
   });
   const [isOpen, setOpen] = useState(!isBrief || isDirty);
 

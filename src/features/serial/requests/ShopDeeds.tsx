@@ -32,6 +32,7 @@ const isOver = (day: string) => day < today();
 function Planned({ host, request }: Props) {
   const { id, st } = request;
   const { values, newer, edit, drop, save, saveOver } = useDraft(`stock request days ${id}`, daysOf(request));
+  const isNew = st === 'yeni';
 
   async function planIt() {
     if (isOver(values.plan)) throw new Error(wt('p5.ser.err.plandate'));
@@ -69,8 +70,8 @@ function Planned({ host, request }: Props) {
         <NewerNote text={newer.plan && fmtD(newer.plan)} onDrop={() => drop(['plan'])} />
         <Button
           icon="cal"
-          kind={st === 'yeni' ? 'pri' : undefined}
-          title={wt(st === 'yeni' ? 'p5.ser.plan_btn' : 'p5.ser.plan_upd')}
+          kind={isNew ? 'pri' : undefined}
+          title={wt(isNew ? 'p5.ser.plan_btn' : 'p5.ser.plan_upd')}
           onPress={planIt}
         />
         <TrText style={WT.cap}>{wt('p5.ser.plan_hint')}</TrText>
@@ -79,7 +80,7 @@ function Planned({ host, request }: Props) {
         {isCovered(request, host.data.products) ? (
           <>
             <DateField label={wt('p5.ship.eta_l')} min={today()} value={values.eta} onChange={eta => edit({ eta })} />
-            <Button kind="pri" title={wt('p5.ser.ship_btn')} onPress={pack} />
+            <Button kind={isNew ? undefined : 'pri'} title={wt('p5.ser.ship_btn')} onPress={pack} />
             <TrText style={WT.cap}>{wt('p5.ser.ship_hint')}</TrText>
           </>
         ) : (

@@ -15,7 +15,7 @@ const inShop = (path: string) => async (page: Page) => {
   await page.request.post('/api/account.php?a=password', { data: { current: PASSWORD, new: next, new2: next } });
   await tall(page, 2400);
   await page.goto(path);
-  await page.getByText(called('p5.ser.comments')).first().waitFor();
+  await page.getByText(called('p5.ser.comments', '')).first().waitFor();
   await page.waitForTimeout(500);
 };
 

@@ -3,9 +3,10 @@ import { amountParse, numCheck } from '@/core/numbers';
 // biome-ignore lint/plugin: it holds requests to several series, which are sent one after the other.
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
-import { session } from '@/core/session/session';
+import { isMe } from '@/core/session/ownWork';
 import { dotted } from '@/core/texts';
-import { useDraft, useFormKey } from '@/core/useDraft';
+import { useDraft } from '@/core/useDraft';
+import { useFormKey } from '@/core/useFormKey';
 import { readQuantity } from '../base/quantities';
 import type { Place, StockRequest } from '../base/records';
 import type { RequestHost, RequestProduct } from './host';
@@ -46,7 +47,7 @@ export type RequestFormProps = {
 
 /** What somebody wants from the stock, as it is typed, and how it is sent. */
 export function useRequestForm({ host, of, offers, places, earliest }: RequestFormProps) {
-  const name = useFormKey(`stock request of ${of}`, true);
+  const name = useFormKey(`stock request of ${of}`);
   const { values, isDirty, edit, save, leave } = useDraft<Form>(name, {
     ...Object.fromEntries(offers.flatMap(offer => offer.products.map(product => [typedOf(offer, product), '']))),
     ...TERMS,
@@ -95,9 +96,8 @@ export function useRequestForm({ host, of, offers, places, earliest }: RequestFo
         body: { ...body, text: wordsOf({ ...body, place: place?.name ?? body.place_name.trim() }, series.products) },
         send: () => host.send<{ rid?: number }>('create', body),
         async find(isMine) {
-          const me = session.read().me?.user.name;
           const stored = (await host.look()).find(
-            request => request.by === me && isMine(request.id, wordsOf(request, host.productsOf(request))),
+            request => isMe(request.by) && isMine(request.id, wordsOf(request, host.productsOf(request))),
           );
           return stored && { reply: { rid: stored.id } };
         },

@@ -29,6 +29,7 @@ export function LinkForm({ pid, links, look, create, onCreated }: Props) {
     isInline: true,
     host: { data: links, look },
     rows: now => now,
+    by: ({ created_by }) => created_by,
     formOf: () => NEW_LINK,
     textOf: ({ label }) => label,
     check({ label }) {

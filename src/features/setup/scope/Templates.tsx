@@ -49,6 +49,7 @@ export function Templates({ pid, query, model, uses, isDirty, edit, tell, onClos
     isInline: true,
     host: { data: record, look: query.look },
     rows: now => now.templates,
+    by: ({ by }) => by,
     formOf: () => ({ name: '' }),
     textOf: ({ name }) => name,
     check({ name }) {

@@ -1,6 +1,7 @@
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
+import { forgetFormsOf } from '@/core/session/ownWork';
 import { shippingRowKey } from '../model/plans';
 import type { ShippingPlan, ShippingUnit } from '../records';
 import type { BoardHost } from './host';
@@ -39,16 +40,19 @@ const plannedIn = ({ units, ...plan }: ShippingPlan) => ({
 });
 
 /** Deletes a plan, unless a colleague has changed or loaded it meanwhile. */
-export async function deletePlan({ data: boot, look, send, tell }: BoardHost, { id, no }: ShippingPlan) {
+export async function deletePlan({ data: boot, look, send, tell }: BoardHost, plan: ShippingPlan) {
+  const { id, no } = plan;
   if (!(await confirm(wt('shp.del_q', { no }), '', wt('shp.del'), true))) return;
   const reply = await decide({
     shown: boot,
     look,
-    find: ({ plans }) => plans.find(plan => plan.id === id),
+    find: ({ plans }) => plans.find(each => each.id === id),
     wanted: null,
     as: plannedIn,
     send: () => send('plan_delete', { id }),
     tell: () => wt('p5.ship.err.state'),
   });
-  if (reply !== undefined) tell(wt('shp.deleted'));
+  if (reply === undefined) return;
+  forgetFormsOf(plan);
+  tell(wt('shp.deleted'));
 }

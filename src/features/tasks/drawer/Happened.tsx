@@ -18,6 +18,7 @@ export function Happened({ context, task: { id, hist }, host, mayWrite }: Props)
     host: { data: context, look: host.look },
     rows: ({ task }) => task?.hist ?? [],
     idOf: ({ at, d, by, t }) => [at ?? d, by, t].join(' '),
+    by: ({ by }) => by,
     formOf: () => ({ text: '' }),
     textOf: ({ text }) => text,
     create: ({ text }) => host.send({ op: 'update', text: text.trim() }),

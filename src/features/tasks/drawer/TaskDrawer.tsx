@@ -7,7 +7,7 @@ import { toNumber } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { useWaitingForms } from '@/core/useDraft';
+import { useWaitingForms } from '@/core/useFormKey';
 import { Button } from '@/kit/Button';
 import { Link } from '@/kit/Link';
 import { NoteBox } from '@/kit/notices';

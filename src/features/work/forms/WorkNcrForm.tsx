@@ -5,8 +5,9 @@ import { isSame } from '@/core/isSame';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
-import { session } from '@/core/session/session';
-import { useDraft, useFormKey } from '@/core/useDraft';
+import { isMe } from '@/core/session/ownWork';
+import { useDraft } from '@/core/useDraft';
+import { useFormKey } from '@/core/useFormKey';
 import type { Option } from '@/kit/choices';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
@@ -41,7 +42,7 @@ type Form = Pick<NcrBody, 'k' | 'work' | 'at' | 'text'> & { photos: PickedPhoto[
 export function WorkNcrForm({ pid, unit, area, piece = 1, work = 'weld', onClose, onDone }: Props) {
   const { key, no, n } = unit;
   const first: Form = { k: piece, work, at: area, text: '', photos: [] };
-  const name = useFormKey(`ncr ${pid} ${key} ${piece}`, true);
+  const name = useFormKey(`ncr ${pid} ${key} ${piece}`);
   const { values, isDirty, edit, save, leave } = useDraft(name, first);
   const createOnce = useCreateOnce<string, { no: string }>(name, isDirty);
   const sent = useRef<SentFiles>(new Map()).current;
@@ -61,7 +62,7 @@ export function WorkNcrForm({ pid, unit, area, piece = 1, work = 'weld', onClose
         // Sent as it was, it has the same key.
         if (isSame(tries.at(-1), body)) return undefined;
         const { list } = readAwNcrs(await api(`/api/awform.php?a=list&v=ncr&pid=${pid}`));
-        const own = list.filter(({ by }) => by === session.read().me?.user.name);
+        const own = list.filter(({ by }) => isMe(by));
         const reply = own.find(ncr => {
           const isThere = tries.some(({ k, work }) => ncr.key === key && ncr.k === k && ncr.work === work);
           return isThere && isMine(ncr.no, ncr.text);

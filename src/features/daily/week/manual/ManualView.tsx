@@ -5,6 +5,7 @@ import { toNumber } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
+import { forgetFormsOf } from '@/core/session/ownWork';
 import { EmptyList } from '@/kit/EmptyList';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { Panel } from '@/kit/Panel';
@@ -27,7 +28,8 @@ export function ManualView({ pid, date, tabs }: TabProps) {
   const [news, tell] = useNews();
   const leave = useLeaveScreen();
 
-  async function remove({ id }: ManualHourEntry) {
+  async function remove(entry: ManualHourEntry) {
+    const { id } = entry;
     if (!(await confirm(wt('day.m_del_t'), wt('day.m_del_q'), wt('common.delete'), true))) return;
     await decide({
       shown: query.data,
@@ -38,6 +40,7 @@ export function ManualView({ pid, date, tabs }: TabProps) {
       besides: ['state', 'why'],
       send: () => query.change(() => api(`/api/daily.php?a=manual_delete&pid=${pid}`, { id })),
     });
+    forgetFormsOf(entry);
     if (edited?.id === id) endEdit();
   }
 

@@ -1,6 +1,6 @@
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { useFormKey } from '@/core/useDraft';
+import { useFormKey } from '@/core/useFormKey';
 import { useRecordForm } from '@/core/useRecordForm';
 import { half, Row } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
@@ -18,7 +18,7 @@ type Props = { host: PoolHost; person: Person; onClose: () => void };
 export function AbsenceSheet({ host, person, onClose }: Props) {
   const form = useRecordForm({
     // Another one of his may wait for a line.
-    name: useFormKey(`pool absence ${person.id}`, true),
+    name: useFormKey(`pool absence ${person.id}`),
     isFilled: true,
     host,
     rows: list => personIn(list, person.id)?.abs ?? [],

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { wt } from '@/core/server/webDict';
-import { useDraft, useFormKey } from '@/core/useDraft';
+import { useDraft } from '@/core/useDraft';
+import { useFormKey } from '@/core/useFormKey';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
@@ -17,7 +18,7 @@ type Props = { host: PoolHost; onClose: () => void };
 export function NewPerson({ host, onClose }: Props) {
   const { data: list } = host;
   const first = { full_name: '', company: list.companies[0]?.key ?? '', trade: '' };
-  const { values, edit, save, leave } = useDraft(useFormKey('pool new person', true), first, { proposed: true });
+  const { values, edit, save, leave } = useDraft(useFormKey('pool new person'), first, { proposed: true });
   const [namesakes, setNamesakes] = useState<Namesake[]>([]);
 
   async function store(force?: 1) {

@@ -2,7 +2,8 @@ import { useState } from 'react';
 // biome-ignore lint/plugin: the phone names a position itself, only a group needs this.
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { dotted, t } from '@/core/texts';
-import { useDraft, useFormKey } from '@/core/useDraft';
+import { useDraft } from '@/core/useDraft';
+import { useFormKey } from '@/core/useFormKey';
 import { TEXTS } from '@/features/parts/material/posForm';
 import { Check } from '@/kit/Check';
 import { Chips } from '@/kit/Chips';
@@ -36,7 +37,7 @@ type TextName = { [Name in keyof NewUnit]: NewUnit[Name] extends string ? Name :
 /** Makes a position, or a group that follows several parts as one. */
 export function NewSheet({ kind, base, pid, stage, type: givenType, onClose, onSaved }: Props) {
   const isGroup = kind === 'group';
-  const name = useFormKey(`new ${kind} ${pid}`, true);
+  const name = useFormKey(`new ${kind} ${pid}`);
   const { values, isDirty, edit, save, leave } = useDraft(name, emptyUnit(base, stage, givenType), {
     proposed: true,
   });
