@@ -115,9 +115,25 @@ test('whoever is asked to look at a repair finds its parts among those to be che
   const { item } = await ncr('fix', { key, note: 'Neu geschweißt', done: 1 });
   expect(item?.multi?.state_n).toMatchObject({ new: 0, wait: 1 });
   expect(lastHeard('ingrid')?.title).toBe('Nacharbeit fertig, bitte prüfen');
+
+  // Without their acceptance they wait for another check, and for no repair.
+  const before = lastHeard('jonas');
+  const ids = item?.multi?.parts.map(({ id }) => id);
+  await server.signIn('ingrid');
+  await ncr('parts_review', { key, ids, ok: 1, note: '' });
+  expect((await ncr('parts_check', { key, ids })).item).toMatchObject({
+    status: 'in_fix',
+    multi: { state_n: { wait: 1 } },
+  });
+  expect(lastHeard('jonas')).toEqual(before);
 });
 
-test('a reported defect asks nobody any more once its record is settled', async () => {
+test('a defect asks nobody any more once its record is settled', async () => {
+  const { item } = await ncr('create', finding());
+  expect(lastHeard('jonas')?.body).toContain(item?.code);
+  await ncr('save', { ...body(item as NcrRecord), status: 'void', void_reason: 'Doppelt gemeldet' });
+  expect(lastHeard('jonas')?.body ?? '').not.toContain(item?.code);
+
   const report = { unit: 'group:g17', category: 'damage', body: 'Beule am Steg', photos: [] };
   const id = addDefect(server.state, HALL, { ...report, created_at: stamp(), created_by: 'Emre Çağlayan' });
   expect(lastHeard('jonas')?.body).toContain(report.body);

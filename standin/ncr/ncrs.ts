@@ -1,6 +1,7 @@
 import type { InspectionItem } from '@/features/quality/records';
 import { stamp, today, workday } from '../days';
 import { tell } from '../notifications/deeds';
+import { takeBack } from '../notifications/notifications';
 import { inspections } from '../quality/inspections';
 import type { Inspection } from '../quality/records';
 import type { Account, State } from '../state';
@@ -90,10 +91,19 @@ export const failureIn = (lang: string | undefined, { text, text_de, text_en, no
 export const findingOf = (lang: string | undefined, failures: string[]) =>
   failures.length ? `${say(lang, ['Uygun değil', 'Nicht OK', 'Not OK'])}: ${failures.join('; ')}` : '';
 
+const newsOf = (pid: number, { key }: Ncr) => `ncr new ${pid} ${key}`;
+
+/** Names what tells whose turn it is with one. */
+export const turnOf = (pid: number, { key }: Ncr) => `ncr ${pid} ${key}`;
+
+/** It is settled: nobody has to do anything about it, or to hear that it is new. */
+export const forgetNcr = (state: State, pid: number, ncr: Ncr) => takeBack(state, newsOf(pid, ncr), turnOf(pid, ncr));
+
 /** Whoever answers for it hears of it. */
 export function addNcr(state: State, pid: number, ncr: Ncr) {
   ncrs(state, pid).push(ncr);
   tell(state, {
+    of: newsOf(pid, ncr),
     by: ncr.created_by,
     posts: ['pm'],
     people: [ncr.responsible, ...ncr.followers],

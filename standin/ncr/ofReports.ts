@@ -7,7 +7,7 @@ import type { Kind } from '../steel/records';
 import { userNamed } from '../users/names';
 import { roleOf } from '../users/roles';
 import { chiefsOf } from './chiefs';
-import { blank, isOpen, type Ncr, ncrs, nextCode } from './ncrs';
+import { blank, forgetNcr, isOpen, type Ncr, ncrs, nextCode } from './ncrs';
 
 type Reported = FieldReport & { unit: string; category?: string; qty?: number | null };
 
@@ -75,5 +75,7 @@ export function standing<Report extends FieldReport>(state: State, pid: number, 
 /** The report was taken back. What is being repaired already was really broken. */
 export function dropOfReport(state: State, pid: number, report: Pick<FieldReport, 'id'>, void_reason: string) {
   const ncr = ncrOf(state, pid, report);
-  if (ncr?.status === 'open') Object.assign(ncr, { status: 'void', void_reason });
+  if (ncr?.status !== 'open') return;
+  Object.assign(ncr, { status: 'void', void_reason });
+  forgetNcr(state, pid, ncr);
 }

@@ -5,10 +5,10 @@ import { refuse } from '../protocol';
 import { inspections } from '../quality/inspections';
 import { textIn } from '../texts/serverTexts';
 import { readFigure } from '../words';
-import { isOpen, type Ncr } from './ncrs';
+import { forgetNcr, isOpen, type Ncr } from './ncrs';
 import { reportOf } from './ofReports';
 import { lastStage, noRepair } from './records';
-import { askForClosing, askForRepair, askNobody, isFinished, note, type Visit } from './visit';
+import { askForCheck, askForClosing, askForRepair, isFinished, note, type Visit } from './visit';
 
 const STATES = ['open', 'in_fix', 'verified', 'closed', 'void'] satisfies NcrState[];
 
@@ -19,7 +19,7 @@ export function moveTo(visit: Visit, to: NcrState, auto?: boolean) {
   if (from === to) return;
   const at = stamp();
   ncr.status = to;
-  if (isFinished(ncr)) askNobody(visit);
+  if (isFinished(ncr)) forgetNcr(visit.state, visit.pid, ncr);
   if (ncr.src === 'fr' && !isOpen(ncr)) askNoMore(visit.state, visit.pid, reportOf(ncr));
   if (to === 'void') {
     note(visit, 'void', '', ncr.void_reason);
@@ -38,7 +38,11 @@ export function moveTo(visit: Visit, to: NcrState, auto?: boolean) {
     askForClosing(visit);
   }
   if (to !== 'verified' && isBack) {
-    askForRepair(visit);
+    const left = ncr.parts.filter(({ chk_at }) => !chk_at);
+    // Their acceptance may have been taken back alone.
+    const areRepaired = left.length > 0 && left.every(({ stage }) => stage >= lastStage(ncr));
+    if (areRepaired) askForCheck(visit);
+    else askForRepair(visit);
     Object.assign(ncr, { fix_at: undefined, fix_by: undefined, verified_at: undefined, verified_by: undefined });
     // What was checked before proves nothing of the next repair.
     Object.assign(ncr, { verify_insp_id: undefined, verify_note: undefined });

@@ -12,7 +12,7 @@ import type { RoleKey } from '../users/records';
 import { mayWrite } from '../users/rights';
 import { roleOf } from '../users/roles';
 import type { Words } from '../words';
-import { type Ncr, ncrs } from './ncrs';
+import { type Ncr, ncrs, turnOf } from './ncrs';
 
 export type Rights = Required<
   Pick<NcrRecord, 'can_edit' | 'can_manage' | 'can_upload' | 'can_fix'> & Pick<NcrMulti, 'can_check' | 'can_follow'>
@@ -66,15 +66,11 @@ export function visit(c: Context<Env>, key: unknown, right?: keyof Rights): Visi
 export const note = ({ user, ncr }: Visit, f: string, a?: NcrLogLine['a'], b?: NcrLogLine['b'], auto?: boolean) =>
   ncr.log.push({ f, a, b, by: user.name, at: stamp(), auto });
 
-const turnOf = ({ pid, ncr }: Visit) => `ncr ${pid} ${ncr.key}`;
-
-/** Nobody is asked to do anything about it any more. */
-export const askNobody = (visit: Visit) => takeBack(visit.state, turnOf(visit));
-
 /** Whose turn it is now, and no longer anybody else's. */
 function tellNext(visit: Visit, title: Words, next: Pick<Deed, 'posts' | 'people'>) {
   const { state, user, pid, ncr } = visit;
-  askNobody(visit);
+  const of = turnOf(pid, ncr);
+  takeBack(state, of);
   tell(state, {
     by: user.name,
     ...next,
@@ -83,7 +79,7 @@ function tellNext(visit: Visit, title: Words, next: Pick<Deed, 'posts' | 'people
     body: `${ncr.code} · ${ncr.label}`,
     pid,
     route: `/ncr.php?pid=${pid}&open=${ncr.key}`,
-    of: turnOf(visit),
+    of,
   });
 }
 

@@ -161,7 +161,9 @@ test('who gets a punch item or a risk hears of it once', async () => {
       responsible_id: 7,
     });
   const { rows } = await save('');
-  await save(rows.find(({ descr }) => descr === 'Schutzfolie entfernen')?.id ?? '');
+  const id = rows.find(({ descr }) => descr === 'Schutzfolie entfernen')?.id ?? '';
+  await save(id);
+  for (const done of [1, 0]) await api(`/api/restpunkte.php?a=toggle&pid=${HALL}`, { id, done });
   const heard = notificationsOf(state, state.users.find(({ id }) => id === 7) as Account);
   expect(heard.filter(({ body }) => body === 'Schutzfolie entfernen')).toMatchObject([{ type: 'task', pid: HALL }]);
 

@@ -1,11 +1,10 @@
 import type { HseAction } from '@/features/safety/records';
 import { stamp, today } from '../days';
-import { tell } from '../notifications/deeds';
+import { type Deed, tell } from '../notifications/deeds';
 import { takeBack } from '../notifications/notifications';
 import type { State } from '../state';
 import { nextId, store } from '../store';
 import { hse as texts } from '../texts/hse';
-import type { Words } from '../words';
 import type { Incident } from './records';
 import { sampleIncidents } from './sampleIncidents';
 
@@ -39,17 +38,25 @@ export function addIncident(state: State, by: string, fields: New): Incident {
   };
   all.push(incident);
   const title = texts[`hse.kind.${incident.kind}`] ?? incident.kind;
-  tellKeepers(state, by, incident, title, incident.project_id ? ['is', 'pm'] : ['is']);
+  tellKeepers(state, by, incident, {
+    title,
+    posts: incident.project_id ? ['is', 'pm'] : ['is'],
+    of: noticeOf(incident),
+  });
   tellOwners(state, by, incident);
   return incident;
 }
 
 const noticeOf = ({ id }: Incident) => `incident ${id}`;
+const endOf = ({ id }: Incident) => `incident end ${id}`;
+
+/** It is closed, or there is something to do again. */
+export const askNoClosing = (state: State, incident: Incident) => takeBack(state, endOf(incident));
 
 export function dropIncident(state: State, incident: Incident) {
   const all = incidents(state);
   all.splice(all.indexOf(incident), 1);
-  takeBack(state, noticeOf(incident), ...incident.actions.map(dutyOf));
+  takeBack(state, noticeOf(incident), endOf(incident), ...incident.actions.map(dutyOf));
 }
 
 const linkTo = ({ id, project_id: pid }: Pick<Incident, 'id' | 'project_id'>) =>
@@ -79,18 +86,23 @@ export function tellOwners(state: State, by: string, incident: Incident, before:
       of: dutyOf(action),
     });
   }
-  const end: Words = [
-    'Önlemler tamamlandı, olay kapatılabilir',
-    'Maßnahmen erledigt, bitte abschließen',
-    'Actions done, please close',
-  ];
-  if (known.length && !due.length && incident.status === 'open') tellKeepers(state, by, incident, end, ['is']);
+  if (due.length) askNoClosing(state, incident);
+  else if (known.length && incident.status === 'open') {
+    tellKeepers(state, by, incident, {
+      title: [
+        'Önlemler tamamlandı, olay kapatılabilir',
+        'Maßnahmen erledigt, bitte abschließen',
+        'Actions done, please close',
+      ],
+      posts: ['is'],
+      of: endOf(incident),
+    });
+  }
 }
 
-function tellKeepers(state: State, by: string, incident: Incident, title: string | Words, posts: string[]) {
+function tellKeepers(state: State, by: string, incident: Incident, news: Pick<Deed, 'title' | 'posts' | 'of'>) {
   const { project_id: pid, code, description } = incident;
-  const body = `${code} · ${description}`;
-  tell(state, { by, posts, type: 'hse', title, body, pid, route: linkTo(incident), of: noticeOf(incident) });
+  tell(state, { by, type: 'hse', body: `${code} · ${description}`, pid, route: linkTo(incident), ...news });
 }
 
 export const openHazards = (state: State, pid: number) =>

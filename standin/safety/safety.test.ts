@@ -61,9 +61,12 @@ test.each([0, 12])(
     const { incidents: shown } = await ask('act_done', { id: 900, done: 1 });
     expect(shown.find(incident => incident.id === id)).toMatchObject({ can_write: false, actions: [{ done: true }] });
     expect(await told()).not.toContainEqual(duty);
-    // Whoever closes it is next.
+    // Whoever closes it is next, unless there is something to do again.
     await server.signIn('ayse');
-    expect(await told()).toContainEqual(expect.objectContaining({ title: 'Önlemler tamamlandı, olay kapatılabilir' }));
+    const end = expect.objectContaining({ title: 'Önlemler tamamlandı, olay kapatılabilir' });
+    expect(await told()).toContainEqual(end);
+    await ask('act_done', { id: 900, done: 0 });
+    expect(await told()).not.toContainEqual(end);
   },
 );
 

@@ -8,7 +8,7 @@ import { nextId } from '../store';
 import { fileReply } from '../uploads';
 import { isNamed } from '../users/names';
 import { listOf } from './desk';
-import { addIncident, dropIncident, incidents, nextActionId, nextCode, tellOwners } from './incidents';
+import { addIncident, askNoClosing, dropIncident, incidents, nextActionId, nextCode, tellOwners } from './incidents';
 import { paper } from './papers';
 import type { Incident, Training } from './records';
 import { forbid, incidentOf, rightsIn, trainingOf } from './rights';
@@ -98,6 +98,7 @@ const actions: Actions = {
     if (status === 'closed' && closed_on && closed_on < incident.date) refuse('Geçersiz durum.', 409);
     const end = status === 'closed' ? { closed_by: c.var.user.name, closed_at: closed_on || today() } : {};
     Object.assign(incident, { status, closed_by: '', closed_at: '', closed_note: '', ...end });
+    askNoClosing(c.var.state, incident);
     return listOf(c);
   },
   async act_done(c) {

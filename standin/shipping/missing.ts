@@ -14,11 +14,11 @@ export const TAKEN_BACK = 'Teslim geri alındı';
 
 /** What didn't arrive, or not whole, is a defect like one that is reported on the part's own page. */
 export function reportFault({ state, pid, user }: Delivery, { key, ...fault }: Fault) {
-  // A receipt may be taken back to enter it again: what the buyers were asked for then is not to be bought twice.
-  const before = fieldReports(state, pid).find(
-    ({ load, unit, done_note }) => load === fault.load && unit === key && done_note === TAKEN_BACK,
-  );
-  const pr_ref = fault.category === 'missing' ? before?.pr_ref : undefined;
+  // A receipt may be taken back to enter it again: what the buyers were asked for then is not to be bought twice. What is
+  // reported besides still is to be bought.
+  const same = fieldReports(state, pid).filter(({ load, unit }) => load === fault.load && unit === key);
+  const [before] = same.every(({ status }) => status === 'done') ? same : [];
+  const pr_ref = fault.category === 'missing' && before?.done_note === TAKEN_BACK ? before.pr_ref : undefined;
   const who = { created_at: stamp(), created_by: user.name };
   return addDefect(state, pid, { ...fault, unit: key, photos: [], pr_ref, ...who });
 }

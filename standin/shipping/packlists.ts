@@ -48,6 +48,7 @@ export const packlistActions: Actions = {
     // Without a receipt from site, whoever says that it is there has received it.
     if (stateOf(list) === 'done' && !list.received_at) {
       Object.assign(list, { received_at: stamp(), received_by: visitor.user.name });
+      loadOf(visitor.state, visitor.pid, id).before = before;
     }
     if (!known) steel.packlists.push(list);
     const marks = new Map(steel.packlist_items[id]?.map(({ position_id, recv_status }) => [position_id, recv_status]));

@@ -235,6 +235,8 @@ test('a receipt is taken back and entered anew: what was missing is bought once,
   expect([tellsOf('Lieferung unterwegs'), tellsOf('Teil fehlt')]).toEqual([['emre'], []]);
   await receive();
   expect(await lost()).toMatchObject({ status: 'open', pr: { status: 'requested' } });
+  await board('missing', { id, key, n: 1, note: '' });
+  expect(await lost()).not.toHaveProperty('pr');
 
   const packlist = { ...server.state.steel(HALL).packlists.find(list => list.id === id), status: 'sevk' };
   const items = server.state.steel(HALL).packlist_items[String(id)];
@@ -306,8 +308,12 @@ test('a packing list is saved, shows on the board, and is deleted', async () => 
   const packlist = { id: '', no: 'PL-020', name: '', status: 'hazirlik', kind: 'sevkiyat' };
   const { id } = await act('steel_save_packlist', { packlist, items: [{ position_id: 'p525', qty: 4, note: '' }] });
   expect((await board()).packs[0]).toMatchObject({ id, no: 'PL-020', pcs: 4 });
-  await act('steel_save_packlist', { packlist: { ...packlist, id, status: 'teslim' }, items: [] });
+  for (const status of ['yuklendi', 'teslim']) {
+    await act('steel_save_packlist', { packlist: { ...packlist, id, status }, items: [] });
+  }
   expect((await board()).packs[0]).toMatchObject({ st: 'done', received_by: 'Markus Brandstätter' });
+  await board('unreceive', { id });
+  expect(server.state.steel(HALL).packlists.at(-1)).toMatchObject({ id, status: 'yuklendi' });
   await act('steel_delete_packlist', { id });
   expect((await board()).packs.map(pack => pack.id)).not.toContain(id);
 });

@@ -1,4 +1,5 @@
 import { say } from '../dialogs';
+import { frontPage } from '../frontPage';
 import { isSame } from '../isSame';
 import { type LiveStore, liveStore } from '../liveStore';
 import { t } from '../texts';
@@ -45,11 +46,21 @@ export function forgetWaiting(name: string) {
   tellWaiting(name);
 }
 
-/** For a record that is deleted: what was entered in a sheet about it waits no more. */
+const pageIn = (href: string) => [href.split('?')[0], /[?&]pid=(\d+)/.exec(href)?.[1]];
+
+const namesIn = (record: { id?: unknown }) => [record.id ?? record, Object.keys(record).sort()];
+
+/**
+ * For a record that is deleted: what was entered in a sheet about it waits no more. It may read otherwise than when that
+ * sheet was opened, also by what was sent from there; on the page of the sheet its id still finds it.
+ */
 export function forgetFormsOf(record: object) {
-  for (const [name, { sheet, user }] of Object.entries(waitingWork.read())) {
+  const here = pageIn(frontPage.read());
+  for (const [name, { href, sheet, user }] of Object.entries(waitingWork.read())) {
     const about = sheet && user === userId() ? [sheet.subject, ...Object.values(sheet.subject)] : [];
-    if (about.some(each => isSame(each, record))) forgetWaiting(name);
+    const isHere = isSame(pageIn(href), here);
+    const isIt = (each: object) => isSame(each, record) || (isHere && isSame(namesIn({ ...each }), namesIn(record)));
+    if (about.some(isIt)) forgetWaiting(name);
   }
 }
 

@@ -55,18 +55,37 @@ const find = (points: PunchItem[], id: PunchItem['id']) =>
 /** What only whoever is to do it is told. */
 const noticeOf = (pid: number, id: PunchItem['id']) => `punch ${pid} ${id}`;
 
+function tellOwner(
+  { state, user, pid }: ReturnType<typeof punch>,
+  item: Pick<PunchItem, 'id' | 'descr' | 'responsible_id'>,
+) {
+  tell(state, {
+    by: user.name,
+    people: [item.responsible_id],
+    type: 'task',
+    title: ['Size verilen kalan iş', 'Restpunkt für Sie', 'A punch item for you'],
+    body: item.descr ?? '',
+    pid,
+    route: `/restpunkte.php?pid=${pid}`,
+    of: noticeOf(pid, item.id),
+  });
+}
+
 const restpunkte: Actions = {
   get: setOf,
   async toggle(c) {
-    const { state, user, pid, points } = punch(c, EDITORS);
+    const visitor = punch(c, EDITORS);
+    const { state, user, pid, points } = visitor;
     const { id, done, note } = await c.req.json();
     const closing = done ? { done_by: user.name, done_at: stamp(), done_note: note } : { done_note: '' };
-    Object.assign(find(points, id), { done: Boolean(done), ...closing });
+    const item = Object.assign(find(points, id), { done: Boolean(done), ...closing });
     takeBack(state, noticeOf(pid, id));
+    if (!done) tellOwner(visitor, item);
     return setOf(c);
   },
   async save(c) {
-    const { state, user, pid, points } = punch(c, EDITORS);
+    const visitor = punch(c, EDITORS);
+    const { state, user, pid, points } = visitor;
     const { id, ...form } = await c.req.json();
     const chosen = state.users.find(each => each.id === form.responsible_id);
     const fields = { ...form, responsible: chosen?.name ?? form.responsible };
@@ -74,18 +93,7 @@ const restpunkte: Actions = {
     const no = known?.id ?? nextPoint(state, pid);
     const isAnother = chosen?.id !== known?.responsible_id;
     if (isAnother) takeBack(state, noticeOf(pid, no));
-    if (chosen && isAnother) {
-      tell(state, {
-        by: user.name,
-        people: [chosen.id],
-        type: 'task',
-        title: ['Size verilen kalan iş', 'Restpunkt für Sie', 'A punch item for you'],
-        body: form.descr,
-        pid,
-        route: `/restpunkte.php?pid=${pid}`,
-        of: noticeOf(pid, no),
-      });
-    }
+    if (chosen && isAnother) tellOwner(visitor, { ...form, id: no });
     if (known) {
       Object.assign(known, fields);
     } else {

@@ -171,6 +171,24 @@ test('while one waits in its closed sheet, the next begins empty', async () => {
   expect(all().at(-1)?.descr).toBe('Poren am Kopf');
 });
 
+test('a part for an open one that waits is still for that one', async () => {
+  await open('ingrid', `?pid=${HALL}`);
+  await screen.findAllByText(/^NCR-\d+$/);
+  await press('Neue NCR');
+  await press('Zu offener NCR');
+  await type('Teil', 'tr-4');
+  await press(/^TR-4/);
+  server.fail('/api/ncr.php?a=parts_add', 'lostRequest');
+  await press('Teil hinzufügen');
+  await refusal(/^Keine Verbindung/);
+  await press('Schließen');
+  await press('Später senden');
+  await press('Ansehen');
+  await press('Seite öffnen');
+  await press('Teil hinzufügen');
+  await screen.findByText(/^Das Teil gehört jetzt zu NCR-/);
+});
+
 test('a workshop lead adds a part to an open one, with its photo and a note', async () => {
   phone.picks = [{ uri: 'file:///naht.jpg', width: 800, height: 600 }];
   disk.set('file:///naht.jpg.jpg', Buffer.from('naht'));

@@ -27,7 +27,6 @@ import { createNcr } from './requests';
 
 /** Raises a non-conformance of a part, or adds the part to one that is open. */
 export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }: CreateNcrProps) {
-  const [isAdding, setAdding] = useState(start.mode === 'add');
   const templates = useData(async () => readStageTemplates(await api(ncrPath({ pid, area }, 'stage_tpl'))).tpl);
   // The register of all projects has no open ones to offer.
   const open = useData(
@@ -41,6 +40,7 @@ export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }
   const name = useFormKey(`ncr new ${pid} ${start.unit?.kind} ${start.unit?.id}`);
   const draft = useDraft(name, blank, { proposed: ['project', 'found_on', 'area_sel', 'followers'] });
   const { values, edit } = draft;
+  const [isAdding, setAdding] = useState(values.isAdding);
   const scope = { pid: values.project, area };
   const choosePart = useCallback((part: ChosenPart | null) => edit({ part }), []);
   const { unheard, send } = useTries<CreateBody>(name, draft.isDirty);
@@ -104,7 +104,10 @@ export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }
         {
           label: wt(isAdding ? 'ncr.cm_add_btn' : 'ncr.new'),
           primary: true,
-          onPress: () => draft.sending(isAdding ? add() : create()),
+          onPress() {
+            edit({ isAdding });
+            return draft.sending(isAdding ? add() : create());
+          },
         },
       ]}
     >

@@ -8,6 +8,8 @@ export type ChosenPart = NcrUnit & { label: string };
 
 /** All that is filled in before there is a record. */
 type NewNcr = {
+  /** Sent to an open record: the form opens so again, should that wait. */
+  isAdding: boolean;
   project: number;
   part: ChosenPart | null;
   dtype: string;
@@ -37,7 +39,8 @@ export const areaIn = ({ area }: NcrScope) => (area === 'mine' ? '' : area);
 /** Where the user may raise one. */
 export const openTo = ({ projects, creatable }: NcrListReply) => projects.filter(({ id }) => creatable.includes(id));
 
-export const newNcr = (list: NcrListReply, scope: NcrScope, { unit }: NcrStart): NewNcr => ({
+export const newNcr = (list: NcrListReply, scope: NcrScope, { mode, unit }: NcrStart): NewNcr => ({
+  isAdding: mode === 'add',
   project: scope.pid || (openTo(list)[0]?.id ?? 0),
   part: unit ?? null,
   dtype: '',

@@ -32,11 +32,6 @@ type Open = { sheet: 'item' | 'done'; item: PunchItem } | { sheet: 'new' | 'acce
 
 /** What remains to be done before a project is handed over, and after. */
 export default function Restpunkte() {
-  // The project may change while the screen stands.
-  return <PunchPage key={useHere().pid} />;
-}
-
-function PunchPage() {
   const { pid, params } = useHere();
   const isNewDue = useLinkRef(!!params.new);
   const dict = useWebDict('rpk.', 'common.');

@@ -17,7 +17,7 @@ import { inspectorsIn, shortList } from '../list/names';
 import { useStages } from '../plan/usePlan';
 import { type InspectionList, readInspectionList } from '../records';
 import { AreaFields } from './AreaFields';
-import { assignedAlready, assignmentBody, newAssignment } from './assignment';
+import { assignedAlready, assignmentBody, mayAssignParts, newAssignment } from './assignment';
 import { PartsFields } from './PartsFields';
 
 type Reply = Partial<InspectionList> & { n: number };
@@ -25,11 +25,10 @@ type Reply = Partial<InspectionList> & { n: number };
 /** Asks somebody for inspections: one for each part, or one of a place. `pid` is the project to begin with. */
 export function Assign({ host, pid }: { host: InspectionsHost; pid?: number }) {
   const { data: list, closeSheet } = host;
-  const hasParts = list.projects.length > 0 && list.assign_types.includes('quality');
-  const [isArea, setArea] = useState(!hasParts);
   const name = useFormKey(`inspection assignment ${pid || host.pid} ${host.area}`);
   const draft = useDraft(name, newAssignment(host, pid), { proposed: true });
   const { values, edit, save, drop, leave } = draft;
+  const [isArea, setArea] = useState(values.isArea);
   const stages = useStages(isArea ? 0 : values.project);
   const tries = useTries<object>(name, draft.isDirty);
 
@@ -44,6 +43,7 @@ export function Assign({ host, pid }: { host: InspectionsHost; pid?: number }) {
   }
 
   async function assign() {
+    edit({ isArea });
     if (!isArea && !values.targets.length) throw new Error(wt('in.no_parts'));
     const body = assignmentBody(values, isArea);
     const last = tries.unheard().at(-1);
@@ -70,7 +70,7 @@ export function Assign({ host, pid }: { host: InspectionsHost; pid?: number }) {
       // Before the plan is known, the parts would be inspected at no stage.
       actions={[{ label: wt('in.assign'), primary: true, disabled: !isArea && !stages.data, onPress: assign }]}
     >
-      {hasParts && (
+      {mayAssignParts(list) && (
         <SegTabs
           full
           options={[

@@ -8,6 +8,8 @@ export const MOST_PARTS = 40;
 
 /** Inspections that somebody else is asked for: of parts, or of a place. */
 export type Assignment = {
+  /** Sent for a place: the form opens so again, should that wait. */
+  isArea: boolean;
   place: AreaEntry;
   project: number;
   area: 'shop' | 'site';
@@ -24,12 +26,16 @@ export type Assignment = {
 /** What the parts of an area are inspected by outside the plan. */
 export const partLines = (list: InspectionList, area: string) => linesOf(list, area) || linesOf(list, 'shop');
 
+export const mayAssignParts = ({ projects, assign_types }: InspectionList) =>
+  projects.length > 0 && assign_types.includes('quality');
+
 export function newAssignment(
   { data: list, pid, area }: Pick<InspectionsHost, 'data' | 'pid' | 'area'>,
   project = 0,
 ): Assignment {
   const of = project || pid;
   return {
+    isArea: !mayAssignParts(list),
     place: newArea(list, list.assign_types, of, area),
     project: of || (list.projects[0]?.id ?? 0),
     area: area || 'shop',

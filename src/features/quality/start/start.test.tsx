@@ -120,6 +120,21 @@ test('groups are assigned together; after a lost answer the user is asked first'
   expect(inspections(server.state, HALL)).toHaveLength(stored);
 });
 
+test('an inspection of a place that waits opens again with it', async () => {
+  await open('markus', `?pid=${HALL}`);
+  await press('Prüfung zuweisen');
+  await press('Bereich');
+  await type('Ort', 'Halle Nord');
+  server.fail('/api/inspections.php?a=assign', 'lostRequest');
+  await press('Prüfung zuweisen');
+  await screen.findByText(/^Keine Verbindung/);
+  await press('Schließen');
+  await press('Später senden');
+  await press('Ansehen');
+  await press('Seite öffnen');
+  expect(await screen.findByLabelText('Ort')).toHaveDisplayValue('Halle Nord');
+});
+
 test('a group and a position with the same number are two parts', () => {
   const group = { kind: 'group', id: '17', label: 'ST-1' } as const;
   const position = { kind: 'pos', id: '17', label: '1004' } as const;

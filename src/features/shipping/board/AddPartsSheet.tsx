@@ -20,6 +20,7 @@ import { added, addRequests, pickedParts } from './addParts';
 import type { SheetHost } from './host';
 import { shopText } from './Offered';
 import { UnitRow } from './UnitRow';
+import { useBoardTries } from './useBoard';
 import { useOffered } from './useOffered';
 
 const GROUPS = [
@@ -32,8 +33,10 @@ const GROUPS = [
 export function AddPartsSheet({ host, plan: asked }: { host: SheetHost; plan: ShippingPlan }) {
   const { pid, data: boot, send, closeSheet, tell } = host;
   const plan = boot.plans.find(({ id }) => id === asked.id) ?? asked;
-  const draft = useDraft<Record<string, string>>(`shipping add ${pid} ${plan.id}`, {});
+  const name = `shipping add ${pid} ${plan.id}`;
+  const draft = useDraft<Record<string, string>>(name, {});
   const { values: typed, edit, drop, leave } = draft;
+  const tries = useBoardTries(name, draft.isDirty);
   const [search, setSearch] = useState('');
   const [tab, setTab] = useState(() => GROUPS.find(([group]) => boot[group].length)?.[0] ?? 'ready');
   const [isSending, setSending] = useState(false);
@@ -49,7 +52,7 @@ export function AddPartsSheet({ host, plan: asked }: { host: SheetHost; plan: Sh
     try {
       let latest: ShippingBoot | undefined;
       for (const body of requests) {
-        latest = await send('plan_add', body, undefined, added(body));
+        latest = await send('plan_add', body, undefined, added(body, tries));
         if (!latest) return;
         // What is on the truck isn't sent again when a later request fails.
         drop(body.keys);

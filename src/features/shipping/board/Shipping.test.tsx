@@ -1,5 +1,6 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
+import { waitingWork } from '@/core/session/keptWork';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
@@ -107,6 +108,29 @@ test('a truck is deleted after a question, and its parts wait for another', asyn
   await screen.findByText('Plan gelöscht.');
   expect(plans()).toEqual(others);
   expect(screen.queryByText(first ? nameOf(first) : '')).toBeNull();
+});
+
+test('with a truck goes the change that still waits, though its answer was lost', async () => {
+  await open();
+  // The first one changes what all trucks carry.
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Ändern' }))[1] as ReactTestInstance);
+  await retype('Ziel', 'Passau');
+  server.fail('/api/ship.php?a=plan_save', 'lostReply');
+  await press('Speichern');
+  await screen.findByText(/Keine Verbindung/);
+  await press('Schließen');
+  await press('Später senden');
+  expect(Object.keys(waitingWork.read())).toHaveLength(1);
+  const del = async () => {
+    await userEvent.press((await screen.findAllByRole('button', { name: 'Plan löschen' }))[0] as ReactTestInstance);
+    await press('Plan löschen');
+  };
+  await del();
+  // He first sees what it says by now.
+  await press('OK');
+  await del();
+  await screen.findByText('Plan gelöscht.');
+  expect(waitingWork.read()).toEqual({});
 });
 
 test('a package is made of what is ticked, unless a colleague was faster', async () => {

@@ -1,7 +1,7 @@
 import { sum, toNumber } from '@/core/figures';
 import { quantityParse } from '@/core/quantities';
 import type { ShippingBoot, ShippingUnit } from '../records';
-import type { Made } from './useBoard';
+import type { Made, Tries } from './useBoard';
 
 /** A ticked part. `n` is never more than there is; NaN for what is no number. */
 type Picked = { unit: ShippingUnit; n: number; isEarly: boolean };
@@ -34,7 +34,8 @@ export function addRequests(picked: readonly Picked[], plan: number) {
 }
 
 /** Whether the parts of such a request have come to their truck. */
-export const added = ({ keys, plan, n = 0.001 }: { keys: string[]; plan: number; n?: number }): Made => ({
+export const added = ({ keys, plan, n = 0.001 }: { keys: string[]; plan: number; n?: number }, tries: Tries): Made => ({
+  tries,
   read({ plans }) {
     const units = plans.find(({ id }) => id === plan)?.units;
     return keys.map(key => toNumber(units?.find(unit => unit.key === key)?.n));

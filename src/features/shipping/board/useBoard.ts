@@ -1,21 +1,26 @@
 import { useRef } from 'react';
 import { useData } from '@/core/data/useData';
 import { isSame } from '@/core/isSame';
+import { useTries } from '@/core/offline/useTries';
 import { api } from '@/core/server/client';
 import { failureOf } from '@/core/server/failure';
 import { inWords } from '@/core/server/refusals';
 import { wt } from '@/core/server/webDict';
-import { ownWork } from '@/core/session/ownWork';
 import { readShippingBoot, type ShippingBoot } from '../records';
 
 /** Whether what a change is about is still as the user saw it. */
 type Check = (now: ShippingBoot) => boolean;
 
-/** How the board shows that a change was made: by what it says then of something, and said before. */
-export type Made = { read: (boot: ShippingBoot) => number[]; isMade: (now: number[], before: number[]) => boolean };
+/** What a form has sent without hearing what became of it, and what the board said before. */
+export const useBoardTries = useTries<{ body: object; before: number[] }>;
+export type Tries = ReturnType<typeof useBoardTries>;
 
-/** The last change, while nobody has heard its answer: also when the app has ended since. */
-const changes = ownWork<{ request: unknown; before: number[] } | null>(null, 'shipping change');
+/** How the board shows that a form's change was made: by what it says then of something, and said before. */
+export type Made = {
+  tries: Tries;
+  read: (boot: ShippingBoot) => number[];
+  isMade: (now: number[], before: number[]) => boolean;
+};
 
 const withoutResult = (boot: ShippingBoot | null) => ({ ...boot, result: undefined });
 
@@ -33,7 +38,8 @@ export function useBoard(pid: number) {
   // Several changes in a row begin before the screen is drawn again.
   const latest = useRef(query.data);
   latest.current = query.data;
-  const unheard = changes(pid);
+  /** Nobody has heard the answer to the last change: what the screen shows may be older. */
+  const isUnheard = useRef(false);
 
   /**
    * Sends a change, and shows what becomes of it. With a check, or after a lost answer, the board is read afresh first:
@@ -43,25 +49,26 @@ export function useBoard(pid: number) {
     let hasChanged = false;
     async function request() {
       let known = latest.current;
-      const lost = unheard.read();
-      if (check || lost) {
+      const wasUnheard = isUnheard.current;
+      const tried = made?.tries.unheard().at(-1);
+      if (check || wasUnheard || tried) {
         const now = await load();
-        unheard.write(null);
-        if (lost && isSame(lost.request, [action, body]) && made?.isMade(made.read(now), lost.before)) {
+        isUnheard.current = false;
+        if (tried && isSame(tried.body, body) && made?.isMade(made.read(now), tried.before)) {
+          made.tries.forget();
           latest.current = now;
           return now;
         }
-        hasChanged = check?.(now) === false || (!!lost && !isSame(withoutResult(now), withoutResult(known)));
+        hasChanged = check?.(now) === false || (wasUnheard && !isSame(withoutResult(now), withoutResult(known)));
         if (hasChanged) return now;
         known = now;
       }
-      unheard.write({ request: [action, body], before: (known && made?.read(known)) ?? [] });
+      const post = () => api(path(action), body).then(readShippingBoot);
       try {
-        latest.current = readShippingBoot(await api(path(action), body));
-        unheard.write(null);
+        latest.current = await (made ? made.tries.send({ body, before: known ? made.read(known) : [] }, post) : post());
         return latest.current;
       } catch (error) {
-        if (isRefusal(error)) unheard.write(null);
+        isUnheard.current = !isRefusal(error);
         throw error;
       }
     }
@@ -77,7 +84,7 @@ export function useBoard(pid: number) {
   /** For forms and deeds that compare for themselves what a lost answer has left. */
   async function look() {
     latest.current = await query.look();
-    unheard.write(null);
+    isUnheard.current = false;
     return latest.current;
   }
 

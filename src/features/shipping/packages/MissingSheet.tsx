@@ -8,7 +8,7 @@ import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { BoardHost } from '../board/host';
-import type { Made } from '../board/useBoard';
+import { type Made, useBoardTries } from '../board/useBoard';
 import { shippingNumber } from '../model/formats';
 import type { ShippingPackage, ShippingUnit } from '../records';
 import { isAsSeen } from './deeds';
@@ -21,10 +21,9 @@ export function MissingSheet({ host, pack, unit, onClose }: Props) {
   const { id, no } = pack;
   const { key, label, got, n } = unit;
   const here = toNumber(got ?? n);
-  const { values, edit, save, leave } = useDraft(`shipping missing ${pid} ${id} ${key}`, {
-    n: amountText(here),
-    note: '',
-  });
+  const name = `shipping missing ${pid} ${id} ${key}`;
+  const { values, isDirty, edit, save, leave } = useDraft(name, { n: amountText(here), note: '' });
+  const tries = useBoardTries(name, isDirty);
 
   async function report() {
     const missing = quantityParse(values.n) ?? 0;
@@ -32,6 +31,7 @@ export function MissingSheet({ host, pack, unit, onClose }: Props) {
     const body = { id, key, n: missing, note: values.note };
     // After a lost answer he would else report them twice.
     const made: Made = {
+      tries,
       read({ packs }) {
         const unit = packs.find(pack => pack.id === id)?.units.find(unit => unit.key === key);
         return [toNumber(unit?.got ?? unit?.n)];

@@ -182,6 +182,32 @@ test('pieces that are missing after all are reported once, though the app has en
   expect(sent('missing')).toHaveLength(1);
 });
 
+test('a shortage that waits is reported once, whatever its user has done meanwhile', async () => {
+  const pack = packageIn('done');
+  await open('markus', '&tab=sent');
+  await press(`${pack.no} · Öffnen`);
+  const openFirst = async (name: string) =>
+    userEvent.press((await screen.findAllByRole('button', { name }))[0] as ReactTestInstance);
+  await openFirst('Fehlt');
+  await retype('Fehlende Stücke', '1');
+  server.fail('/api/ship.php?a=missing', 'lostReply');
+  await press('Fehlt');
+  await screen.findByText(/Keine Verbindung/);
+  await press('Schließen');
+  await press('Später senden');
+
+  await press(/^Plan/, 'tab');
+  await openFirst('Nutzlast: Ändern');
+  await retype('Nutzlast (t)', '23');
+  await press('Speichern');
+  await screen.findByText('Nutzlast gespeichert.');
+  await press(/^Versandt/, 'tab');
+  await openFirst('Fehlt');
+  await press('Fehlt');
+  await screen.findByText('Fehlmenge gemeldet.');
+  expect(sent('missing')).toHaveLength(1);
+});
+
 test('what was missing is sent again after a question, or has arrived', async () => {
   await open('markus', '&tab=miss');
   await press('Nachsenden');

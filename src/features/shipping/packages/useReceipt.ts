@@ -2,7 +2,7 @@ import { wt } from '@/core/server/webDict';
 import { session } from '@/core/session/session';
 import { useDraft } from '@/core/useDraft';
 import type { BoardHost } from '../board/host';
-import type { Made } from '../board/useBoard';
+import { type Made, useBoardTries } from '../board/useBoard';
 import {
   isReceivedSo,
   type ShippingReceiveDraft,
@@ -22,8 +22,9 @@ export function useReceipt(host: BoardHost, pack: ShippingPackage, onClose: () =
   const { pid, data: boot, send, tell } = host;
   const untouched = shippingReceiveDraft(pack, boot.today);
   // Only the counted lines are kept: the others follow the package.
-  const { values, edit, save, drop, leave } = useDraft<ShippingReceiveDraft>(
-    `shipping receipt ${pid} ${pack.id}`,
+  const name = `shipping receipt ${pid} ${pack.id}`;
+  const { values, isDirty, edit, save, drop, leave } = useDraft<ShippingReceiveDraft>(
+    name,
     {
       ...untouched,
       got: {},
@@ -31,6 +32,7 @@ export function useReceipt(host: BoardHost, pack: ShippingPackage, onClose: () =
     },
     { proposed: ['date'] },
   );
+  const tries = useBoardTries(name, isDirty);
   const draft = {
     ...values,
     got: countedOf(untouched.got, values.got),
@@ -44,7 +46,7 @@ export function useReceipt(host: BoardHost, pack: ShippingPackage, onClose: () =
   async function receive() {
     const fault = shippingReceiveError(pack, draft, boot.today);
     if (fault) throw new Error(wt(...fault));
-    const made: Made = { read: now => [Number(isStored(now))], isMade: ([now]) => !!now };
+    const made: Made = { tries, read: now => [Number(isStored(now))], isMade: ([now]) => !!now };
     const reply = await save(() => send('receive', body, isAsSeen(host, pack), made));
     if (!reply) return;
     onClose();
