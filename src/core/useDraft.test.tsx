@@ -1,5 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { answer, bindDialogs } from './dialogs';
+import { mergeAs } from './mergeAs';
+import { amountParse } from './numbers';
 import { session } from './session/session';
 import { setLang } from './texts';
 import { useDraft } from './useDraft';
@@ -96,6 +98,17 @@ test('each newer value stops a save once, also after a reload; the rest goes as 
   expect(await save({ ...STORED, title: 'Kran steht', note: 'Ersatz bestellt' })).toBe(1);
   const stored = { ...STORED, title: 'Kran steht still', note: 'Ersatz bestellt' };
   expect(send).toHaveBeenCalledWith(stored, { title: 'Kran steht still' }, expect.anything());
+});
+
+test('after a lost answer his own number is nobody else’s, however the server writes it', async () => {
+  const { form, store, edit } = open();
+  edit({ note: '1.234,5' });
+  const over = { look: async () => STORED, read: (now: typeof STORED) => now, merge: { note: mergeAs(amountParse) } };
+  await act(() => expect(form().saveOver({ ...over, send: () => Promise.reject(new Error()) })).rejects.toThrow());
+  store({ ...STORED, note: '1234,50' });
+  expect(form().newer).toEqual({});
+  store({ ...STORED, note: '1234,60' });
+  expect(form().newer).toEqual({ note: '1234,60' });
 });
 
 test.each([

@@ -79,6 +79,9 @@ type Options<T> = {
   waitsAt?: Place;
 };
 
+/** How forms have laid their changes over the record when they were saved, by their keys. */
+const merges = new Map<string, Record<string, Merge<unknown> | undefined>>();
+
 /** Tells of every edit in a form: what stands there about the one before it is over. */
 export const edited = liveStore<unknown>(null);
 
@@ -162,7 +165,15 @@ export function useDraft<T extends object>(
     return reply;
   }
 
+  /** Not so for what the user has sent himself, also where the server writes it in its own way, such as a number. */
+  function isNews(name: string, { known }: Edit) {
+    const now = stored[name];
+    const merge = typeof now === 'string' ? merges.get(key)?.[name] : undefined;
+    return !known.some(value => readsAs(value, now) || merge?.([], value, now).isClash === false);
+  }
+
   async function saveOver<Data, R extends object>({ look, read, send, merge = {}, fields }: SaveOver<T, Data, R>) {
+    merges.set(key, merge as Record<string, Merge<unknown>>);
     const changed = changesIn(draft.read(), stored).map(([name]) => name);
     const names = changed.filter(name => !fields || fields.includes(name as keyof T));
     const data = await look();
@@ -220,9 +231,7 @@ export function useDraft<T extends object>(
     isDirty,
     since: Math.min(Date.now(), ...changed.flatMap(([, { at }]) => at ?? [])),
     newer: Object.fromEntries(
-      changed.flatMap(([name, { known }]) => {
-        return known.some(value => readsAs(value, stored[name])) ? [] : [[name, stored[name]]];
-      }),
+      changed.flatMap(([name, edit]) => (isNews(name, edit) ? [[name, stored[name]]] : [])),
     ) as Partial<T>,
     edit,
     save: (...by) => underWay(save(...by)),

@@ -1,8 +1,7 @@
 import { checkSeen, decide } from './decide';
-import { isSame } from './isSame';
-import { keysOf, recordOf } from './keys';
+import { keysOf } from './keys';
 import type { LeaveQuestion } from './leaving';
-import { useCreateOnce } from './offline/useCreateOnce';
+import { changedSince, useCreateOnce } from './offline/useCreateOnce';
 import { isMe } from './session/ownWork';
 import { type Merges, useDraft } from './useDraft';
 import { useFormKey } from './useFormKey';
@@ -57,6 +56,7 @@ type Changed<Data, Row, Form, Reply> = {
 };
 
 type More<Data, Form> = {
+  /** Of a new one only with `found`: then `form` holds what is typed, and these have changed since it was sent. */
   changes: Partial<Form>;
   /** The form as its user sees it. */
   shown: Form;
@@ -117,9 +117,14 @@ export function useRecordForm<Data, Row extends object, Form extends object, Rep
           const textIn = (row: Row) => found?.(row, now).text ?? textOf(formOf(row, now));
           const own = rows(now).find(row => (!by || isMe(by(row))) && isMine(idOf(row), textIn(row)));
           if (!own) continue;
+          const changes = changedSince(
+            sent.map(({ form }) => form),
+            values,
+          );
           // A list that says less than the form doesn't tell what colleagues have changed in it since.
-          const form = found ? values : { ...values, ...unchanged(formOf(own, now), values, sent) };
-          const amend = change && (() => change(form, own, { changes: {}, shown: values, data: now }));
+          const form = found ? values : { ...values, ...formOf(own, now), ...changes };
+          const amend =
+            change && (() => change(form, own, { changes: found ? changes : {}, shown: values, data: now }));
           return { reply: found?.(own, now).reply, amend };
         }
       },
@@ -165,12 +170,6 @@ export function useRecordForm<Data, Row extends object, Form extends object, Rep
   /** For the sheet's `onClose`. */
   const close = () => leave(() => onClose?.());
   return { values, newer, edit, drop, name, record, isDirty, store, remove, leave, close };
-}
-
-/** The fields that hold what was sent each time, as they are stored by now. */
-function unchanged<Form extends object>(stored: Form, values: Form, sent: readonly { form: Form }[]): Partial<Form> {
-  const names = keysOf(stored).filter(name => sent.every(({ form }) => isSame(form[name], values[name])));
-  return recordOf(names, name => stored[name]) as Partial<Form>;
 }
 
 function ownId(row: { id?: Id }): Id {

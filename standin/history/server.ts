@@ -26,7 +26,7 @@ function history(c: Context<Env>) {
   const open = state.projects.filter(({ id }) => isOpen(id));
   if (pid ? !isOpen(pid) : !open.length) refuse('Bu işlem için yetkiniz yok.', 403);
 
-  const names = new Map(open.map(({ id, number, name }) => [id, `${number} ${name}`]));
+  const names = new Map(open.map(({ id, number, name }) => [id, `${number} ${name}`.trim()]));
   const seen = changesOf(state, pid ? { pid } : {}).filter(change => names.has(change.pid) || roleOf(user) === 'admin');
   const wanted = fold(q);
   const isFound = (change: Change) =>

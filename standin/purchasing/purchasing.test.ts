@@ -138,6 +138,9 @@ test('an approval that is taken back is no order to place, and another day of ar
     ['emre', `Sipariş edildi, geliş: ${date('tr', addDays(today(), 9))}`],
     ['okan', 'Yeni talep'],
   ]);
+
+  await buy('short_close', { ...(await seen(id)), reason: 'Nicht lieferbar' });
+  expect(told()).toEqual([['emre', 'Talebinizin kalanı gelmeyecek']]);
 });
 
 test('a buyer hears of requests in projects that he isn’t in and opens them; who asked hears the answer', async () => {

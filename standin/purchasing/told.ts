@@ -47,10 +47,10 @@ export function tellDeciders(change: Change) {
   ]);
 }
 
-/** Once there is nothing to decide any more, to order or to buy at all, nobody is asked to. */
+/** Once there is nothing to decide any more, to order or to buy at all, nobody is asked to, or waits for it. */
 export function askNoMore({ state, row }: Change) {
   const isGone = ['rej', 'can'].includes(row.st) || !allPurchases(state).includes(row);
-  if (isGone) takeBack(state, requestOf(row));
+  if (isGone) takeBack(state, requestOf(row), arrivalOf(row));
   if (row.st !== 'quote') takeBack(state, decisionOn(row));
   if (row.st !== 'appr') takeBack(state, orderOf(row));
 }

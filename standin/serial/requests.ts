@@ -1,6 +1,6 @@
 import type { Place, StockRequest } from '@/features/serial/base/records';
 import { stamp } from '../days';
-import { notify } from '../notifications/notifications';
+import { notify, takeBack } from '../notifications/notifications';
 import { filesOf } from '../projects/office';
 import { refuse } from '../protocol';
 import type { Account, State } from '../state';
@@ -13,6 +13,8 @@ import { allSeries, standingOf } from './series';
 type Actor = { state: State; user: Account; series: Series };
 
 const rounded = (amount: number) => Math.round(amount * 100) / 100;
+
+const noticeOf = ({ id }: Request) => `stock request ${id}`;
 
 const outdated = ({ user }: Actor) => refuse(textIn(user.lang, 'p5.ser.err.state'), 409);
 
@@ -47,7 +49,11 @@ export type NewRequest = {
 export const sitesOf = (state: State, pids: number[]): (Place & { address: string })[] =>
   filesOf(state)
     .filter(({ entry, location }) => location && !entry.completed && pids.includes(entry.id))
-    .map(({ entry, location }) => ({ id: entry.id, name: `${entry.number} ${entry.name}`, address: location ?? '' }));
+    .map(({ entry, location }) => ({
+      id: entry.id,
+      name: `${entry.number} ${entry.name}`.trim(),
+      address: location ?? '',
+    }));
 
 export function createRequest(actor: Actor, form: NewRequest, pid = 0): Request {
   const { state, user, series } = actor;
@@ -86,6 +92,7 @@ export function createRequest(actor: Actor, form: NewRequest, pid = 0): Request 
     title,
     body: request.no,
     route: `/seri_uretim.php?id=${series.id}&v=req&r=${id}`,
+    of: noticeOf(request),
   });
   return request;
 }
@@ -113,6 +120,7 @@ export function shipRequest(actor: Actor, { rid, eta }: { rid: number; eta: stri
   const packages = allSeries(state).flatMap(each => each.requests.map(({ pk }) => Number(pk?.slice(3) ?? 0)));
   const pk = `LP-${String(Math.max(0, ...packages) + 1).padStart(3, '0')}`;
   Object.assign(request, { st: 'hazir', eta, pk });
+  takeBack(state, noticeOf(request));
   step(actor, request, ['Paketlendi', 'Verpackt', 'Packed']);
   return { pk };
 }

@@ -1,5 +1,6 @@
 import { ask } from '../dialogs';
 import { isSame } from '../isSame';
+import { keysOf, recordOf } from '../keys';
 import { t } from '../texts';
 import { forgetAlike, triesOf, useTries } from './useTries';
 
@@ -58,6 +59,12 @@ export async function createOnce<Id, Reply, Body extends object = object>(
   if (!wanted) return undefined;
   if (wanted === 'first') return tries.send({ known: before, body }, found.amend ?? (async () => found.reply));
   return tries.send({ known: [...before, ...mine.map(({ id }) => id)], body }, send);
+}
+
+/** For `amend`: the fields that don't hold what was sent each time. In the others a colleague may have written since. */
+export function changedSince<Form extends object>(sent: readonly Partial<Form>[], form: Form): Partial<Form> {
+  const names = keysOf(form).filter(name => sent.some(each => !isSame(each[name], form[name])));
+  return recordOf(names, name => form[name]) as Partial<Form>;
 }
 
 /**

@@ -102,12 +102,16 @@ test('a new customer whose answer got lost keeps what a colleague has added to h
   await open('selin');
   await press('Neuer Kunde');
   await type('Firma *', 'Hafen Passau');
+  await type('Kurzname', 'Hafem');
   server.fail('/api/customers.php?a=save', 'lostReply');
   await pressAll('Speichern', 'OK');
   Object.assign(named('Hafen Passau')[0] ?? {}, { address: 'Am Kai 1', report_lang: 'tr' });
   await type('Notiz', 'Anfrage');
+  await retype('Kurzname', '');
   await pressAll('Speichern', 'Ersten ändern');
-  expect(named('Hafen Passau')).toMatchObject([{ address: 'Am Kai 1', report_lang: 'tr', note: 'Anfrage' }]);
+  expect(named('Hafen Passau')).toMatchObject([
+    { short_name: '', address: 'Am Kai 1', report_lang: 'tr', note: 'Anfrage' },
+  ]);
 });
 
 test('what is typed stays while a contact is saved, and is given up only after a question', async () => {

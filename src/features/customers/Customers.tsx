@@ -12,6 +12,7 @@ import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useRoute } from '@/shell/nav/route';
 import { useBackKey } from '@/shell/nav/useBackKey';
+import { useLinkRef } from '@/shell/nav/useLinkRef';
 import { CustomerList } from './CustomerList';
 import { NewCustomer } from './NewCustomer';
 import { euro } from './rules';
@@ -34,7 +35,7 @@ export default function Customers() {
   const tab = !isNew && params.tab === 'sum' ? 'sum' : 'cli';
   const id = isNew || tab === 'sum' ? 0 : Number(params.id) || 0;
   /** A link led straight to a customer: the way back is where the link stands. */
-  const isLinked = useRef(!!id);
+  const isLinked = useLinkRef(!!id);
   /** The one that was open: the list comes back at its row, until it is searched. */
   const last = useRef(0);
   if (id) last.current = id;

@@ -1,4 +1,3 @@
-import { keysOf, recordOf } from '@/core/keys';
 import { wt } from '@/core/server/webDict';
 import { useRecordForm } from '@/core/useRecordForm';
 import { Button } from '@/kit/Button';
@@ -26,13 +25,7 @@ export function NewCustomer({ register, onBack, onCreated }: Props) {
     },
     create: store,
     // The list says less of a customer than the form: what a colleague has added to him meanwhile stays.
-    async change(typed, row) {
-      const [begun, stored] = [customerForm(), customerForm(await load(row.id))];
-      return store(
-        recordOf(keysOf(typed), name => (typed[name] === begun[name] ? stored : typed)[name]),
-        row,
-      );
-    },
+    change: async (_, row, { changes }) => store({ ...customerForm(await load(row.id)), ...changes }, row),
     found: ({ name }) => ({ text: name }),
     onStored({ id }) {
       onChanged();

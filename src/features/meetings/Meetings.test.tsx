@@ -199,6 +199,17 @@ test('only a changed name of a topic is sent, and once', async () => {
   expect(topics(server.state, PID).map(({ code }) => code)).toEqual(['site', 'tech', 'buy', 'client']);
 });
 
+test('with a topic goes its new name that found no line', async () => {
+  await open('basliklar');
+  server.isOffline = true;
+  await retype('Name des Themas: Technik', 'Statik');
+  await pressAll('Speichern', 'OK');
+  server.isOffline = false;
+  await pressAll('OK', /^Löschen: Technik/, 'Löschen', 'Schließen');
+  expect(topics(server.state, PID).map(({ code }) => code)).not.toContain('tech');
+  expect(screen.queryByText(/auf Versand/)).toBeNull();
+});
+
 test('leaving the field doesn’t replace the name that a colleague has given a topic; the button does', async () => {
   await open('basliklar');
   const field = await screen.findByLabelText('Name des Themas: Technik');

@@ -1,5 +1,4 @@
 import { router } from 'expo-router';
-import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { fmtDT } from '@/core/dates';
@@ -17,6 +16,7 @@ import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useRoute } from '@/shell/nav/route';
 import { useBackKey } from '@/shell/nav/useBackKey';
+import { useLinkRef } from '@/shell/nav/useLinkRef';
 import { TrText } from '@/ui/TrText';
 import { newsAudienceLabel } from './audience';
 import { NewsDetail } from './NewsDetail';
@@ -31,7 +31,7 @@ export default function News() {
   const [writing, write, closeSheet] = usePageSheet('news');
   const { data } = query;
   /** A link led straight to a piece of news: the way back is where the link stands. */
-  const isLinked = useRef(!!id);
+  const isLinked = useLinkRef(!!id);
 
   function show(next?: number) {
     isLinked.current = false;

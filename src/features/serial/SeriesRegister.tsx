@@ -12,6 +12,7 @@ import { usePageSheet } from '@/kit/useSheet';
 import { RowLink } from '@/shared/rich/RowLink';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
+import { useLinkRef } from '@/shell/nav/useLinkRef';
 import { TrText } from '@/ui/TrText';
 import { readSeriesList, type SeriesRow } from './base/records';
 import { NewSeries } from './NewSeries';
@@ -26,8 +27,10 @@ export function SeriesRegister({ isNew }: { isNew: boolean }) {
     offline: 'series',
   });
   const [opened, open, close] = usePageSheet('new series');
+  const isNewDue = useLinkRef(isNew);
   useEffect(() => {
-    if (isNew) open({});
+    if (isNewDue.current) open({});
+    isNewDue.current = false;
   }, []);
   const canOpen = !!query.data?.can_open;
   return (

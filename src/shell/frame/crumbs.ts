@@ -24,7 +24,7 @@ export function crumbsOf(
   if (project) {
     const { id, number, name, groups } = project;
     const href = groups?.[0]?.items[0]?.href ?? `/project_overview.php?pid=${id}`;
-    crumbs.push({ label: `${number} ${name}`, href });
+    crumbs.push({ label: `${number} ${name}`.trim(), href });
   }
 
   const inMenu: Crumb[] = [];

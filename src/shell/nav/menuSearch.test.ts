@@ -63,6 +63,11 @@ test('the project of the screen comes first, the company last, and never more th
   expect(searchMenu(menuIndex(many, 0, side), 'halle')).toHaveLength(80);
 });
 
+test('a project that has no number yet stands under its name alone', () => {
+  const index = menuIndex([project(12, '', 'Şişli Kulesi')], 0, null);
+  expect(searchMenu(index, 'kule')?.[0]?.heading).toBe('Şişli Kulesi');
+});
+
 test('in a project only its own pages are found, without a heading', () => {
   const index = menuIndex([hall, tower], 12, side, tower);
   expect(searchMenu(index, 'kule')?.map(({ heading, label }) => heading + label)).toEqual([

@@ -1,5 +1,5 @@
 import { foldTr } from '@/core/order';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { linkedRows } from './matching';
 import type { MenuItem, SideData, SideProject, SiteHref } from './records';
 
@@ -19,7 +19,7 @@ type Candidate = MenuResult & { rank: number; text: string };
 
 const MOST_RESULTS = 80;
 
-export const projectCaption = ({ number, name }: { number: string; name: string }) => `${number} · ${name}`;
+export const projectCaption = ({ number, name }: { number: string; name: string }) => dotted(number, name);
 
 /**
  * Everything that the side menu's search can find: in one project when `only` is given, else in all projects with

@@ -76,7 +76,7 @@ function suggestions(c: Context<Env>): SpeedSuggestions {
     others.flatMap(({ id, ...project }) =>
       speedRows(state, id, user.lang).flatMap(({ type, unit, name, area, speed }) =>
         speed && own.has(`${type} ${unit} ${name}`)
-          ? [[`${type}:${area}`, { v: speed, from: `${project.number} ${project.name}` }]]
+          ? [[`${type}:${area}`, { v: speed, from: `${project.number} ${project.name}`.trim() }]]
           : [],
       ),
     ),

@@ -22,7 +22,7 @@ const open = (user = 'markus') => openApp(user, '/nachtrag?pid=7', { nachtrag: N
 const orders = () => changeOrders(server.state, 7);
 const order = (id: number) => orders().find(each => each.id === id) as ReturnType<typeof orders>[number];
 
-test('a change order whose answer got lost is found again, with what was typed since', async () => {
+test('a change order whose answer got lost is found again, with what was typed since, also by a colleague', async () => {
   await open();
   await press('Neuer Nachtrag');
   await type('Gegenstand und Beschreibung', 'Drei Konsolen');
@@ -31,11 +31,11 @@ test('a change order whose answer got lost is found again, with what was typed s
   await type('Betrag (€)', '12.500');
   server.fail('/api/claims.php?a=ek_save', 'lostReply');
   await pressAll('Speichern');
+  const own = () => orders().filter(({ title }) => title === 'Drei Konsolen');
+  Object.assign(own()[0] ?? {}, { ordered_by: 'Frau Lindqvist' });
   await retype('Betrag (€)', '13.000');
   await pressAll('Speichern', 'Ersten ändern');
-  expect(orders().filter(({ title }) => title === 'Drei Konsolen')).toEqual([
-    expect.objectContaining({ amount: 13000 }),
-  ]);
+  expect(own()).toEqual([expect.objectContaining({ amount: 13000, ordered_by: 'Frau Lindqvist' })]);
 });
 
 test('what the site asks for is listed once, by its first line, also when the answer got lost', async () => {

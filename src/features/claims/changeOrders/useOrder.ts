@@ -6,7 +6,7 @@ import { toNumber } from '@/core/figures';
 import { keysOf } from '@/core/keys';
 import { amountParse } from '@/core/numbers';
 // biome-ignore lint/plugin: its record is loaded by itself, and the server may ask about others like it.
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { changedSince, useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -68,13 +68,17 @@ export function useOrder({ pid, data, look, send, tell, order, lookAtOrder }: Or
       // The server lists it by its first line.
       body: { ...values, text: values.subject.trim().split('\n')[0] },
       send: () => post(values),
-      async find(isMine) {
+      async find(isMine, sent) {
         const { nachtrag, logs } = await look();
         const own = nachtrag.find(
           row => row.src === 'ek' && isOwnLog(logs.nt[rowKey(row)]) && isMine(rowKey(row), row.title),
         );
         const id = toNumber(own?.id);
-        return own && { reply: { id }, amend: async () => post(values, await askOrder(pid, id)) };
+        async function amend() {
+          const stored = await askOrder(pid, id);
+          return post({ ...orderForm(data, stored), ...changedSince(sent, values) }, stored);
+        }
+        return own && { reply: { id }, amend };
       },
     });
 

@@ -113,10 +113,12 @@ test('every save of a claim that comes from a revision tells the revision', asyn
   expect(links).toEqual(['NT-010', 'NT-011'].map(claim_no => ({ id: 1, nt_id: claims().at(-1)?.id, claim_no })));
 });
 
-test('what was typed outlives the app, and the user hears that his photos have not', async () => {
+test('what was typed outlives the app; his photos do where they were stored unheard, and he is told', async () => {
   await open();
   await begin('NT-012');
   await addPhoto();
+  server.fail('/reports.php?action=nt_save', 'lostReply');
+  await pressAll('Speichern');
   await reopenApp(
     'markus',
     '/ntform?pid=7',
@@ -124,8 +126,11 @@ test('what was typed outlives the app, and the user hears that his photos have n
     async () => {
       await screen.findByDisplayValue('NT-012');
       await screen.findByText(/Fotos und Dateien/);
+      await pressAll('OK', 'Speichern');
     },
   );
+  const own = claims().filter(({ no }) => no === 'NT-012');
+  expect(own.map(dataOf)).toMatchObject([{ photos: ['data:image/jpeg;base64,AAAA'] }]);
 });
 
 test('a claim opens in the language of its document, and an older one gets that of its form', async () => {

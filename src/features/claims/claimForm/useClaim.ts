@@ -4,7 +4,7 @@ import type { DataQuery } from '@/core/data/useData';
 import { isSame } from '@/core/isSame';
 import { amountParse, numCheck } from '@/core/numbers';
 // biome-ignore lint/plugin: it goes on under another name once it has an id or another project.
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { changedSince, useCreateOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
 import { ownWork } from '@/core/session/ownWork';
 import { useSession } from '@/core/session/useSession';
@@ -17,7 +17,7 @@ import { askClaims } from '../model/request';
 import { buildFullHTML } from './document';
 import { type ClaimForm, claimData, claimForm, claimTitle, claimTotal, MOST_PHOTOS } from './form';
 import { usePhotos } from './photos';
-import { type ClaimDesk, claimName, reportsPath, type Which } from './requests';
+import { askClaim, type ClaimDesk, claimName, reportsPath, type Which } from './requests';
 import { type FormText, formText } from './texts';
 
 export type ClaimProps = Which & {
@@ -115,9 +115,16 @@ export function useClaim({ pid, id, from, desk, query }: ClaimProps) {
         known: own.map(row => String(row.id)),
         body: { ...values, title: claimTitle(values, project.name) },
         send: () => send(values, photos),
-        async find(isMine) {
+        async find(isMine, sent) {
           const found = own.find(row => isMine(String(row.id), row.title));
-          return found && { reply: { id: String(found.id) }, amend: () => send(values, photos, String(found.id)) };
+          const id = String(found?.id);
+          async function amend() {
+            const stored = await askClaim(pid, id);
+            const form = { ...claimForm(stored, lang), ...changedSince(sent, values) };
+            // After a restart his own are only there.
+            return send(form, mergePhotos(stored.photos ?? [], photos, []), id);
+          }
+          return found && { reply: { id }, amend };
         },
       });
       typed = changesOf(latest.current, values);

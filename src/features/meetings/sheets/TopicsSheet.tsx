@@ -110,6 +110,7 @@ function TopicRow({ topic, place }: { topic: MeetingTopic; place: number }) {
       wanted: null,
       send: () => send('topic_delete', { code }),
     });
+    drop();
   }
 
   return (

@@ -3,6 +3,7 @@ import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
+import { forgetFormsOf } from '@/core/session/ownWork';
 import { dotted } from '@/core/texts';
 import { useRecordForm } from '@/core/useRecordForm';
 import { Button } from '@/kit/Button';
@@ -59,7 +60,9 @@ export function TypesSheet({ opened, boot, look, spend, show, onClose }: Props) 
       wanted: null,
       send: () => change('type_del', { code: type.code }),
     });
-    if (reply === undefined || type.code !== edited?.code) return;
+    if (reply === undefined) return;
+    forgetFormsOf(type);
+    if (type.code !== edited?.code) return;
     form.drop();
     show({});
   }

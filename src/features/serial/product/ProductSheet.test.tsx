@@ -44,10 +44,13 @@ test('a new product follows its work type, and is stored once however often the 
   lose('lostRequest');
   await pressAll('Speichern');
   lose('lostReply');
-  await pressAll('Speichern', 'Speichern');
+  await pressAll('Speichern');
+  const added = () => series().products.filter(({ code }) => code === 'LV3');
+  // A colleague has gone on with it meanwhile.
+  Object.assign(added()[0] ?? {}, { coat_cost: 4 });
+  await pressAll('Speichern');
   await waitFor(() => expect(screen.queryByLabelText('Kürzel')).toBeNull());
-  const added = series().products.filter(({ code }) => code === 'LV3');
-  expect(added).toMatchObject([{ unit: 'adet', mat_cost: 12.5, coat_cost: null, target_h: 0.25 }]);
+  expect(added()).toMatchObject([{ unit: 'adet', mat_cost: 12.5, coat_cost: 4, target_h: 0.25 }]);
   await screen.findByText(/^Zuschnitt · /);
 });
 

@@ -2,7 +2,7 @@ import { isSame } from '@/core/isSame';
 import { mergeAs } from '@/core/mergeAs';
 import { amountParse, decimalParse } from '@/core/numbers';
 // biome-ignore lint/plugin: figures typed for the old unit are stored before those of the new one.
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { changedSince, useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -72,14 +72,21 @@ export function useProduct({ sid, data: boot, look, send }: SeriesHost, opened?:
 
   function add() {
     const body = { ...bodyOf(values, unit), ...figuresToSend(values, unit, isManager) };
-    const store = (prod = 0) => send('product_save', { prod, ...body });
     return createOnce({
       known: boot.products.map(({ id }) => id),
       body,
-      send: store,
-      async find(isMine) {
-        const stored = (await look()).products.find(({ id, code, name }) => isMine(id, code || name));
-        return stored && { reply: undefined, amend: () => store(stored.id) };
+      send: () => send('product_save', { prod: 0, ...body }),
+      async find(isMine, sent) {
+        const now = await look();
+        const stored = now.products.find(({ id, code, name }) => isMine(id, code || name));
+        if (!stored) return undefined;
+        const counted = unitOf(stored);
+        const latest = {
+          ...bodyOf(productForm(now, stored), counted),
+          ...figuresToSend({}, counted, isManager, stored),
+        };
+        const form = { ...body, ...latest, ...changedSince(sent, body) };
+        return { reply: undefined, amend: () => send('product_save', { prod: stored.id, ...form }) };
       },
     });
   }

@@ -39,6 +39,12 @@ test('a share counts in all figures of the project, and the others keep their de
   const { progress } = await loadBase(TOWER);
   expect(progress).not.toBeCloseTo(before.progress, 1);
   expect(overviewOf(server.state, TOWER).kpi.pct).toBeCloseTo(progress, 1);
+
+  // Both read "55,1" once they are stored.
+  await press('Anteile eintragen');
+  await retype(FIRST, '55,13');
+  await pressAll('Speichern');
+  expect(first.weight_pct_manual).toBe(55.13);
 });
 
 test('what parts count by is saved before anybody enters shares', async () => {

@@ -15,8 +15,10 @@ type Shares = Record<string, string>;
 const stored = (rows: readonly PayWeightRow[] = []): Shares =>
   Object.fromEntries(rows.map(row => [keyOf(row), shareText(row.w)]));
 
-/** "8,25" stands there as "8,3" from then on. */
-const asShare = mergeAs((text: string | undefined) => shareText(decimalParse(text)));
+const asShown = mergeAs((text: string | undefined) => shareText(decimalParse(text)));
+
+/** "8,25" stands there as "8,3" from then on, and may take the place of a share that reads so. */
+const mergeShare = (known: string[], mine: string, now: string) => ({ ...asShown(known, mine, now), value: mine });
 
 /** What each part of a project counts, where people decide that: loaded, typed and saved. */
 export function usePayWeights(pid: number) {
@@ -36,7 +38,7 @@ export function usePayWeights(pid: number) {
     await saveOver({
       look: query.look,
       read: now => stored(now.rows),
-      merge: recordOf(Object.keys(record), () => asShare),
+      merge: recordOf(Object.keys(record), () => mergeShare),
       send(shares, _, now) {
         const items = now.rows.map(row => {
           const w = String(shareIn(row, shares[keyOf(row)] ?? '') ?? '');

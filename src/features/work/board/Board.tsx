@@ -11,6 +11,7 @@ import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { sayNoDocument } from '@/shell/links/printHtml';
 import { useHere } from '@/shell/nav/route';
+import { useLinkRef } from '@/shell/nav/useLinkRef';
 import { BoardView } from './BoardView';
 import { openAwReport } from './check/openAwReport';
 import { Forms } from './Forms';
@@ -33,7 +34,7 @@ function Project({ pid, shown }: { pid: number; shown: string }) {
   const [form, openForm, closeForm] = usePageSheet<BoardForm>(`board ${pid}`);
   const [news, tell] = useNews();
   /** A link led straight to a part: the way back is where the link stands. */
-  const isLinked = useRef(!!shown);
+  const isLinked = useLinkRef(!!shown);
 
   const onPaper = useRef(project);
   onPaper.current = project;

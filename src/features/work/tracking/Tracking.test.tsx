@@ -216,6 +216,8 @@ test('a position and a group are made once, though the answer was lost', async (
   server.fail('/api.php?action=steel_save_group&', 'lostReply');
   await press('Speichern');
   await screen.findByText(/Keine Verbindung/);
+  const own = () => groups.filter(({ code }) => code === 'G-1');
+  Object.assign(own()[0] ?? {}, { zone: 'Achse 9' });
   await reopenApp(
     'markus',
     `/tracking?pid=${HALL}`,
@@ -227,7 +229,7 @@ test('a position and a group are made once, though the answer was lost', async (
       await waitFor(() => expect(screen.queryByLabelText('Code')).toBeNull());
     },
   );
-  expect(groups.filter(({ code }) => code === 'G-1')).toHaveLength(1);
+  expect(own()).toMatchObject([{ zone: 'Achse 9' }]);
 });
 
 test('who enters no progress is led to the part', async () => {

@@ -18,8 +18,6 @@ export type CertStore = {
   sendFile: (code: string, file: Attachment) => Promise<unknown>;
 };
 
-const trimmed = mergeAs((text: string | undefined) => text?.trim());
-
 /**
  * Stores a certificate, or with `edited` what has changed of one: fields that the user hasn't touched stay as others have
  * left them, and a document goes alone. Undefined: he doesn't want to replace the one that is there.
@@ -42,11 +40,7 @@ export function useSaveCert(
       look,
       read: certs => inList(certs, edited),
       fields: ['no', 'from', 'until', 'note'],
-      merge: {
-        no: trimmed,
-        note: trimmed,
-        until: mergeAs((until: string | null) => untilOf({ ...values, until }, months)),
-      },
+      merge: { until: mergeAs((until: string | null) => untilOf({ ...values, until }, months)) },
       // Whoever only adds a document leaves the rest alone, and with it that it was verified.
       send: async (record, changes) => (Object.keys(changes).length ? send(certBody(record, months)) : changes),
     });

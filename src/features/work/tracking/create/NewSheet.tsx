@@ -1,6 +1,6 @@
 import { useState } from 'react';
 // biome-ignore lint/plugin: the phone names a position itself, only a group needs this.
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { changedSince, useCreateOnce } from '@/core/offline/useCreateOnce';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { useFormKey } from '@/core/useFormKey';
@@ -69,9 +69,14 @@ export function NewSheet({ kind, base, pid, stage, type: givenType, onClose, onS
         known: groupsIn(base).map(each => each.id),
         body: group,
         send: () => saveGroup(pid, group),
-        async find(isMine) {
+        async find(isMine, sent) {
           const found = groupsIn(await loadBase(pid, true)).find(each => isMine(each.id, each.code));
-          return found && { reply: found, amend: () => saveGroup(pid, { ...group, id: found.id }) };
+          if (!found) return undefined;
+          const { tags_json, steps_off_json, ...stored } = found;
+          return {
+            reply: found,
+            amend: () => saveGroup(pid, { ...group, ...stored, ...changedSince(sent, group) }),
+          };
         },
       });
   }
