@@ -1,4 +1,5 @@
 import { api } from '@/core/server/client';
+import type { ReportPage } from '@/features/chat/moderation/records';
 import { standinInTest } from '../inTests';
 import { notificationsOf } from '../notifications/notifications';
 import { HALL } from '../sample/projects';
@@ -19,4 +20,10 @@ test('who has a message learns what it is, the manager that it asks him, and the
   expect(latest('selin')).toMatchObject({ body: 'Falscher Chat', route: `/chat.php?pid=${HALL}` });
   await api(`/api.php?action=field_chat_delete&pid=${HALL}`, { id: message_id });
   expect(latest('ingrid')).toMatchObject({ body: 'Sprachnachricht' });
+
+  // Another administrator has decided.
+  await signIn('selin');
+  const { rows } = await api<ReportPage>('/api/chat_moderation.php?a=list');
+  await api('/api/chat_moderation.php?a=review', { id: rows[0]?.id, status: 'resolved', note: '' });
+  expect(latest('selin')?.body).not.toBe('Falscher Chat');
 });

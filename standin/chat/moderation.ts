@@ -1,6 +1,6 @@
 import type { BlockList, ChatReport, ReportPage, ReportState } from '@/features/chat/moderation/records';
 import { stamp, today, workday } from '../days';
-import { notify } from '../notifications/notifications';
+import { notify, takeBack } from '../notifications/notifications';
 import { type Actions, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { store } from '../store';
@@ -15,6 +15,8 @@ type Report = Pick<ChatReport, 'id' | 'reason' | 'status' | 'created_at' | 'admi
 };
 
 const HALL = 7;
+
+const noticeOf = (report: number) => `chat report ${report}`;
 
 /** The oldest first. */
 export const reports = store((state): Report[] => {
@@ -79,7 +81,7 @@ export const moderation: Actions = {
     all.push({ id, message, by: user.id, reason, status: 'new', created_at: stamp(), admin_note: '' });
     const admins = state.users.filter(each => roleOf(each) === 'admin' && each !== user);
     const title = ['Bir mesaj bildirildi', 'Eine Nachricht wurde gemeldet', 'A message was reported'] as const;
-    notify(state, admins, { type: 'other', title, body: reason, pid, route: `/chat.php?pid=${pid}` });
+    notify(state, admins, { type: 'other', title, body: reason, pid, route: `/chat.php?pid=${pid}`, of: noticeOf(id) });
     return { ok: true };
   },
   list({ req, var: { state, user } }): ReportPage {
@@ -104,6 +106,7 @@ export const moderation: Actions = {
     const { id, status, note } = await req.json<{ id: number; status: ReportState; note: string }>();
     const report = reports(state).find(each => each.id === id) ?? refuse('Bulunamadı.', 404);
     Object.assign(report, { status, admin_note: note });
+    if (status === 'resolved' || status === 'dismissed') takeBack(state, noticeOf(id));
     return { ok: true };
   },
 };

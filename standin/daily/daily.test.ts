@@ -216,3 +216,13 @@ test('a month of 60 people can be had', async () => {
   const full = Object.values(hours).filter(month => Object.keys(month).length === 31);
   expect([full.length, Object.keys(saved).length]).toEqual([60, 31]);
 });
+
+test('whoever has left neither answers for a day nor approves it', async () => {
+  const [emre] = server.state.users.filter(({ username }) => username === 'emre');
+  expect(await dayOf(OPEN)).toMatchObject({ on_behalf: emre?.name });
+  for (const user of server.state.users) if (user === emre) user.status = 'disabled';
+  expect(await dayOf(OPEN)).toMatchObject({ on_behalf: '' });
+  server.state.users = server.state.users.filter(({ username }) => username !== 'markus');
+  await server.signIn('selin');
+  expect((await dayOf(OPEN)).approver).toBeNull();
+});

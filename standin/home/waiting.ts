@@ -2,7 +2,7 @@ import { ordersToApprove } from '../claims/changeOrders';
 import { unansweredNotices } from '../claims/notices';
 import { followUps } from '../closeout/conditions';
 import { openDays } from '../daily/days';
-import { daysBetween, lastWorkday, mondayOf, today, weekOf } from '../days';
+import { addDays, daysBetween, lastWorkday, mondayOf, today, weekOf } from '../days';
 import { gapsOf } from '../people/certGaps';
 import { memberIn, people, validity } from '../people/people';
 import { approvalBy } from '../purchasing/approval';
@@ -44,6 +44,7 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
   const area = expected.every(({ dest }) => dest !== 'shop') ? 'site' : 'shop';
   const unconfirmed = orders.filter(({ st, ord, need }) => st === 'ord' && !ord?.eta && need < today());
   const yesterday = lastWorkday();
+  const day = words.date(yesterday);
   const last = weekOf(mondayOf(yesterday));
   const { rest, defect } = followUps(state, pid);
   return [
@@ -51,7 +52,14 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
       for: ['site_manager'],
       n: isDiaryDue(state, pid) ? 1 : 0,
       bad: true,
-      t: say('Dünkü şantiye günlüğü eksik', 'Bautagebuch von gestern fehlt', "Yesterday's site diary is missing"),
+      t:
+        yesterday === addDays(today(), -1)
+          ? say('Dünkü şantiye günlüğü eksik', 'Bautagebuch von gestern fehlt', "Yesterday's site diary is missing")
+          : say(
+              `${day} tarihli şantiye günlüğü eksik`,
+              `Bautagebuch vom ${day} fehlt`,
+              `Site diary of ${day} is missing`,
+            ),
       href: `/diary.php?pid=${pid}&yr=${last.yr}&kw=${last.kw}&d=${yesterday}`,
     },
     {
@@ -180,20 +188,15 @@ export function alertsOf(state: State, { lang }: Account, pid: number): Alert[] 
   return [
     ...expiring.map(({ name = '', cert_name, valid_until }): Alert => {
       const n = daysBetween(today(), valid_until ?? '');
+      const when =
+        n < 0
+          ? say(`süresi ${-n} gün önce doldu`, `seit ${germanDays(-n)} abgelaufen`, `expired ${englishDays(-n)} ago`)
+          : n
+            ? say(`${n} gün sonra bitiyor`, `läuft in ${germanDays(n)} ab`, `expires in ${englishDays(n)}`)
+            : say('bugün bitiyor', 'läuft heute ab', 'expires today');
       return {
         for: ['site_manager', 'project_manager', 'hse_officer'],
-        t:
-          n < 0
-            ? say(
-                `${cert_name}: süresi ${-n} gün önce doldu`,
-                `${cert_name}: seit ${germanDays(-n)} abgelaufen`,
-                `${cert_name}: expired ${englishDays(-n)} ago`,
-              )
-            : say(
-                `${cert_name}: ${n} gün sonra bitiyor`,
-                `${cert_name}: läuft in ${germanDays(n)} ab`,
-                `${cert_name}: expires in ${englishDays(n)}`,
-              ),
+        t: `${cert_name}: ${when}`,
         sub: name ?? '',
         isGeneral: true,
         href: `/certs.php?pid=${pid}&f=due`,
@@ -214,9 +217,9 @@ export function alertsOf(state: State, { lang }: Account, pid: number): Alert[] 
       return {
         for: ['project_manager', 'quality_manager', ...BOSSES],
         t: say(
-          `${code} ${n} gündür açık, parça sevk edilemiyor`,
-          `${code} seit ${germanDays(n)} offen, Versand gesperrt`,
-          `${code} open for ${englishDays(n)}, shipping on hold`,
+          `${code} ${n ? `${n} gündür açık` : 'bugün açıldı'}, parça sevk edilemiyor`,
+          `${code} seit ${n ? germanDays(n) : 'heute'} offen, Versand gesperrt`,
+          `${code} open ${n ? `for ${englishDays(n)}` : 'since today'}, shipping on hold`,
         ),
         sub: `${label} · ${descr}`,
         href: `/ncr.php?pid=${pid}&open=${key}`,

@@ -36,6 +36,7 @@ test.each([
 test.each([
   [{}, { view: 'gun', date: TODAY }],
   [{ hash: '/kayit/2030-05-01/site/tavik_de' }, { view: 'gun', date: '2030-05-01', area: 'site', site: 'tavik_de' }],
+  [{ hash: '/kayit/2030-05-01/site//NT-05' }, { view: 'gun', date: '2030-05-01', area: 'site', sub: 'NT-05' }],
   [
     { hash: '/hafta', date: '2030-05-02', area: 'shop' },
     { view: 'hafta', date: '2030-05-02', area: 'shop' },

@@ -10,14 +10,15 @@ type Params = Partial<Record<'hash' | 'date' | 'area' | 'site' | 'part' | 'kind'
 
 const isArea = (text?: string): text is Area => text === 'shop' || text === 'site';
 
-/** The hash may name a view, a date, an area and a company, as in "/kayit/2030-05-03/site". It goes before the rest. */
+/** The hash may name a view, a date, an area, a company and extra work, as in "/kayit/2030-05-03/site". It goes first. */
 function named({ hash = '', ...params }: Params) {
-  const [view = '', date, area, company = ''] = hash.replace(/^\//, '').split('/');
+  const [view = '', date, area, company = '', ...sub] = hash.replace(/^\//, '').split('/');
   return {
     view,
     date: [date, params.date].find(isDay),
     area: [area, params.area].find(isArea),
     site: /^tavik_(tr|de)$/.test(company) ? company : params.site,
+    sub: sub.join('/'),
   };
 }
 
@@ -38,12 +39,12 @@ export function dailyDestination(params: Params & { pid: number }, hasTimesheet:
 
 /** The server chooses what is left open. */
 export function firstShown(params: Params, today: string): DayKey & { view: View } {
-  const { view, date, area = '', site = '' } = named(params);
+  const { view, date, area = '', site = '', sub } = named(params);
   return {
     view: (['hafta', 'ozet', 'elle'] as const).find(each => each === view) ?? 'gun',
     date: date && date <= today ? date : today,
     area,
     site,
-    sub: '',
+    sub,
   };
 }

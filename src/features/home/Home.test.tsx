@@ -32,7 +32,7 @@ test('a site manager sees what is late and what the weather brings, and goes to 
   screen.getByText(/Kranarbeiten prüfen/);
   expect(screen.queryByText('Zur Freigabe')).toBeNull();
 
-  await press('link', /Bautagebuch von gestern fehlt/);
+  await press('link', /^Bautagebuch v.* fehlt/);
   await waitFor(() => expect(app.getPathname()).toBe('/bautagebuch'));
   expect(app.getSearchParams()).toMatchObject({ pid: '7' });
 
@@ -97,7 +97,7 @@ test('without a forecast the rest of the screen stands', async () => {
   server.fail('/v1/search', 'noJson');
   await open('emre');
   await screen.findByText('Derzeit keine Wetterdaten.');
-  screen.getByText('Bautagebuch von gestern fehlt');
+  screen.getByText(/^Bautagebuch v.* fehlt$/);
 });
 
 test('someone on no project is told so, and that nothing is due', async () => {

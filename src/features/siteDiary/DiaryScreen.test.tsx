@@ -1,4 +1,5 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { addDays, dayDate, fmtD } from '@/core/dates';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
@@ -124,6 +125,18 @@ test('quick changes of who else is on site undo neither each other nor those of 
   await pressAll('Hinzufügen', 'Hinzufügen');
   await screen.findByText('Gerüstbau Ost (3)');
   expect(entry().extra).toHaveLength(2);
+});
+
+test('people whose answer got lost are on site once, also for whoever finds them there when he comes back', async () => {
+  await open();
+  await press('Personal');
+  await press('Weitere Personen eintragen');
+  await type('Name oder Firma', 'Gerüstbau Ost');
+  server.fail('/api/diary.php?a=day_set', 'lostReply');
+  await pressAll('Hinzufügen', 'Schließen', 'Später senden');
+  act(() => router.replace('/'));
+  await pressAll('Ansehen', 'Seite öffnen', 'Hinzufügen');
+  expect(entry().extra).toEqual([{ n: 'Gerüstbau Ost', c: 1 }]);
 });
 
 test('a hindrance that fails after its photo went up leaves one photo and one notice, and our own fault stays among us', async () => {

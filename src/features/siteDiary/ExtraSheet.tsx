@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useTries } from '@/core/offline/useTries';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { useFormKey } from '@/core/useFormKey';
@@ -7,6 +7,7 @@ import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { added, changeExtra } from './extra';
 import { useDiary } from './host';
+import type { ExtraPeople } from './records';
 import { longDay } from './rules';
 
 const NOBODY = { name: '', count: '1' };
@@ -17,15 +18,17 @@ const MOST = 99;
 export function ExtraSheet({ onClose }: { onClose: () => void }) {
   const host = useDiary();
   const { pid, day } = host;
-  // Loaded again after a lost answer, the day has the new row.
-  const [shown] = useState(day.extra);
-  const { values, edit, save, leave } = useDraft(useFormKey(`diary people ${pid} ${day.date}`), NOBODY);
+  const name = useFormKey(`diary people ${pid} ${day.date}`);
+  const { values, isDirty, edit, save, leave } = useDraft(name, NOBODY);
+  const tries = useTries<readonly ExtraPeople[]>(name, isDirty);
 
   async function add() {
     const n = values.name.trim();
     if (!n) return;
     const c = Math.min(MOST, Math.max(1, Number.parseInt(values.count, 10) || 1));
-    if (await save(() => changeExtra(host, added(shown, { n, c })))) onClose();
+    // Loaded again after a lost answer, the day has the new row.
+    const [before = day.extra] = tries.unheard();
+    if (await save(() => tries.send(before, () => changeExtra(host, added(before, { n, c }))))) onClose();
   }
 
   return (

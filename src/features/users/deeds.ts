@@ -1,6 +1,7 @@
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
+import { forgetFormsOf } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import type { UserAdminData, UserRecord } from './records';
 import type { UserAdmin } from './requests';
@@ -40,6 +41,7 @@ export async function rejectSignUp(admin: UserAdmin, user: UserRecord) {
   const question = wt('usr.reject_q', { n: nameOf(user) });
   if (!(await confirm(wt('usr.reject'), question, wt('usr.reject'), true))) return false;
   await removeUser(admin, user, 'reject');
+  forgetFormsOf(user);
   admin.tell(t('Kayıt reddedildi.'));
   return true;
 }

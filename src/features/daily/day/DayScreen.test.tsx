@@ -4,7 +4,7 @@ import { addDays, today } from '@/core/dates';
 import { flush } from '@/core/offline/queue';
 import { disk } from '@/platform/__mocks__/files';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { retype } from '@/shell/frame/testing/press';
+import { choose, retype } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { days } from '../../../../standin/daily/days';
 import type { Day } from '../../../../standin/daily/records';
@@ -182,6 +182,25 @@ test('what came after the approval is refused, and leads back to its day', async
   await press('Seite öffnen');
   expect(await note()).toMatch(/ A$/);
   expect(app.getSearchParams().hash).toContain(date());
+});
+
+test('a refused day of extra work opens as that', async () => {
+  await open('emre');
+  await note();
+  await choose(/^Nachtrag: /, /^NT-05/);
+  await userEvent.press((await screen.findAllByRole('checkbox'))[0] as never);
+  await write('Konsolen');
+  server.isOffline = true;
+  await press('Tag speichern');
+  await screen.findByText(/^Keine Verbindung — Eintrag/);
+  const approved = { status: 'approved', approved_by: 'Markus Brandstätter', saved_at: `${date()} 18:20:00` } as const;
+  days(server.state, 7).push({ ...(booked() as Day), ...approved, sub: 'NT-05' });
+  server.isOffline = false;
+  await act(flush);
+  act(() => router.replace('/'));
+  await press('Ansehen');
+  await press('Seite öffnen');
+  expect(await note()).toBe('Konsolen');
 });
 
 test('the own entry can be given up for the newer one; its note stays at hand', async () => {

@@ -121,7 +121,7 @@ export function writeOf(pid: number, sub: string, base: DayBase, own: Entered, c
     pid,
     ops: [...(hasDay ? [save] : []), ...progressOf(base, own).flatMap(items => progressOps(pid, items, 'daily'))],
     key: recordKey(pid, record, sub),
-    href: `/daily_work.php?pid=${pid}#/kayit/${date}/${area}/${site ?? ''}`,
+    href: `/daily_work.php?pid=${pid}#/kayit/${date}/${area}/${site ?? ''}/${sub}`,
     memo: { sent: own.sent, seen: belowOf(base).seen, extra: extraHours(record, pid) } satisfies DayMemo,
   };
 }

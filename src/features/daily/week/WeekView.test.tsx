@@ -1,6 +1,6 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { addDays, fmtDM, mondayOf, today } from '@/core/dates';
+import { addDays, fmtD, fmtDM, mondayOf, today } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
@@ -251,6 +251,23 @@ test('what found no line stays with its week while its user looks at others', as
   await press('Fortschritt speichern');
   await waitFor(() => expect(lifted()?.pct).toBe(60));
   await waitFor(() => expect(!!screen.queryByText(/wartet auf Versand/)).toBe(false));
+});
+
+test('what is given up on the way to another week waits no more, and all weeks show the area chosen last', async () => {
+  await open('markus');
+  await press('Baustelle', 0);
+  await userEvent.type(await screen.findByPlaceholderText('Teil suchen'), 'st-9');
+  await enter(LIFTED, '60');
+  server.fail('/api.php?action=steel_save_group_progress', 'lostRequest');
+  await press('Fortschritt speichern');
+  await press('OK');
+  await press('Vorherige Woche');
+  await press('Verlassen');
+  await waitFor(() => expect(!!screen.queryByText(/wartet auf Versand/)).toBe(false));
+  await press('Werkstatt', 0);
+  await press('Nächste Woche');
+  await screen.findByRole('heading', { name: new RegExp(fmtD(mondayOf(today()))) });
+  expect(screen.getAllByRole('button', { name: 'Werkstatt' })[0]).toBeSelected();
 });
 
 test('what a manager has typed for the site of an earlier week waits until he sends it, wherever he looks for it', async () => {

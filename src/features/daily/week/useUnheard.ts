@@ -7,8 +7,17 @@ const unheard = ownWork<Place | null>(null, 'week', undefined, place => place &&
 
 const weekOf = (pid: number, monday = '') => unheard(`${pid} ${monday}`);
 
-/** For the guards of these tables: what waits may also stay. */
-export const isUnheard = (pid: number, monday?: string) => weekOf(pid, monday).read() !== null;
+/** For the guards of these tables: what waits may also stay. Whoever leaves without it gives up both of them. */
+export function unheardGuard(pid: number, monday: string | undefined, drop: () => void) {
+  const waits = weekOf(pid, monday);
+  return {
+    waits: () => waits.read() !== null,
+    forget() {
+      drop();
+      waits.write(null);
+    },
+  };
+}
 
 /** Sends what is typed into a week's tables. While nobody has answered, the shell counts it and leads back to that week. */
 export function useUnheard(pid: number, monday: string, isTyped: boolean) {

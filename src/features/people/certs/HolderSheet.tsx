@@ -3,6 +3,7 @@ import { fmtD } from '@/core/dates';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
+import { forgetFormsOf } from '@/core/session/ownWork';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
@@ -64,6 +65,7 @@ function Held({ host, holder, cert, edit, onClose }: HeldProps) {
   async function remove() {
     if (!(await confirm(wt('cr.del'), wt('cr.del_q'), wt('cr.del'), true))) return;
     await decide({ ...seen, wanted: null, send: post('delete') });
+    forgetFormsOf({ id: holder.id, code: cert_code });
   }
 
   const facts = dotted(

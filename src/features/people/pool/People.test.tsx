@@ -1,6 +1,7 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { addMonths } from '@/core/dates';
+import { waitingWork } from '@/core/session/keptWork';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { docNow } from '@/shared/report/openReport';
@@ -57,6 +58,27 @@ test('somebody is found by name and trade, and what was typed on his page is ask
   await press('Pool');
   // The search is still there.
   expect(await screen.findByDisplayValue('monteur ibrahim')).toBeVisible();
+});
+
+test('details that found no line lead back to their person', async () => {
+  await open('markus');
+  await press(/^İbrahim Şahin/, 'link');
+  await type('Telefon', '0170');
+  server.fail(path('person_save'), 'lostRequest');
+  await pressAll('Angaben speichern', 'OK', 'Pool', 'Später senden', 'Ansehen', 'Seite öffnen', 'Angaben speichern');
+  expect(person(103).phone).toBe('0170');
+});
+
+test('a certificate that is deleted while a change to it waits leaves nothing to send', async () => {
+  await open('markus', '?hash=107');
+  await press('Bearbeiten');
+  await type('Nachweis-Nr.', 'H-77');
+  server.fail(path('cert_save'), 'lostRequest');
+  await pressAll('Speichern', 'Schließen', 'Später senden');
+  expect(Object.keys(waitingWork.read())).toHaveLength(1);
+  await userEvent.press((await screen.findAllByRole('button', { name: /Löschen|Entfernen/ }))[0] as ReactTestInstance);
+  await pressAll(/Löschen|Entfernen|löschen/);
+  expect(waitingWork.read()).toEqual({});
 });
 
 twoPeople('the details of a person', {

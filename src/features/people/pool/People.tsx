@@ -2,6 +2,7 @@ import { router } from 'expo-router';
 import { useDeferredValue, useRef, useState } from 'react';
 import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
+import { PlaceCtx } from '@/core/frontPage';
 import { useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
@@ -86,7 +87,9 @@ export default function People() {
         {() =>
           host &&
           (person ? (
-            <PersonPage key={person.id} host={host} person={person} onBack={back} />
+            <PlaceCtx value={`/people.php#${params.hash}`}>
+              <PersonPage key={person.id} host={host} person={person} onBack={back} />
+            </PlaceCtx>
           ) : (
             <Overview
               {...{ host, tab, filter }}

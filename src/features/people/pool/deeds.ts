@@ -2,10 +2,11 @@ import { asSeen } from '@/core/asSeen';
 import { decide } from '@/core/decide';
 import { confirm, say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
+import { forgetFormsOf } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import type { Certificate, CertRequest, Person, PoolList } from '../model/records';
 import { poolTypeName } from '../model/rules';
-import { certIn, type PoolHost, personIn } from './host';
+import { certIn, type Open, type PoolHost, personIn } from './host';
 import { hoursOf, targetsFor, usageOf } from './lookups';
 
 const shownOn = ({ data: list, look }: PoolHost) => ({ shown: list, look });
@@ -21,7 +22,8 @@ export async function verify(host: PoolHost, { id }: Person, cert: Certificate) 
   host.tell(wt('pl.verified'));
 }
 
-export async function dropCert(host: PoolHost, { id, name }: Person, cert: Certificate) {
+export async function dropCert(host: PoolHost, person: Person, cert: Certificate) {
+  const { id, name } = person;
   const question = wt('pl.cert_del_q', { n: name, c: poolTypeName(host.data, cert.code) });
   if (!(await confirm(wt('pl.cert_del_t'), question, wt('pl.cert_del'), true))) return;
   await decide({
@@ -30,6 +32,7 @@ export async function dropCert(host: PoolHost, { id, name }: Person, cert: Certi
     wanted: null,
     send: () => host.send('cert_delete', { person_id: id, cert_code: cert.code }),
   });
+  forgetFormsOf({ sheet: 'certificate', person, code: cert.code } satisfies Open);
   host.tell(wt('pl.cert_deleted'));
 }
 
@@ -81,6 +84,7 @@ export async function deletePerson(host: PoolHost, person: Person) {
     wanted: null,
     send: () => host.send('delete', { id: person.id }),
   });
+  forgetFormsOf(person);
   host.tell(wt('pl.deleted'));
 }
 

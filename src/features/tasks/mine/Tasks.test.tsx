@@ -1,6 +1,8 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import type { ReactTestInstance } from 'react-test-renderer';
+import { waitingWork } from '@/core/session/keptWork';
+import { setLang } from '@/core/session/session';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { nextMorning } from '@/shell/frame/testing/nextMorning';
@@ -19,7 +21,7 @@ beforeEach(() => {
   server = standinInTest('de');
 });
 
-const open = (user: string) => openApp(user, '/tasks', { tasks: Tasks });
+const open = (user: string, query = '') => openApp(user, `/tasks${query}`, { tasks: Tasks });
 const task = (no: string) => tasks(server.state).find(each => each.no === no) as Task;
 const sent = (op: string) =>
   server.received.filter(({ path, body }) => path.includes('a=task&') && (body as { op?: string })?.op === op);
@@ -37,6 +39,19 @@ test('what is late stands first, and a task is done from the list', async () => 
   expect(task('A-113')).toMatchObject({ status: 'done' });
   await pressAll('Schließen');
   expect(screen.queryByRole('button', { name: /^A-113/ })).toBeNull();
+});
+
+test('a task that a link opens stays closed after a change of language; deleted, it leaves nothing to send', async () => {
+  await open('markus', '?task=112');
+  await type('Kommentar schreiben…', 'Kran kommt morgen');
+  server.fail('/api/meetings.php?a=task', 'lostRequest');
+  await pressAll('Kommentar senden', 'OK', 'Schließen', 'Später senden');
+  await act(() => setLang('en'));
+  await pause();
+  expect(screen.queryByRole('button', { name: 'Delete task' })).toBeNull();
+  await press(/^A-112/);
+  await pressAll('Delete task', 'Delete');
+  expect(waitingWork.read()).toEqual({});
 });
 
 test('what was due today is late on the next morning, on a list that was left open', async () => {

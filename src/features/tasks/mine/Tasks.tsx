@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
@@ -21,6 +21,7 @@ import { loadInbox } from '@/shell/nav/inbox';
 import type { SideData } from '@/shell/nav/records';
 import { useRoute } from '@/shell/nav/route';
 import { useSideData } from '@/shell/nav/side';
+import { useLinkRef } from '@/shell/nav/useLinkRef';
 import { TrText } from '@/ui/TrText';
 import { isLate } from '../base/dates';
 import type { MeetingRef, MeetingTask } from '../base/records';
@@ -48,9 +49,13 @@ export default function Tasks() {
   const [filter, setFilter] = useState<TaskFilter>(FILTERS.find(each => each === f) ?? 'open');
   const dict = useWebDict('meet.', 'nav.', 'ibx.', 'common.');
   const query = useData(() => api('/api/meetings.php?a=mine').then(readMyTasks), [], { focus: true, offline: 'tasks' });
-  const [task, open, close] = usePageSheet<MyTask>('tasks');
+  const [task, openSheet, close] = usePageSheet<Pick<MyTask, 'pid' | 'id' | 'no'>>('tasks');
   const side = useSideData(0);
-  const isLinkDue = useRef(!!linked);
+  const isLinkDue = useLinkRef(!!linked);
+
+  // The same functions each time: a press then draws one row again, not all.
+  const open = useCallback(({ pid, id, no }: MyTask) => openSheet({ pid, id, no }), []);
+  const openTask = useCallback((pressed: MeetingTask) => open(pressed as MyTask), []);
 
   // What a link asks for opens once.
   useEffect(() => {
@@ -60,8 +65,6 @@ export default function Tasks() {
     if (!task) open(found);
   }, [query.data]);
 
-  // The same functions each time: a press then draws one row again, not all.
-  const openTask = useCallback((pressed: MeetingTask) => open(pressed as MyTask), []);
   const showMeeting = useCallback(
     (meeting: MeetingRef, pressed: MeetingTask) => openMeeting((pressed as MyTask).pid, meeting),
     [],

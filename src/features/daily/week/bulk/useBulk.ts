@@ -11,7 +11,7 @@ import { t } from '@/core/texts';
 import { shortHours } from '../../day/dayForm';
 import type { DailyWeek, WeekBulkBody, WeekBulkReply } from '../records';
 import { useIsTyped } from '../typed';
-import { isUnheard } from '../useUnheard';
+import { unheardGuard } from '../useUnheard';
 import {
   asSeenIn,
   awayIn,
@@ -64,13 +64,17 @@ export function useBulk({ pid, query, load, tell }: Options) {
     if (hasHours && lastStage && ownStage.read() === null) ownStage.write(lastStage);
   }, [hasHours]);
   useEffect(() => {
-    if (isTyped && place) placeOfTyped.write(place);
+    if (!place) return;
+    if (isTyped) return placeOfTyped.write(place);
+    // All weeks show what he was last at.
+    if (placeOfTyped.read().area) choose(place);
+    placeOfTyped.write({});
   }, [isTyped, placeOfTyped]);
   function drop() {
     typed.write({});
     ownStage.write(null);
   }
-  useLeaveGuard(isTyped, { forget: drop, waits: () => isUnheard(pid, week?.mon) });
+  useLeaveGuard(isTyped, unheardGuard(pid, week?.mon, drop));
 
   /** Also the same once more: the hours shown may be others than those it was saved for. */
   function setStage(next: string) {

@@ -13,7 +13,7 @@ import { partsByKey } from '../../day/dayForm';
 import { readParts } from '../../day/records';
 import type { DailyWeek } from '../records';
 import { useIsTyped } from '../typed';
-import { isUnheard } from '../useUnheard';
+import { unheardGuard } from '../useUnheard';
 import { changesOf, type Edits, notYetSaved, workDate } from './rules';
 
 const MOST_SENT = 200;
@@ -57,15 +57,15 @@ export function useProgress(pid: number, week: DailyWeek | null, tell: (text: st
   const date = (picked.mon === mon && picked.date) || typedFor || (week ? workDate(week) : '');
   useEffect(() => day.write(isTyped ? date : ''), [day, isTyped, date]);
   useEffect(() => {
-    if (isTyped) areaOfTyped.write(area);
+    if (isTyped) return areaOfTyped.write(area);
+    // All weeks show what he was last at.
+    if (areaOfTyped.read()) choose(area);
+    areaOfTyped.write('');
   }, [isTyped, areaOfTyped]);
 
   const drop = () => edits.write({});
-  const own = {
-    question: { title: wt('day.leave_t'), msg: wt('day.wp_leave'), yes: wt('day.leave_ok') },
-    forget: drop,
-  };
-  useLeaveGuard(isTyped, { ...own, waits: () => isUnheard(pid, mon) });
+  const question = { title: wt('day.leave_t'), msg: wt('day.wp_leave'), yes: wt('day.leave_ok') };
+  useLeaveGuard(isTyped, { question, ...unheardGuard(pid, mon, drop) });
 
   /** How many values would go back: that takes a reason. */
   const [lowered, setLowered] = useState(0);
@@ -99,7 +99,7 @@ export function useProgress(pid: number, week: DailyWeek | null, tell: (text: st
     /** One table holds something at a time. */
     setArea: (next: Area) =>
       next !== area &&
-      leave(isTyped ? [own] : [], () => {
+      leave(isTyped ? [{ question, forget: drop }] : [], () => {
         areaOfTyped.write('');
         choose(next);
       }),
