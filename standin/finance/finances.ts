@@ -1,4 +1,5 @@
 import type { Area } from '@/steel/records';
+import { takeBack } from '../notifications/notifications';
 import { firmsOf } from '../setup/companies';
 import type { State } from '../state';
 import { store } from '../store';
@@ -9,6 +10,7 @@ import { sampleFinances } from './sample';
 // finances(state, pid)           what was entered: contract, rates, budgets, cost items, figures of the books, trucks
 // rateOf(state, pid, area)       euros for an hour of work there; 0 when nobody has set one
 // siteRateOf(state, pid)         the same for site alone, as the client is charged
+// setShare(state, pid, share)    how much of the contract the work may cost
 // budgetOf(finances, category)   its budget, and whether it was set by hand
 // costsOf(state, pid)            what the project has cost, in costs.ts; costLines(state, pid) gives each single cost
 // seesMoney(user)                who may see any of this, in rights.ts
@@ -33,6 +35,14 @@ export function rateOf(state: State, pid: number, area: Area | '' = '', firm = '
 /** 0 when the setup has none. */
 export const siteRateOf = (state: State, pid: number) =>
   ratesOf(state, pid).find(([key]) => key.endsWith(':site'))?.[1] ?? 0;
+
+/** Whoever was asked for it hears no more of that. */
+export function setShare(state: State, pid: number, share: number) {
+  finances(state, pid).share = share;
+  takeBack(state, shareNotice(pid));
+}
+
+export const shareNotice = (pid: number) => `budget share ${pid}`;
 
 /** How much of the contract the work may cost, in %. */
 export const USUAL_SHARE = 75;

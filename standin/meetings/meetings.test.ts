@@ -23,7 +23,7 @@ test('who is to come to a meeting hears when it is, when that changes, and when 
   await send('meeting_update', { ...form, id, people, teams: 'https://teams.example/1' });
   expect(told()).toHaveLength(1);
   await send('meeting_update', { ...form, id, people: [...people, idOf('jonas')], time: '11:00' });
-  expect(told()).toEqual(['emre: Besprechung verlegt', 'emre: Neue Besprechung', 'jonas: Neue Besprechung']);
+  expect(told()).toEqual(['emre: Besprechung verlegt', 'jonas: Neue Besprechung']);
   await send('meeting_update', { ...form, id, people, time: '11:00' });
   expect(told()).toContain('jonas: Sie müssen nicht zur Besprechung kommen');
   await send('meeting_delete', { id });

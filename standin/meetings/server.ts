@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import type { MeetingFile } from '@/features/tasks/base/records';
 import { stamp, today } from '../days';
-import { notify } from '../notifications/notifications';
+import { notify, takeBack } from '../notifications/notifications';
 import { keepPhotos } from '../photoBrowser/uploads';
 import { isManager } from '../projects/projectList';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
@@ -57,18 +57,27 @@ type Form = Pick<Meeting, 'kind' | 'date' | 'time' | 'teams' | 'people' | 'guest
 
 const formOf = ({ held_by_id, ...form }: Partial<Form>) => ({ ...form, ...(held_by_id && { held_by: held_by_id }) });
 
-const tellPeople = (c: Context<Env>, { id, no, date: day, time }: Meeting, people: number[], title: Words) => {
+/** Each finds only what he has heard last of a meeting. */
+const noticeOf = (pid: number, { id }: Meeting, user: number) => `meeting ${pid} ${id} ${user}`;
+
+const tellPeople = (c: Context<Env>, meeting: Meeting, people: number[], title: Words) => {
+  const { id, no, date: day, time } = meeting;
   const { state, user } = c.var;
   const pid = projectId(c);
   const when = (lang: string) => `${no} · ${date(lang, day)} ${time}`;
   const told = state.users.filter(each => each !== user && people.includes(each.id));
-  notify(state, told, {
-    type: 'other',
-    title,
-    body: [when('tr'), when('de'), when('en')],
-    pid,
-    route: `/meetings.php?pid=${pid}#/toplantilar/${id}`,
-  });
+  for (const each of told) {
+    const of = noticeOf(pid, meeting, each.id);
+    takeBack(state, of);
+    notify(state, [each], {
+      type: 'other',
+      title,
+      body: [when('tr'), when('de'), when('en')],
+      pid,
+      route: `/meetings.php?pid=${pid}#/toplantilar/${id}`,
+      of,
+    });
+  }
 };
 
 /** Tells those who are to come, but for a meeting that is entered afterwards. */
@@ -167,6 +176,7 @@ export const pages: Pages = {
       const all = meetings(c.var.state, pid);
       const meeting = meetingWith(c, id);
       all.splice(all.indexOf(meeting), 1);
+      takeBack(c.var.state, ...meeting.people.map(id => noticeOf(pid, meeting, id)));
       if (meeting.date < today() || meeting.closed) return;
       tellPeople(c, meeting, meeting.people, ['Toplantı iptal edildi', 'Besprechung abgesagt', 'Meeting cancelled']);
     }),

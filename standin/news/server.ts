@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import type { NewsList, NewsReceipt } from '@/features/news/records';
-import { notify } from '../notifications/notifications';
+import { notify, takeBack } from '../notifications/notifications';
 import { type Env, type Pages, refuse } from '../protocol';
 import type { Account } from '../state';
 import { roles } from '../users/roles';
@@ -19,10 +19,13 @@ function countsOf({ var: { state, user } }: Context<Env>, item: News): NewsRecei
   return { read_n: all.length - left.length, of: all.length, left: left.map(({ name }) => name) };
 }
 
+const noticeOf = ({ id }: News) => `news ${id}`;
+
 function ring({ var: { state, user } }: Context<Env>, item: News, users: Account[]) {
   const others = users.filter(each => each !== user);
   for (const each of others) {
-    notify(state, [each], { type: 'other', ...textsOf(item, each.lang), route: `/news.php?id=${item.id}` });
+    const route = `/news.php?id=${item.id}`;
+    notify(state, [each], { type: 'other', ...textsOf(item, each.lang), route, of: noticeOf(item) });
   }
   return others.length;
 }
@@ -79,6 +82,7 @@ export const pages: Pages = {
       if (item.by !== user.id) refuse('Bu işlem için yetkiniz yok.', 403);
       const all = news(state);
       all.splice(all.indexOf(item), 1);
+      takeBack(state, noticeOf(item));
       return {};
     },
   },

@@ -1,12 +1,13 @@
 import { api } from '@/core/server/client';
 import { changeDay } from '../daily/days';
+import { addDays, today } from '../days';
 import { standinInTest } from '../inTests';
 import { addDefect } from '../parts/fieldReports';
 import { add } from '../quality/followUp';
 import { addIncident } from '../safety/incidents';
 import { HALL } from '../sample/projects';
 import { type Account, freshState, type State } from '../state';
-import { tasksOf } from '../tasks/tasks';
+import { addTask, tasksOf, tellLate } from '../tasks/tasks';
 import { openAccount } from '../users/accounts';
 import { isQuietFor, setMuted } from '../users/muting';
 import { roleOf } from '../users/roles';
@@ -191,6 +192,45 @@ test.each([
   expect(isAsked()).toBe(true);
   await send(action, { ...item, ...change, id: rows.find(({ descr }) => descr === item.descr)?.id });
   expect(isAsked()).toBe(false);
+});
+
+test.each<[string, (state: State) => Promise<() => Promise<unknown>>]>([
+  [
+    'a risk that is closed',
+    async () => {
+      const risk = { title: 'Kran', category: 'plan', prob: 3, impact: 3, owner_id: 7, status: 'open', id: 0 };
+      const { rows } = await api<{ rows: { id: number }[] }>(`/api/risks.php?a=save&pid=${HALL}`, risk);
+      return () => api(`/api/risks.php?a=status&pid=${HALL}`, { id: rows.at(-1)?.id, status: 'closed' });
+    },
+  ],
+  [
+    'news that are deleted',
+    async () => {
+      const item = { title: 'Kran', body: '', important: false, roles: [], projects: [], push: true, until: '' };
+      const { id } = await api<{ id: number }>('/api/news.php?a=publish', item);
+      return () => api('/api/news.php?a=delete', { id });
+    },
+  ],
+  [
+    'a task that is late, once it is postponed',
+    async state => {
+      const [selin, jonas] = ['selin', 'jonas'].map(name => state.users.find(({ username }) => username === name));
+      const { id } = addTask(state, selin as Account, { pid: HALL, title: 'Kran', who: 7, due: '2020-01-01' });
+      takeBack(state, `task ${id}`);
+      tellLate(state, jonas as Account);
+      const later = { id, op: 'postpone', date: addDays(today(), 5), reason: 'Wind' };
+      return () => api(`/api/meetings.php?a=task&pid=${HALL}`, later);
+    },
+  ],
+])('nobody hears any more of %s', async (_, begin) => {
+  const { state, signIn } = standinInTest('de');
+  await signIn('selin');
+  const jonas = state.users.find(({ id }) => id === 7) as Account;
+  const heard = () => notificationsOf(state, jonas).filter(({ title, body }) => /Kran/.test(title + body));
+  const settle = await begin(state);
+  expect(heard()).toHaveLength(1);
+  await settle();
+  expect(heard()).toEqual([]);
 });
 
 test('what is taken back leaves its number to no other', () => {

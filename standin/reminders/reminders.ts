@@ -1,5 +1,5 @@
 import type { Reminder } from '@/features/reminders/records';
-import { addDays, stamp, today } from '../days';
+import { addDays, lastWorkday, mondayOf, stamp, today } from '../days';
 import { notify } from '../notifications/notifications';
 import { HALL } from '../sample/projects';
 import type { Account, State } from '../state';
@@ -59,7 +59,7 @@ export const reminders = store((): StoredReminder[] => [
     id: 'r2',
     by: 2,
     title: 'Kranprüfbuch kontrollieren',
-    weekdays: [1, 3, 5],
+    freq: 'daily',
     at_time: '07:30',
     pid: HALL,
     note: 'Eintrag des Kranführers von heute früh, mit Unterschrift.',
@@ -81,15 +81,21 @@ export const reminders = store((): StoredReminder[] => [
   },
 ]);
 
-const sent = (id: number, reminder: string, users: number[]): Delivery => ({
+const sent = (id: number, reminder: string, at: string, users: number[]): Delivery => ({
   id,
   reminder,
-  at: `${today()} 07:30`,
+  at,
   manual: false,
   people: users.map(user => ({ user, done_at: '', snooze_until: '' })),
 });
 
-export const deliveries = store((): Delivery[] => [sent(501, 'r1', [2]), sent(502, 'r2', [3, 5])]);
+/** The latest Friday that is over. */
+const lastFriday = () => lastWorkday(mondayOf(addDays(today(), 2)));
+
+export const deliveries = store((): Delivery[] => [
+  sent(501, 'r1', `${lastFriday()} 14:00`, [2]),
+  sent(502, 'r2', `${today()} 07:30`, [3, 5]),
+]);
 
 /** Who finds the reminders of a project in his menu. */
 export const mayReceive = (user: Account, pid: number) =>
@@ -121,7 +127,9 @@ export function nextOf(reminder: StoredReminder) {
   return '';
 }
 
-export const noticeOf = ({ id }: StoredReminder) => `reminder ${id}`;
+/** Each ticks off his own. */
+export const noticesOf = ({ id, people }: Delivery) => people.map(({ user }) => noticeOf(id, user));
+export const noticeOf = (delivery: number, user: number) => `reminder ${delivery} ${user}`;
 
 export function deliver(state: State, reminder: StoredReminder, manual: boolean) {
   const people = recipientsOf(state, reminder);
@@ -129,14 +137,16 @@ export function deliver(state: State, reminder: StoredReminder, manual: boolean)
   const id = nextId(all);
   const waiting = people.map(user => ({ user: user.id, done_at: '', snooze_until: '' }));
   all.push({ id, reminder: reminder.id, at: stamp(), manual, people: waiting });
-  notify(state, people, {
-    type: 'reminder',
-    title: reminder.title,
-    body: reminder.note,
-    pid: reminder.pid,
-    route: `/reminders.php?occ=${id}`,
-    of: noticeOf(reminder),
-  });
+  for (const user of people) {
+    notify(state, [user], {
+      type: 'reminder',
+      title: reminder.title,
+      body: reminder.note,
+      pid: reminder.pid,
+      route: `/reminders.php?occ=${id}`,
+      of: noticeOf(id, user.id),
+    });
+  }
   return people.length;
 }
 

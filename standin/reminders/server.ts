@@ -17,6 +17,7 @@ import {
   NEW,
   nextOf,
   noticeOf,
+  noticesOf,
   recipientsOf,
   reminders,
   type StoredReminder,
@@ -151,7 +152,7 @@ async function toChange(c: Context<Env>) {
 async function arrival(c: Context<Env>) {
   const { occ, mode } = await c.req.json<{ occ: number; mode?: '1h' | 'tomorrow' }>();
   const people = deliveries(c.var.state).find(({ id }) => id === occ)?.people ?? [];
-  return { own: people.find(({ user }) => user === c.var.user.id) ?? refuse('Bulunamadı.', 404), mode };
+  return { occ, own: people.find(({ user }) => user === c.var.user.id) ?? refuse('Bulunamadı.', 404), mode };
 }
 
 export const pages: Pages = {
@@ -198,8 +199,8 @@ export const pages: Pages = {
       all.splice(all.indexOf(reminder), 1);
       // Nobody can tick off what he no longer finds.
       const sent = deliveries(state);
+      takeBack(state, ...sent.filter(each => each.reminder === reminder.id).flatMap(noticesOf));
       sent.splice(0, sent.length, ...sent.filter(each => each.reminder !== reminder.id));
-      takeBack(state, noticeOf(reminder));
       return {};
     },
     async send_now(c) {
@@ -207,7 +208,9 @@ export const pages: Pages = {
       return { sent: deliver(c.var.state, reminder, true) };
     },
     async done(c) {
-      (await arrival(c)).own.done_at = stamp();
+      const { occ, own } = await arrival(c);
+      own.done_at = stamp();
+      takeBack(c.var.state, noticeOf(occ, own.user));
       return {};
     },
     async undo(c) {

@@ -177,6 +177,14 @@ function tellOwner(c: Context<Env>, risk: StoredRisk) {
   });
 }
 
+/** One that is closed asks nobody any more, until it is opened again. */
+function update(c: Context<Env>, risk: StoredRisk, fields: Partial<StoredRisk>) {
+  const { owner_id, status } = risk;
+  changeRisk(risk, fields);
+  if (risk.status === 'closed') takeBack(c.var.state, noticeOf(c, risk));
+  else if (risk.owner_id !== owner_id || status === 'closed') tellOwner(c, risk);
+}
+
 addRoom({ done: { risks: (state, pid) => risks(state, pid).length > 0 } });
 
 export const pages: Pages = {
@@ -187,12 +195,7 @@ export const pages: Pages = {
       const { state, user } = c.var;
       const pid = projectId(c);
       const known = id ? riskWith(all, id) : undefined;
-      if (known) {
-        const isHanded = form.owner_id !== known.owner_id;
-        changeRisk(known, { ...form, cat });
-        if (isHanded) tellOwner(c, known);
-        return;
-      }
+      if (known) return update(c, known, { ...form, cat });
       const { meeting } = noteIn(state, pid, meeting_item_id ?? 0) ?? {};
       const link = meeting && { link_kind: 'meeting', link_id: meeting.id, link_label: meeting.no };
       tellOwner(c, addRisk(state, user, pid, { ...form, ...link, cat }));
@@ -204,7 +207,7 @@ export const pages: Pages = {
     }),
     status: change(async (c, all) => {
       const { id, status } = await c.req.json<Pick<StoredRisk, 'id' | 'status'>>();
-      changeRisk(riskWith(all, id), { status });
+      update(c, riskWith(all, id), { status });
     }),
     sg_dismiss: change(async c => {
       dismissed(c.var.state, projectId(c)).add((await c.req.json<{ key: string }>()).key);

@@ -63,7 +63,7 @@ export const sampleTasks = (): Task[] =>
     done_at: status === 'done' ? `${addDays(today(), -8)} 16:20` : undefined,
     // Most come from the last weekly meeting.
     meeting_id: i % 5 ? 4 : 0,
-    topic: ['tech', 'site', 'buy', ''][i % 4] ?? '',
+    topic: ['tech', 'site', 'buy', 'client'][i % 4] ?? '',
     post: due < -2 ? 1 : 0,
     ...MORE[i],
     created_by: 'Markus Brandstätter',

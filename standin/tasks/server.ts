@@ -14,7 +14,7 @@ import { seesRow } from '../users/rights';
 import { roleOf } from '../users/roles';
 import { date, type Words } from '../words';
 import type { Task } from './records';
-import { ownersIn, removeTask, seesAll, tasks, tellOf, tellOwner, tellPartner } from './tasks';
+import { ownersIn, removeTask, seesAll, settle, tasks, tellOf, tellOwner, tellPartner } from './tasks';
 
 /** Leads the meetings, and sees all that they have given people to do. */
 export const leads = ({ var: { user } }: Context<Env>) => seesAll(user);
@@ -122,9 +122,10 @@ export const pages: Pages = {
       }
       if (op.op === 'status') {
         const done_at = op.status === 'done' ? (op.done_on ? `${op.done_on} 12:00` : stamp()) : undefined;
-        const isNews = op.status === 'done' && task.status !== 'done';
+        const wasDone = task.status === 'done';
         Object.assign(task, { status: op.status, done_at, late_note: '' });
-        if (isNews) tellPartner(state, user, task, ['Görev tamamlandı', 'Aufgabe erledigt', 'Task done']);
+        if (wasDone && !done_at) tellOwner(state, user, task);
+        if (!wasDone && done_at) tellPartner(state, user, task, ['Görev tamamlandı', 'Aufgabe erledigt', 'Task done']);
       }
       if (op.op === 'edit') {
         const { op: __, who_id, ...fields } = op;
@@ -132,6 +133,7 @@ export const pages: Pages = {
         Object.assign(task, fields, who_id && { who: who_id });
         if (isHanded) tellOwner(state, user, task);
       }
+      settle(state, task);
       return contextOf(c, task);
     },
     async task_upload(c) {

@@ -15,12 +15,13 @@ test('whoever gave a task hears what is said of it, and once that it is done', a
   await signIn('emre');
   const change = (op: object) => api(`/api/meetings.php?a=task&pid=${HALL}`, { id, ...op });
   await change({ op: 'update', text: 'Achse 4 fehlt noch' });
-  await change({ op: 'status', status: 'done' });
-  await change({ op: 'status', status: 'done' });
   const told = (user: Account) =>
     notificationsOf(state, user).flatMap(({ type, body }) => (type === 'task' ? body : []));
-  expect(told(markus)).toEqual(['Anker nachmessen', 'Anker nachmessen · Achse 4 fehlt noch']);
   expect(told(emre)).toEqual(['Anker nachmessen']);
+  await change({ op: 'status', status: 'done' });
+  await change({ op: 'status', status: 'done' });
+  expect(told(markus)).toEqual(['Anker nachmessen', 'Anker nachmessen · Achse 4 fehlt noch']);
+  expect(told(emre)).toEqual([]);
 });
 
 test('only its owner is led to a task, and nobody once it is gone', async () => {

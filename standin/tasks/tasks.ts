@@ -68,7 +68,7 @@ export function tellLate(state: State, user: Account) {
       body: `${task.no} ${task.title}`,
       pid: task.pid,
       route: hrefOf(user, task),
-      of: noticeOf(task),
+      of: lateOf(task),
     });
   }
 }
@@ -99,11 +99,18 @@ export function addTask(state: State, by: Account, form: NewTask) {
 export function removeTask(state: State, task: Task) {
   const all = tasks(state);
   all.splice(all.indexOf(task), 1);
-  takeBack(state, noticeOf(task), talkOf(task));
+  takeBack(state, noticeOf(task), lateOf(task), talkOf(task));
+}
+
+/** Whoever has done it is asked no more, and what was postponed isn't late. */
+export function settle(state: State, task: Task) {
+  if (task.status === 'done') takeBack(state, noticeOf(task));
+  if (!isLate(task)) takeBack(state, lateOf(task));
 }
 
 /** What only its owner is told. */
 const noticeOf = ({ id }: Task) => `task ${id}`;
+const lateOf = ({ id }: Task) => `task ${id} late`;
 
 /** What others hear of it, too. */
 const talkOf = ({ id }: Task) => `task ${id} talk`;
@@ -117,7 +124,7 @@ export function tellOf(state: State, people: Account[], task: Task, title: Words
 /** Whoever answers for a task hears of it, unless he has given it to himself; it is nobody else's any more. */
 export function tellOwner(state: State, by: Account, task: Task) {
   const owner = state.users.filter(({ id }) => id === task.who && id !== by.id);
-  takeBack(state, noticeOf(task));
+  takeBack(state, noticeOf(task), lateOf(task));
   tellOf(state, owner, task, ['Yeni görev', 'Neue Aufgabe', 'New task'], task.title, noticeOf(task));
 }
 

@@ -48,7 +48,18 @@ export function forgetWaiting(name: string) {
 
 const pageIn = (href: string) => [href.split('?')[0], /[?&]pid=(\d+)/.exec(href)?.[1]];
 
-const namesIn = (record: { id?: unknown }) => [record.id ?? record, Object.keys(record).sort()];
+type Identified = { id?: unknown } | null;
+
+/** Whether two are about the same on their page, whatever it says by now. */
+function isAbout(subject: Identified, record: NonNullable<Identified>) {
+  if (record.id === undefined) {
+    const withIds = (all: unknown) => JSON.stringify(all, (name, each) => (name ? (each?.id ?? each) : each));
+    return withIds(subject) === withIds(record);
+  }
+  // Another kind of record may have the same id. A save adds fields, such as by whom.
+  const [fewer = [], more = []] = [subject ?? {}, record].map(Object.keys).sort((a, b) => a.length - b.length);
+  return subject?.id === record.id && fewer.length > 1 && fewer.every(name => more.includes(name));
+}
 
 /**
  * For a record that is deleted: what was entered in a sheet about it waits no more. It may read otherwise than when that
@@ -59,8 +70,14 @@ export function forgetFormsOf(record: object) {
   for (const [name, { href, sheet, user }] of Object.entries(waitingWork.read())) {
     const about = sheet && user === userId() ? [sheet.subject, ...Object.values(sheet.subject)] : [];
     const isHere = isSame(pageIn(href), here);
-    const isIt = (each: object) => isSame(each, record) || (isHere && isSame(namesIn({ ...each }), namesIn(record)));
-    if (about.some(isIt)) forgetWaiting(name);
+    if (about.some(each => isSame(each, record) || (isHere && isAbout(each, record)))) forgetWaiting(name);
+  }
+}
+
+/** The same for all sheets of a page whose own record is deleted, by their name in `usePageSheet`. */
+export function forgetSheets(name: string) {
+  for (const [work, { sheet, user }] of Object.entries(waitingWork.read())) {
+    if (sheet?.name === name && user === userId()) forgetWaiting(work);
   }
 }
 

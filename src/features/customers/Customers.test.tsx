@@ -1,5 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
+import { waitingWork } from '@/core/session/keptWork';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
 import { seenWhole } from '@/shell/frame/testing/seenWhole';
@@ -78,6 +79,18 @@ test('a customer and his contact are stored once, however often the line breaks'
   await pressAll('Ansprechpartner löschen', 'Ansprechpartner löschen');
   await screen.findByText('Noch keine Ansprechpartner.');
   expect(stored(id)?.contacts).toHaveLength(0);
+});
+
+test('with a customer goes the contact that waits for a line', async () => {
+  await open('selin');
+  await press(/^Industriebau Altmühltal/, 'link');
+  await press('Ansprechpartner hinzufügen');
+  await type('Name *', 'Rosa Lindner');
+  server.fail('/api/customers.php?a=contact_save', 'lostRequest');
+  await pressAll('Hinzufügen', 'Schließen', 'Später senden');
+  expect(Object.keys(waitingWork.read())).toHaveLength(1);
+  await pressAll('Archivieren', 'Archivieren');
+  expect(waitingWork.read()).toEqual({});
 });
 
 test('two new customers wait for a line beside each other, and one from the archive keeps what isn’t typed anew', async () => {

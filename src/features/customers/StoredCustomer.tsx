@@ -2,6 +2,7 @@ import { type DataQuery, useData } from '@/core/data/useData';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
+import { forgetSheets } from '@/core/session/ownWork';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { WT } from '@/kit/tables';
@@ -76,6 +77,7 @@ function MasterData({ customer, query, register, canWrite, onGone }: MasterDataP
       send: () => archive(id),
     });
     draft.drop();
+    forgetSheets(`contacts ${id}`);
     onChanged();
     onGone();
   }

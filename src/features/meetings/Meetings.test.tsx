@@ -1,6 +1,7 @@
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
+import { setLang } from '@/core/session/session';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
@@ -312,6 +313,15 @@ test('a link to a meeting that was typed without its beginning leads there, too'
   await open('m5');
   await press('Online teilnehmen');
   expect(opened.at(-1)).toBe('https://teams.example/1');
+});
+
+test('a task that a link has opened stays closed after a change of language', async () => {
+  await open('aksiyonlar/112');
+  await pressAll('Schließen');
+  await act(() => setLang('en'));
+  await screen.findAllByText('Meetings');
+  await pause();
+  expect(screen.queryByRole('button', { name: 'Close' })).toBeNull();
 });
 
 test('a topic that got a task meanwhile is not deleted unseen', async () => {

@@ -15,6 +15,7 @@ import { loadInbox } from '@/shell/nav/inbox';
 import { loadMenu } from '@/shell/nav/menus';
 import { useHere } from '@/shell/nav/route';
 import { useBackKey } from '@/shell/nav/useBackKey';
+import { useLinkRef } from '@/shell/nav/useLinkRef';
 import { TaskDrawer } from '../tasks/drawer/TaskDrawer';
 import { Actions } from './actions/Actions';
 import { useGrouping } from './actions/useGrouping';
@@ -66,12 +67,16 @@ function Project({ pid, link, boot, query }: Props) {
   }, []);
   const closeMeeting = () => go({ hasMinutes: false, isSought: true });
 
+  /** The link whose sheet was open already. */
+  const followed = useLinkRef('');
   useEffect(() => {
     const { isTopics, task, ...next } = placeIn(link);
     isLinked.current = !!next.hasMinutes;
     go(next);
-    // It comes before what the link had opened.
-    if (wanted === `meetings ${pid}` || wanted === `task ${pid}`) return;
+    const isOver = followed.current === link;
+    followed.current = link;
+    // What the shell opens again comes before it.
+    if (isOver || wanted === `meetings ${pid}` || wanted === `task ${pid}`) return;
     if (task) openTask({ id: task });
     else closeTask();
     if (isTopics) open({ sheet: 'topics' });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { decide } from '@/core/decide';
+import { forgetFormsOf } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
@@ -38,6 +39,8 @@ export function DeleteSheet({ deletion: { purge, project }, onClose, host: { dat
         return t(purge && inUse(now) ? 'Proje geri getirildi.' : 'Bu arada başkası kaydetti');
       },
     });
+    const edited = seen.active.find(row => row.id === id)?.edit;
+    if (edited) forgetFormsOf(edited);
     onClose();
     after(reply ?? { go: '/projects.php?tab=trash' });
   }

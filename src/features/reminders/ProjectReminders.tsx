@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
@@ -17,6 +17,7 @@ import { usePageSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openHref } from '@/shell/links/openHref';
+import { useLinkRef } from '@/shell/nav/useLinkRef';
 import { TrText } from '@/ui/TrText';
 import { DetailSheet } from './DetailSheet';
 import { type Editing, EditSheet } from './EditSheet';
@@ -31,7 +32,11 @@ export function ProjectReminders({ pid, first }: { pid: number; first: string })
     offline: `reminders|${pid}`,
   });
   const [editing, edit, closeEditor] = usePageSheet<Editing>(`reminders ${pid}`);
-  const [openId, setOpenId] = useState(first);
+  const linked = useLinkRef(first);
+  const [openId, setOpenId] = useState(linked.current);
+  useEffect(() => {
+    linked.current = '';
+  }, []);
   const list = dict.ready ? query.data : null;
   const opened = list?.items.find(({ id }) => id === openId);
 

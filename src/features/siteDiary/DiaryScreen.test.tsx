@@ -1,6 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { addDays, dayDate, fmtD } from '@/core/dates';
+import { waitingWork } from '@/core/session/keptWork';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
@@ -239,7 +240,7 @@ test('a photo that somebody deletes meanwhile takes no other one with it', async
   expect(diaryPhotos(server.state, 7, today())).toEqual([]);
 });
 
-test('a photo whose answer got lost goes up once, with what was changed since', async () => {
+test('a photo whose answer got lost goes up once, with what was changed since, also by a colleague', async () => {
   phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];
   writeBytes('a.jpg', new Uint8Array([1]));
   const [part = ''] = server.state.steel(7).groups.flatMap(({ code }) => code ?? []);
@@ -249,10 +250,12 @@ test('a photo whose answer got lost goes up once, with what was changed since', 
   await type('Teilenummer', part.toLowerCase());
   server.fail('/api/diary.php?a=upload', 'lostReply');
   await pressAll('Hinzufügen');
+  const stored = () => diaryPhotos(server.state, 7, today());
+  const factsOf = ({ k }: { k: string }) => photoFacts(server.state, 7).get(k);
+  for (const photo of stored()) Object.assign(factsOf(photo) ?? {}, { pdf: false });
   await type('Beschreibung', 'Kran');
   await pressAll('Hinzufügen');
-  const stored = diaryPhotos(server.state, 7, today());
-  expect(stored.map(({ k, c }) => [c, photoFacts(server.state, 7).get(k)?.part])).toEqual([['Kran', part]]);
+  expect(stored().map(photo => [photo.c, factsOf(photo)])).toEqual([['Kran', { part, pdf: false, ev: '' }]]);
 });
 
 test('a photo whose answer got lost is known again after the app was closed', async () => {
@@ -352,6 +355,23 @@ test('what is still being written when a new week begins is stored in its own', 
   await screen.findByText('Gelöscht');
   expect(entry(date).notes).toEqual([]);
   jest.useRealTimers();
+});
+
+test('with a note goes its change that still waits, though the answer was lost', async () => {
+  const [emre] = server.state.users.filter(({ username }) => username === 'emre');
+  const text = { kind: 'n', src: 'de', internal: false, tr: {}, ev_time: '' } as const;
+  if (emre) addNote(server.state, emre, 7, today(), { ...text, body: 'Kran ist da' });
+  await open();
+  await press('Bearbeiten');
+  await type('Notiz', ' und steht');
+  server.fail('/api/diary.php?a=note_edit', 'lostReply');
+  await pressAll('Speichern', 'OK', 'Schließen', 'Später senden');
+  const waiting = () => Object.keys(waitingWork.read()).filter(name => name.includes('diary note'));
+  expect(waiting()).toHaveLength(1);
+  // He first sees what it says by now.
+  await pressAll('Löschen', 'Löschen', 'OK', 'Löschen', 'Löschen');
+  expect(entry().notes).toEqual([]);
+  expect(waiting()).toEqual([]);
 });
 
 test('a note that was written in the evening belongs to that day, also when the app was closed since', async () => {

@@ -70,7 +70,7 @@ export function HindAddSheet({ onClose }: { onClose: () => void }) {
   const other = foreignLang(week);
   const l = other && wt(`dy.lname.${other}`);
   // Where the notice has the words of its letter.
-  const f = other === 'tr' ? `${wt('dy.h_what')} *` : wt('dy.h_what_l', { l });
+  const f = other === 'tr' ? wt('dy.h_what') : wt('dy.h_what_l', { l });
 
   // The page may stand open since the morning, or since yesterday.
   useEffect(() => {

@@ -24,7 +24,7 @@ import { askWeek, type Moved, setPhoto } from './requests';
 import { shortDay } from './rules';
 import { useParts } from './useParts';
 
-const formOf = ({ caption, part, pdf, ev, at }: DiaryPhoto, { date }: DiaryDay) => ({
+export const formOf = ({ caption, part, pdf, ev, at }: DiaryPhoto, { date }: DiaryDay) => ({
   caption: caption ?? '',
   part: part ?? '',
   pdf: !!pdf,
@@ -32,7 +32,7 @@ const formOf = ({ caption, part, pdf, ev, at }: DiaryPhoto, { date }: DiaryDay) 
   day: date,
 });
 
-function photoIn({ days }: DiaryWeek, id: number) {
+export function photoIn({ days }: DiaryWeek, id: number) {
   for (const day of days) {
     const photo = day.photos.find(each => each.id === id);
     if (photo) return { photo, day };

@@ -66,7 +66,7 @@ export function WeekView({ wanted, weather, ...props }: Props) {
   const listed = listedDays({ ...week, days }, date);
   const openPdf = (yr: number, kw: number) => openSite(`/diary.php?pid=${pid}&yr=${yr}&kw=${kw}#pdf`);
   return (
-    <PlaceCtx value={`/diary.php?pid=${pid}&yr=${week.yr}&kw=${week.kw}&d=${date}`}>
+    <PlaceCtx value={`/project_reports.php?pid=${pid}&yr=${week.yr}&kw=${week.kw}&d=${date}#sr`}>
       <DiaryCtx value={host}>
         <HeadDeeds>
           <PdfButton onPress={() => openPdf(week.yr, week.kw)} />

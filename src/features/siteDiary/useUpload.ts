@@ -4,6 +4,7 @@ import { triesOf } from '@/core/offline/useTries';
 import { isMe } from '@/core/session/ownWork';
 import type { PickedPhoto } from '@/ui/photos';
 import { useDiary } from './host';
+import { formOf, photoIn } from './PhotoSheet';
 import type { DiaryWeek } from './records';
 import { type PhotoFields, setPhoto, uploadDiary } from './requests';
 
@@ -54,10 +55,19 @@ export function useUpload(form: string, isTyped: boolean) {
 
     const all = photos.flatMap(({ uri }) => stored.get(uri) ?? []);
     for (const photo of all) {
-      const { id } = photo;
-      if (id === undefined || isSame(photo.fields, fields)) continue;
-      const { caption = '', part = '', pdf, ev = '' } = fields;
-      await send(() => setPhoto(pid, week, { id, caption, part, pdf, ev_time: ev, day: date }));
+      const { id, fields: before } = photo;
+      if (id === undefined || isSame(before, fields)) continue;
+      const found = photoIn(await look(), id);
+      // In all else a colleague may have changed something since.
+      const changed = Object.entries(fields).filter(([name, value]) => value !== before[name as keyof Fields]);
+      const latest = {
+        ...fields,
+        day: date,
+        ...(found && formOf(found.photo, found.day)),
+        ...Object.fromEntries(changed),
+      };
+      const { caption = '', part = '', pdf, ev = '', day } = latest;
+      await send(() => setPhoto(pid, week, { id, caption, part, pdf, ev_time: ev, day }));
       photo.fields = fields;
     }
     return all.flatMap(({ id }) => id ?? []);

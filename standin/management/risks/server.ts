@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import { stamp, today } from '../../days';
-import { finances, USUAL_SHARE } from '../../finance/finances';
+import { finances, setShare, USUAL_SHARE } from '../../finance/finances';
 import { seesMoney } from '../../finance/rights';
 import { addMeeting, meetings, pinned } from '../../meetings/meetings';
 import type { Meeting } from '../../meetings/records';
@@ -141,7 +141,7 @@ export const pages: Pages = {
         const own = finances(c.var.state, pid);
         own.contract = bed || null;
         // The usual share stays what it was: a suggestion.
-        if (own.share !== null || pay !== USUAL_SHARE) own.share = pay;
+        if (own.share !== null || pay !== USUAL_SHARE) setShare(c.var.state, pid, pay);
         file.tur = tur;
         const { figure } = speech(c.var.user.lang);
         return { budget: bed ? `${figure(Math.round((bed * pay) / 100))} €` : undefined };

@@ -101,8 +101,8 @@ function textsOf(rule: RuleKey, value: number, limit: number, project: ProjectFi
       return {
         t: say(
           `Harcanan saat, ilerlemenin ${n} puan önünde`,
-          `Der Stundenverbrauch ist dem Fortschritt ${n} Punkte voraus`,
-          `Hours used are ${n} points ahead of progress`,
+          `Der Stundenverbrauch ist dem Fortschritt ${n} ${one ? 'Punkt' : 'Punkte'} voraus`,
+          `Hours used are ${n} ${one ? 'point' : 'points'} ahead of progress`,
         ),
         v: say(
           `harcanan saat: ${percent(value + Math.round(project.pct))}`,

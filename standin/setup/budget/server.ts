@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import type { SetupBudget } from '@/features/setup/budget/records';
 import { stamp } from '../../days';
-import { finances, USUAL_SHARE } from '../../finance/finances';
+import { finances, setShare, shareNotice, USUAL_SHARE } from '../../finance/finances';
 import { seesMoney } from '../../finance/rights';
 import { notify } from '../../notifications/notifications';
 import { isManager } from '../../projects/projectList';
@@ -44,7 +44,7 @@ export const pages: Pages = {
       const { pay } = await c.req.json<{ pay: string }>();
       const share = Number(pay.replace(',', '.'));
       if (!(share > 0 && share <= 100)) refuse(textIn(c.var.user.lang, 'kur.budget.err_val'));
-      finances(c.var.state, projectId(c)).share = share;
+      setShare(c.var.state, projectId(c), share);
       return setupRecord(c);
     },
     budget_ask(c) {
@@ -58,6 +58,7 @@ export const pages: Pages = {
         body: user.name,
         pid,
         route: `/project_setup.php?pid=${pid}&step=budget`,
+        of: shareNotice(pid),
       });
       asked(state, pid).at = stamp();
       return { ...setupRecord(c), sent: able.length > 0 };

@@ -39,7 +39,8 @@ function linesOf(c: Context<Env>): BomRecord {
         qty: position.qty ?? 1,
         scope_qty: /^m2?$/.test(unit) ? quantity(position, type) : 0,
         unit,
-        weight_unit_kg: position.weight_unit_kg ?? Number(position.weight_total_kg ?? 0) / (Number(position.qty) || 1),
+        weight_unit_kg:
+          Number(position.weight_unit_kg) || Number(position.weight_total_kg ?? 0) / (Number(position.qty) || 1),
         note: position.profile ?? '',
       };
     }),

@@ -1,4 +1,5 @@
 import { screen } from '@testing-library/react-native';
+import { waitingWork } from '@/core/session/keptWork';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
@@ -174,6 +175,20 @@ test('what goes back needs a word', async () => {
   // He looks at the whole once more.
   await pressAll('Schließen', 'Entscheiden', 'Zurückgeben');
   expect(order(5)).toMatchObject({ mgr: 'fix', approval: { note: 'Stunden fehlen' } });
+});
+
+test('with a change order goes the word on it that waits for a line', async () => {
+  await open('selin');
+  await press(/^NT-05/);
+  await press('Entscheiden');
+  await type('Anmerkung', 'Stunden fehlen');
+  server.fail('/api/claims.php?a=ek_ok', 'lostRequest');
+  await pressAll('Zurückgeben', 'Schließen', 'Schließen', 'Später senden');
+  expect(Object.keys(waitingWork.read())).toHaveLength(1);
+  await press(/^NT-05/);
+  await pressAll('Löschen', 'Löschen');
+  await screen.findByText('Gelöscht');
+  expect(waitingWork.read()).toEqual({});
 });
 
 test('the decision on a claim from elsewhere is about what he has read, its amount stored as it is typed', async () => {

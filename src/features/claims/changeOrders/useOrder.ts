@@ -8,6 +8,7 @@ import { amountParse } from '@/core/numbers';
 // biome-ignore lint/plugin: its record is loaded by itself, and the server may ask about others like it.
 import { changedSince, useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
+import { forgetFormsOf } from '@/core/session/ownWork';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { useFormKey } from '@/core/useFormKey';
@@ -126,6 +127,7 @@ export function useOrder({ pid, data, look, send, tell, order, lookAtOrder }: Or
       send: () => send('ek_delete', { id }),
     });
     draft.drop();
+    forgetFormsOf({ sheet: 'order', id });
     tell(wt('ek.deleted'));
     return true;
   }

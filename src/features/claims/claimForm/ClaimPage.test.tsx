@@ -103,6 +103,16 @@ test('a photo joins those that a colleague has added since, also at the second p
   expect(dataOf()?.photos).toEqual(['data:image/jpeg;base64,HIS', 'data:image/jpeg;base64,AAAA']);
 });
 
+test('a photo that is removed after a lost answer isn’t in the claim', async () => {
+  await open();
+  await begin('NT-013');
+  await addPhoto();
+  server.fail('/reports.php?action=nt_save', 'lostReply');
+  await pressAll('Speichern', 'OK', 'Foto entfernen', 'Speichern');
+  const own = claims().filter(({ no }) => no === 'NT-013');
+  expect(own.map(dataOf)).toMatchObject([{ photos: [] }]);
+});
+
 test('every save of a claim that comes from a revision tells the revision', async () => {
   await open('&from_rev=1');
   await type('Nachtragsnummer', 'NT-010');

@@ -30,6 +30,9 @@ type Saved = { ok?: unknown; id?: string | number; error?: string };
 /** What is typed goes along when a claim gets its id or another project, and with that a draft of another name. */
 const arriving = ownWork<Partial<ClaimForm> | null>(null);
 
+/** The photos of a new claim that may be stored unheard. */
+const sentPhotos = ownWork<readonly string[]>([]);
+
 const changesOf = (now: ClaimForm, before: ClaimForm): Partial<ClaimForm> =>
   Object.fromEntries(Object.entries(now).filter(([name, value]) => !isSame(value, before[name as keyof ClaimForm])));
 
@@ -107,6 +110,9 @@ export function useClaim({ pid, id, from, desk, query }: ClaimProps) {
   /** The form goes on as that of the stored claim, with what was typed meanwhile. */
   async function create() {
     let typed = {};
+    const sentBefore = sentPhotos(name);
+    const removed = sentBefore.read().filter(photo => !photos.includes(photo));
+    sentBefore.write([...removed, ...photos]);
     const reply = await save(async () => {
       // Others may have the same title, such as the project's name.
       const { nachtrag, logs } = await askClaims(pid);
@@ -122,7 +128,7 @@ export function useClaim({ pid, id, from, desk, query }: ClaimProps) {
             const stored = await askClaim(pid, id);
             const form = { ...claimForm(stored, lang), ...changedSince(sent, values) };
             // After a restart his own are only there.
-            return send(form, mergePhotos(stored.photos ?? [], photos, []), id);
+            return send(form, mergePhotos(stored.photos ?? [], photos, removed), id);
           }
           return found && { reply: { id }, amend };
         },
@@ -133,6 +139,7 @@ export function useClaim({ pid, id, from, desk, query }: ClaimProps) {
     if (!reply) return undefined;
     const saved = { pid, id: String(reply.id) };
     drop();
+    sentBefore.write([]);
     arriving(claimName(saved)).write(typed);
     query.setData({ ...desk, name: claimName(saved), claim: claimData(values, photos), prefill: undefined });
     screen.setParams({ id: saved.id });

@@ -4,7 +4,7 @@ import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { forgetFormsOf } from '@/core/session/ownWork';
 import { dotted } from '@/core/texts';
-import type { MeetingsHost } from '../host';
+import type { MeetingsHost, Opened } from '../host';
 import type { Meeting, MeetingItem, MeetingsBoot } from '../records';
 
 type Host = Pick<MeetingsHost, 'data' | 'look' | 'send'>;
@@ -85,8 +85,8 @@ export const reopenMeeting = ({ data: boot, look, send }: Host, id: number) =>
     send: () => send('meeting_reopen', { id }),
   });
 
-export const deleteMeeting = ({ data: boot, look, send }: Host, id: number) =>
-  decide({
+export async function deleteMeeting({ data: boot, look, send }: Host, id: number) {
+  await decide({
     shown: boot,
     look,
     find: now => meetingIn(now, id),
@@ -94,3 +94,8 @@ export const deleteMeeting = ({ data: boot, look, send }: Host, id: number) =>
     as: withoutTicks,
     send: () => send('meeting_delete', { id }),
   });
+  const meeting = meetingIn(boot, id);
+  // A new note that waits can still go into another meeting.
+  forgetFormsOf({ sheet: 'meeting', meeting } satisfies Opened);
+  for (const item of meeting?.items ?? []) forgetFormsOf(item);
+}

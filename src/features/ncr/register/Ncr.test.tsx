@@ -1,5 +1,6 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
+import { setLang } from '@/core/session/session';
 import DocView from '@/shared/report/DocView';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
@@ -53,6 +54,14 @@ test('only what is late is called so, and only what waits for a look at its repa
   await waitFor(() => expect(codes()).toHaveLength(shown.length));
   const counts = [/überfällig$/, /^Zu verifizieren$/].map(text => screen.queryAllByText(text).length);
   expect(counts).toEqual([shown.filter(isLate).length, shown.filter(each => isOpen(each) && each.fix_at).length]);
+});
+
+test('a record that a link has opened stays closed after a change of language', async () => {
+  await open('ingrid', `?pid=${HALL}&open=${ncrs(server.state, HALL)[0]?.key}`);
+  await press('Schließen');
+  await act(() => setLang('en'));
+  await waitFor(() => expect(codes().length).toBeGreaterThan(0));
+  expect(screen.queryByRole('button', { name: 'Close' })).toBeNull();
 });
 
 test('void records show when they are wanted, and open as a report', async () => {

@@ -7,6 +7,7 @@ import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { push } from '@/shell/links/go';
 import type { Route } from '@/shell/nav/route';
+import { useLinkRef } from '@/shell/nav/useLinkRef';
 import { TrText } from '@/ui/TrText';
 import { CreateNcr } from '../create/CreateNcr';
 import { useStart } from '../create/useStart';
@@ -30,8 +31,10 @@ export function Register({ scope, params }: Props) {
   const [opened, openRecord, closeRecord] = usePageSheet<Opened>(ncrPath(scope, 'get'));
   const openSheet = useCallback((ncrKey: string) => openRecord({ ncrKey }), []);
   // What a link asks for opens once.
+  const isRecordDue = useLinkRef(!!open, 'record');
   useEffect(() => {
-    if (open) openRecord({ ncrKey: open, step, isPrinting: print === '1' && !area });
+    if (open && isRecordDue.current) openRecord({ ncrKey: open, step, isPrinting: print === '1' && !area });
+    isRecordDue.current = false;
   }, []);
   const dict = useWebDict('ncr.', 'in.', 'late.', 'common.', 'pr.st.');
   const register = useRegister(scope, part, openSheet);

@@ -10,7 +10,7 @@ import type { NcrPieceProps } from '../pieces';
 import { NcrStages } from '../repair/NcrStages';
 import { Heading } from './Heading';
 import type { View as Shown } from './lifeCycle';
-import { mayEdit } from './rules';
+import { isUnplanned, mayEdit } from './rules';
 
 type Props = NcrPieceProps & {
   panel: Shown['panel'];
@@ -26,6 +26,8 @@ export function RepairPlan({ record, actions, panel, onPanel, onPlanned }: Props
   // The button that begins the repair stands far above.
   const plan = useRevealed(isPlanning);
   if (!multi) return null;
+  // Until then the only one is called "done", as if the repair were.
+  const stages = !isUnplanned(multi) && dotted(...multi.stages.slice(1).map(stage => stageName(stage)));
   const mayPlan = mayEdit(record) || (can_upload && status !== 'void');
 
   async function close(isSaved: boolean) {
@@ -36,7 +38,7 @@ export function RepairPlan({ record, actions, panel, onPanel, onPlanned }: Props
   return (
     <View ref={plan} style={styles.plan}>
       <Heading>{wt('ncr.stg_h2')}</Heading>
-      <TrText style={WT.body}>{dotted(...multi.stages.slice(1).map(stage => stageName(stage))) || '—'}</TrText>
+      <TrText style={WT.body}>{stages || '—'}</TrText>
       {mayPlan && !panel && <Button icon="edit" title={wt('ncr.stg_edit')} onPress={() => onPanel('stages')} />}
       {isPlanning && <NcrStages record={record} actions={actions} onDone={close} />}
     </View>

@@ -5,6 +5,7 @@ import { decide } from '@/core/decide';
 import { isSame } from '@/core/isSame';
 import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
+import { forgetFormsOf } from '@/core/session/ownWork';
 import { dotted, shortened, t } from '@/core/texts';
 import { dropBase, loadBase, patchBase } from '@/steel/base';
 import { changedBase, type SteelBase } from '@/steel/model';
@@ -117,9 +118,9 @@ export function useMaterial(pid: number) {
     },
 
     /** Deletes them as the user has seen them, work included. `onNews` gets them as they are by now. */
-    remove(rows: readonly Position[], onNews: (rows: Position[]) => void) {
+    async remove(rows: readonly Position[], onNews: (rows: Position[]) => void) {
       let now: Position[] = [];
-      return decide({
+      await decide({
         shown: partsOf(rows, steel.data?.raw),
         async look() {
           const base = await look();
@@ -146,6 +147,7 @@ export function useMaterial(pid: number) {
           return `${rows.find(row => row.id === id)?.pos_no}: ${t('Bu arada başkası kaydetti')}`;
         },
       });
+      for (const row of rows) forgetFormsOf(row);
     },
 
     /** With its positions, their assemblies and all that was recorded for them. */

@@ -224,6 +224,23 @@ test('safety verifies what it has seen; deleting asks, and its lost answer is no
   expect(screen.queryByText('Vorgang nicht abgeschlossen')).toBeNull();
 });
 
+test('what waits for one certificate stays when another one is deleted', async () => {
+  personWith(server.state, 101)?.certs.push({ cert_code: 'mobile_crane' });
+  await open();
+  await openPerson('yildirim');
+  const pressOf = async (place: number, name: string) =>
+    userEvent.press((await screen.findAllByRole('button', { name })).at(place) as never);
+  await pressOf(-2, 'Bearbeiten');
+  await type('Notiz', 'Original im Ordner 3');
+  server.fail('/api/certs.php?a=save', 'lostRequest');
+  await pressAll('Speichern', 'Schließen', 'Später senden');
+  await press('Bearbeiten');
+  await pressOf(-1, 'Löschen');
+  await pressAll('Löschen');
+  expect(personWith(server.state, 101)?.certs).toMatchObject([{ cert_code: 'welder' }]);
+  await screen.findByText(/wartet auf Versand/);
+});
+
 test('who may only read sees no way to change, verify or request', async () => {
   await open('emre');
   await screen.findByText('Nur Berechtigte können Nachweise ändern.');

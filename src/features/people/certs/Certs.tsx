@@ -27,7 +27,7 @@ import { readRegister } from './records';
 import { type Filter, holderIn, registerRows, searchable } from './rules';
 
 /** Without `code` the person with all his certificates; empty for a new one. */
-type Open = { id: number; code?: string };
+type Open = { holder: number; code?: string };
 
 /** Who holds which certificates, in a project or in all of them. */
 export default function Certs() {
@@ -67,7 +67,7 @@ export default function Certs() {
   /** Whoever searches wants to see what he finds. A filter is about what is missing: the way to it stays. */
   const isWhole = !!pid && !search.trim();
   const toggle = (next: Filter) => setFilter(filter === next ? '' : next);
-  const holder = register && open ? holderIn(register, open.id) : undefined;
+  const holder = register && open ? holderIn(register, open.holder) : undefined;
   return (
     <>
       <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={wt('cr.title') || ' '} sub={wt('cr.lead')} />}>
@@ -119,14 +119,14 @@ export default function Certs() {
               {!can?.write && <NoteBox>{wt('cr.ro')}</NoteBox>}
               {isWhole && <CertGaps allAreas isRegister pid={pid} beside={shown} onChange={query.reload} />}
               {isWhole && <Requirements types={shown.cert_types} requirements={requirements} />}
-              <Holders register={shown} rows={rows} open={id => show({ id })} />
+              <Holders register={shown} rows={rows} open={id => show({ holder: id })} />
             </>
           );
         }}
       </DataPage>
       {banner}
       {host && open && holder && open.code === undefined && (
-        <HolderSheet host={host} holder={holder} edit={code => show({ id: holder.id, code })} onClose={close} />
+        <HolderSheet host={host} holder={holder} edit={code => show({ holder: holder.id, code })} onClose={close} />
       )}
       {host && open && holder && open.code !== undefined && (
         <CertificateSheet host={host} holder={holder} code={open.code} onClose={close} />

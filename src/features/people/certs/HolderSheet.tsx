@@ -65,7 +65,7 @@ function Held({ host, holder, cert, edit, onClose }: HeldProps) {
   async function remove() {
     if (!(await confirm(wt('cr.del'), wt('cr.del_q'), wt('cr.del'), true))) return;
     await decide({ ...seen, wanted: null, send: post('delete') });
-    forgetFormsOf({ id: holder.id, code: cert_code });
+    forgetFormsOf({ holder: holder.id, code: cert_code });
   }
 
   const facts = dotted(

@@ -73,11 +73,17 @@ test('a certificate that is deleted while a change to it waits leaves nothing to
   await open('markus', '?hash=107');
   await press('Bearbeiten');
   await type('Nachweis-Nr.', 'H-77');
-  server.fail(path('cert_save'), 'lostRequest');
+  server.fail(path('cert_save'), 'lostReply');
   await pressAll('Speichern', 'Schließen', 'Später senden');
   expect(Object.keys(waitingWork.read())).toHaveLength(1);
-  await userEvent.press((await screen.findAllByRole('button', { name: /Löschen|Entfernen/ }))[0] as ReactTestInstance);
-  await pressAll(/Löschen|Entfernen|löschen/);
+  const del = async () => {
+    await userEvent.press((await screen.findAllByRole('button', { name: 'Löschen' }))[0] as ReactTestInstance);
+    await pressAll('Löschen');
+  };
+  await del();
+  // He first sees what it says by now.
+  await press('OK');
+  await del();
   expect(waitingWork.read()).toEqual({});
 });
 
@@ -343,6 +349,9 @@ test('whoever has booked hours can only leave; somebody else is deleted', async 
 
   await press('Pool');
   await press(/^Neu Hier/, 'link');
+  await type('Telefon', '0170');
+  server.fail(path('person_save'), 'lostRequest');
+  await pressAll('Angaben speichern', 'OK');
   server.fail(path('delete'), 'lostReply');
   await press('Löschen');
   await screen.findByText(/mit allen Nachweisen löschen/);
@@ -354,6 +363,7 @@ test('whoever has booked hours can only leave; somebody else is deleted', async 
   await pressAll('OK', 'Löschen', 'Löschen');
   await screen.findByText('Person gelöscht.');
   expect(person(900)).toBeUndefined();
+  expect(waitingWork.read()).toEqual({});
 });
 
 test('company, trade, type and absence are stored once, though the answer gets lost', async () => {

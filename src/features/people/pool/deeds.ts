@@ -4,8 +4,9 @@ import { confirm, say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { forgetFormsOf } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
+import { unsavedIn } from '@/core/useDraft';
 import type { Certificate, CertRequest, Person, PoolList } from '../model/records';
-import { poolTypeName } from '../model/rules';
+import { poolPersonDraft, poolTypeName } from '../model/rules';
 import { certIn, type Open, type PoolHost, personIn } from './host';
 import { hoursOf, targetsFor, usageOf } from './lookups';
 
@@ -72,6 +73,9 @@ export async function comeBack(host: PoolHost, person: Person) {
   host.tell('');
 }
 
+/** Names the form of somebody's details. */
+export const detailsOf = (id: number) => `pool person ${id}`;
+
 /** Whoever has booked hours stays: he can only leave. */
 export async function deletePerson(host: PoolHost, person: Person) {
   const rows = await hoursOf(person.id);
@@ -85,6 +89,7 @@ export async function deletePerson(host: PoolHost, person: Person) {
     send: () => host.send('delete', { id: person.id }),
   });
   forgetFormsOf(person);
+  for (const { forget } of unsavedIn(detailsOf(person.id), poolPersonDraft(person))) forget?.();
   host.tell(wt('pl.deleted'));
 }
 
@@ -124,5 +129,7 @@ export async function switchType(host: PoolHost, code: string, wanted: 'on' | 'o
     wanted: wanted === 'gone' ? null : { isOff: wanted === 'off' },
     send: () => host.send(wanted === 'gone' ? 'cert_type_delete' : `cert_type_${wanted}`, { code }),
   });
+  const type = host.data.cert_types.find(each => each.code === code);
+  if (type && wanted === 'gone') forgetFormsOf(type);
   host.tell(wanted === 'on' ? wt('pl.t_on_ok') : '');
 }

@@ -1,5 +1,6 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
+import { waitingWork } from '@/core/session/keptWork';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
@@ -114,6 +115,18 @@ test('each area has its crew, and a colleague may change them too', async () => 
   await press('Speichern');
   await screen.findByText('Team des Abschnitts gespeichert');
   expect([crew('imalat'), crew('montaj')]).toEqual([SHOP, ['w101', 'w103', 'w104', 'w122']]);
+});
+
+test('with a stage goes the crew that waits for a line', async () => {
+  await open();
+  await userEvent.press(screen.getAllByRole('button', { name: 'Team' })[0] as ReactTestInstance);
+  await press(/^Hasan/, 'checkbox');
+  server.fail('/api.php?action=steel_assign_stage_workers', 'lostRequest');
+  await pressAll('Speichern', 'Schließen', 'Später senden');
+  expect(Object.keys(waitingWork.read())).toHaveLength(1);
+  await press(/^1 · /);
+  await pressAll('Löschen', 'Löschen');
+  expect(waitingWork.read()).toEqual({});
 });
 
 /** Without Hasan, and with the one whom the colleague has added. */

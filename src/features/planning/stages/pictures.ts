@@ -27,5 +27,5 @@ export const pictures: Picture[] = [
   },
   { name: 'projectstages-edit', path, steps: page => press(page, called('asm.edit', ': 2$')) },
   { name: 'projectstages-readonly', path: `${path}&tab=parts&f=none`, user: 'emre' },
-  { name: 'projectstages-plain', path: '/projectstages?pid=15', user: 'ayse' },
+  { name: 'projectstages-plain', path: '/projectstages?pid=15', user: 'selin' },
 ];

@@ -1,5 +1,6 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { today } from '@/core/dates';
+import { waitingWork } from '@/core/session/keptWork';
 import { OtherScreen } from '@/shell/frame/testing/OtherScreen';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, type } from '@/shell/frame/testing/press';
@@ -199,6 +200,21 @@ test('who has asked for something deletes it, and goes back to the list', async 
   await screen.findByText('Anforderung gelöscht.');
   await press('Einkauf');
   expect(app.getPathnameWithParams()).toBe('/purchase?pid=7');
+});
+
+test('with a request goes the quote that waits for a line', async () => {
+  const okan = server.state.users.find(({ username }) => username === 'okan');
+  Object.assign(stored(428), { by_id: okan?.id });
+  await open('okan', 'pid=7&id=428');
+  await press('Angebot eintragen');
+  await type('Lieferant', 'Stahlhandel Oberpfalz');
+  await type('Preis (€)', '1.200');
+  server.fail('/api/buy.php?a=quote_add', 'lostRequest');
+  await pressAll('Angebot eintragen', 'Speichern', 'Schließen', 'Später senden');
+  const waiting = () => Object.keys(waitingWork.read()).filter(name => name.includes(' 428 '));
+  expect(waiting()).toHaveLength(1);
+  await pressAll('Anforderung löschen', 'Anforderung löschen');
+  expect(waiting()).toEqual([]);
 });
 
 test('who withdraws a request is told so, also when the answer to his first try was lost', async () => {

@@ -1,3 +1,4 @@
+import { forgetSheets } from '@/core/session/ownWork';
 import { usePageSheet } from '@/kit/useSheet';
 import { useLatest } from '@/shared/forms/useLatest';
 import { push } from '@/shell/links/go';
@@ -42,8 +43,9 @@ export function RequestView({ shown, purchase, tell, onDeleted }: Props) {
       case 'withdraw':
         return deeds[action]();
       case 'del':
-        if (await deeds.del()) onDeleted();
-        return;
+        if (!(await deeds.del())) return;
+        forgetSheets(`purchase ${row.id}`);
+        return onDeleted();
       case 'recv':
         return push(receiptOf(row));
       default:

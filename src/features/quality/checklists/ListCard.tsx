@@ -2,6 +2,7 @@ import { asSeen } from '@/core/asSeen';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
+import { forgetFormsOf } from '@/core/session/ownWork';
 import { dotted, t } from '@/core/texts';
 import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
@@ -47,7 +48,8 @@ export function ListCard({ host, list, stage, onDetails }: Props) {
     });
   }
 
-  async function remove({ id, label, std }: CheckItem) {
+  async function remove(item: CheckItem) {
+    const { id, label, std } = item;
     const question = wt(std && !all.pmq ? 'ac.del_q_std' : 'ac.del_q', { l: label });
     if (!(await confirm(wt('ac.del'), question, wt('ac.del'), true))) return;
     const shown = withTicks(all, id);
@@ -59,6 +61,7 @@ export function ListCard({ host, list, stage, onDetails }: Props) {
       send: () => send('item_delete', { item: id }),
       tell: (_, now) => dotted(t('Bu arada başkası kaydetti'), newTick(shown, now)),
     });
+    forgetFormsOf(item);
   }
 
   return (

@@ -1,6 +1,7 @@
 import { confirm } from '@/core/dialogs';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
+import { forgetFormsOf } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import type { BoardHost } from '../board/host';
 import { shippingPackUnchanged } from '../model/packages';
@@ -89,5 +90,7 @@ export async function act(host: BoardHost, name: DeedName, pack: ShippingPackage
   const about = unit?.label ?? [pack.no, ...receiptIn(pack)].join('\n');
   if (question && !(await confirm(wt(question), about, wt(yes), isDanger))) return;
   const body = { id: pack.id, ...(unit && { key: unit.key }) };
-  if ((await host.send(action, body, isAsSeen(host, pack, unit))) && done) host.tell(wt(done));
+  if (!(await host.send(action, body, isAsSeen(host, pack, unit)))) return;
+  if (name === 'remove' || name === 'cancel') forgetFormsOf(pack);
+  if (done) host.tell(wt(done));
 }

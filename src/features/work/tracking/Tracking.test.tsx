@@ -205,10 +205,13 @@ test('a position and a group are made once, though the answer was lost', async (
   server.fail('/api.php?action=steel_save_positions', 'lostReply');
   await press('Speichern');
   await screen.findByText(/Keine Verbindung/);
+  const { positions, groups } = server.state.steel(HALL);
+  const made = () => positions.filter(({ pos_no }) => pos_no === 'N-1');
+  // A colleague has gone on with it meanwhile.
+  Object.assign(made()[0] ?? {}, { profile: 'HEA 100' });
   await press('Speichern');
   await waitFor(() => expect(screen.queryByLabelText('Pos.-Nr.')).toBeNull());
-  const { positions, groups } = server.state.steel(HALL);
-  expect(positions.filter(({ pos_no }) => pos_no === 'N-1')).toMatchObject([{ qty: 1, weight_total_kg: 1234.5 }]);
+  expect(made()).toMatchObject([{ qty: 1, weight_total_kg: 1234.5, profile: 'HEA 100' }]);
 
   await press('Neu');
   await press(/^Neue Verfolgungsgruppe/);
@@ -217,7 +220,7 @@ test('a position and a group are made once, though the answer was lost', async (
   await press('Speichern');
   await screen.findByText(/Keine Verbindung/);
   const own = () => groups.filter(({ code }) => code === 'G-1');
-  Object.assign(own()[0] ?? {}, { zone: 'Achse 9' });
+  Object.assign(own()[0] ?? {}, { zone: 'Achse 9', tags_json: '["Los 2"]', steps_off_json: '["mon"]' });
   await reopenApp(
     'markus',
     `/tracking?pid=${HALL}`,
@@ -229,7 +232,7 @@ test('a position and a group are made once, though the answer was lost', async (
       await waitFor(() => expect(screen.queryByLabelText('Code')).toBeNull());
     },
   );
-  expect(own()).toMatchObject([{ zone: 'Achse 9' }]);
+  expect(own()).toMatchObject([{ zone: 'Achse 9', tags_json: '["Los 2"]', steps_off_json: '["mon"]' }]);
 });
 
 test('who enters no progress is led to the part', async () => {

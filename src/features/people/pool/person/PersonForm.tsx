@@ -16,7 +16,7 @@ import { FootBar } from '@/ui/places';
 import { TrText } from '@/ui/TrText';
 import type { Person } from '../../model/records';
 import { type PersonDraft, poolCompany, poolPersonDraft } from '../../model/rules';
-import { openAccount } from '../deeds';
+import { detailsOf, openAccount } from '../deeds';
 import { type PoolHost, personIn } from '../host';
 import type { Namesake } from '../requests';
 import { companyOptions, tradeOptions } from '../texts';
@@ -28,7 +28,7 @@ const NEW_TRADE = '+';
 export function PersonForm({ host, person }: { host: PoolHost; person: Person }) {
   const { data: list, can } = host;
   const { id } = person;
-  const draft = useDraft(`pool person ${id}`, poolPersonDraft(person));
+  const draft = useDraft(detailsOf(id), poolPersonDraft(person));
   const { values, edit } = draft;
   const [namesakes, setNamesakes] = useState<Namesake[]>([]);
   const [hasNewTrade, setNewTrade] = useState(false);

@@ -21,7 +21,7 @@ type Props = {
   onClose: () => void;
 };
 
-/** All steps of one piece, to finish or take back. */
+/** All steps of one piece, to finish or take back. The one it waits for stands out. */
 export function PieceSheet({ row, board, isBusy, onSave, onPart, onClose }: Props) {
   const { part, piece } = row;
   return (
@@ -48,7 +48,7 @@ export function PieceSheet({ row, board, isBusy, onSave, onPart, onClose }: Prop
                 </View>
                 {board.can.step && !isLocked && (
                   <Button
-                    kind={isDone ? undefined : 'pri'}
+                    kind={key === row.at && !isDone ? 'pri' : undefined}
                     title={wt(isDone ? 'hg.aws_undo' : 'hg.aws_set')}
                     a11y={`${name}: ${wt(isDone ? 'hg.aws_undo' : 'hg.aws_set')}`}
                     disabled={isBusy}

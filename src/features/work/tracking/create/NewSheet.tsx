@@ -1,6 +1,7 @@
 import { useState } from 'react';
 // biome-ignore lint/plugin: the phone names a position itself, only a group needs this.
 import { changedSince, useCreateOnce } from '@/core/offline/useCreateOnce';
+import { triesOf } from '@/core/offline/useTries';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { useFormKey } from '@/core/useFormKey';
@@ -17,8 +18,11 @@ import { loadBase } from '@/steel/base';
 import { idOfForm } from '@/steel/formIds';
 import type { SteelBase } from '@/steel/model';
 import { coatingName, stepName } from '@/steel/names';
+import { posPayload, tagsOf } from '@/steel/position';
+import type { PositionForm } from '@/steel/records';
 import { saveGroup, savePosition } from '@/steel/save';
 import { typeName } from '@/steel/typeList';
+import { parsedList } from '@/steel/workSteps';
 import { activeTypes, emptyUnit, groupFrom, type NewKind, type NewUnit, numberNames, positionFrom } from './newUnit';
 
 type Props = {
@@ -58,7 +62,13 @@ export function NewSheet({ kind, base, pid, stage, type: givenType, onClose, onS
 
   function positionRequest() {
     const position = positionFrom(id, values, type);
-    return () => savePosition(pid, position);
+    const tries = triesOf<PositionForm>(name);
+    return async () => {
+      const sent = tries.unheard();
+      const stored = sent.length ? (await loadBase(pid, true)).raw.positions?.find(each => each.id === id) : undefined;
+      const latest = stored && { ...posPayload(stored), ...changedSince(sent, position) };
+      return tries.send(position, () => savePosition(pid, latest ?? position));
+    };
   }
 
   function groupRequest() {
@@ -72,7 +82,8 @@ export function NewSheet({ kind, base, pid, stage, type: givenType, onClose, onS
         async find(isMine, sent) {
           const found = groupsIn(await loadBase(pid, true)).find(each => isMine(each.id, each.code));
           if (!found) return undefined;
-          const { tags_json, steps_off_json, ...stored } = found;
+          const { tags_json, steps_off_json, ...record } = found;
+          const stored = { ...record, tags: tagsOf(found), steps_off: parsedList(steps_off_json).map(String) };
           return {
             reply: found,
             amend: () => saveGroup(pid, { ...group, ...stored, ...changedSince(sent, group) }),
