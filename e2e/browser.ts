@@ -2,6 +2,10 @@ import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { type Browser, type BrowserContextOptions, chromium, type Page, type Request } from 'playwright-core';
 
+/** The stand-in runs in this process: what it dates has the phone's time, wherever the machine stands. */
+const ZONE = 'Europe/Berlin';
+process.env.TZ = ZONE;
+
 /** The phone that everything is looked at on. */
 export const PHONE = { viewport: { width: 412, height: 915 }, deviceScaleFactor: 2, hasTouch: true, isMobile: true };
 
@@ -33,7 +37,7 @@ export async function openBrowser(...switches: string[]): Promise<Browser> {
 
 /** A fresh phone, and everything that went wrong on its page. */
 export async function openPhone(browser: Browser, options: BrowserContextOptions = {}) {
-  const context = await browser.newContext({ ...PHONE, locale: 'tr-TR', timezoneId: 'Europe/Berlin', ...options });
+  const context = await browser.newContext({ ...PHONE, locale: 'tr-TR', timezoneId: ZONE, ...options });
   const page: Page = await context.newPage();
   const faults: string[] = [];
   page.on('pageerror', error => faults.push(error.stack ?? error.message));

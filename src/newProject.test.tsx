@@ -33,6 +33,8 @@ const TRUE = [
   /sichtgeprüft \(VT 100 %\)$/,
   // The page itself begins with the parts that have no stage yet.
   /^projectstages: Filter zurücksetzen$/,
+  // The plan of another project, which is past its end.
+  /^(management|mgmt): \/ 100 %$/,
 ];
 
 const screens = readdirSync(join(__dirname, 'app'))

@@ -36,5 +36,5 @@ const styles = StyleSheet.create({
   alert: { borderColor: W.redLn, backgroundColor: W.redBg },
   alertTitle: { fontFamily: F.b, color: W.red },
   note: { borderColor: W.ln, backgroundColor: W.quiet },
-  empty: { paddingVertical: 40, textAlign: 'center', color: W.mut },
+  empty: { paddingHorizontal: 16, paddingVertical: 40, textAlign: 'center', color: W.mut },
 });

@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import type { HoursSummaryData, HoursWeek } from '@/features/daily/hours/records';
-import type { Area } from '@/steel/records';
+import type { Area, Position } from '@/steel/records';
 import { areasOf } from '../dashboard/areaProgress';
 import { focusOf } from '../dashboard/focus';
 import { addDays, mondayOf, today, weekOf } from '../days';
@@ -8,7 +8,7 @@ import { pagesOf } from '../menus';
 import { ncrs } from '../ncr/ncrs';
 import { progressOf } from '../projects/progress';
 import { type Env, projectId, refuse } from '../protocol';
-import { AREAS, hoursPerUnit, unitsOf } from '../steel/figures';
+import { AREAS, hoursPerUnit, planner, quantity, unitsOf } from '../steel/figures';
 import { weeksOf } from '../steel/weeks';
 import { sum } from '../sum';
 import { nameIn } from '../words';
@@ -62,6 +62,11 @@ export function hoursSummary(c: Context<Env>): HoursSummaryData {
   const weeks_n = each(area => rows.filter(row => row[`plan_${area}`]).length);
   const { shop, site } = progressOf(state, pid);
   const { focus } = focusOf(user);
+  // As the weeks count them: an assembly's hours are those of its parts, each by its own type.
+  const hoursFor = planner(steel);
+  const known = new Set(steel.types.map(type => type.type_key as unknown));
+  const partsIn = (area: Area) =>
+    units.filter(({ leaves }) => leaves.some(leaf => leaf.area === area)).flatMap(({ members }) => members);
   return {
     rows,
     this_mon: mondayOf(today()),
@@ -77,15 +82,14 @@ export function hoursSummary(c: Context<Env>): HoursSummaryData {
     own: focus === 'shop' || focus === 'site' ? focus : '',
     dates: areasOf(state, pid).dates,
     norms: steel.types.flatMap(type => {
-      const qty = sum(
-        units.filter(unit => unit.type === type),
-        unit => unit.qty,
-      );
+      const isOfType = ({ type_key }: Position) => (known.has(type_key) ? type_key : 'diger') === type.type_key;
+      const qty = sum(steel.positions.filter(isOfType), part => quantity(part, type));
       const [perShop, perSite] = AREAS.map(area => hoursPerUnit(type, area)) as [number, number];
       const rates = { rate_shop: perShop && 1 / perShop, rate_site: perSite && 1 / perSite };
-      const hours = { plan_shop: round(qty * perShop), plan_site: round(qty * perSite) };
+      const hours = each(area => hoursFor({ members: partsIn(area).filter(isOfType) }, area));
+      const plans = { plan_shop: hours.shop, plan_site: hours.site };
       return qty
-        ? [{ key: type.type_key, name: nameIn(type, user.lang), qty, unit: type.unit, ...rates, ...hours }]
+        ? [{ key: type.type_key, name: nameIn(type, user.lang), qty, unit: type.unit, ...rates, ...plans }]
         : [];
     }),
     weeks_n,

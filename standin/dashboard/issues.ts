@@ -35,8 +35,9 @@ export function issuesOf(state: State, user: Account, pid: number, pages: Set<st
     .filter(isOpen)
     .map(ncr => ({
       no: ncr.code,
-      label: ncr.label,
-      descr: ncr.descr,
+      // Without a part the words of the report stand in its place.
+      label: ncr.label || ncr.descr,
+      descr: ncr.label && ncr.descr,
       status: ncr.status,
       who: ncr.responsible,
       area: ncr.area_sel,

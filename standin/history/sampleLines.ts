@@ -1,4 +1,4 @@
-import { addDays, today } from '../days';
+import { addDays, today, workday } from '../days';
 import type { Change } from './records';
 
 /** `context` is "module/kind of record/action". */
@@ -20,6 +20,8 @@ const BRIDGE = 3;
 /** Turkish with points, whoever reads it. */
 const date = (days: number) => addDays(today(), days).split('-').reverse().join('.');
 const short = (days: number) => date(days).slice(0, 5);
+/** On which the latest lines were written. */
+const lastDay = () => workday(today(), -1).slice(5).split('-').reverse().join('.');
 
 const line = (user: string, context: string, summary: string, more: Partial<Line> = {}): Line => ({
   user,
@@ -232,8 +234,8 @@ export const sampleLines = (): Line[] => [
   line(SELIN, 'daily/manual/delete', 'ERP saati silindi: 5 saat (KW 17)'),
   line(SELIN, 'daily/manual/delete', 'ERP saati silindi: 12,5 saat (toplam)'),
   line(SELIN, 'daily/manual/delete', `ERP saati silindi: 40 saat (aralık, bitiş ${short(-16)})`),
-  line(EMRE, 'diary/note/create', `Şantiye günlüğü ${short(-2)}: açıklama — Wind über 12 m/s, Kran stand ab 14 Uhr`),
-  line(EMRE, 'diary/note/delete', `Şantiye günlüğü ${short(-2)}: not (iç not) silindi — Lieferschein fehlt`),
+  line(EMRE, 'diary/note/create', `Şantiye günlüğü ${lastDay()}: açıklama — Wind über 12 m/s, Kran stand ab 14 Uhr`),
+  line(EMRE, 'diary/note/delete', `Şantiye günlüğü ${lastDay()}: not (iç not) silindi — Lieferschein fehlt`),
   line(AYSE, 'hse/incident/create', 'Ramak kala bildirildi: Achse 4, düşen cıvata anahtarı'),
   line(OKAN, 'purchasing/request/status', 'ST-413 sipariş edildi: Stahlhandel Oberpfalz GmbH'),
 ];

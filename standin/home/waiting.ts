@@ -65,7 +65,7 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
     {
       for: ['site_manager'],
       n: arriving.length,
-      t: say('Bugün gelecek sevkiyat', 'Lieferung kommt heute an', 'Delivery due today'),
+      t: say('Beklenen sevkiyat', 'Lieferung erwartet', 'Delivery expected'),
       sub: nextLoad(state, pid, words),
       href: `/sevkiyat.php?pid=${pid}`,
     },

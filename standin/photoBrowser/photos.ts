@@ -83,7 +83,7 @@ const SHOTS: Record<string, Shot[]> = {
 export const photos = store((state, pid: number): PhotoRow[] => {
   const { changes } = state.steel(pid);
   const done = inspections(state, pid).filter(({ done_at }) => done_at);
-  const checks = new Map(done.map(check => [`${check.target_kind}:${check.target_id}`, check.id]));
+  const checks = new Map(done.map(check => [`${check.target_kind}:${check.target_id}`, check]));
   const reports = new Map(ncrs(state, pid).map(ncr => [`${ncr.unit_kind}:${ncr.unit_id}`, ncr.key]));
   const random = seeded(pid);
   const rows: PhotoRow[] = [];
@@ -108,12 +108,14 @@ export const photos = store((state, pid: number): PhotoRow[] => {
       Object.assign(photo, { s: 'ncr', n: ncr, x: random() < 0.3 ? 'fix' : undefined });
     } else if (photo.s === 'insp') {
       // A loose part that is no sample has been looked at without a record.
-      Object.assign(photo, check ? { i: String(check) } : { s: 'part', x: 'quality' });
+      Object.assign(photo, check ? { i: String(check.id), at: check.done_at } : { s: 'part', x: 'quality' });
     }
     rows.push(photo);
   }
-  return rows.reverse();
+  return latestFirst(rows.reverse());
 });
+
+const latestFirst = (rows: PhotoRow[]) => rows.sort((a, b) => (a.at === b.at ? 0 : a.at < b.at ? 1 : -1));
 
 /** With those of the dismantling log and the chat, which keep their own. */
 export function allPhotos(state: State, pid: number): PhotoRow[] {
@@ -124,7 +126,7 @@ export function allPhotos(state: State, pid: number): PhotoRow[] {
     const by = state.users.find(({ id }) => id === user)?.name ?? '';
     return k && !isDeleted ? [{ k, at: at.slice(0, 16), by, s: 'chat', c: body || undefined }] : [];
   });
-  return [...photos(state, pid), ...dismantled, ...sent].sort((a, b) => (a.at === b.at ? 0 : a.at < b.at ? 1 : -1));
+  return latestFirst([...photos(state, pid), ...dismantled, ...sent]);
 }
 
 const SOURCES = {

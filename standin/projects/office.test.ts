@@ -69,13 +69,16 @@ test('of a project in the bin no list of all projects has anything left', async 
   expect(items.map(({ pid }) => pid)).not.toContain(HALL);
 });
 
-test('unfinished work is foreseen for no day that has passed, however far ahead of its plan', () => {
+test('unfinished work is foreseen for no day that has passed, however far ahead of its plan; past its end it is behind', () => {
   const state = freshState();
-  Object.assign(state.steel(PLAIN).stages[0] ?? {}, {
-    start_date: addDays(today(), -30),
-    end_date: addDays(today(), -1),
-  });
-  const { pct, plan, forecast } = progressOf(state, PLAIN);
+  function endingIn(days: number) {
+    const dates = { start_date: addDays(today(), -90), end_date: addDays(today(), days) };
+    Object.assign(state.steel(PLAIN).stages[0] ?? {}, dates);
+    return progressOf(state, PLAIN);
+  }
+  const { pct, plan, forecast } = endingIn(7);
   expect(pct).toBeGreaterThan(plan ?? 100);
   expect(forecast).toBe(today());
+  const late = endingIn(-7);
+  expect([late.plan, late.forecast > today()]).toEqual([100, true]);
 });

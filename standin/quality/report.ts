@@ -64,7 +64,11 @@ function bodyOf(check: Shown, { lang, say, figure }: Speech) {
   };
   const answerOf = ({ ok, na }: InspectionItem) =>
     na ? text('na') : ok === null || ok === undefined ? '—' : text(ok ? 'ok' : 'nok');
-  const conditions = CONDITIONS.flatMap(key => (check.meas?.[key] ? `${text(`qx_${key}`)}: ${check.meas[key]}` : []));
+  const conditions = CONDITIONS.flatMap(key => {
+    const typed = check.meas?.[key];
+    const reading = key === 'instr' ? Number.NaN : Number(typed?.replace(',', '.'));
+    return typed ? `${text(`qx_${key}`)}: ${Number.isNaN(reading) ? typed : number(reading)}` : [];
+  });
   const paragraph = (key: string, value?: string | null) => value && html`<h3>${text(key)}</h3><p>${value}</p>`;
   return html`${paragraph('instructions', check.instructions)}
 <table class="t"><thead><tr><th>${text('item')}</th><th class="n">${text('qx_value')}</th><th class="n">${text('limit')}</th><th class="c">${text('result')}</th></tr></thead>

@@ -62,6 +62,9 @@ export function weeksOf(steel: Steel, units: Unit[], until = ''): Week[] {
       const [start, end] = span.map(numberOf) as [number, number];
       const days = end - start + 1;
       for (let day = start; day <= end; day++) add(day, 'plan', points / days, hours / days);
+    } else {
+      // What nobody has planned is due with the last of the rest.
+      add(numberOf(days.at(-1) ?? ''), 'plan', points, 0);
     }
     // Buying takes no hours of the workshop.
     const work = sum(leaves, ({ phase, weight }) => phase !== 'satinalma' && weight);

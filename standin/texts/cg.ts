@@ -37,7 +37,7 @@ export const cg: Texts = {
   'cg.req_sub': ['Taşerondan', 'Vom Nachunternehmer', 'From the subcontractor'],
   'cg.req_need': ['{d} tarihine kadar gerekli', 'benötigt bis {d}', 'needed by {d}'],
   'cg.pr.sub': ['istendi', 'angefordert', 'requested'],
-  'cg.pr.requested': ['onay bekliyor', 'wartet auf Freigabe', 'awaiting approval'],
+  'cg.pr.requested': ['satın almada', 'beim Einkauf', 'with purchasing'],
   'cg.pr.approved': ['onaylandı', 'freigegeben', 'approved'],
   'cg.pr.ordered': ['sipariş edildi', 'bestellt', 'ordered'],
   'cg.pr.delivered': ['geldi', 'eingetroffen', 'arrived'],

@@ -73,7 +73,7 @@ export const hg: Texts = {
   ],
   'hg.q_r_checked': ['Denetlenen', 'Geprüft', 'Checked'],
   'hg.q_r_bad': ['Ret', 'Beanstandet', 'Rejected'],
-  'hg.q_r_rate': ['Oran', 'Quote', 'Rate'],
+  'hg.q_r_rate': ['Toplam oran', 'Quote insgesamt', 'Overall rate'],
   'hg.q_r_prev4': ['Önceki 4 hafta', 'Vorige 4 Wochen', 'Previous 4 weeks'],
   'hg.q_r_ncr': ['Açık NCR', 'Offene NCR', 'Open NCRs'],
   'hg.q_rework': ['Düzeltme işi: {h} sa', 'Nacharbeit: {h} Std.', 'Rework: {h} h'],

@@ -54,7 +54,7 @@ export const kurChecklist: Texts = {
   'setup.q.forklift': ['Forklift kullanılacak mı?', 'Wird ein Stapler gefahren?', 'Will a forklift be used?'],
   'setup.q.height': ['Yüksekte çalışılacak mı?', 'Wird in der Höhe gearbeitet?', 'Is there work at height?'],
   'setup.q.first_aid': ['İlk yardımcı gerekli mi?', 'Werden Ersthelfer gebraucht?', 'Are first-aiders needed?'],
-  'setup.qh.welding': ['atölyede ve şantiyede', 'in Werkstatt und auf der Baustelle', 'in the shop and on site'],
+  'setup.qh.welding': ['atölyede ve şantiyede', 'in der Werkstatt und auf der Baustelle', 'in the shop and on site'],
   'setup.qh.first_aid': ['şantiyede en az iki kişi', 'auf der Baustelle mindestens zwei', 'at least two on site'],
   'setup.persons': ['kişi', 'Personen', 'people'],
   'setup.everyone': ['Bu işi yapan herkes', 'Alle, die das machen', 'Everyone who does this work'],

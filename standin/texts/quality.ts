@@ -62,7 +62,11 @@ export const qualityDesk: Texts = {
   'hg.q_k_checks': ['Kontroller', 'Prüfungen', 'Checks'],
   'hg.q_k_reports': ['sonucu girilmiş', 'mit Ergebnis', 'with a result'],
   'hg.q_k_rate': ['kontrollere oranı {p}', '{p} der Prüfungen', '{p} of the checks'],
-  'hg.q_k_smp': ['numune: {n} (hedef %{r})', 'Stichproben: {n} (Ziel {r} %)', 'samples: {n} (target {r}%)'],
+  'hg.q_k_smp': [
+    'parçada numune: {n} (hedef %{r})',
+    'Stück, davon Stichproben: {n} (Ziel {r} %)',
+    'pieces, of these samples: {n} (target {r}%)',
+  ],
   'hg.q_by_type': ['NCR, işe göre', 'NCR nach Arbeit', 'NCRs by work'],
   'hg.q_meas': ['Ölçümler', 'Messwerte', 'Readings'],
   'hg.q_meas_s': ['Denetimlerde yazılır.', 'Stehen in den Prüfungen.', 'Recorded in the inspections.'],

@@ -53,8 +53,8 @@ export const timesheet: Texts = {
   'hg.pj_hs': ['sa', 'Std.', 'h'],
   'hg.pj_i': ['İ', 'U', 'L'],
   'hg.pj_r': ['R', 'K', 'S'],
-  'hg.pj_leave': ['izinli', 'Urlaub', 'on leave'],
-  'hg.pj_sick': ['hasta', 'krank', 'sick'],
+  'hg.pj_leave': ['İzinli', 'Urlaub', 'On leave'],
+  'hg.pj_sick': ['Hasta', 'Krank', 'Sick'],
   'hg.pj_empty': ['boş = çalışmadı', 'leer = nicht gearbeitet', 'empty = did not work'],
   'hg.pj_max': [
     '0 ile 16 arasında saat ya da izin/hastalık harfi yazın.',

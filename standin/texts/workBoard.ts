@@ -182,7 +182,7 @@ export const workBoard: Texts = {
   'hg.aw_report': ['Rapor', 'Bericht', 'Report'],
   'hg.aw_photos': ['Fotoğraf', 'Fotos', 'Photos'],
   'hg.aw_ncrs': ['Atölyedeki NCR', 'NCR der Werkstatt', 'NCRs of the shop'],
-  'hg.aw_ncrs_n': ['Toplam {n}, açık {o}', 'Gesamt {n}, offen {o}', 'Total {n}, open {o}'],
+  'hg.aw_ncrs_n': ['Atölye: {n}, açık {o}', 'Werkstatt: {n}, davon offen {o}', 'Workshop: {n}, open {o}'],
   'hg.aw_no_ncr': ['NCR yok.', 'Keine NCR.', 'No NCRs.'],
   'hg.aw_reporter': ['Bildiren', 'Gemeldet von', 'Reported by'],
   'hg.aw_by_doer': ['İşi yapana göre', 'Nach Ausführenden', 'By who did the work'],

@@ -37,7 +37,7 @@ test('without one all tabs stand here, and a day with unsaved entries holds its 
   await press('Verlassen');
   await screen.findByText('Std. in der Woche');
   await choose('Jahresübersicht');
-  await screen.findByText('Nach Personen');
+  await screen.findByText('Stunden nach Monaten.');
   await choose('ERP-Stunden');
   await screen.findByText('Stunden eintragen');
   expect(screen.queryByRole('tab', { name: 'Stundenzettel' })).toBeNull();

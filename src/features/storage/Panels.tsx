@@ -33,7 +33,11 @@ export function Panels({ record, look, act }: StorageDeeds & { record: StorageRe
         <ProgBar pct={pct} behind={pct >= ALARMING} text={percentText(p)} />
         <SizeList
           rows={[
-            ...sections.map(({ name, files, size }) => ({ name: t(name), sub: `${t('Dosya')}: ${files}`, size })),
+            ...sections.map(({ name, files, size }) => ({
+              name: t(name),
+              sub: `${t('Dosya')}: ${numberText(toNumber(files))}`,
+              size,
+            })),
             ...tables.map(({ name, size }) => ({ name: `${t('Veritabanı')}: ${name}`, size })),
           ]}
         />

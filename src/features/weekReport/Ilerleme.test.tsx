@@ -8,6 +8,7 @@ import { choose, press, retype } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { mondayOf, weekOf } from '../../../standin/days';
 import { standinInTest } from '../../../standin/inTests';
+import { photos } from '../../../standin/photoBrowser/photos';
 import { keptOf } from '../../../standin/weekReport/server';
 import Ilerleme from './Ilerleme';
 import type { ProgressReportData } from './records';
@@ -16,6 +17,8 @@ let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
   values.clear();
   server = standinInTest();
+  // On a Monday morning nobody has photographed anything yet.
+  photos(server.state, 7).push({ k: 'ho-900', at: `${today()} 07:00`, by: 'Emre Çağlayan', s: 'diary' });
 });
 
 const open = (user = 'markus') => openApp(user, '/ilerleme?pid=7', { ilerleme: Ilerleme });
@@ -162,8 +165,8 @@ test("a colleague's text is neither overwritten by a photo nor replaced without 
   await open();
   await field(OUTLOOK);
   await colleagueWrites('Kran fehlt');
-  const photos = screen.getAllByRole('checkbox', { name: /^\d\d\.\d\d\.\d{4}$/ });
-  await userEvent.press(photos[0] as (typeof photos)[0]);
+  const boxes = screen.getAllByRole('checkbox', { name: /^\d\d\.\d\d\.\d{4}$/ });
+  await userEvent.press(boxes[0] as (typeof boxes)[0]);
   await press('Texte speichern');
   await waitFor(() => expect(screen.getByLabelText(OUTLOOK)).toHaveDisplayValue('Kran fehlt'));
 

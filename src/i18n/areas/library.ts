@@ -172,7 +172,7 @@ export const library: Dictionary = {
   },
   'EN 1090-2\'ye göre önyüklemesiz civata "elle sıkı" (snug-tight) sıkılır: bir kişinin normal boy anahtarla, uzatma kullanmadan sıkabildiği kadar ya da darbeli anahtarın vurmaya başladığı noktaya kadar. Ayrıca bir tork değeri istenmez; proje şartnamesi istiyorsa o uygulanır.':
     {
-      de: 'Nach EN 1090-2 werden nicht vorgespannte Schrauben "handfest" (snug-tight) angezogen: so fest, wie es eine Person mit einem Schlüssel normaler Länge ohne Verlängerung schafft, oder bis der Schlagschrauber zu schlagen beginnt. Ein Anziehmoment ist nicht vorgeschrieben; verlangt die Projektspezifikation eines, gilt dieses.',
+      de: 'Nach EN 1090-2 werden nicht vorgespannte Schrauben „handfest“ (snug-tight) angezogen: so fest, wie es eine Person mit einem Schlüssel normaler Länge ohne Verlängerung schafft, oder bis der Schlagschrauber zu schlagen beginnt. Ein Anziehmoment ist nicht vorgeschrieben; verlangt die Projektspezifikation eines, gilt dieses.',
       en: 'To EN 1090-2, non-preloaded bolts are tightened "snug-tight": as far as one person can with a normal-length wrench and no extension, or until an impact wrench starts to hammer. No torque value is required; if the project specification asks for one, it applies.',
     },
   'Civata somundan en az bir tam diş taşmalıdır. Sıkılan parçalar birbirine tam oturmalıdır.': {
@@ -225,7 +225,7 @@ export const library: Dictionary = {
   },
   'Eşit bacaklı köşe kaynağında': { de: 'Bei gleichschenkliger Kehlnaht gilt', en: 'For an equal-leg fillet weld' },
   'Çizimdeki "a5" boğaz kalınlığıdır; şantiyede bacak ölçüsü (z) ile kontrol edilir: a5 ≈ z7.': {
-    de: 'Das "a5" in der Zeichnung ist die Nahtdicke; auf der Baustelle wird sie über die Schenkellänge (z) geprüft: a5 ≈ z7.',
+    de: 'Das „a5“ in der Zeichnung ist die Nahtdicke; auf der Baustelle wird sie über die Schenkellänge (z) geprüft: a5 ≈ z7.',
     en: 'The "a5" on the drawing is the throat thickness; on site it is checked by the leg length (z): a5 ≈ z7.',
   },
   // Steel grades

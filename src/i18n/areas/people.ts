@@ -86,7 +86,7 @@ export const people: Dictionary = {
   },
   'Sertifika şartı': { de: 'Anforderungen', en: 'Requirements' },
   '{n} tamam': { de: '{n} erfüllt', en: '{n} met' },
-  '{a} kişi × {b} sertifika': { de: '{a} Personen × {b} Nachweise', en: '{a} people × {b} certificates' },
+  '{a} kişi × {b} sertifika': { de: 'Personen: {a} · Nachweise: {b}', en: 'People: {a} · certificates: {b}' },
   'Onay işareti = geçerli (altında bitiş tarihi) · sarı = 30 gün içinde bitiyor · kırmızı = süresi geçmiş · kesik kırmızı çarpı = şart ama yok · boş = yok.':
     {
       de: 'Haken = gültig (darunter Ablaufdatum) · gelb = läuft in 30 Tagen ab · rot = abgelaufen · rot gestrichelt mit Kreuz = gefordert, fehlt · leer = nicht vorhanden.',

@@ -71,7 +71,7 @@ async function leaveUnsent(page: Page) {
       ...waiting,
       id: 'e',
       kind: 'defect',
-      label: 'Eksik · ST-17',
+      label: 'Fehlteil · ST-17',
       state: 'failed',
       error: 'Bestellung abgelehnt.',
       done: 1,

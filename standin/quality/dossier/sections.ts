@@ -57,6 +57,9 @@ ${corrective ? html`<p><b>${say('Düzeltme', 'Behebung', 'Correction')}:</b> ${c
 ${photosOf(facts, key, k => `/api/awform.php?a=photo&pid=${facts.pid}&id=${k}&size=full`)}</div>`;
 }
 
+const counted = ({ say, figure }: Facts, n: number, one: Words, other: Words) =>
+  `${figure(n)} ${say(...(n === 1 ? one : other))}`;
+
 /** Sections and order that the platform's dossier has. What something has cost stands in none of them. */
 export const SECTIONS: Record<string, Section> = {
   conf: {
@@ -77,7 +80,8 @@ export const SECTIONS: Record<string, Section> = {
   },
   parts: {
     name: ['Parça listesi', 'Verzeichnis der Bauteile', 'List of parts'],
-    count: ({ positions, say, figure }) => `${figure(positions.length)} ${say('poz', 'Positionen', 'positions')}`,
+    count: facts =>
+      counted(facts, facts.positions.length, ['poz', 'Position', 'position'], ['poz', 'Positionen', 'positions']),
     body({ positions, steel, say, figure }) {
       const codes = new Map(steel.groups.map(({ id, code }) => [id, code ?? '']));
       return table(
@@ -124,7 +128,8 @@ export const SECTIONS: Record<string, Section> = {
   },
   weld: {
     name: ['Kaynakçı belgeleri', 'Schweißerprüfungen', 'Welder qualifications'],
-    count: ({ welders, say }) => `${welders.length} ${say('kaynakçı', 'Schweißer', 'welders')}`,
+    count: facts =>
+      counted(facts, facts.welders.length, ['kaynakçı', 'Schweißer', 'welder'], ['kaynakçı', 'Schweißer', 'welders']),
     body: ({ welders, say, date }) =>
       table(
         [
@@ -141,7 +146,13 @@ export const SECTIONS: Record<string, Section> = {
   },
   insp: {
     name: ['Denetim kayıtları', 'Prüfprotokolle', 'Inspection records'],
-    count: ({ checks, say }) => `${checks.filter(isDone).length} ${say('denetim', 'Prüfungen', 'inspections')}`,
+    count: facts =>
+      counted(
+        facts,
+        facts.checks.filter(isDone).length,
+        ['denetim', 'Prüfung', 'inspection'],
+        ['denetim', 'Prüfungen', 'inspections'],
+      ),
     body(facts) {
       const { checks, pictures, say, date, lang } = facts;
       const done = checks.filter(isDone);

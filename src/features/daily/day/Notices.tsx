@@ -41,7 +41,7 @@ export function Notices({ open, record, canEdit, hasTimesheet, onManual, dropped
   return (
     <View style={styles.list}>
       {shown?.isNews && (
-        <AlertBox title={t('Bu arada başkası kaydetti')}>
+        <AlertBox title={`${t('Bu arada başkası kaydetti')}:`}>
           {[
             t(
               '{by} bu günü siz açtıktan sonra kaydetti (saat {time}). Sizin kaydınız gönderilmedi — yüzdeler dahil hiçbir parça yazılmadı.',
@@ -54,7 +54,9 @@ export function Notices({ open, record, canEdit, hasTimesheet, onManual, dropped
         </AlertBox>
       )}
       {refused && !shown?.isNews && <AlertBox title={`${wt('day.unsaved')}:`}>{refused.error}</AlertBox>}
-      {toNumber(day?.split_needed) !== 0 && <AlertBox title={wt('day.split_need_t')}>{wt('day.split_need')}</AlertBox>}
+      {toNumber(day?.split_needed) !== 0 && (
+        <AlertBox title={`${wt('day.split_need_t')}:`}>{wt('day.split_need')}</AlertBox>
+      )}
       {notes.length > 0 && <NoteBox>{notes.join('\n')}</NoteBox>}
       {hasTimesheet && <MoreLink title={wt('day.kayit_back')} href={timesheet} />}
       {erp_cover && onManual && <MoreLink title={wt('day.m_see')} onPress={onManual} />}

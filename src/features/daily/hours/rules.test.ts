@@ -71,6 +71,7 @@ test.each([
   [10.3, 10, '0'],
   [1250, 0, '+1.250'],
   [0, 7.6, '−8'],
+  [0, 414.5, '−415'],
 ])('%d hours against %d planned: %s', (real, plan, text) => {
   expect(diffText(real, plan)).toBe(text);
 });

@@ -4,10 +4,10 @@ import { W } from '@/kit/tables';
 import { areaText } from '../timesheet/texts';
 import type { Group } from './periods';
 
-/** How much more was booked than planned; a dash where there is neither. */
+/** How much more was booked than planned; a dash where there is neither. 414.5 are 415, whether planned or missing. */
 export function diffText(real: number, plan: number): string {
   if (!real && !plan) return '—';
-  const diff = Math.round(real - plan);
+  const diff = real < plan ? -Math.round(plan - real) : Math.round(real - plan);
   return `${diff > 0 ? '+' : ''}${numberText(diff)}`;
 }
 

@@ -45,7 +45,8 @@ export function CurvesPanel({
             items={[
               [color, area ? wt(`hg.ov_real_${area}`) : wt('hg.ov_real')],
               [W.mut, area ? wt(`hg.ov_planl_${area}`) : wt('hg.ov_planl')],
-              [W.red, wt('hg.ov_today_w', { w }), true],
+              // The chart of a completed project ends before today.
+              ...(curves.today_idx == null ? [] : [[W.red, wt('hg.ov_today_w', { w }), true] as const]),
             ]}
           />
         </>

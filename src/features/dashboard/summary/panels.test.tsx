@@ -74,8 +74,8 @@ test('who may set the speeds gets there from the output', async () => {
 });
 
 test.each<[string, Partial<QualityRow>, string, string]>([
-  ['getting worse', { bad4: 2 }, 'Quote: 6 %', 'Vorige 4 Wochen: 5 % jetzt höher · Offene NCR: 1'],
-  ['never made', { n: 0, bad: 0, np: 0 }, 'Quote: 0 %', 'Vorige 4 Wochen: — · Offene NCR: 1'],
+  ['getting worse', { bad4: 2 }, 'Quote insgesamt: 6 %', 'Vorige 4 Wochen: 5 % jetzt höher · Offene NCR: 1'],
+  ['never made', { n: 0, bad: 0, np: 0 }, 'Quote insgesamt: 0 %', 'Vorige 4 Wochen: — · Offene NCR: 1'],
 ])('checks %s', (_case, change, rate, recent) => {
   const row = { name: 'Maße', n: 100, bad: 6, n4: 20, bad4: 1, np: 40, badp: 2, open: 1, ...change };
   const qual = { site: { rows: [row], rework_h: 12, open_total: 1 } };

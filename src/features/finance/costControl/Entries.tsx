@@ -50,7 +50,8 @@ export function Entries(host: CostHost) {
       send: () =>
         entry.src === 'erp' ? send('erp_del', { id: Number(entry.id) }) : send('cost_item_del', { id: entry.id }),
     });
-    forgetFormsOf(entry);
+    // An entry from another source may have its id.
+    if (entry.src === 'manual') forgetFormsOf(entry);
     tell(wt('rk.saved'));
   }
 

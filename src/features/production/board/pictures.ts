@@ -9,7 +9,8 @@ const scrollTo = (text: RegExp) => (page: Page) => page.getByText(text).first().
 async function again(page: Page, change: (overview: { kpi: object; curves: object }) => object) {
   await page.route(OVERVIEW, async route => {
     const response = await route.fetch();
-    await route.fulfill({ response, json: change(await response.json()) });
+    const overview = await response.json();
+    await route.fulfill({ response, json: { ...overview, ...change(overview) } });
   });
   await page.reload();
 }

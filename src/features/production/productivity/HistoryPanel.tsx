@@ -27,7 +27,7 @@ export function HistoryPanel({ base, rows }: { base: SteelBase; rows: readonly P
         { key: 'steps', title: t('İŞ ADIMI'), width: 170, render: stepsOf },
         { key: 'old_pct', title: t('ESKİ'), width: 80, num: true, render: row => numberText(row.old_pct, 1) },
         { key: 'new_pct', title: t('YENİ'), width: 80, num: true, render: row => <NewPct row={row} /> },
-        { key: 'source', title: t('KAYNAK'), width: 110, render: sourceOf },
+        { key: 'source', title: t('KAYNAK'), width: 170, render: sourceOf },
         { key: 'changed_by', title: t('KİM'), width: 150 },
         { key: 'reason', title: t('AÇIKLAMA'), width: 220 },
       ]}

@@ -15,10 +15,16 @@ import type { PurchaseType } from '../records';
 import { readSupplierHistory, type SupplierSpend } from './records';
 import { spendTypeName } from './spend';
 
-type Props = { supplier: Partial<SupplierSpend>; name: string; types: PurchaseType[] };
+type Props = {
+  supplier: Partial<SupplierSpend>;
+  name: string;
+  types: PurchaseType[];
+  /** Of what the sums are: the orders below are all that there ever were. */
+  extent: string;
+};
 
 /** What a supplier was given to deliver: the sums of the chosen time, then every order. */
-export function SupplierOrders({ supplier, name, types }: Props) {
+export function SupplierOrders({ supplier, name, types, extent }: Props) {
   const { sum, cnt, t: spent = {} } = supplier;
   const load = () => inWords(api(`/api/buy.php?a=history&name=${encodeURIComponent(name)}`)).then(readSupplierHistory);
   const history = useData(load, [name]);
@@ -27,7 +33,7 @@ export function SupplierOrders({ supplier, name, types }: Props) {
   return (
     <View style={styles.block}>
       <TrText style={WT.bodyB}>
-        {dotted(wt('p5.buy.spend'), money(sum, 'whole'), wt('p5.buy.nord', { n: toNumber(cnt) }))}
+        {dotted(wt('p5.buy.spend'), extent, money(sum, 'whole'), wt('p5.buy.nord', { n: toNumber(cnt) }))}
       </TrText>
       {amounts.map(([code, amount]) => (
         <TrText key={code} style={WT.text}>

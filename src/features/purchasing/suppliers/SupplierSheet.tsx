@@ -112,7 +112,7 @@ export function SupplierSheet({ opened, summary, boot, spend, onClose }: Props) 
           onDone={onClose}
         />
       )}
-      {!!name && <SupplierOrders supplier={supplier} name={name} types={boot.types} />}
+      {!!name && <SupplierOrders supplier={supplier} name={name} types={boot.types} extent={spend.extent} />}
     </Sheet>
   );
 }

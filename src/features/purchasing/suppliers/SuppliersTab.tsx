@@ -43,12 +43,7 @@ export function SuppliersTab({ place, boot, list }: Props) {
             <Fold
               boxed
               title={wt('p5.buy.spend_type')}
-              sub={dotted(
-                wt(spend.isProject ? 'p5.buy.sp_proj' : 'p5.buy.all_projects'),
-                !spend.isProject && spend.year,
-                money(summary.total ?? 0, 'whole'),
-                ...overspent(summary, boot),
-              )}
+              sub={dotted(spend.extent, money(summary.total ?? 0, 'whole'), ...overspent(summary, boot))}
               isOpen={isOpen}
               onToggle={() => setOpen(!isOpen)}
             >

@@ -2,6 +2,8 @@ import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { inWords } from '@/core/server/refusals';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import type { PurchaseBoot } from '../records';
 import type { Place } from '../rules/places';
 import { readSpendSummary, type SpendSummary } from './records';
@@ -46,6 +48,8 @@ export function useSpend(place: Place, version: PurchaseBoot['ver'], reloadList:
     setYear,
     isProject,
     setProject,
+    /** Whose figures they are, as "Alle Projekte · 2027". */
+    extent: dotted(wt(isProject ? 'p5.buy.sp_proj' : 'p5.buy.all_projects'), !isProject && year),
     exportPath: spendPath(place, 'export', year, isProject),
     /** The figures that show are those of another time: the chosen ones are on their way. */
     isOld: query.data?.path !== path,

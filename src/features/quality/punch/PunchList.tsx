@@ -2,6 +2,7 @@ import { memo, useDeferredValue, useMemo, useState } from 'react';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import { numberText } from '@/core/written';
 import { EmptyList } from '@/kit/EmptyList';
 import { FilterBar } from '@/kit/FilterBar';
 import { LongRows } from '@/kit/LongRows';
@@ -34,7 +35,7 @@ export const PunchList = memo(function PunchList({ set, ...deeds }: Props) {
   // The keys come first, then the rows.
   const asked = useDeferredValue(filters);
   const { rows, counts } = useMemo(() => filterPunch(items, asked), [items, asked]);
-  const status = (key: PunchFilters['status']) => [key, `${wt(`rpk.f_${key}`)}  ${counts[key]}`] as const;
+  const status = (key: PunchFilters['status']) => [key, `${wt(`rpk.f_${key}`)}  ${numberText(counts[key])}`] as const;
   return (
     <>
       <TrText style={WT.note}>{wt('rpk.lead')}</TrText>

@@ -1,6 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import type { ReactTestInstance } from 'react-test-renderer';
+import { waitingWork } from '@/core/session/keptWork';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
@@ -182,6 +183,20 @@ test('an item is ticked off with a note, and opened again', async () => {
   await screen.findByText(/ · Verzinkt\s+Die Notiz dazu geht verloren/);
   await press('Wieder öffnen');
   await waitFor(() => expect(point(1)?.done).toBe(false));
+});
+
+test('with an item goes the note that waits for a line', async () => {
+  await open('markus');
+  await screen.findByText('14 mm aus dem Lot');
+  await userEvent.press(screen.getAllByRole('checkbox')[0] as ReactTestInstance);
+  await type(/^Was wurde gemacht/, 'Nachgestrichen');
+  server.fail(TOGGLE, 'lostRequest');
+  await pressAll('Erledigt', 'Schließen', 'Später senden');
+  expect(Object.keys(waitingWork.read())).toHaveLength(1);
+  await userEvent.press(screen.getByText(point(1)?.descr ?? ''));
+  await pressAll('Löschen', 'Löschen');
+  expect(point(1)).toBeUndefined();
+  expect(waitingWork.read()).toEqual({});
 });
 
 twoPeople('an item that is finished with a note', {

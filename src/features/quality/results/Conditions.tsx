@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable } from 'react-native';
 import { isSet } from '@/core/figures';
+import { decimalText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { half, Row } from '@/kit/Row';
@@ -29,7 +30,7 @@ export function Conditions({ value, onChange, startsOpen, isDraft }: Props) {
       key={name}
       label={wt(`in.qx_${name}`)}
       keyboardType={name === 'instr' ? 'default' : 'numeric'}
-      value={value[name] ?? ''}
+      value={name === 'instr' ? (value.instr ?? '') : decimalText(value[name])}
       onChangeText={text => onChange({ ...value, [name]: text })}
       style={name !== 'instr' && half}
     />

@@ -11,7 +11,7 @@ import { WT } from '@/kit/tables';
 import { Measure, Svg } from '@/shared/charts/native';
 import { TrText } from '@/ui/TrText';
 import type { SeriesBoot } from '../base/records';
-import { weekNumber } from '../base/weeks';
+import { weekName, weekNumber } from '../base/weeks';
 import { Block, blocks } from './Block';
 import { colorOf } from './output';
 import { CHART_HEIGHT, trendChart } from './trendChart';
@@ -32,7 +32,13 @@ export function Trends({ boot: { products, hist, rate }, day }: { boot: SeriesBo
   const periods = hist?.[kind] ?? {};
   const keys = periodsOf(periods, { kind, range, year }, day);
   const names = keys.map(kind === 'w' ? weekNumber : monthShort);
-  const spoken = (name = '') => (kind === 'w' ? wt('p5.ser.wk', { n: name }) : name);
+  // In January the last weeks are those of the year before.
+  const isOfYear = keys.every(key => key.startsWith(year));
+  const spoken = (at: number) => {
+    const [key = ''] = keys.slice(at);
+    if (kind === 'm') return monthShort(key);
+    return isOfYear ? wt('p5.ser.wk', { n: weekNumber(key) }) : weekName(key);
+  };
 
   return (
     <Panel
@@ -65,9 +71,7 @@ export function Trends({ boot: { products, hist, rate }, day }: { boot: SeriesBo
         value={year}
         onChange={setYear}
       />
-      {names.length > 0 && (
-        <TrText style={WT.note}>{wt('p5.ser.range', { a: spoken(names[0]), b: spoken(names.at(-1)) })}</TrText>
-      )}
+      {keys.length > 0 && <TrText style={WT.note}>{wt('p5.ser.range', { a: spoken(0), b: spoken(-1) })}</TrText>}
       <FirstRows
         rows={products}
         first={6}

@@ -27,7 +27,12 @@ export const SavedLines = memo(function SavedLines({ bom: { rows, types, stages 
           <TrText style={WT.bodyB}>{`${numberText(toNumber(qty))} ×`}</TrText>
         </View>
         <TrText style={WT.text}>
-          {dotted(typeNames.get(type_key) ?? type_key, note, `${numberText(value, digits)} ${unitLabel(unit)}`)}
+          {dotted(
+            typeNames.get(type_key) ?? type_key,
+            note,
+            // Not known is not 0.
+            value !== 0 && `${numberText(value, digits)} ${unitLabel(unit)}`,
+          )}
         </TrText>
         <TrText style={WT.cap}>{stageNames.get(stage) || stage || wt('kur.bom.stage_none')}</TrText>
       </View>

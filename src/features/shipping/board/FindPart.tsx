@@ -26,9 +26,10 @@ export function FindPart({ host }: { host: BoardHost }) {
       />
       {!!typed.trim() && (
         <Panel>
-          {found.map(({ group, unit }) => (
+          {found.map(({ group, unit }, place) => (
             <OfferedUnit
               key={`${group} ${unit.key}`}
+              isFirst={!place}
               {...{ host, unit }}
               state={wt(STATES[group])}
               isEarly={group === 'waiting'}

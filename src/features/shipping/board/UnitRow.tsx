@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isSet, toNumber } from '@/core/figures';
+import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Check } from '@/kit/Check';
@@ -26,7 +26,7 @@ type Props = {
 /** A part, with its pieces and weight, and where it is. */
 export function UnitRow({ unit, isFirst, state, isChosen, onChoose, children }: Props) {
   const { label, name, kgu, n, yer, back, unit_l } = unit;
-  const weight = isSet(kgu) && {
+  const weight = toNumber(kgu) > 0 && {
     a: shippingWeight(kgu),
     b: shippingWeight(toNumber(kgu) * toNumber(n)),
     u: unit_l ?? '',

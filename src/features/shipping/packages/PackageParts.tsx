@@ -42,7 +42,14 @@ function Part({ host, pack, unit, onMissing }: PartProps) {
         <Button sm title={wt('p5.ship.miss')} onPress={onMissing} />
       )}
       {lacks && canPack && <DeedButton {...deed} deed="resend" />}
-      {canPack && <DeedButton {...deed} deed={pack.st === 'prep' ? 'unpack' : 'wasNotIn'} kind="ghost" />}
+      {canPack && (
+        <DeedButton
+          {...deed}
+          deed={pack.st === 'prep' ? 'unpack' : 'wasNotIn'}
+          // Alone it would read like a note on the part.
+          kind={isReceived ? 'ghost' : undefined}
+        />
+      )}
     </UnitRow>
   );
 }
