@@ -9,7 +9,7 @@ import { ncrs } from '../ncr/ncrs';
 import { progressOf } from '../projects/progress';
 import { type Env, projectId, refuse } from '../protocol';
 import { AREAS, hoursPerUnit, planner, quantity, unitsOf } from '../steel/figures';
-import { weeksOf } from '../steel/weeks';
+import { planned as daysFor, weeksOf } from '../steel/weeks';
 import { sum } from '../sum';
 import { nameIn } from '../words';
 import { days, hoursOf, workWeeks } from './days';
@@ -62,11 +62,13 @@ export function hoursSummary(c: Context<Env>): HoursSummaryData {
   const weeks_n = each(area => rows.filter(row => row[`plan_${area}`]).length);
   const { shop, site } = progressOf(state, pid);
   const { focus } = focusOf(user);
-  // As the weeks count them: an assembly's hours are those of its parts, each by its own type.
+  // As the weeks count them: only planned work, and an assembly's hours are those of its parts, each by its own type.
   const hoursFor = planner(steel);
   const known = new Set(steel.types.map(type => type.type_key as unknown));
   const partsIn = (area: Area) =>
-    units.filter(({ leaves }) => leaves.some(leaf => leaf.area === area)).flatMap(({ members }) => members);
+    units
+      .filter(unit => unit.leaves.some(leaf => leaf.area === area) && daysFor(steel, unit, area))
+      .flatMap(({ members }) => members);
   return {
     rows,
     this_mon: mondayOf(today()),

@@ -30,9 +30,9 @@ function only(area: Area, units: Unit[]): Unit[] {
 }
 
 /** Sums in % by Monday. */
-function sumsOf(steel: Steel, units: Unit[], until?: string) {
+function sumsOf(steel: Steel, units: Unit[], until?: string, end?: string) {
   let [plan, real] = [0, 0];
-  return weeksOf(steel, units, until).map(({ monday, plan: planned, earned }) => {
+  return weeksOf(steel, units, until, end).map(({ monday, plan: planned, earned }) => {
     plan += planned.points;
     real += earned.points;
     return { monday, plan: round(plan), real: round(real) };
@@ -51,12 +51,14 @@ export function areasOf(state: State, pid: number) {
   const project = progressOf(state, pid);
   const ship = shippingNow(state, pid);
   const until = lastDay(state, pid);
-  const [shop, site] = AREAS.map(area => sumsOf(steel, only(area, units), until)) as [Sums, Sums];
+  const all = sumsOf(steel, units, until);
+  const end = all.length ? spanOf(all, project.end)[1] : '';
+  const [shop, site] = AREAS.map(area => sumsOf(steel, only(area, units), until, end)) as [Sums, Sums];
   const sums = { shop, site };
   const planned = AREAS.filter(area => sums[area].length);
   const spans = planned.map(area => [area, agreed(steel, area) ?? spanOf(sums[area], project.end)] as const);
   return {
-    curves: curvesOf(sumsOf(steel, units, until), units, sums, project),
+    curves: curvesOf(all, units, sums, project),
     dates: Object.fromEntries(spans),
     rk: Object.fromEntries(
       spans.map(([area, span]) => {

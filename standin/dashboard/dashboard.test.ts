@@ -1,7 +1,10 @@
 import { api } from '@/core/server/client';
 import type { ProjectOverview } from '@/features/dashboard/records';
 import { standinInTest } from '../inTests';
+import { PLAIN } from '../sample/projects';
 import { setProjectScope } from '../setup/scope/scope';
+import { freshState } from '../state';
+import { areasOf } from './areaProgress';
 
 test('an outside viewer reads on the overview only what his menu opens to him', async () => {
   const server = standinInTest();
@@ -25,4 +28,10 @@ test('a project without a workshop has no progress there that the site could be 
   await server.signIn('markus');
   const { kpi } = await api<ProjectOverview>('/api/overview.php?a=get&pid=7');
   expect(kpi).toMatchObject({ shop_pct: null, site_pct: expect.any(Number), site_ahead: false });
+});
+
+test('where the workshop has all the work, its plan is that of the project, also for what nobody has planned', () => {
+  const { curves } = areasOf(freshState(), PLAIN);
+  expect(curves.share).toEqual({ shop: 100, site: 0 });
+  expect(curves.weeks.map(({ plan }) => plan.shop)).toEqual(curves.weeks.map(({ plan }) => plan.all));
 });

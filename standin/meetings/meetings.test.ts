@@ -28,6 +28,8 @@ test('who is to come to a meeting hears when it is, when that changes, and when 
   expect(told()).toContain('jonas: Sie müssen nicht zur Besprechung kommen');
   await send('meeting_delete', { id });
   expect(told().filter(text => /abgesagt/.test(text))).toEqual(['emre: Besprechung abgesagt']);
+  await send('meeting_create', { ...form, people });
+  expect(told()).toEqual(expect.arrayContaining(['emre: Besprechung abgesagt', 'emre: Neue Besprechung']));
   const before = told();
   const last = await send('meeting_create', { ...form, people, date: addDays(today(), -2) });
   await send('meeting_update', { ...form, ...last, people, date: addDays(today(), -3) });

@@ -66,6 +66,8 @@ const tellPeople = (c: Context<Env>, meeting: Meeting, people: number[], title: 
   const pid = projectId(c);
   const when = (lang: string) => `${no} · ${date(lang, day)} ${time}`;
   const told = state.users.filter(each => each !== user && people.includes(each.id));
+  // One that is off leaves its number to the next: that it is off is read beside the news of that.
+  const isOff = !meetings(state, pid).some(each => each.id === id);
   for (const each of told) {
     const of = noticeOf(pid, meeting, each.id);
     takeBack(state, of);
@@ -75,7 +77,7 @@ const tellPeople = (c: Context<Env>, meeting: Meeting, people: number[], title: 
       body: [when('tr'), when('de'), when('en')],
       pid,
       route: `/meetings.php?pid=${pid}#/toplantilar/${id}`,
-      of,
+      of: isOff ? undefined : of,
     });
   }
 };

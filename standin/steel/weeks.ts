@@ -30,9 +30,9 @@ export function planned({ stages, dates }: Steel, { record }: Unit, area: Area):
 
 /**
  * From the first planned day to the last, and on to `until`; empty without a plan. What was done outside counts in the
- * nearest week.
+ * nearest week. `end` is that of the whole plan, for some of its work.
  */
-export function weeksOf(steel: Steel, units: Unit[], until = ''): Week[] {
+export function weeksOf(steel: Steel, units: Unit[], until = '', end = ''): Week[] {
   const hoursOf = planner(steel);
   const jobs = units.flatMap(unit =>
     AREAS.map(area => {
@@ -43,7 +43,10 @@ export function weeksOf(steel: Steel, units: Unit[], until = ''): Week[] {
   const days = jobs.flatMap(({ span }) => span ?? []).sort();
   if (!days.length) return [];
   const first = mondayOf(days[0] ?? '');
-  const last = [days.at(-1) ?? '', until].sort().at(-1) ?? '';
+  // What nobody has planned is due with the last of the rest.
+  const due = end || (days.at(-1) ?? '');
+  const isWhole = jobs.every(({ leaves, span }) => span || !leaves.length);
+  const last = [days.at(-1) ?? '', until, isWhole ? '' : due].sort().at(-1) ?? '';
   const numberOf = (day: string) => daysBetween(first, day);
   const weeks = Array.from({ length: Math.floor(numberOf(last) / 7) + 1 }, (_, i) => {
     const monday = addDays(first, i * 7);
@@ -63,8 +66,7 @@ export function weeksOf(steel: Steel, units: Unit[], until = ''): Week[] {
       const days = end - start + 1;
       for (let day = start; day <= end; day++) add(day, 'plan', points / days, hours / days);
     } else {
-      // What nobody has planned is due with the last of the rest.
-      add(numberOf(days.at(-1) ?? ''), 'plan', points, 0);
+      add(numberOf(due), 'plan', points, 0);
     }
     // Buying takes no hours of the workshop.
     const work = sum(leaves, ({ phase, weight }) => phase !== 'satinalma' && weight);

@@ -65,8 +65,8 @@ test('only the load begun last counts, whatever comes in when', async () => {
 });
 
 test('without a line the last answer serves, however old, but never after a refusal', async () => {
-  const clock = jest.spyOn(Date, 'now');
   const now = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(now);
   cacheSet('punch|7', 'morning');
   clock.mockReturnValue(now + 8 * 3_600_000);
   const use = () => useData(() => load(7), [], { offline: 'punch|7' });
@@ -89,8 +89,8 @@ test('without a line the last answer serves, however old, but never after a refu
 });
 
 test('a page that opened without a line, with what was just loaded, says hours later how old that is', async () => {
-  const clock = jest.spyOn(Date, 'now');
   const now = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(now);
   cacheSet('parts|7', 'morning');
   clock.mockReturnValue(now + 600_000);
   const { shown } = open({ project: 7, prefix: 'parts' });

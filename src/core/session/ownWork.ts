@@ -46,7 +46,8 @@ export function forgetWaiting(name: string) {
   tellWaiting(name);
 }
 
-const pageIn = (href: string) => [href.split('?')[0], /[?&]pid=(\d+)/.exec(href)?.[1]];
+/** A page and its project, which one of the platform's pages calls "id". */
+const pageIn = (href: string) => [href.split('?')[0], /(?:[?&]pid|^\/project\.php\?(?:.*&)?id)=(\d+)/.exec(href)?.[1]];
 
 type Identified = { id?: unknown } | null;
 
@@ -69,7 +70,10 @@ export function forgetFormsOf(record: object) {
   const here = pageIn(frontPage.read());
   for (const [name, { href, sheet, user }] of Object.entries(waitingWork.read())) {
     const about = sheet && user === userId() ? [sheet.subject, ...Object.values(sheet.subject)] : [];
-    const isHere = isSame(pageIn(href), here);
+    const there = pageIn(href);
+    // Two projects may each have a stage 1.
+    if (there[1] && here[1] && there[1] !== here[1]) continue;
+    const isHere = isSame(there, here);
     if (about.some(each => isSame(each, record) || (isHere && isAbout(each, record)))) forgetWaiting(name);
   }
 }

@@ -1,6 +1,7 @@
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
+import { today } from '@/core/dates';
 import { setLang } from '@/core/session/session';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
@@ -82,6 +83,8 @@ test.each(['a colleague has closed it', 'the answer got lost'])('no second mail 
 });
 
 test('a task for a meeting today, pressed again after lost answers, is there once, and so is the meeting', async () => {
+  // On some weekdays there is one already.
+  for (const meeting of meetings(server.state, PID)) if (meeting.date === today()) meeting.closed = true;
   await open();
   await press('Neue Aufgabe');
   await press('Hinzufügen');

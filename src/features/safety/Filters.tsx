@@ -47,8 +47,8 @@ export function Filters({ set, tab, view, filters, onView, onChange }: Props) {
   const years: SelectProps<number> & { usual?: number } = {
     placeholder: wt('hse.f_year', { y: '' }),
     value: year || set.year,
-    // The list is always of one year.
-    usual: set.years[0],
+    // The list is always of one year; trainings may be planned for the next.
+    usual: set.years.find(each => String(each) === set.today.slice(0, 4)),
     options: set.years.map(each => [each, wt('hse.f_year', { y: each })]),
     onChange: next => onView({ ...view, year: next }),
   };

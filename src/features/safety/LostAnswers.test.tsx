@@ -116,10 +116,11 @@ test('who was at a training isn’t overwritten once a colleague has entered it'
 });
 
 test('a training that a colleague has held stays so when its plan is corrected', async () => {
+  Object.assign(planned() ?? {}, { held_on: today() });
   await open('ayse', `?pid=${HALL}&tab=tr&id=8`);
   await press('Bearbeiten');
   await type('Ort', 'Container 2');
-  Object.assign(planned() ?? {}, { status: 'held', held_on: today() });
+  Object.assign(planned() ?? {}, { status: 'held' });
   await press('Speichern');
   await screen.findByText(/Container 2$/);
   expect(planned()).toMatchObject({ status: 'held', held_on: today(), location: 'Container 2' });

@@ -311,13 +311,13 @@ test('weather typed by hand outlives a lost answer, and a colleague’s is repla
 
   await press('Wieder vom Wetterdienst');
   await press('Von Hand eintragen');
-  await retype('07:00 °C', '6');
+  await retype('07:00 °C', '33');
   entry().slots = ['07:00', '12:00', '16:00'].map(t => ({ t, s: 'storm', c: -3 }));
   await pressAll('Speichern');
   await screen.findByText(/07:00 · Sturm · −3 °C/);
   expect(entry().slots?.[0]?.c).toBe(-3);
   await pressAll('Speichern');
-  expect(entry().slots?.map(({ c }) => c)).toEqual([6, expect.any(Number), expect.any(Number)]);
+  expect(entry().slots?.map(({ c }) => c)).toEqual([33, expect.any(Number), expect.any(Number)]);
   expect(entry().slots?.[1]?.s).not.toBe('storm');
 });
 

@@ -44,7 +44,9 @@ const labelOf = (name: string, { work_date } = booked()) => `${name} ${fmtD(work
 /** Opens a cell and types over what stands there. */
 async function type(name: string, text: string, day = booked()) {
   const label = labelOf(name, day);
-  if (!screen.queryByLabelText(label)) await press(new RegExp(`^${label}`));
+  const shown = screen.queryByLabelText(label);
+  // An empty one is called like its field.
+  if (!shown || shown.props.role === 'button') await press(new RegExp(`^${label}`));
   const input = await screen.findByLabelText(label);
   fireEvent.changeText(input, text);
   return input;

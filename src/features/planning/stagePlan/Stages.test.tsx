@@ -1,4 +1,5 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { waitingWork } from '@/core/session/keptWork';
 import { openApp } from '@/shell/frame/testing/openApp';
@@ -117,13 +118,18 @@ test('each area has its crew, and a colleague may change them too', async () => 
   expect([crew('imalat'), crew('montaj')]).toEqual([SHOP, ['w101', 'w103', 'w104', 'w122']]);
 });
 
-test('with a stage goes the crew that waits for a line', async () => {
-  await open();
+test('with a stage goes the crew that waits for a line, and none of another project', async () => {
+  await open('selin');
   await userEvent.press(screen.getAllByRole('button', { name: 'Team' })[0] as ReactTestInstance);
   await press(/^Hasan/, 'checkbox');
   server.fail('/api.php?action=steel_assign_stage_workers', 'lostRequest');
   await pressAll('Speichern', 'Schließen', 'Später senden');
+  act(() => router.replace(`/stages?pid=${PLAIN}`));
+  await press(/^1 · Vordach/);
+  await pressAll('Löschen', 'Löschen');
+  expect(codes(PLAIN)).toEqual(['2']);
   expect(Object.keys(waitingWork.read())).toHaveLength(1);
+  act(() => router.replace(`/stages?pid=${HALL}`));
   await press(/^1 · /);
   await pressAll('Löschen', 'Löschen');
   expect(waitingWork.read()).toEqual({});
