@@ -78,6 +78,8 @@ test('two new records, one after the other without a line, wait through a restar
     await press('Melden');
     await reads(' ist gemeldet');
   }
+  // The words about the first one may still stand there.
+  await until(() => sent().length === texts.length);
   await page.getByText('auf Versand').waitFor({ state: 'detached' });
   assert.deepEqual(sent().sort(), texts);
   assert.deepEqual(faults, []);
