@@ -30,6 +30,8 @@ test('the pages that were open in the morning open without a line, and say how o
     return screen.queryByText(/^Server nicht erreichbar — Stand/) !== null;
   }
 
+  // By the evening it is still the same day, and month.
+  jest.setSystemTime(new Date().setHours(8, 0, 0, 0));
   for (const name of PAGES) expect([name, await open(name)]).toEqual([name, false]);
   server.isOffline = true;
   jest.setSystemTime(Date.now() + 6 * 3_600_000);
