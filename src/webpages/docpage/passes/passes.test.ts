@@ -8,7 +8,7 @@ declare const PASSES: typeof Passes;
 
 /** Pages of 1000 px, in which margins and lines are easy to count. */
 const CSS = `<style>
-body{margin:0;font:16px/20px monospace} #root{width:600px;display:flow-root} p,h2,h3,ul{margin:0}
+body{margin:0;font:10px/20px monospace} #root{width:600px;display:flow-root} p,h2,h3,ul{margin:0}
 table{border-collapse:collapse;width:100%} td,th{padding:0;height:20px;border:0}
 [data-pdf-off]{display:none!important}
 .fill{height:990px} .line{display:inline-block;width:200px;height:100px;vertical-align:top}
