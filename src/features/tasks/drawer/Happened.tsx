@@ -1,4 +1,3 @@
-import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { useRecordForm } from '@/core/useRecordForm';
 import { Button } from '@/kit/Button';
@@ -44,7 +43,7 @@ export function Happened({ context, task: { id, hist }, host, mayWrite }: Props)
           .map(({ t, at, d, by, k, c }) => ({
             what: t,
             who: by,
-            when: at || fmtD(d),
+            when: at || d,
             isBad: k === 'warn' || c === 'red',
           }))
           .reverse()}

@@ -134,6 +134,13 @@ test('a comment is not dropped unasked, and after a lost answer it is there once
   expect(task('A-112').hist?.filter(({ t }) => t === 'Kommt am Montag')).toHaveLength(1);
 });
 
+test('what became of a task has its day, also where nobody knows the time', async () => {
+  task('A-112').hist = [{ t: 'Aufgabe angelegt', d: '2030-03-04', by: 'Jonas Reuter' }];
+  await open('markus');
+  await press(/Montagefolge/);
+  await screen.findByText('Jonas Reuter · 04.03.2030');
+});
+
 test('photos whose answer got lost are attached once', async () => {
   await open('markus');
   await press(/Montagefolge/);
