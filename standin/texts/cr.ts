@@ -77,7 +77,6 @@ export const cr: Texts = {
   'cr.au.act': ['Sorumlusu var', 'Vergeben', 'Assigned'],
   'cr.au.c_proj': ['Proje', 'Projekt', 'Project'],
   'cr.au.all_proj': ['Tüm projeler', 'Alle Projekte', 'All projects'],
-  'cr.au.area': ['Alan', 'Bereich', 'Area'],
   'cr.au.area_all': ['Atölye ve şantiye', 'Werkstatt und Baustelle', 'Shop and site'],
   'cr.au.grp_all': ['Hepsi', 'Alle', 'All'],
   'cr.au.grp_hse': ['İSG', 'Arbeitssicherheit', 'Safety'],

@@ -5,7 +5,7 @@ import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { percentText } from '@/core/written';
 import type { Option } from '@/kit/choices';
 import { EmptyList } from '@/kit/EmptyList';
@@ -75,7 +75,7 @@ export default function CertAudit() {
                   onChange: (next: number) => replace(resolveHref(certsHref('audit', next))),
                 },
                 {
-                  label: wt('cr.au.area'),
+                  label: t('Alan'),
                   value: area,
                   options: [
                     ['', wt('cr.au.area_all')],
