@@ -1,4 +1,6 @@
 import { api } from '@/core/server/client';
+import type { ClientLinksReply } from '@/features/setup/portal/records';
+import { postFiles } from '@/shared/forms/postFiles';
 import { standinInTest } from '../inTests';
 import { publish } from './docs';
 
@@ -51,4 +53,14 @@ test('a customer needs his key and nothing else, as long as the link and the por
   steel.portal.end = '';
   Object.assign(link ?? {}, { expires_on: '2020-01-01' });
   expect(await visit()).toMatchObject({ status: 410, text: expect.not.stringContaining(steel.project.name ?? '?') });
+});
+
+test('the customer of a new project reads its name and progress before it has stages', async () => {
+  const server = standinInTest('de');
+  await server.signIn('markus');
+  const made = await postFiles<{ new_id: number }>('/api/home.php?a=projects', { action: 'create', name: 'Laufsteg' });
+  const path = `/api/setup.php?a=cl_create&pid=${made.new_id}`;
+  const { new: link } = await api<ClientLinksReply>(path, { label: '', lang: 'de' });
+  expect(link?.mail?.s).toMatch(/ · Laufsteg$/);
+  expect(await (await fetch(link?.url ?? '')).text()).toMatch(/<td>Laufsteg<\/td><td>0\s%<\/td>/);
 });

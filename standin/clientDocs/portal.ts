@@ -18,7 +18,7 @@ export function portalPage(c: Context<Env>, { pid, lang, key, link }: Opened) {
   const { note, contact, contact_name, contact_phone, contact_mail } = steel.portal;
   const pm = managerOf(state, pid);
   const person = [contact_name || pm.name, contact_phone || pm.phone, contact_mail || pm.mail].filter(Boolean);
-  const body = html`${note && html`<p style="white-space:pre-line">${note}</p>`}${stageTable(steel, lang)}${
+  const body = html`${note && html`<p style="white-space:pre-line">${note}</p>`}${stageTable(state, pid, lang)}${
     contact !== false && html`<p>${person.join(' · ')}</p>`
   }${docList(state, pid, lang, key)}`;
   return page(c, 'client', body, lang);

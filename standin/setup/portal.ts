@@ -4,7 +4,7 @@ import type { ClientLink, ClientLinksReply, ClientPortalConfig } from '@/feature
 import { stamp } from '../days';
 import { type Actions, type Env, projectId, refuse } from '../protocol';
 import type { Steel } from '../steel/records';
-import { steelOf } from '../steel/request';
+import { projectName, steelOf } from '../steel/request';
 import { textIn } from '../texts/serverTexts';
 import { linksOf, managerOf } from './portalLinks';
 import { setupToEdit } from './rights';
@@ -65,7 +65,10 @@ function open(c: Context<Env>, steel: Steel, link: ClientLink, salutation = ''):
   link.hint = `…${secret.slice(-4)}`;
   const text = (key: string) => textIn(link.lang ?? '', `setup.cl.${key}`);
   const body = [`${salutation || text('mail_hello')},`, text('mail_body'), new URL(link.url, c.req.url).href];
-  const mail = { s: `${text('mail_subject')} · ${steel.project.name}`, b: [...body, c.var.user.name].join('\n\n') };
+  const mail = {
+    s: `${text('mail_subject')} · ${projectName(c.var.state, projectId(c))}`,
+    b: [...body, c.var.user.name].join('\n\n'),
+  };
   return { links: linksOf(steel), new: { url: link.url, mail } };
 }
 

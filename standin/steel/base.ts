@@ -10,7 +10,7 @@ import { type Env, projectId } from '../protocol';
 import { sum } from '../sum';
 import { doneIn, unitsOf } from './figures';
 import type { Mark, Steel } from './records';
-import { steelOf } from './request';
+import { projectName, steelOf } from './request';
 import { rightsOf } from './rights';
 
 /** `steel_get_all` */
@@ -32,7 +32,11 @@ export function getAll(c: Context<Env>): SteelBaseReply {
     packlists,
     packlist_items,
     // What was quoted is for whoever may see money.
-    project: seesMoney(c.var.user) ? project : { ...project, quoteLabour: null, quoteMaterial: null },
+    project: {
+      ...project,
+      name: projectName(c.var.state, projectId(c)),
+      ...(!seesMoney(c.var.user) && { quoteLabour: null, quoteMaterial: null }),
+    },
     meta: { steel_progress_variant: variant, steel_default_coating: coating },
     steel_progress_variant: variant,
     ...(variant === 'manual' && { progress_pct: progressByHand(steel) }),

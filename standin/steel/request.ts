@@ -1,5 +1,6 @@
 import type { Context } from 'hono';
 import { type Env, projectId, refuse } from '../protocol';
+import type { State } from '../state';
 import { rightsOf } from './rights';
 
 /** The steel of the request's project. */
@@ -12,3 +13,6 @@ export function steelToEdit(c: Context<Env>, ...rights: ('edit' | 'plan')[]) {
     refuse('Bu işlem için yetkiniz yok.', 403);
   return steelOf(c);
 }
+
+/** What a project is called now. */
+export const projectName = ({ projects }: State, pid: number) => projects.find(({ id }) => id === pid)?.name;
