@@ -5,7 +5,7 @@ import { days, hoursOf } from '../daily/days';
 import { today, workday } from '../days';
 import { notes } from '../parts/notes';
 import { photos, photosOf } from '../photoBrowser/photos';
-import { purchases } from '../purchasing/purchases';
+import { deliveredOf, purchases } from '../purchasing/purchases';
 import { inspections } from '../quality/inspections';
 import { titleOf } from '../quality/open';
 import { deliveriesOf, loadText } from '../shipping/delivery';
@@ -143,13 +143,16 @@ const sent: Source = (state, { lang }, pid) => {
 
 const received: Source = (state, { lang }, pid) => {
   const { say, figure } = speech(lang);
-  return purchases(state, pid).flatMap(({ title: whole, qty, unit, ord, recv, dest }) => {
+  return purchases(state, pid).flatMap(row => {
+    const { title: whole, unit, ord, recv, dest } = row;
     if (!recv) return [];
     const [title] = whole.split(',');
+    // Not all of it may have come, and nobody counts a service.
+    const qty = deliveredOf(row) || row.qty || 1;
     return {
       kind: 'delivery',
       title: say(`Malzeme geldi: ${title}`, `Material eingegangen: ${title}`, `Material received: ${title}`),
-      sub: [`${figure(qty ?? 1)} ${unitIn(unit, lang ?? 'tr')}`, ord?.supplier].filter(Boolean).join(' · '),
+      sub: [`${figure(qty)} ${unitIn(unit, lang ?? 'tr')}`, ord?.supplier].filter(Boolean).join(' · '),
       at: recv.date,
       date_only: true,
       href: `/gelen_malzemeler.php?pid=${pid}&area=${dest === 'shop' ? 'shop' : 'site'}`,

@@ -153,11 +153,15 @@ export const changes: Actions = {
     const more = facts && `: ${facts}`;
     note(row, user.name, `Sipariş düzeltildi${more}`, `Bestellung berichtigt${more}`, `Order corrected${more}`);
   }),
-  /** What has come by now is all that comes. */
+  /** What has come by now is all that comes, and by its price for a piece all that costs anything. */
   short_close: change<Rejection>('short', (visit, body) => {
     const { user, row } = visit;
     const reason = reasonIn(body);
-    const last = deliveredOf(row) > 0 ? row.deliveries.at(-1) : undefined;
+    const qty = deliveredOf(row);
+    const last = qty > 0 ? row.deliveries.at(-1) : undefined;
+    const picked = row.quotes.find(({ id }) => id === row.pick);
+    // Unless somebody has entered what it costs.
+    if (last && picked?.unit_price && row.total === totalOf(row, picked)) row.total = totalOf({ ...row, qty }, picked);
     Object.assign(row, { short_closed: reason, st: last ? 'recv' : 'can' });
     if (last) row.recv = { date: last.delivered_on, by: last.received_by };
     note(

@@ -143,6 +143,17 @@ test('an approval that is taken back is no order to place, and another day of ar
   expect(told()).toEqual([['emre', 'Talebinizin kalanı gelmeyecek']]);
 });
 
+test.each([
+  [51_094.08, 34_062.72],
+  [40_000, 40_000],
+])('an order of %d € whose rest doesn’t come costs %d €', async (all, left) => {
+  const row = purchase(server.state, 413);
+  row.total = all;
+  await server.signIn('okan');
+  await buy('short_close', { ...(await seen(413)), reason: 'Nicht lieferbar' });
+  expect(row).toMatchObject({ st: 'recv', total: left });
+});
+
 test('a buyer hears of requests in projects that he isn’t in and opens them; who asked hears the answer', async () => {
   const { users } = server.state;
   const okan = users.find(({ username }) => username === 'okan');
