@@ -20,7 +20,7 @@ export function Phase({ setup, toWork, onStart }: Props) {
   if (durum !== 'hazirlik') {
     return (
       <>
-        {toWork && <Button iconRight icon="next" title={wt('gn.yapilan_is')} onPress={toWork} />}
+        {toWork && <Button iconRight icon="next" title={wt('hg.nav_yapilan_is')} onPress={toWork} />}
         {!!missing && <AlertBox>{wt('kur.missing_run', { m: missing })}</AlertBox>}
       </>
     );

@@ -38,7 +38,7 @@ const DONE: Record<string, string> = {
 };
 
 function Setup({ pid, step }: { pid: number; step: string }) {
-  const dict = useWebDict('kur.', 'role.', 'common.', 'gn.');
+  const dict = useWebDict('kur.', 'role.', 'common.', 'hg.');
   const query = useData(() => loadSetup(pid).then(readSetup), [pid], { focus: true, offline: `setup|${pid}` });
   const [news, tell] = useNews();
   const shown = dict.ready ? query.data : null;
