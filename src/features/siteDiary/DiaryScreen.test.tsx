@@ -140,7 +140,7 @@ test('people whose answer got lost are on site once, also for whoever finds them
   expect(entry().extra).toEqual([{ n: 'Gerüstbau Ost', c: 1 }]);
 });
 
-test('a hindrance that fails after its photo went up leaves one photo and one notice, and our own fault stays among us', async () => {
+test('a hindrance that waits after its photo went up leaves one photo and one notice, and our own fault stays among us', async () => {
   phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];
   writeBytes('a.jpg', new Uint8Array([1]));
   const before = [notices(server.state, 7).length, diaryPhotos(server.state, 7, today()).length] as const;
@@ -152,7 +152,7 @@ test('a hindrance that fails after its photo went up leaves one photo and one no
   await choose(/^Verursacher/, 'Wir selbst');
   await press('Aus Galerie');
   server.fail('/api/diary.php?a=hind_add', 'lostRequest');
-  await pressAll('Behinderung melden', 'Behinderung melden');
+  await pressAll('Behinderung melden', 'Schließen', 'Später senden', 'Ansehen', 'Seite öffnen', 'Behinderung melden');
   await screen.findByText(/^BA-\d+ · Baufeld nicht frei · \d\d:\d\d$/);
   expect([notices(server.state, 7).length, diaryPhotos(server.state, 7, today()).length]).toEqual(
     before.map(count => count + 1),

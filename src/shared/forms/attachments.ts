@@ -25,8 +25,8 @@ export function joinFiles(held: Attachment[], picked: Attachment[], { count = 10
   return [...held, ...picked];
 }
 
-/** The server's ids of the files that have gone up, by their place on the phone. It lives as long as the form. */
-export type SentFiles = Map<string, string>;
+/** The server's ids of the files that have gone up, by their place on the phone: `useSentFiles`, or a map. */
+export type SentFiles = { get(uri: string): string | undefined; set(uri: string, id: string): unknown };
 
 /**
  * Sends the files one by one and gives their ids in the same order. Those that have gone up aren't sent again when the
@@ -39,9 +39,10 @@ export async function sendEach<File extends Attachment>(
 ): Promise<string[] | undefined> {
   const ids: string[] = [];
   for (const file of files) {
-    const id = sent.get(file.uri) ?? (await send(file));
+    const known = sent.get(file.uri);
+    const id = known ?? (await send(file));
     if (id === undefined) return undefined;
-    sent.set(file.uri, id);
+    if (known === undefined) sent.set(file.uri, id);
     ids.push(id);
   }
   return ids;

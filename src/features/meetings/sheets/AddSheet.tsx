@@ -11,7 +11,7 @@ import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
-import { type SentFiles, sendEach } from '@/shared/forms/attachments';
+import { sendEach } from '@/shared/forms/attachments';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { PickedFiles } from '@/shared/forms/PickedFiles';
@@ -60,7 +60,7 @@ export function AddSheet({ meeting, topic, risk, onClose }: Props) {
       if (member?.away) say(wt('deputy.task_warn', { n: member.name, l: member.away }));
     },
   });
-  const sentFiles = useRef<SentFiles>(new Map()).current;
+  const sentFiles = useRef(new Map<string, string>()).current;
   const { kind, text, who, due, table, files, keep, pin } = values;
   const isTask = kind === 'task';
   const isLate = !!due && due < today;

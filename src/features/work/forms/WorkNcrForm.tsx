@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { useData } from '@/core/data/useData';
 import { isSame } from '@/core/isSame';
 // biome-ignore lint/plugin: the pages that open it have no list of these reports to compare with; its key does it.
@@ -12,8 +11,8 @@ import type { Option } from '@/kit/choices';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
-import type { SentFiles } from '@/shared/forms/attachments';
 import { PickedPhotos } from '@/shared/forms/PickedPhotos';
+import { useSentFiles } from '@/shared/forms/useSentFiles';
 import type { PickedPhoto } from '@/ui/photos';
 import { readAwNcrs } from '../board/records';
 import { KnownOfWork } from './KnownOfWork';
@@ -45,7 +44,7 @@ export function WorkNcrForm({ pid, unit, area, piece = 1, work = 'weld', onClose
   const name = useFormKey(`ncr ${pid} ${key} ${piece}`);
   const { values, isDirty, edit, save, leave } = useDraft(name, first);
   const createOnce = useCreateOnce<string, { no: string }>(name, isDirty);
-  const sent = useRef<SentFiles>(new Map()).current;
+  const sent = useSentFiles(name, isDirty);
   const { k, photos } = values;
   const about = `key=${encodeURIComponent(key)}&k=${k}&work=${values.work}`;
   const query = useData(

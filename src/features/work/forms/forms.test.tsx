@@ -94,6 +94,9 @@ test('another report goes out while one waits, and neither becomes two', async (
   };
   await press('NCR melden');
   await write('Naht porig');
+  phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];
+  await writeBytes('a.jpg', new Uint8Array(2));
+  await press('Aus Galerie');
   server.fail('/api/awform.php?a=ncr_create', 'lostReply');
   await press('NCR anlegen');
   await screen.findByRole('alert');

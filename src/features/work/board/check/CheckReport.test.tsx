@@ -95,6 +95,17 @@ test('a sample is checked in full, and neither a photo nor an answer is lost or 
   expect(ncrs(server.state, HALL)).toHaveLength(before + 1);
 });
 
+test('a report that was stored unheard and waits in its closed sheet has its photo once', async () => {
+  await openApp('ingrid', `/awform?pid=${HALL}&part=p:p421`, { awform: Board });
+  await press(/eintragen$/, 0);
+  phone.picks = [{ uri: 'seam', width: 400, height: 300, fileName: 'seam.heic' }];
+  await writeBytes('seam.jpg', new Uint8Array(2));
+  await pressAll('Alles in Ordnung', 'Aus Galerie');
+  server.fail('/api/awform.php?a=report_save', 'lostReply');
+  await pressAll(/^Speichern/, 'Schließen', 'Später senden', 'Ansehen', 'Seite öffnen', /^Speichern/);
+  expect(sent().map(({ photos }) => photos.length)).toEqual([1, 1]);
+});
+
 test('what another inspector has found meanwhile is seen before it is replaced', async () => {
   await openApp('ingrid', `/awform?pid=${HALL}`, { awform: screenOf('p:p421', 8, ['shape']) });
   await press('Alles in Ordnung');

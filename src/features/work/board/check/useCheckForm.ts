@@ -1,9 +1,9 @@
-import { useMemo, useRef } from 'react';
+import { useMemo } from 'react';
 import { useData } from '@/core/data/useData';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
-import type { SentFiles } from '@/shared/forms/attachments';
+import { useSentFiles } from '@/shared/forms/useSentFiles';
 import type { PickedPhoto } from '@/ui/photos';
 import { sendNew } from '../../forms/sendNew';
 import { sendPhotos } from '../../forms/sendPhotos';
@@ -34,7 +34,7 @@ export function useCheckForm(pid: number, { unit, k, check }: AwCheckAt) {
   const reply = query.data?.place === place ? query.data.reply : null;
   const record = useMemo(() => formOf(reply ?? { today: '' }), [reply]);
   const draft = useDraft<Values>(`check ${place}`, record, { proposed: reply?.report ? [] : ['date'] });
-  const sent = useRef<SentFiles>(new Map()).current;
+  const sent = useSentFiles(`check ${place}`, draft.isDirty);
 
   async function request({ picked, ...filled }: Values) {
     // After a lost answer they are in the report already.
