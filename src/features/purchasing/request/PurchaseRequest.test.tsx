@@ -63,8 +63,12 @@ test('a buyer asks for somebody, with steel of the project and a file; a lost an
 });
 
 test('a request whose answer was lost is stored once, also when the app was closed meanwhile', async () => {
+  picker.files = [{ uri: 'file:///plan.pdf', name: 'Plan.pdf' }];
+  disk.set('file:///plan.pdf', Buffer.from('plan'));
   await open('okan', `?pid=7&need=${today()}`);
   await type('Was wird gebraucht?', 'Kantenschutz');
+  await press('Datei wählen');
+  await screen.findByText('Plan.pdf');
   server.fail('/api/buy.php?a=create', 'lostReply');
   await send();
   await told(/^Keine Verbindung/);
@@ -74,7 +78,8 @@ test('a request whose answer was lost is stored once, also when the app was clos
     await send();
     await screen.findByText('Gesendete Anforderungen: 1');
   });
-  expect(stored('Kantenschutz')).toHaveLength(1);
+  // A file that goes up again is another one: he would be asked whether he wants a second request.
+  expect([stored('Kantenschutz').length, sent('upload')]).toEqual([1, 1]);
 });
 
 test('what looks the same is rented again only after a yes, and then once', async () => {

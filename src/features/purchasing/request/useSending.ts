@@ -7,6 +7,7 @@ import { inWords } from '@/core/server/refusals';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { useSheet } from '@/kit/useSheet';
+import { useSentFiles } from '@/shared/forms/useSentFiles';
 import { type PurchaseBoot, readPurchaseBoot, type SimilarRequest } from '../records';
 import { type Created, createRequests } from '../rules/create';
 import { countText } from '../rules/goods';
@@ -34,10 +35,8 @@ export function useSending({ name, isTyped, place, boot, onSent }: Form) {
   const [made, setMade] = useState<Made | null>(null);
   const [isSending, setSending] = useState(false);
   const [doubt, openDoubt, closeDoubt] = useSheet<{ body: RequestBody; similar: SimilarRequest[] }>();
-  const own = useRef({
-    isShown: true,
-    uploaded: new Map<string, string>(),
-  }).current;
+  const uploaded = useSentFiles(name, isTyped);
+  const own = useRef({ isShown: true }).current;
   useEffect(() => {
     own.isShown = true;
     return () => {
@@ -80,7 +79,7 @@ export function useSending({ name, isTyped, place, boot, onSent }: Form) {
     const nameless = draft.lines.findIndex(({ what, spec, qty }) => !what.trim() && !!(spec + qty).trim());
     if (nameless >= 0) throw new Error(t('{n}. satırda ne gerektiğini yazın.', { n: nameless + 1 }));
     return run(async () => {
-      const files = await uploadAll(place, draft.files, own.uploaded, () => own.isShown);
+      const files = await uploadAll(place, draft.files, uploaded, () => own.isShown);
       if (files) await submit(requestBody(draft, boot.today, files));
     });
   }
