@@ -60,6 +60,22 @@ test('what waits to be sent is counted from the start, and stays however long it
   expect(waiting()).toEqual([]);
 });
 
+test('with a record goes what waits for it, and nothing of another kind that has the same id', async () => {
+  await start();
+  const { forgetFormsOf } = require('./ownWork') as typeof import('./ownWork');
+  const { waitingWork } = require('./keptWork') as typeof import('./keptWork');
+  const { frontPage } = require('../frontPage') as typeof import('../frontPage');
+  const href = '/restpunkte.php?pid=7';
+  frontPage.write(href);
+  const defect = { key: 'part:5', id: 5, descr: 'Delle' };
+  const sheet = { name: 'punch 7', subject: { sheet: 'done', item: defect } };
+  waitingWork.write({ 'form 0 done': { n: 1, href, user: 0, sheet } });
+  forgetFormsOf({ key: 'punch:5', id: 5, descr: 'Streichen' });
+  expect(Object.keys(waitingWork.read())).toHaveLength(1);
+  forgetFormsOf({ ...defect, descr: 'Delle am Kopf' });
+  expect(waitingWork.read()).toEqual({});
+});
+
 test('on a phone that several people use, what one of them never sends keeps nobody else’s old texts', async () => {
   const old = { value: { text: 'Kran' }, at: 0 };
   const kept = { 'form 2 7': { ...old, waits: { n: 1, href: '/', user: 2 } }, 'tries 2 7': old, 'form 3 7': old };

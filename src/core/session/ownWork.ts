@@ -49,7 +49,8 @@ export function forgetWaiting(name: string) {
 /** A page and its project, which one of the platform's pages calls "id". */
 const pageIn = (href: string) => [href.split('?')[0], /(?:[?&]pid|^\/project\.php\?(?:.*&)?id)=(\d+)/.exec(href)?.[1]];
 
-type Identified = { id?: unknown } | null;
+/** Where one list holds records of two kinds, their ids may be the same, but not their keys. */
+type Identified = { id?: unknown; key?: unknown } | null;
 
 /** Whether two are about the same on their page, whatever it says by now. */
 function isAbout(subject: Identified, record: NonNullable<Identified>) {
@@ -59,7 +60,8 @@ function isAbout(subject: Identified, record: NonNullable<Identified>) {
   }
   // Another kind of record may have the same id. A save adds fields, such as by whom.
   const [fewer = [], more = []] = [subject ?? {}, record].map(Object.keys).sort((a, b) => a.length - b.length);
-  return subject?.id === record.id && fewer.length > 1 && fewer.every(name => more.includes(name));
+  const isSameOne = subject?.id === record.id && subject?.key === record.key;
+  return isSameOne && fewer.length > 1 && fewer.every(name => more.includes(name));
 }
 
 /**
