@@ -96,7 +96,7 @@ test('a new type is added once, and what was typed elsewhere stays', async () =>
   await screen.findByText('Jede Produktart braucht einen türkischen Namen.');
   await type('Türkçe *', 'Kapı');
   server.fail('/api/kurulum.php?a=type_add', 'lostReply');
-  await pressAll('Hinzufügen', 'Hinzufügen');
+  await pressAll('Hinzufügen', 'Schließen', 'Später senden', 'Ansehen', 'Seite öffnen', 'Hinzufügen');
   expect(await screen.findAllByText('Kapı')).toHaveLength(1);
   expect(steel().types.filter(({ name_tr }) => name_tr === 'Kapı')).toHaveLength(1);
   expect(screen.getByLabelText(SHOP)).toHaveDisplayValue('31,5');

@@ -9,6 +9,7 @@ import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
 import { UnsavedBar } from '@/kit/UnsavedBar';
 import { useNews } from '@/kit/useNews';
+import { usePageSheet } from '@/kit/useSheet';
 import { useHere } from '@/shell/nav/route';
 import type { ProjectScope } from '@/steel/stepRecords';
 import { TrText } from '@/ui/TrText';
@@ -30,7 +31,7 @@ function Types({ pid }: { pid: number }) {
   const { draft, query, types, typesNow, changes, count, save } = useTypes(pid);
   const [news, tell] = useNews();
   const [suggest, setSuggest] = useState<SpeedSuggestions>({});
-  const [isAdding, setAdding] = useState(false);
+  const [isAdding, openNew, closeNew] = usePageSheet(`new part type ${pid}`);
 
   async function proposeSpeeds(scope: ProjectScope) {
     const { suggest: found = {} } = await loadSetup<SetupTypesRecord>(pid, 'types&sug=1');
@@ -71,7 +72,7 @@ function Types({ pid }: { pid: number }) {
               {can && (
                 <Row>
                   <Button title={wt('kur.ty.sug_btn')} onPress={() => proposeSpeeds(scope)} />
-                  <Button icon="plus" title={wt('kur.ty.add')} onPress={() => setAdding(true)} />
+                  <Button icon="plus" title={wt('kur.ty.add')} onPress={() => openNew({})} />
                 </Row>
               )}
               {types.map(type => (
@@ -98,14 +99,7 @@ function Types({ pid }: { pid: number }) {
                 </FactList>
               </Panel>
               <TrText style={WT.cap}>{wt('kur.ty.hint')}</TrText>
-              {isAdding && (
-                <NewType
-                  pid={pid}
-                  query={query}
-                  onAdded={() => tell(wt('kur.saved'))}
-                  onClose={() => setAdding(false)}
-                />
-              )}
+              {isAdding && <NewType pid={pid} query={query} onAdded={() => tell(wt('kur.saved'))} onClose={closeNew} />}
             </>
           );
         }}

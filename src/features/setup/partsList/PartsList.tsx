@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { wt } from '@/core/server/webDict';
@@ -7,6 +6,7 @@ import { AlertBox } from '@/kit/notices';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
 import { useNews } from '@/kit/useNews';
+import { usePageSheet } from '@/kit/useSheet';
 import { push } from '@/shell/links/go';
 import { useHere } from '@/shell/nav/route';
 import { askCan } from '@/steel/packRights';
@@ -41,7 +41,7 @@ function Lines({ pid }: { pid: number }) {
   const [news, tell] = useNews();
   const { rows, isSaving, added, add, change, remove, save, close, takeType } = useEntry(pid, query, tell);
   /** The line that is to get a new part type. */
-  const [typeFor, setTypeFor] = useState('');
+  const [typeFor, openType, closeType] = usePageSheet<{ row: string }>(`part type for a line ${pid}`);
 
   return (
     <>
@@ -71,7 +71,7 @@ function Lines({ pid }: { pid: number }) {
                   disabled={isLocked}
                   isNew={row.key === added}
                   onChange={fields => change(row.key, fields)}
-                  onNewType={setup.perm.types === 'w' ? () => setTypeFor(row.key) : undefined}
+                  onNewType={setup.perm.types === 'w' ? () => openType({ row: row.key }) : undefined}
                   onNext={() => save(data, row)}
                   onRemove={() => remove(row.key)}
                 />
@@ -98,12 +98,8 @@ function Lines({ pid }: { pid: number }) {
                 </View>
               )}
               {bom.rows.length > 0 && <SavedLines bom={bom} />}
-              {!!typeFor && (
-                <TypeSheet
-                  pid={pid}
-                  onAdded={type => type && takeType(typeFor, type, data)}
-                  onClose={() => setTypeFor('')}
-                />
+              {typeFor && (
+                <TypeSheet pid={pid} onAdded={type => type && takeType(typeFor.row, type, data)} onClose={closeType} />
               )}
             </>
           );
