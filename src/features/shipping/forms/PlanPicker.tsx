@@ -5,6 +5,7 @@ import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
+import { useFormKey } from '@/core/useFormKey';
 import { EmptyText } from '@/kit/notices';
 import { Sheet } from '@/kit/Sheet';
 import { Gate } from '@/ui/Gate';
@@ -36,9 +37,10 @@ export function PlanPicker({ pid, request, onAssign, onClose, onDone }: Props) {
     return { ...reply, plans: reply.plans.filter(({ id }) => id !== request.from) };
   }, [pid, JSON.stringify(request)]);
   const { data } = query;
-  const [chosen, choose] = useState('');
-  const draft = useDraft(`load ${pid}`, shippingPlanDraft(data ?? UNKNOWN), { proposed: true });
-  const { values, drop, leave, sending } = draft;
+  const fresh = { ...shippingPlanDraft(data ?? UNKNOWN), choice: '' };
+  const draft = useDraft(useFormKey(`load ${pid}`), fresh, { proposed: true });
+  const { values, edit, drop, leave, sending } = draft;
+  const [chosen, choose] = useState(values.choice);
 
   const add = toNumber(data?.sel.kg);
   const choice = chosen || firstFitting(data?.plans ?? [], add, data?.today ?? '');
@@ -53,6 +55,7 @@ export function PlanPicker({ pid, request, onAssign, onClose, onDone }: Props) {
     const fault = choice === 'new' ? shippingPlanError(values) : null;
     if (fault) throw new Error(wt(...fault));
     choose(choice);
+    edit({ choice });
     const reply = await onAssign(shippingAssignmentBody(request, choice, values)).catch(error => {
       // A colleague may be loading the same trucks.
       if (!mayBeDone(error)) query.reload();

@@ -143,11 +143,13 @@ test('shares are added up as they are typed, and those of a colleague stay', asy
   expect(sent<PayWeightsBody>('weights_save').at(-1)?.items[0]).toMatchObject({ w: '12.5' });
 });
 
-test('a piece goes on a new truck once, however often it is sent', async () => {
+test('a piece goes on a new truck once, however often it is sent, also when it has waited', async () => {
   const [key = ''] = trucks(shipments(server.state, HALL))[0]?.pieces.keys() ?? [];
+  // Another one has room, too.
+  for (const truck of trucks(shipments(server.state, HALL))) Object.assign(truck, { cap_t: 40, date: '' });
   await open(`pid=${HALL}&area=shop&part=${key.replace(/^.*:/, '')}`);
   // The first is for all pieces; the others are drawn after it.
-  await waitFor(() => expect(screen.getAllByRole('button', { name: 'Versand planen' }).length).toBeGreaterThan(1));
+  await waitFor(() => expect(screen.getAllByRole('button', { name: 'Versand planen' }).length).toBeGreaterThan(2));
   await press('Versand planen');
   await screen.findByText(/^Teile: 1/);
   await userEvent.press(screen.getByRole('radio', { name: 'Neuer Plan' }));
@@ -159,16 +161,24 @@ test('a piece goes on a new truck once, however often it is sent', async () => {
   await userEvent.clear(capacity);
   await userEvent.type(capacity, '0,5');
 
-  const before = trucks(shipments(server.state, HALL)).length;
+  const onEach = () => trucks(shipments(server.state, HALL)).map(({ pieces }) => pieces.get(key));
+  const before = onEach();
   server.fail('/api/ship.php?a=plan_add', 'lostReply');
   await press('Einplanen');
   await screen.findByText(/Keine Verbindung/);
-  await press('Einplanen');
+  await press('Schließen');
+  await press('Später senden');
+  // Another one goes on the first truck meanwhile.
+  await userEvent.press(screen.getAllByRole('button', { name: 'Versand planen' })[1] as ReactTestInstance);
+  await press(/inplanen$/);
+  await screen.findByText(/^In SP-\d+ eingeplant/);
+  await press('Ansehen');
+  await press('Seite öffnen');
+  await press(/inplanen$/);
   await screen.findByText(/^In SP-\d+ eingeplant/);
   screen.getByRole('link', { name: 'Versand' });
-  const plans = trucks(shipments(server.state, HALL));
-  expect(plans).toHaveLength(before + 1);
-  expect([...(plans.at(-1)?.pieces ?? [])]).toEqual([[key, 1]]);
+  await waitFor(() => expect(onEach()).toEqual([Number(before[0]) + 1, ...before.slice(1), 1]));
+  expect(screen.queryByText(/wartet auf Versand/)).toBeNull();
 });
 
 test('the next piece is no second try of the one before it', async () => {
