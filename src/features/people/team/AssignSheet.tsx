@@ -41,9 +41,12 @@ export function AssignSheet({ host, area: opened, onClose }: Props) {
   const { pid, data, look, send, tell, isBusy } = host;
   const { can, trades } = data;
   const list = useData(() => api(`/api/team.php?a=list&pid=${pid}`).then(readCandidates), [pid]);
-  const { values, edit, leave, save } = useDraft(`team assign ${pid} ${opened}`, { picked: [] as number[] });
+  const { values, edit, leave, save } = useDraft(`team assign ${pid} ${opened}`, {
+    picked: [] as number[],
+    area: opened as AreaChoice,
+  });
   const { picked } = values;
-  const [area, setArea] = useState<AreaChoice>(opened);
+  const [area, setArea] = useState(values.area);
   const [trade, setTrade] = useState('');
   const [onlyNew, setOnlyNew] = useState(true);
   const [office, setOffice] = useState(false);
@@ -74,6 +77,8 @@ export function AssignSheet({ host, area: opened, onClose }: Props) {
   async function assign() {
     if (!picked.length) throw new Error(wt('tm2.pick'));
     if (warned.length && !isWarned) return setWarned(true);
+    // Should they wait, it is for this area.
+    edit({ area });
     const reply = await save(() =>
       asSeen({
         shown: data,

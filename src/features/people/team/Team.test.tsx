@@ -79,6 +79,17 @@ test('what is asked of nobody yet is not praised', async () => {
   for (const praise of ['alle erfüllt', 'Erfüllt', '1 / 1']) expect(screen.queryByText(praise)).toBeNull();
 });
 
+test('who was chosen for the other area and waits is still for that one', async () => {
+  await open('markus', '&assign=1');
+  await press('Werkstatt');
+  await press(/^Barış/, 'checkbox');
+  server.fail('/api/team.php?a=assign', 'lostRequest');
+  await pressAll('Zuweisen', 'Trotzdem zuweisen', 'Schließen', 'Später senden', 'Ansehen', 'Seite öffnen');
+  await pressAll('Zuweisen', 'Trotzdem zuweisen');
+  await screen.findByText('Zugewiesen: 1');
+  expect(memberIn(personWith(server.state, 118) as Person, 7)?.area).toBe('shop');
+});
+
 test('whom a colleague has put into the other team is moved only by a second press', async () => {
   const welder = personWith(server.state, 118) as Person;
   await open('markus', '&assign=1');
