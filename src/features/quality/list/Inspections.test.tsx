@@ -68,8 +68,12 @@ test('a project manager gives inspections to somebody else, and cancels one', as
   await press('Auswahl aufheben');
 
   const [dropped] = await select(1);
-  await press('Stornieren');
+  await press('Neu zuweisen');
   await screen.findByText(`Prüfung D-${dropped?.seq} verwalten`);
+  await press('Stornieren');
+  await type('Grund', 'Entfällt');
+  server.fail('/api/inspections.php?a=manage', 'lostRequest');
+  await pressAll('Speichern', 'Schließen', 'Später senden', 'Ansehen', 'Seite öffnen');
   server.fail('/api/inspections.php?a=manage', 'lostReply');
   await press('Speichern');
   await screen.findByText('Geänderte Prüfungen: 1');

@@ -30,16 +30,17 @@ export function ManageSheet({ host, inspections: opened, operation: asked = 'rea
   const [first, ...others] = rows;
   const isMany = opened.length > 1;
   const ids = opened.map(({ id }) => id);
-  const [operation, setOperation] = useState<Operation>(asked);
   const { values, edit, save, leave } = useDraft(
     `inspections managed ${ids}`,
     {
+      operation: asked,
       assigned_to: first?.assigned_to || list.inspectors[0]?.id || 0,
       due_on: (!isMany && first?.due_on) || '',
       reason: '',
     },
     { proposed: ['assigned_to'] },
   );
+  const [operation, setOperation] = useState(values.operation);
 
   /** Several begin with an empty date, though they may have dates: given to somebody else, each keeps its own. */
   const dateOf = ({ due_on }: Inspection) => values.due_on || (isMany && operation === 'reassign' && due_on) || '';
@@ -55,7 +56,8 @@ export function ManageSheet({ host, inspections: opened, operation: asked = 'rea
     const total = { n: 0, skipped: 0 };
     let latest: Partial<InspectionList> = {};
     for (const [due_on, those] of groupedBy(left, dateOf)) {
-      const body = { ids: those.map(({ id }) => id), op: operation, ...values, due_on, mine: isMine };
+      const { assigned_to, reason } = values;
+      const body = { ids: those.map(({ id }) => id), op: operation, assigned_to, due_on, reason, mine: isMine };
       const { n, skipped, ...rest } = await api<Reply>(inspectionPath(host, 'manage'), body);
       total.n += n;
       total.skipped += skipped ?? 0;
@@ -68,6 +70,8 @@ export function ManageSheet({ host, inspections: opened, operation: asked = 'rea
     const losesDates = operation === 'due' && !values.due_on && isMany && rows.some(({ due_on }) => due_on);
     const title = t('Terminler silinsin mi?');
     if (losesDates && !(await confirm(title, shortList(rows, 6), t('Terminleri sil'), true))) return;
+    // Should it wait, it is still this one.
+    edit({ operation });
     const reply = await save(() => deal(outcomeOf, send));
     if (!reply) return;
     const { n, skipped = 0, ...latest } = reply;
