@@ -4,6 +4,7 @@ import { readWorkbook } from '@/shared/files/readWorkbook';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
+import { pressAll } from '@/shell/frame/testing/twoPeople';
 import type { PositionForm } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
 import Material from './Material';
@@ -195,6 +196,9 @@ test('a table pasted again after a lost answer and a restart makes no second row
   await press('Weiter');
   await screen.findByText('R-3');
   expect(screen.queryByText(/übersprungen|nicht lesbar/)).toBeNull();
+  await retype('Baugruppe', 'AB-7');
+  server.fail(SAVE, 'lostRequest');
+  await pressAll('Übernehmen', 'Schließen', 'Später senden', 'Ansehen', 'Seite öffnen', 'Weiter');
   server.fail(SAVE, 'lostReply');
   await press('Übernehmen');
   await screen.findByText(/Keine Verbindung/);
@@ -211,7 +215,11 @@ test('a table pasted again after a lost answer and a restart makes no second row
     await press('Übernehmen');
     await screen.findByText('2 Pos. hinzugefügt');
   });
-  expect(['R-1', 'R-2', 'R-3'].map(no => named(no).map(({ qty }) => qty))).toEqual([[1], [2], [3]]);
+  expect(['R-1', 'R-2', 'R-3'].map(no => named(no).map(({ qty, assembly }) => [qty, assembly]))).toEqual([
+    [[1, 'AB-7']],
+    [[2, 'AB-7']],
+    [[3, 'AB-7']],
+  ]);
 });
 
 test('a list shows its positions and is deleted with them', async () => {

@@ -25,7 +25,7 @@ type Props = { calc: Calculator; material: Material; rows: Rows };
 /** Finds, shows, adds and changes positions. */
 export function PositionsPanel({ calc, material, rows }: Props) {
   const [edited, edit, closeEdited] = usePageSheet<{ position: Position; isNew: boolean }>(`position ${material.pid}`);
-  const [isPasting, setPasting] = useState(false);
+  const [isPasting, openPasted, closePasted] = usePageSheet(`pasted positions ${material.pid}`);
   const { canEdit, steel } = material;
   const { filter, visible, show } = rows;
   const { types, lists } = calc;
@@ -56,7 +56,7 @@ export function PositionsPanel({ calc, material, rows }: Props) {
   /** If the answer to a save was lost, the new load shows what became of it. */
   function close() {
     closeEdited();
-    setPasting(false);
+    closePasted();
     steel.reload();
   }
 
@@ -84,7 +84,7 @@ export function PositionsPanel({ calc, material, rows }: Props) {
             style={half}
           />
           {canEdit && <Button title={t('+ Satır')} onPress={addRow} style={half} />}
-          {canEdit && <Button title={t('Toplu Yapıştır')} onPress={() => setPasting(true)} style={half} />}
+          {canEdit && <Button title={t('Toplu Yapıştır')} onPress={() => openPasted({})} style={half} />}
           <Select
             value={filter.view}
             options={[

@@ -26,7 +26,9 @@ type Props = {
 
 const EXAMPLE = ['Poz', 'Adet', 'Profil', 'Malzeme', 'Uzunluk', 'kg/adet'].join('\t');
 
-const NOTHING = { text: '' };
+type ForAll = { assembly: string; type_key: string };
+
+const NOTHING = { text: '', forAll: null as ForAll | null };
 
 const nameOf = ({ position: { pos_no, assembly } }: PastedRow) => `${pos_no} ${assembly}`;
 
@@ -37,7 +39,7 @@ export function BulkSheet({ pid, calc, onApply, onClose }: Props) {
   const { values, edit, save, ...draft } = useDraft(name, NOTHING);
   const { text } = values;
   const [pasted, setPasted] = useState<Pasted | null>(null);
-  const [forAll, setForAll] = useState({ assembly: '', type_key: types[0]?.[0] ?? '' });
+  const [forAll, setForAll] = useState(values.forAll ?? { assembly: '', type_key: types[0]?.[0] ?? '' });
   const [ids] = useState(() => idsOfForm(name, draft.isDirty));
   const close = () => draft.leave(onClose);
 
@@ -62,6 +64,8 @@ export function BulkSheet({ pid, calc, onApply, onClose }: Props) {
       return skipped ? [] : { ...position, id, assembly: assembly || position.assembly, type_key: forAll.type_key };
     });
     if (!positions.length) throw new Error(t('Aktarılacak geçerli satır yok'));
+    // Should they wait, it is still so.
+    edit({ forAll });
     await save(async changes => {
       await onApply(positions, isAgain);
       return changes;
