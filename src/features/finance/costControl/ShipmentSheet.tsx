@@ -7,6 +7,7 @@ import { amountText, moneyParse, numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { useWaitingForms } from '@/core/useFormKey';
 import { money } from '@/core/written';
 import { MoneyField } from '@/kit/MoneyField';
 import { Select } from '@/kit/Select';
@@ -35,8 +36,10 @@ type Props = { host: CostHost; first?: Shipment['id']; onClose: () => void };
 export function ShipmentSheet({ host, first, onClose }: Props) {
   const { data, look, send, tell } = host;
   const shipments = shipmentsInTurn(data.costs.ship);
+  // What was entered for another one may wait.
+  const [waiting] = useWaitingForms('cost shipment ');
   // The list of costs may write the same number as text.
-  const opened = shipments.find(each => String(each.id) === String(first)) ?? shipments[0];
+  const opened = shipments.find(each => String(each.id) === String(first ?? waiting)) ?? shipments[0];
   const [id, choose] = useState(opened?.id);
   const find = (now: CostControl) => now.costs.ship.find(each => each.id === id);
   const draft = useDraft(`cost shipment ${id}`, shipmentForm(find(data)));
