@@ -59,7 +59,7 @@ export function Details({ context, task, host, isManager, mayAct }: Props) {
       ) : (
         <Info label={wt('meet.who')} value={who} />
       )}
-      {isManager && !isLate(task) && !isDone ? (
+      {isManager && !isLate(task) ? (
         <DateField label={wt('meet.due')} value={due ?? ''} onChange={due => choose('due', due)} />
       ) : (
         <Info label={wt('meet.due')}>

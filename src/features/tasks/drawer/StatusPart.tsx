@@ -25,6 +25,8 @@ export function StatusPart({ context, task, host }: Props) {
   const late = isLate(task);
   const draft = useDraft(`task postpone ${id}`, { date: '', reason: '' });
   const { values, edit } = draft;
+  /** The task's own until another is chosen, but for one that has passed. */
+  const date = values.date || (!late && due) || '';
 
   const setStatus = (next: MeetingTask['status'], on?: string) =>
     host.sendAsSeen(
@@ -35,7 +37,6 @@ export function StatusPart({ context, task, host }: Props) {
 
   async function postpone() {
     const reason = values.reason.trim();
-    const { date } = values;
     if (!reason) throw new Error(wt('meet.reason_req'));
     if (!date || date < today) throw new Error(wt('meet.date_past'));
     await draft.save(
@@ -59,13 +60,7 @@ export function StatusPart({ context, task, host }: Props) {
   }
   const form = (
     <>
-      <DateField
-        label={wt('meet.new_date')}
-        min={today}
-        start={late ? undefined : (due ?? undefined)}
-        value={values.date}
-        onChange={date => edit({ date })}
-      />
+      <DateField label={wt('meet.new_date')} min={today} value={date} onChange={date => edit({ date })} />
       <TextField
         multiline
         label={wt('meet.reason')}

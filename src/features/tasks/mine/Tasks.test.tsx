@@ -76,6 +76,16 @@ test('a late task is postponed with a reason, not into the past', async () => {
   expect(sent('postpone')).toEqual([]);
 });
 
+test('a task is postponed from its own day on, which nobody has typed', async () => {
+  task('A-113').due = '2031-05-05';
+  await open('markus');
+  await press(/Schraubenliste/);
+  await press('Verschieben');
+  await screen.findByRole('button', { name: 'Neuer Termin: Mo 05.05.2031' });
+  await press('Schließen');
+  await waitFor(() => expect(screen.queryByText('Einzelheiten')).toBeNull());
+});
+
 test('of two quick ticks none undoes the other, and what a colleague has added stays', async () => {
   await open('markus');
   await press(/Montagefolge/);
