@@ -51,6 +51,11 @@ test('plates and sections are weighed as their sizes are typed', async () => {
   await retype('Länge (mm)', '1.200');
   await retype('Dicke (mm)', '12.5');
   expect(weights()[0]).toHaveTextContent('58,9 kg / Stk. · 0,6 m² · gesamt 58,9 kg');
+  // As the table of plates has it.
+  await retype('Länge (mm)', '3000');
+  await retype('Breite (mm)', '1500');
+  await retype('Dicke (mm)', '2');
+  expect(weights()[0]).toHaveTextContent('70,6 kg / Stk. · 4,5 m² · gesamt 70,6 kg');
 
   await choose(/^Größe/, /^HEB 300/);
   await retype('Länge (m)', '6.400');

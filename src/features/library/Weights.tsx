@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { amountParse, rounded } from '@/core/numbers';
+import { amountParse } from '@/core/numbers';
 import { t } from '@/core/texts';
 import { shortNumber } from '@/core/written';
 import { TextField } from '@/kit/TextField';
@@ -14,7 +14,8 @@ export const SizeField = (props: FieldProps) => (
   <TextField keyboardType="decimal-pad" selectTextOnFocus style={styles.field} {...props} />
 );
 
-const tenth = (value: number) => shortNumber(rounded(value, 1), 3);
+/** As the table of plates has it: 70.6 for what comes out just below 70.65. */
+const tenth = (value: number) => shortNumber(Math.round(value * 10) / 10, 3);
 
 type Props = {
   /** Of one piece. */
