@@ -79,6 +79,8 @@ export function StepList({ pid, step, setup }: Props) {
             key,
             badge,
             title: wt(`kur.s.${key}`),
+            // A step that is done has another word at its end.
+            sub: state.done && state.required ? wt('kur.req') : undefined,
             onPress: wayTo(key),
             right: <StepState {...state} />,
           }))}
