@@ -33,7 +33,7 @@ export const settings: Texts = {
     'The password needs at least 8 characters.',
   ],
   'settings.pw_done': ['Şifreniz değişti.', 'Ihr Passwort ist geändert.', 'Your password has been changed.'],
-  'settings.password': ['Şifreyi değiştir…', 'Passwort ändern…', 'Change password…'],
+  'settings.password': ['Şifreyi değiştir', 'Passwort ändern', 'Change password'],
   'settings.username': ['Kullanıcı adı', 'Benutzername', 'User name'],
   'settings.name': ['Ad soyad', 'Name', 'Name'],
   'settings.language': ['Dil', 'Sprache', 'Language'],

@@ -86,7 +86,7 @@ test('each new picture has a new address, in the menu too, and can be taken away
 test('a new password signs out his other devices, may hold after a lost answer, and stays nowhere', async () => {
   openSession(server.state, markus(), 'Firefox');
   await open();
-  await press('Passwort ändern…');
+  await press('Passwort ändern');
   await type('Aktuelles Passwort', markus().password);
   await type('Neues Passwort', 'Kran2030');
   await press('Passwort ändern');
@@ -109,7 +109,7 @@ test('a new password signs out his other devices, may hold after a lost answer, 
   await waitFor(() => expect(screen.queryByText('Firefox')).toBeNull());
   expect(markus().password).toBe('Kran2031');
   expect([...disk.values()].map(file => Buffer.from(file).toString()).join()).not.toContain('Kran203');
-  await press('Passwort ändern…');
+  await press('Passwort ändern');
   expect(screen.getByLabelText('Neues Passwort').props.value).toBe('');
 });
 

@@ -27,7 +27,7 @@ export function PasswordSheet({ account: { change, tell }, onClose }: Props) {
   return (
     <Sheet
       visible
-      title={wt('settings.pw_btn')}
+      title={wt('settings.password')}
       onClose={() => leave(onClose)}
       actions={[{ label: wt('settings.pw_btn'), primary: true, onPress: save }]}
     >

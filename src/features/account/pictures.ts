@@ -46,6 +46,6 @@ export const pictures: Picture[] = [
     name: 'account-password',
     path,
     height: 1000,
-    steps: page => page.getByRole('button', { name: /…$/ }).click(),
+    steps: page => page.getByRole('button', { name: called('settings.password') }).click(),
   },
 ];
