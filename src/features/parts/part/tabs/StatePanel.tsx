@@ -64,9 +64,10 @@ export function StatePanel() {
   );
 }
 
-function lastCheck({ comments }: PartDetail, isTold: boolean): string {
+function lastCheck({ comments, inspections }: PartDetail, isTold: boolean): string {
   const check = comments.find(({ check_result }) => check_result);
-  if (!check) return isTold ? t('Henüz kontrol yok') : '';
+  const isInspected = inspections.some(({ status }) => status === 'passed' || status === 'failed');
+  if (!check) return isTold && !isInspected ? t('Henüz kontrol yok') : '';
   return t('Son kontrol: {res} · {date}', { res: resultText(check.check_result), date: fmtDT(check.created_at) });
 }
 
