@@ -7,11 +7,6 @@ export const steps: Texts = {
     'Arbeitsschritte gibt es nur in Stahlbauprojekten.',
     'Only steel projects have work steps.',
   ],
-  'steps.hint': [
-    'Projede hangi işlerin yapıldığı ve her birinin ilerlemede ne kadar saydığı.',
-    'Woran im Projekt gearbeitet wird, und wie viel jeder Schritt zum Fortschritt zählt.',
-    'What is worked on in the project, and how much each step counts in its progress.',
-  ],
   'steps.scope': ['Proje kapsamı', 'Projektumfang', 'Project scope'],
   'steps.sc.full': ['Tümü', 'Komplett', 'Full'],
   'steps.sc.shop': ['Atölye', 'Werkstatt', 'Shop'],

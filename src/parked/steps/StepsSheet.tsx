@@ -2,8 +2,6 @@ import { useState } from 'react';
 import { confirm } from '@/core/dialogs';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Sheet } from '@/kit/Sheet';
-import { WT } from '@/kit/tables';
-import { TrText } from '@/ui/TrText';
 import { StepsEditor } from './StepsEditor';
 import { leaveText } from './useSteps';
 
@@ -25,7 +23,6 @@ export function StepsSheet({ pid, onSaved, onClose }: Props) {
 
   return (
     <Sheet visible title={wt('kur.s.scope')} onClose={close} actions={[{ label: wt('common.close'), onPress: close }]}>
-      <TrText style={WT.note}>{wt('steps.hint')}</TrText>
       {ready && <StepsEditor pid={pid} T={wt} onSaved={onSaved} onDirty={setDirty} />}
     </Sheet>
   );
