@@ -4,9 +4,9 @@ import type { Texts } from './serverTexts';
 export const deputy: Texts = {
   'deputy.title': ['Yokluk ve vekil', 'Abwesenheit und Vertretung', 'Absence and deputy'],
   'deputy.hint': [
-    'Siz yokken onaylarınızı vekiliniz verir.',
-    'Während Ihrer Abwesenheit entscheidet Ihre Vertretung über Freigaben.',
-    'While you are away your deputy decides on approvals.',
+    'Siz yokken satın alma onaylarınızı vekiliniz verir.',
+    'Während Ihrer Abwesenheit entscheidet Ihre Vertretung über Einkäufe.',
+    'While you are away your deputy decides on purchases.',
   ],
   'deputy.you_are': ['Şu anda: {l}', 'Zurzeit {l}', 'At the moment {l}'],
   'deputy.from': ['İlk gün', 'Erster Tag', 'First day'],
