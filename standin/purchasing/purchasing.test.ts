@@ -110,12 +110,8 @@ test('a request becomes quotes, an approval, an order and two deliveries', async
   expect(row).toMatchObject({ st: 'recv', total: 1549.9, ord: { no: order_no, supplier: 'Bühnenverleih Donautal' } });
   expect(deliveries).toHaveLength(2);
   expect(log.length).toBeGreaterThan(6);
-  // Who asked, and who orders; what is decided and ordered asks nobody any more.
-  expect(told()).toEqual([
-    ['emre', `Sipariş edildi, geliş: ${date('tr', order.eta)}`],
-    ['okan', 'Teslimat eksik'],
-    ['okan', 'Yeni talep'],
-  ]);
+  // What is decided, ordered and here asks nobody any more, and nobody waits for it.
+  expect(told()).toEqual([['okan', 'Yeni talep']]);
 });
 
 test('an approval that is taken back is no order to place, and another day of arrival takes the place of the first', async () => {
@@ -169,13 +165,16 @@ test('a buyer hears of requests in projects that he isn’t in and opens them; w
   expect(told()).toEqual([['emre', 'Talebiniz reddedildi']]);
 });
 
-test('a buyer who has asked for something himself hears once that not all of it has come', async () => {
+test('a buyer who has asked for something himself hears once that not all has come, until the rest is given up', async () => {
   const row = purchase(server.state, 413);
   Object.assign(row, { by_id: server.state.users.find(({ username }) => username === 'okan')?.id });
   await server.signIn('markus');
   const line = { id: 413, qty: 1, cert: false, heat: '', certs: [] };
   await buy('receive', { date: today(), note_no: 'LS 2', note: '', photos: [], lines: [line] });
   expect(told()).toEqual([['okan', 'Teslimat eksik']]);
+  await server.signIn('okan');
+  await buy('short_close', { ...(await seen(413)), reason: 'Nicht lieferbar' });
+  expect(told()).toEqual([]);
 });
 
 test('whoever may read purchases on top of what his role may do goes on doing that', () => {

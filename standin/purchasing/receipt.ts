@@ -13,7 +13,7 @@ import type { Purchase } from './records';
 import { guessType, purchaseTypes } from './register';
 import { mayBuy, mayCheck, readsReceipt, receives, scopeOf, visit, visitToChange } from './rights';
 import { typeIn } from './shown';
-import { tellAsker, tellShort } from './told';
+import { askNoMore, tellAsker, tellShort } from './told';
 
 type LogEntry = { text: string; at: string } & Pick<Purchase, 'pid' | 'sid'>;
 
@@ -149,10 +149,14 @@ async function receive(c: Context<Env>) {
     row.deliveries.push({ ...delivery, ...papers, qty: qty === '' ? null : qty });
     const isAll = row.qty === null || deliveredOf(row) >= row.qty - 0.0005;
     if (isAll) Object.assign(row, { st: 'recv', recv: { date, by: user.name } });
-    const much = qty === '' ? '' : ` ${figure(user.lang, qty, qty % 1 ? 2 : 0)} ${row.unit ?? ''}`;
-    note(row, user.name, `Teslim alındı:${much}`, `Angenommen:${much}`, `Received:${much}`);
+    const much = (pieces: string) => {
+      const unit = row.unit === 'adet' ? pieces : (row.unit ?? '');
+      return qty === '' ? '' : `: ${figure(user.lang, qty, qty % 1 ? 2 : 0)} ${unit}`;
+    };
+    note(row, user.name, `Teslim alındı${much('adet')}`, `Angenommen${much('Stk.')}`, `Received${much('pcs')}`);
     log(state, row, user.name, isAll ? '' : 'Eksik geldi: ');
     const change = { state, user, row };
+    askNoMore(change);
     if (isAll) tellAsker(change, 'Talebiniz geldi', 'Ihre Anforderung ist da', 'Your request has arrived');
     else tellShort(change);
   }
@@ -189,6 +193,7 @@ export const receipt: Actions = {
     if (returned) note(row, user.name, 'İade edildi', 'Zurückgegeben', 'Returned');
     else note(row, user.name, 'Kira uzatıldı', 'Miete verlängert', 'Rental extended');
     if (returned) log(state, row, user.name, 'İade edildi: ');
+    askNoMore({ state, user, row });
     return { ok: true };
   },
 };

@@ -50,7 +50,8 @@ export function tellDeciders(change: Change) {
 /** Once there is nothing to decide any more, to order or to buy at all, nobody is asked to, or waits for it. */
 export function askNoMore({ state, row }: Change) {
   const isGone = ['rej', 'can'].includes(row.st) || !allPurchases(state).includes(row);
-  if (isGone) takeBack(state, requestOf(row), arrivalOf(row));
+  if (isGone) takeBack(state, requestOf(row));
+  if (row.st !== 'ord') takeBack(state, arrivalOf(row));
   if (row.st !== 'quote') takeBack(state, decisionOn(row));
   if (row.st !== 'appr') takeBack(state, orderOf(row));
 }
@@ -93,6 +94,7 @@ export function tellOrdered(change: Change, eta: string) {
 export const tellShort = (change: Change) =>
   tellBuyers(change, ['Teslimat eksik', 'Lieferung unvollständig', 'Delivery incomplete'], {
     people: [change.row.by_id],
+    of: arrivalOf(change.row),
   });
 
 /** It was missing, and is there or comes from elsewhere. */
