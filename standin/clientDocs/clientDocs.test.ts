@@ -45,6 +45,8 @@ test('a customer needs his key and nothing else, as long as the link and the por
   const paper = /href="(\/client_doc[^"]+)"/.exec(text)?.[1]?.replaceAll('&amp;', '&');
   expect((await visit(paper)).text).toContain('neu');
   expect((await visit(paper?.replace(/k=[^&]+/, 'k=a'))).status).toBe(410);
+  // He may have kept the address of one that was taken back.
+  expect((await visit(paper?.replace(/id=\d+/, 'id=99'))).text).toContain('Projektleitung');
   // Another project's papers aren't his, whatever he writes into the address.
   expect((await visit(`${link?.url}&pid=12`)).text).toContain(steel.project.name);
 

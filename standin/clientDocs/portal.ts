@@ -25,9 +25,11 @@ export function portalPage(c: Context<Env>, { pid, lang, key, link }: Opened) {
 }
 
 /** One document, as somebody's phone or page has published it. */
-export function portalDoc(c: Context<Env>, pid: number) {
+export function portalDoc(c: Context<Env>, { pid, lang }: Opened) {
   const found = clientDocs(c.var.state, pid).find(({ id }) => id === Number(c.req.query('id')));
-  return found ? docPage(c, found.doc, { isForeign: true }) : c.notFound();
+  if (found) return docPage(c, found.doc, { isForeign: true });
+  c.status(410);
+  return page(c, 'client_gone', '', lang);
 }
 
 /** Opens a page with the key of a customer's link; other requests need a session. */
@@ -42,7 +44,6 @@ const withKey =
     return page(c, 'client_over');
   };
 
-export const customerPages = new Hono<Env>().get('/client.php', withKey(portalPage)).get(
-  '/client_doc.php',
-  withKey((c, { pid }) => portalDoc(c, pid)),
-);
+export const customerPages = new Hono<Env>()
+  .get('/client.php', withKey(portalPage))
+  .get('/client_doc.php', withKey(portalDoc));

@@ -9,7 +9,7 @@ export const pages: Pages = {
     const pid = projectId(c) || refuse('Proje bulunamadı', 404);
     return portalPage(c, { pid, lang: c.var.user.lang });
   },
-  '/client_doc.php': c => portalDoc(c, projectId(c)),
+  '/client_doc.php': c => portalDoc(c, { pid: projectId(c) }),
   '/api/client_docs.php': {
     async publish(c) {
       const { state, user } = c.var;

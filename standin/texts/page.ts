@@ -56,6 +56,12 @@ export const page: Texts = {
     'Bitten Sie die Projektleitung um einen neuen Link.',
     'Please ask the project management for a new link.',
   ],
+  'page.client_gone_t': ['Bu belge artık yok', 'Dieses Dokument gibt es nicht mehr', 'This document is gone'],
+  'page.client_gone': [
+    'Sorularınız için projenin yöneticisine başvurun.',
+    'Bei Fragen wenden Sie sich bitte an die Projektleitung.',
+    'Please ask the project management if you have questions.',
+  ],
   'page.client_t': ['Müşteri portalı', 'Kundenportal', 'Client portal'],
   'page.client': [
     'Projenizin güncel durumu:',
