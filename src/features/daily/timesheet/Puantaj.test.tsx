@@ -88,6 +88,25 @@ test.each([
   },
 );
 
+test('on the first morning of a year the page also opens without signal, with the crew of the last month', async () => {
+  jest.useFakeTimers({ now: new Date('2030-12-31T18:00') });
+  server = standinInTest('de');
+  await openApp('emre', '/', { puantaj: Puantaj });
+  const path = '/puantaj?pid=7&area=site&gun=1';
+  act(() => router.push(path));
+  await screen.findByRole('button', { name: `${RADU} 31.12.2030` });
+  act(() => router.back());
+  server.isOffline = true;
+  nextMorning();
+  act(() => router.push(path));
+  await press(`${RADU} 01.01.2031`);
+  await enter(RADU, '8', { work_date: '2031-01-01' } as Day);
+  await screen.findByLabelText(`${RADU} 01.01.2031: 8, Warteschlange`);
+  server.isOffline = false;
+  await act(flush);
+  expect(changes().map(([, { date }]) => date)).toEqual(['2031-01-01']);
+});
+
 test('who has left an unsaved sheet over today finds both as they were in the morning', async () => {
   jest.useFakeTimers({ now: new Date('2030-05-07T18:00') });
   server = standinInTest('de');
