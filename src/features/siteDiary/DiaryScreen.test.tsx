@@ -390,6 +390,28 @@ test('a note that was written in the evening belongs to that day, also when the 
   jest.useRealTimers();
 });
 
+test('a week also begins without a line: a note of its Monday waits there, in sight, and is stored for that day', async () => {
+  const monday = addDays(mondayOf(today()), 14);
+  jest.useFakeTimers({ advanceTimers: true, now: new Date(`${addDays(monday, -3)}T18:00`) });
+  server = standinInTest('de');
+  await openApp('emre', '/', { bautagebuch: DiaryScreen });
+  act(() => router.push('/bautagebuch?pid=7'));
+  await screen.findByLabelText('Notiz schreiben …');
+  act(() => router.back());
+  server.isOffline = true;
+  jest.setSystemTime(new Date(`${monday}T07:00`));
+  act(() => router.push('/bautagebuch?pid=7'));
+  await type('Notiz schreiben …', 'Kran kommt um zehn');
+  await pressAll('Hinzufügen', 'OK');
+  act(() => router.back());
+  await pressAll('Später senden', 'Ansehen', 'Seite öffnen');
+  expect(await screen.findByLabelText('Notiz schreiben …')).toHaveDisplayValue('Kran kommt um zehn');
+  server.isOffline = false;
+  await pressAll('Hinzufügen');
+  expect(entry(monday).notes.map(({ body }) => body)).toEqual(['Kran kommt um zehn']);
+  jest.useRealTimers();
+});
+
 test('who may only read writes nothing', async () => {
   await open('friederike', stormy());
   await screen.findByText('Nur zur Ansicht.');

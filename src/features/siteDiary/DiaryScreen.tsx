@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { cacheSet } from '@/core/data/cache';
 import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
-import { today } from '@/core/dates';
+import { mondayOf, today } from '@/core/dates';
 import { toNumber } from '@/core/figures';
 import { unsaved, useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
@@ -13,7 +14,7 @@ import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
 import { type DiaryWeek, readWeatherReply, readWeek, type TradesReply, type WeekChoice } from './records';
 import { askWeather, askWeek, postChange } from './requests';
-import { weekLabel } from './rules';
+import { newWeek, weekLabel } from './rules';
 import { WeekNav } from './WeekNav';
 import { WeekView } from './WeekView';
 
@@ -35,7 +36,6 @@ function Diary({ pid, first, wanted }: { pid: number; first: WeekChoice; wanted:
   const load = async () => {
     // On Monday the current week is another one, but not under the hands of somebody who is still writing.
     const week = await askWeek(pid, !kw && unsaved.read().length ? last.current : choice);
-    last.current = week;
     return { ...week, asked };
   };
   const query = useData(load, [pid, asked], { focus: true, offline: `diary|${pid}|${asked}` });
@@ -48,8 +48,21 @@ function Diary({ pid, first, wanted }: { pid: number; first: WeekChoice; wanted:
   const [banner, tell] = useNews();
   const leave = useLeaveScreen();
 
-  const { data } = query;
+  const loaded = query.data;
+  const isOut = !!query.asOf;
+  // It also begins without a line.
+  const data = useMemo(() => {
+    const isOver = isOut && !!loaded && !kw && mondayOf(loaded.today) > loaded.mon && !unsaved.read().length;
+    return isOver ? newWeek(loaded) : loaded;
+  }, [loaded, isOut]);
   const week = dict.ready && data?.asked === asked ? data : null;
+  useEffect(() => {
+    if (!week) return;
+    last.current = week;
+    // The shell leads back to a day by the number of its week.
+    const numbered = `${week.yr} ${week.kw}`;
+    if (!kw) cacheSet(`diary|${pid}|${numbered}`, { ...week, asked: numbered }, query.at);
+  }, [week]);
   const wx = weather.data?.asked === asked ? weather.data.wx : undefined;
 
   function tradeName(key: string) {

@@ -1,4 +1,4 @@
-import { fmtD, fmtDM } from '@/core/dates';
+import { addDays, fmtD, fmtDM, isoWeekOf, mondayOf } from '@/core/dates';
 import { sum, toNumber } from '@/core/figures';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
@@ -32,6 +32,21 @@ export function openingDay({ days, today }: Pick<DiaryWeek, 'days' | 'today'>, w
     days.findLast(hasData) ??
     days[0];
   return day?.date ?? '';
+}
+
+/** The week that has begun since the last one was loaded: nobody has entered anything, but what hinders goes on. */
+export function newWeek<Week extends DiaryWeek>(last: Week): Week {
+  const { today, hind, weeks } = last;
+  const mon = mondayOf(today);
+  const goesOn = Object.keys(hind).flatMap(id => (hind[id]?.to ? [] : { id: Number(id), cont: true }));
+  const days = last.days.map((_, dow): DiaryDay => {
+    const date = addDays(mon, dow);
+    const lists = { people: [], extra: [], work: [], kg: [], notes: [], expl: [], photos: [], hse: [] };
+    return { date, dow, n: 0, n_ts: 0, n_ex: 0, mount: 0, ...lists, hind: date > today ? [] : goesOn };
+  });
+  const week = { ...isoWeekOf(today), mon };
+  const before = weeks.filter(each => each.mon < mon).map(each => ({ ...each, cur: false }));
+  return { ...last, ...week, days, weeks: [{ ...week, sat: addDays(mon, 5), cur: true }, ...before] };
 }
 
 const SUNDAY = 6;
