@@ -1,4 +1,5 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { AppState } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { fmtD, today } from '@/core/dates';
@@ -283,6 +284,21 @@ test('ticks that wait for a connection are known everywhere, also after a restar
     expect(screen.queryByText(/wartet auf Versand/)).toBeNull();
   });
   expect(pctOf('mon_civ')).toBe(50);
+});
+
+test('their page also opens while there is still no connection', async () => {
+  await open('emre', '&area=site');
+  await find('st-8');
+  server.isOffline = true;
+  await press(/^ST-8 · Verschrauben: 0 %/);
+  await press('50 %');
+  await screen.findByText(/^Noch nicht gespeichert: 1/);
+  act(() => router.push('/'));
+  await press(/^1 Eintrag wartet auf Versand/);
+  await find('st-8');
+  await screen.findByRole('button', { name: /^ST-8 · Verschrauben: 50 %/ });
+  await press('Verwerfen');
+  await press('Ja');
 });
 
 test('whoever leaves while a step is being saved loses nothing and is not asked', async () => {

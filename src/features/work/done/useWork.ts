@@ -1,4 +1,5 @@
-import { useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { cacheSet } from '@/core/data/cache';
 import { useData } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
 import { leave, useLeaveGuard } from '@/core/leaving';
@@ -31,6 +32,10 @@ export function useWork(pid: number, area: string, date: string) {
     // Whichever day it was loaded for: the parts are the same.
     { focus: true, offline: `work|${pid}|${area}` },
   );
+  // To ticks that wait the shell leads without an area: offline, to the one that was on screen.
+  useEffect(() => {
+    if (area && query.data) cacheSet(`work|${pid}|`, query.data, query.at);
+  }, [query.data]);
   const [message, setMessage] = useState('');
   /** The shipping that the message is about. */
   const [next, setNext] = useState<SiteHref>();
