@@ -450,6 +450,35 @@ test('without a crew only percentages are saved; a part that has none stays in t
   await screen.findByRole('button', { name: /^ST-1/ });
 });
 
+test('two people who are absent wait for a line one beside the other', async () => {
+  await open('emre', '/site');
+  await note();
+  server.isOffline = true;
+  for (const name of ['Stefan Oberhofer', 'Murat Yeşilyurt']) {
+    await press('Abwesenheit eintragen');
+    expect(await screen.findByLabelText('Notiz')).toHaveDisplayValue('');
+    await choose(/^Wer\?/, name);
+    await userEvent.type(await screen.findByLabelText('Notiz'), `Mit ${name} geklärt`);
+    await press('Speichern');
+    await screen.findByText(/^Keine Verbindung/);
+    await press('Schließen');
+    await press('Später senden');
+  }
+  server.isOffline = false;
+  const stored = () => server.received.filter(({ path, status }) => path.includes('a=absence_save') && status === 200);
+  for (const n of [1, 2]) {
+    await press('Ansehen');
+    await press('Seite öffnen');
+    await press('Speichern');
+    await press('Senden');
+    await waitFor(() => expect(stored()).toHaveLength(n));
+  }
+  expect(stored().map(({ body }) => (body as { note: string }).note)).toEqual([
+    'Mit Murat Yeşilyurt geklärt',
+    'Mit Stefan Oberhofer geklärt',
+  ]);
+});
+
 test('an absence that found no line waits with its day, also after the app was closed', async () => {
   const app = await open('emre', '/site');
   await press('Abwesenheit eintragen');

@@ -6,6 +6,7 @@ import type { ApiReply } from '@/core/server/request';
 import type { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { useFormKey } from '@/core/useFormKey';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
@@ -48,14 +49,8 @@ function OpenSheet({ onClose, T, L, who, personId, date, pid, onSaved, sub }: Om
     const from = date || today();
     return { w: who?.[0]?.[0] ?? '', kind: 'sick', from, to: from, note: '' };
   });
-  const {
-    values: form,
-    edit: set,
-    leave,
-    ...draft
-  } = useDraft(`absence ${pid} ${personId}`, first, {
-    proposed: true,
-  });
+  const name = useFormKey(`absence ${pid} ${personId}`);
+  const { values: form, edit: set, leave, ...draft } = useDraft(name, first, { proposed: true });
 
   async function save() {
     const person = who ? who.find(([key]) => key === form.w)?.[2] : personId;
