@@ -390,6 +390,33 @@ test('a note that was written in the evening belongs to that day, also when the 
   jest.useRealTimers();
 });
 
+test('a note that waits for a line stays with its day, and the next day has one of its own', async () => {
+  const day = addDays(mondayOf(today()), 22);
+  const next = addDays(day, 1);
+  jest.useFakeTimers({ advanceTimers: true, now: new Date(`${day}T18:00`) });
+  server = standinInTest('de');
+  await openApp('emre', '/', { bautagebuch: DiaryScreen });
+  act(() => router.push('/bautagebuch?pid=7'));
+  await screen.findByLabelText('Notiz schreiben …');
+  server.isOffline = true;
+  await type('Notiz schreiben …', 'Regen bis zehn');
+  await pressAll('Hinzufügen', 'OK');
+  act(() => router.back());
+  await pressAll('Später senden');
+  jest.setSystemTime(new Date(`${next}T18:00`));
+  act(() => router.push('/bautagebuch?pid=7'));
+  expect(await screen.findByLabelText('Notiz schreiben …')).toHaveDisplayValue('');
+  await type('Notiz schreiben …', 'Kran steht still');
+  await pressAll('Hinzufügen', 'OK');
+  server.isOffline = false;
+  await pressAll('Hinzufügen');
+  act(() => router.back());
+  await pressAll('Ansehen', 'Seite öffnen', 'Hinzufügen');
+  const notesOn = (date: string) => entry(date).notes.map(({ body }) => body);
+  expect([notesOn(day), notesOn(next)]).toEqual([['Regen bis zehn'], ['Kran steht still']]);
+  jest.useRealTimers();
+});
+
 test('a week also begins without a line: a note of its Monday waits there, in sight, and is stored for that day', async () => {
   const monday = addDays(mondayOf(today()), 14);
   jest.useFakeTimers({ advanceTimers: true, now: new Date(`${addDays(monday, -3)}T18:00`) });

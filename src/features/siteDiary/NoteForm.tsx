@@ -14,17 +14,20 @@ import { LONGEST_NOTE, Visibility, WhenField } from './noteFields';
 import type { DiaryNote } from './records';
 import { postChange } from './requests';
 import { foreignLang } from './rules';
-import { draftOf, noteDays } from './useDay';
+import { noteDays } from './useDay';
 
 const NEW = { body: '', time: '', tr: '' };
 const SHARED = { internal: false };
 
-type Props = Pick<DiaryNote, 'kind'> & { field?: RefObject<TextInput | null> };
+type Props = Pick<DiaryNote, 'kind'> & {
+  /** Of its draft. */
+  name: string;
+  field?: RefObject<TextInput | null>;
+};
 
-/** A new note for the day on screen: what is typed goes along when he looks at another day of the week. */
-export function NoteForm({ kind, field }: Props) {
+/** A new note for the day on screen. */
+export function NoteForm({ kind, name, field }: Props) {
   const { pid, data: week, day, look, send } = useDiary();
-  const name = draftOf(kind, pid, week);
   // Stays for the next note, and with one that outlives the app: otherwise the client would read it.
   const visibility = useDraft(`${name} visibility`, SHARED, { question: null });
   const { internal } = visibility.values;

@@ -12,19 +12,24 @@ import { TrText } from '@/ui/TrText';
 import { useDiary } from './host';
 import { NoteForm } from './NoteForm';
 import { type DiaryNote, notesIn } from './records';
+import { draftFor } from './useDay';
 
-type Props = ComponentProps<typeof NoteForm> & { notes: readonly DiaryNote[] };
+type Props = Omit<ComponentProps<typeof NoteForm>, 'name'> & { notes: readonly DiaryNote[] };
 
 /** What people have written about a day, and room for more. */
-export const Notes = ({ notes, ...form }: Props) => (
-  <View style={styles.notes}>
-    {notes.map(note => (
-      <Note key={note.id} note={note} />
-    ))}
-    {!notes.length && <TrText style={WT.text}>{wt('dy.none_yet')}</TrText>}
-    {useDiary().data.can_write && <NoteForm {...form} />}
-  </View>
-);
+export function Notes({ notes, ...form }: Props) {
+  const { pid, data: week, day } = useDiary();
+  const name = draftFor(form.kind, pid, week, day.date);
+  return (
+    <View style={styles.notes}>
+      {notes.map(note => (
+        <Note key={note.id} note={note} />
+      ))}
+      {!notes.length && <TrText style={WT.text}>{wt('dy.none_yet')}</TrText>}
+      {week.can_write && <NoteForm key={name} name={name} {...form} />}
+    </View>
+  );
+}
 
 function Note({ note }: { note: DiaryNote }) {
   const { data: week, look, send, tell, open } = useDiary();

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { drafts } from '@/core/edits';
 import { ownWork } from '@/core/session/ownWork';
 import type { DiaryNote, DiaryWeek } from './records';
 import { openingDay } from './rules';
@@ -6,12 +7,25 @@ import { openingDay } from './rules';
 /** By draft: for which day a note is being written. */
 export const noteDays = ownWork('', 'diary day');
 
-export const draftOf = (kind: DiaryNote['kind'], pid: number, { yr, kw }: Pick<DiaryWeek, 'yr' | 'kw'>) =>
+const draftOf = (kind: DiaryNote['kind'], pid: number, { yr, kw }: Pick<DiaryWeek, 'yr' | 'kw'>) =>
   `diary ${kind} ${pid} ${yr} ${kw}`;
+
+/** As `useRecordForm` names its draft of a new record. */
+const isWaiting = (name: string) => Object.values(drafts(`${name} new`).read()).some(({ waits }) => waits);
+
+/** What is typed goes along to another day of the week. What waits for a line stays, and that day has a draft of its own. */
+export function draftFor(kind: DiaryNote['kind'], pid: number, week: DiaryWeek, date: string): string {
+  const shared = draftOf(kind, pid, week);
+  const own = `${shared} ${date}`;
+  return noteDays(own).read() || (isWaiting(shared) && noteDays(shared).read() !== date) ? own : shared;
+}
 
 /** What was written on Saturday is not stored for Sunday, also when the app was closed meanwhile. */
 export const dayInHand = (pid: number, week: DiaryWeek) =>
-  noteDays(draftOf('n', pid, week)).read() || noteDays(draftOf('a', pid, week)).read();
+  [draftOf('n', pid, week), draftOf('a', pid, week)]
+    .filter(name => !isWaiting(name))
+    .map(name => noteDays(name).read())
+    .find(Boolean) ?? '';
 
 /**
  * The day on screen. It stays whatever colleagues write, but whoever was at work on today begins the next morning on the
