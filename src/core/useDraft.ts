@@ -119,6 +119,29 @@ export function useDraft<T extends object>(
   useEffect(() => {
     if (isInFront && isWaiting && !isDirty) waitAt();
   }, [isInFront, isWaiting, isDirty]);
+  // Sent unheard, it has arrived: what others make of it from now on is no change of his.
+  const arrived = Object.entries(edits).flatMap(([name, { value, known, sentFrom }]) =>
+    known.length > 1 && !sentFrom && [known.at(-1), stored[name]].every(each => isSame(value, each)) ? name : [],
+  );
+  useEffect(() => {
+    if (!isInFront || !arrived.length) return;
+    const { waits } = edits[arrived[0] ?? ''] ?? {};
+    drop(arrived as (keyof T)[]);
+    if (waits) waitAt(waits);
+  }, [isInFront, `${arrived}`]);
+  const shown = useRef(stored);
+  useEffect(() => {
+    shown.current = stored;
+  });
+  // What was sent and then changed back would be a change again once somebody else has written there.
+  useEffect(
+    () => () => {
+      const left = draft.read();
+      const isUnheard = Object.values(left).some(({ waits, sentFrom }) => waits || sentFrom);
+      if (Object.keys(left).length && !isUnheard && !changesIn(left, shown.current).length) draft.write({});
+    },
+    [draft],
+  );
   useEffect(() => {
     if (isInFront && isDirty && waitsAt) waitAt(waitsAt);
   }, [isInFront, isDirty, waitsAt?.href]);

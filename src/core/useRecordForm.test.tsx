@@ -254,6 +254,22 @@ describe('a stored record', () => {
   });
 
   test.each([
+    ['has arrived without an answer', 'answer', {}],
+    ['was changed back after it failed', 'request', { title: 'Kran' }],
+  ] as const)('what %s is no change to what a colleague writes there later', async (_, how, change) => {
+    const { type, save, show, unmount } = open(notes[0]);
+    type({ title: 'Kran steht' });
+    breaks = how;
+    await save();
+    show();
+    type(change);
+    expect(await save()).toBe('null');
+    unmount();
+    colleague({ title: 'Kranausfall' });
+    expect(open(notes[0]).form()).toMatchObject({ values: { title: 'Kranausfall' }, isDirty: false });
+  });
+
+  test.each([
     ['', { title: 'Kranausfall' }],
     [', also what its form doesn’t hold', { tasks: 1 }],
   ])('who decides by it has seen all of it%s', async (_, change) => {
