@@ -6,6 +6,7 @@ import {
   drafts,
   type Edit,
   type Edits,
+  isBegun,
   type Merge,
   readsAs,
   replace,
@@ -184,7 +185,9 @@ export function useDraft<T extends object>(
       const isAnswered = isSame(edit.value, changes[name]);
       return isAnswered ? [] : [[name, { value: edit.value, known: [changes[name]], waits: waitsAt }]];
     });
-    draft.write(Object.fromEntries(left));
+    const edits: Edits = Object.fromEntries(left);
+    // Of a new record, what the app has proposed would wait on by itself.
+    draft.write(isBegun(edits) ? edits : {});
     return reply;
   }
 

@@ -6,7 +6,7 @@ import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { seenWhole } from '@/shell/frame/testing/seenWhole';
-import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { type Entry, entries, kgByDay } from '../../../standin/dismantling/entries';
 import { standinInTest } from '../../../standin/inTests';
 import { allPhotos } from '../../../standin/photoBrowser/photos';
@@ -117,6 +117,8 @@ test('what was being sent when the app ended waits for its user', async () => {
     await press(/^1 Eintrag wartet auf Versand/);
     await press('Speichern');
     await waitFor(() => expect(entry('HEB 100')).toBeDefined());
+    await pause();
+    expect(screen.queryByText(/wartet auf Versand/)).toBeNull();
   });
 });
 
