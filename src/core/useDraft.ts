@@ -180,10 +180,13 @@ export function useDraft<T extends object>(
 
     const reply = await send(changes as Partial<T>);
     if (reply === undefined) return reply;
+    // What he has typed since he pressed waits there: the form may close now. Of a new record it would be another one.
+    const { sentFrom } = Object.values(draft.read()).find(edit => edit.sentFrom) ?? {};
     const left = Object.entries(draft.read()).flatMap(([name, edit]) => {
-      if (!(name in changes)) return [[name, edit]];
+      const waits = waitsAt ?? (isProposed(name) ? undefined : sentFrom);
+      if (!(name in changes)) return [[name, edit.sentFrom ? edit : { ...edit, waits }]];
       const isAnswered = isSame(edit.value, changes[name]);
-      return isAnswered ? [] : [[name, { value: edit.value, known: [changes[name]], waits: waitsAt }]];
+      return isAnswered ? [] : [[name, { value: edit.value, known: [changes[name]], waits }]];
     });
     const edits: Edits = Object.fromEntries(left);
     // Of a new record, what the app has proposed would wait on by itself.

@@ -16,6 +16,8 @@ let page = 0;
 const deeds: string[] = [];
 const questions: string[] = [];
 let answered: boolean | 'first' = false;
+/** What the user does while the next request is on its way. */
+let meanwhile = () => {};
 let unbind = () => {};
 
 beforeEach(() => {
@@ -34,6 +36,8 @@ afterEach(() => unbind());
 async function send(deed: string, store: () => void) {
   const how = breaks;
   breaks = '';
+  meanwhile();
+  meanwhile = () => {};
   if (how !== 'request') store();
   if (how) throw LOST;
   deeds.push(deed);
@@ -251,6 +255,18 @@ describe('a stored record', () => {
     breaks = 'answer';
     await save();
     expect([await save(), titles()]).toEqual(['[object Object]', ['Kran steht']]);
+  });
+
+  test('what was typed while it was sent waits in sight', async () => {
+    const { form, type, save, unmount } = open(notes[0]);
+    type({ title: 'Kran steht' });
+    meanwhile = () => form().edit({ place: 'Tor 2' });
+    await save();
+    unmount();
+    const waiting = () => Object.keys(waitingWork.read()).filter(name => name.includes(`note ${page} `)).length;
+    expect([notes[0]?.place, waiting()]).toEqual(['Tor 1', 1]);
+    await open(notes[0]).save();
+    expect([notes[0]?.place, waiting()]).toEqual(['Tor 2', 0]);
   });
 
   test.each([
