@@ -21,9 +21,10 @@ export function StatusPart({ context, task, host }: Props) {
   const today = context.today || phoneDay();
   /** Empty for today, also when that has become another day. */
   const [doneOn, setDoneOn] = useState('');
-  const [isPostponing, setPostponing] = useState(false);
   const late = isLate(task);
   const draft = useDraft(`task postpone ${id}`, { date: '', reason: '' });
+  // A date that waits to be sent is in sight.
+  const [isPostponing, setPostponing] = useState(draft.isDirty);
   const { values, edit } = draft;
   /** The task's own until another is chosen, but for one that has passed. */
   const date = values.date || (!late && due) || '';

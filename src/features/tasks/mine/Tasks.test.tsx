@@ -247,6 +247,22 @@ twoPeople('the text of a task', {
   hasOther: () => task('A-112')?.reminder === 'd2+late',
 });
 
+test('a new date that waits for a line is in sight as soon as its task is', async () => {
+  task('A-112').due = '2031-05-05';
+  await open('markus');
+  await press(/Montagefolge/);
+  await press('Verschieben');
+  await type('Grund', 'Kran fehlt');
+  await press(/^Neuer Termin/);
+  await press('Heute');
+  server.fail('/api/meetings.php?a=task&', 'lostRequest');
+  await pressAll('Termin speichern', 'OK', 'Schließen', 'Später senden');
+  await press(/^1 Eintrag wartet auf Versand/);
+  expect(await screen.findByLabelText('Grund')).toHaveDisplayValue('Kran fehlt');
+  await pressAll('Termin speichern');
+  expect(task('A-112').due).toBe(today());
+});
+
 test('the shell leads back to the text of a task that found no line', async () => {
   await open('markus');
   await press(/Montagefolge/);
