@@ -1,7 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { addDays, today } from '@/core/dates';
-import { flush } from '@/core/offline/queue';
+import { flush, offline } from '@/core/offline/queue';
 import { disk } from '@/platform/__mocks__/files';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, retype } from '@/shell/frame/testing/press';
@@ -247,13 +247,13 @@ test('an answer that gets lost leaves no second entry and no question', async ()
   server.isOffline = true;
   await write(' D');
   await save();
+  await press('Vorheriger Tag');
   server.isOffline = false;
-  await act(flush);
   // It was made over the record from before the lost answer.
-  await screen.findByText('Nicht gespeichert');
-  await save();
+  await act(flush);
   await waitFor(() => expect(booked()?.note).toMatch(/ C D$/));
-  await screen.findByText(/^Gespeichert: /);
+  const isRefused = () => offline.read().failed.some(({ key }) => key.endsWith(`${date()}:site`));
+  await waitFor(() => expect(isRefused()).toBe(false));
 });
 
 test('a day is approved once it is saved; a lost connection is said', async () => {

@@ -33,8 +33,8 @@ onSent(({ pid, key, at, ops }, replies) => {
 const tried = new Set<string>();
 
 /**
- * Hours from the timesheet that waited before a day have gone out first: the server then refuses the day as if someone
- * else had saved it. Where nothing but those hours differs, it is sent over them.
+ * What its user has entered before it may have arrived first: hours from the timesheet, or an earlier save whose answer got
+ * lost. The server then refuses the day as if someone else had saved it. Where nothing else differs, it is sent over that.
  */
 async function sendOver(item: OfflineItem) {
   const { pid, ops, done } = item;
@@ -47,7 +47,7 @@ async function sendOver(item: OfflineItem) {
   const hours = hoursIn(pid, record, body.sub);
   const list = { parts: [], steps: [], type_names: {} };
   const { form, isNews } = shownDay({ record, waiting: item, list, parts: new Map(), hours }, null);
-  if (isNews || !hours.length || stampOf(record) === body.base_saved_at) return;
+  if (isNews || stampOf(record) === body.base_saved_at) return;
   // By now its user may have sent another one, or given it up.
   if (!offline.read().failed.some(({ id }) => id === item.id)) return;
   const next = { ...bodyOf(record, body.sub, form), ...(body.clear && { clear: true }) };
