@@ -209,6 +209,15 @@ test('without signal hours wait on the phone, outlive the screen and arrive once
   expect(changes().map(([, { hours }]) => hours)).toEqual([5.5]);
 });
 
+test('hours that were stored behind an error page go back to what they were', async () => {
+  await open('emre');
+  server.fail('/api/daily.php?a=cell', 'gateway');
+  await enter(RADU, '3');
+  await waitFor(() => expect(hoursOf('w107')).toBe(3));
+  await enter(RADU, '8');
+  await waitFor(() => expect(hoursOf('w107')).toBe(8));
+});
+
 test('where it finds no line, it leads to the page that takes hours without one', async () => {
   const app = await openApp('emre', '/', { puantaj: Puantaj });
   await screen.findByRole('tab', { name: 'Start' });

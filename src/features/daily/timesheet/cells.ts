@@ -2,6 +2,7 @@ import { fmtD } from '@/core/dates';
 import { say } from '@/core/dialogs';
 import { liveStore } from '@/core/liveStore';
 import { messageOf } from '@/core/messageOf';
+import { mayBeDone } from '@/core/offline/rules';
 import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
@@ -21,6 +22,8 @@ type Typed = {
   error?: string;
   /** He would rather not say why an approved day is changed. It is sent when he asks for it again, never by itself. */
   isDeclined?: boolean;
+  /** A try has failed that may be stored all the same: then what stood there before is sent, too. */
+  isUnheard?: boolean;
 };
 
 const NOTE_MS = 3500;
@@ -118,7 +121,7 @@ export function openCells(sheet: string, host: CellsHost) {
   function save(id: string): boolean {
     const entry = typed.read()[id];
     if (!entry || entry.isDeclined) return true;
-    const { known, sending } = entry;
+    const { known, sending, isUnheard } = entry;
     function keep(error: string, seen = known) {
       put(id, { ...entry, known: seen, error } as Typed);
       return false;
@@ -132,7 +135,7 @@ export function openCells(sheet: string, host: CellsHost) {
     const shown = cellText(before);
     const value = read(entry.text);
     const text = written(entry.text);
-    if (text === known || text === shown) {
+    if ((!isUnheard || sending) && (text === known || text === shown)) {
       if (!sending) put(id, null);
       return true;
     }
@@ -150,9 +153,11 @@ export function openCells(sheet: string, host: CellsHost) {
     note.write('');
     let error = '';
     let isDeclined = false;
+    let isUnheard = false;
     const said = await host.send(change).catch(failure => {
       error = messageOf(failure);
       isDeclined = failure instanceof Declined;
+      isUnheard = mayBeDone(failure);
       return '';
     });
     note.write(said);
@@ -162,7 +167,7 @@ export function openCells(sheet: string, host: CellsHost) {
     const sending = entry.sending - 1;
     const isDone = !error && !sending && written(entry.text) === entry.known;
     const failed = error && !sending && { known: cellText(change.before), error, isDeclined };
-    put(id, isDone ? null : { ...entry, sending, ...failed });
+    put(id, isDone ? null : { ...entry, sending, ...failed, isUnheard: isUnheard || entry.isUnheard });
     if (error && !isDeclined && !here.isOpen) say(t('İşlem tamamlanamadı'), `${titleOf(id)}: ${error}`);
   }
 
