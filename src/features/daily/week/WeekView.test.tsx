@@ -180,6 +180,21 @@ test('a foreman enters the hours of a week; those of others stay', async () => {
   );
 });
 
+test('after a lost answer hours go back to what they were, or to others, and nobody else is blamed', async () => {
+  await open('emre');
+  const before = ofToday()?.worker_hours.w107 ?? 0;
+  for (const hours of [String(before), '5']) {
+    await enter(RADU, '4');
+    server.fail('/api/daily.php?a=week_bulk', 'lostReply');
+    await press('Speichern');
+    await press('OK');
+    expect(ofToday()?.worker_hours.w107).toBe(4);
+    await enter(RADU, hours);
+    await press('Speichern');
+    await waitFor(() => expect(ofToday()?.worker_hours.w107 ?? 0).toBe(Number(hours)));
+  }
+});
+
 test('hours and progress of a week are saved by one button', async () => {
   await open('emre');
   await enter(RADU, '4');

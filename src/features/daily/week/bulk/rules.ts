@@ -11,7 +11,14 @@ const MOST_HOURS = 16;
 export type Place = { area: Area; site: string };
 
 /** Hours typed for someone's day, and those that its user saw. An emptied one has none. */
-type Typed = { worker: string; date: string; hours: number | ''; old: number };
+type Typed = {
+  worker: string;
+  date: string;
+  hours: number | '';
+  old: number;
+  /** What was sent before: without an answer, any of it may be stored. */
+  sent?: readonly number[];
+};
 
 /** By worker and date. */
 export type Hours = Record<string, Typed>;
@@ -66,8 +73,15 @@ export function withHours(
   const id = cellId(worker, date);
   const { [id]: known, ...others } = typed;
   const stored = toNumber(storedAt(week, place, worker, date));
-  return Number(hours) === stored ? others : { ...others, [id]: { worker, date, hours, old: known?.old ?? stored } };
+  if (Number(hours) === stored && !known?.sent) return others;
+  return { ...others, [id]: { ...known, worker, date, hours, old: known?.old ?? stored } };
 }
+
+/** The same hours once they are on their way. */
+export const sentIn = (typed: Hours): Hours =>
+  Object.fromEntries(
+    Object.entries(typed).map(([id, cell]) => [id, { ...cell, sent: [...(cell.sent ?? []), toNumber(cell.hours)] }]),
+  );
 
 /** Everyone's open working days get a usual day, unless he has hours anywhere or was away. */
 export function filled(typed: Hours, week: DailyWeek, place: Place): Hours {
@@ -92,10 +106,11 @@ export function overWeek(newest: DailyWeek, place: Place, typed: Hours) {
   const crew = new Set(crewIn(newest, place).map(({ worker_id }) => worker_id));
   const isOpen = ({ worker, date }: Typed) => crew.has(worker) && days.includes(date);
   const all = Object.values(typed);
-  const now = ({ worker, date }: Typed) => toNumber(storedAt(newest, place, worker, date));
+  const isKnown = ({ worker, date, hours, old, sent = [] }: Typed) =>
+    [old, toNumber(hours), ...sent].includes(toNumber(storedAt(newest, place, worker, date)));
   return {
     closed: all.filter(each => !isOpen(each)),
-    taken: all.filter(each => isOpen(each) && now(each) !== each.old && now(each) !== toNumber(each.hours)),
+    taken: all.filter(each => isOpen(each) && !isKnown(each)),
   };
 }
 

@@ -23,6 +23,7 @@ import {
   overWeek,
   type Place,
   placeIn,
+  sentIn,
   storedAt,
 } from './rules';
 
@@ -147,7 +148,8 @@ export function useBulk({ pid, query, load, tell }: Options) {
   }
 
   async function send(newest: DailyWeek, at: Place) {
-    const sent = typed.read();
+    const sent = sentIn(typed.read());
+    typed.write(sent);
     const hours = gridOf(newest, at, sent);
     const body: WeekBulkBody = { ...at, mon: newest.mon, hours, stage };
     const reply = await query.change(() => api<WeekBulkReply>(`/api/daily.php?a=week_bulk&pid=${pid}`, body));
