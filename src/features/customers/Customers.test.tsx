@@ -5,7 +5,7 @@ import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
 import { seenWhole } from '@/shell/frame/testing/seenWhole';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
-import { chosenCustomer, customers } from '../../../standin/customers/customers';
+import { addCustomer, chosenCustomer, customers } from '../../../standin/customers/customers';
 import { standinInTest } from '../../../standin/inTests';
 import { filesOf } from '../../../standin/projects/office';
 import Customers from './Customers';
@@ -125,6 +125,18 @@ test('a new customer whose answer got lost keeps what a colleague has added to h
   expect(named('Hafen Passau')).toMatchObject([
     { short_name: '', address: 'Am Kai 1', report_lang: 'tr', note: 'Anfrage' },
   ]);
+});
+
+test('a new customer whom a colleague has entered meanwhile gets what was typed for him', async () => {
+  await open('selin');
+  await press('Neuer Kunde');
+  await type('Firma *', 'Hafen Passau');
+  await type('Notiz', 'Anfrage');
+  server.fail('/api/customers.php?a=save', 'lostRequest');
+  await pressAll('Speichern', 'OK');
+  addCustomer(server.state, 'Hafen Passau').city = 'Passau';
+  await pressAll('Speichern');
+  expect(named('Hafen Passau')).toMatchObject([{ city: 'Passau', note: 'Anfrage' }]);
 });
 
 test('what is typed stays while a contact is saved, and is given up only after a question', async () => {

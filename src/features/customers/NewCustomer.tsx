@@ -1,3 +1,4 @@
+import { keysOf, recordOf } from '@/core/keys';
 import { wt } from '@/core/server/webDict';
 import { useRecordForm } from '@/core/useRecordForm';
 import { Button } from '@/kit/Button';
@@ -24,8 +25,13 @@ export function NewCustomer({ register, onBack, onCreated }: Props) {
       if (!name.trim()) throw new Error(wt('cu.need_name'));
     },
     create: store,
-    // The list says less of a customer than the form: what a colleague has added to him meanwhile stays.
-    change: async (_, row, { changes }) => store({ ...customerForm(await load(row.id)), ...changes }, row),
+    // The list says less of a customer than the form: what a colleague has added to him meanwhile stays, and what is
+    // missing there is still to be stored. It may be the colleague who has entered him.
+    async change(typed, row, { changes }) {
+      const stored = customerForm(await load(row.id));
+      const missing = keysOf(stored).filter(name => !stored[name]);
+      return store({ ...stored, ...recordOf(missing, name => typed[name]), ...changes }, row);
+    },
     found: ({ name }) => ({ text: name }),
     onStored({ id }) {
       onChanged();
