@@ -116,6 +116,7 @@ test.each(['with a photo', 'with a note'])(
     if (what === 'with a note') expect(screen.getByLabelText('Notiz')).toHaveDisplayValue('Zwei Tafeln verbogen');
     else expect(screen.getByRole('button', { name: 'Foto entfernen' })).toBeOnTheScreen();
     expect(row(413)?.deliveries).toHaveLength(2);
+    await pressAll('Abbrechen', 'Ja');
   },
 );
 
@@ -289,19 +290,76 @@ test('a quality manager opens a certificate and marks it as checked', async () =
   expect(screen.queryByRole('button', { name: 'Annehmen' })).toBeNull();
 });
 
-test('a delivery as it was ordered waits when it finds no line, also after the app was closed, and is booked once', async () => {
-  const before = row(413).deliveries.length;
+test.each(['lostRequest', 'silence'] as const)(
+  'a delivery as it was ordered waits when nobody answers (%s), also after the app was closed, and is booked once',
+  async how => {
+    const before = row(413).deliveries.length;
+    await open('markus');
+    await receiveFirst();
+    server.fail(RECEIVE, how);
+    await book();
+    await waitFor(() => expect(sent(RECEIVE)).toHaveLength(1));
+    const screens = () => ({ incomingmaterials: require('./IncomingMaterials').default });
+    await reopenApp('markus', '/', screens, async () => {
+      await press('Ansehen');
+      await press('Seite öffnen');
+      await receiveFirst();
+      await waitFor(() => expect(row(413).deliveries).toHaveLength(before + 1));
+      await waitFor(() => expect(screen.queryByText(/wartet auf Versand/)).toBeNull());
+    });
+  },
+);
+
+test('orders of one lorry wait for a line one beside the other, also after the app was closed, and each is booked once', async () => {
+  await writeBytes('a.jpg', new Uint8Array(2));
+  phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];
+  const pressNth = async (n: number) =>
+    userEvent.press((await screen.findAllByRole('button', { name: 'Annehmen' }))[n] as ReactTestInstance);
   await open('markus');
   await receiveFirst();
-  server.fail(RECEIVE, 'lostRequest');
+  server.isOffline = true;
+  await fill('Angekommen', '5');
+  await press('Aus Galerie');
+  await screen.findByRole('button', { name: 'Foto entfernen' });
   await book();
-  expect(await screen.findByRole('alert')).toHaveTextContent(/^Keine Verbindung/);
+  await screen.findByText(/^Keine Verbindung/);
+  await pressNth(1);
+  expect(screen.queryByRole('button', { name: 'Foto entfernen' })).toBeNull();
+  await fill('Angekommen', '6000');
+  await fill('Notiz', 'Zwei Träger verbogen');
+  await pressNth(1);
+  await screen.findByText(/^Keine Verbindung/);
+  await pressAll('Baustelle', 'Später senden');
+  await screen.findByText('B-0421');
+
+  server.isOffline = false;
   const screens = () => ({ incomingmaterials: require('./IncomingMaterials').default });
   await reopenApp('markus', '/', screens, async () => {
-    await press('Ansehen');
+    await press('Nicht gesendete Einträge anzeigen');
+    await screen.findByText('B-0418 · Stahlhandel Oberpfalz GmbH');
     await press('Seite öffnen');
-    await receiveFirst();
-    await waitFor(() => expect(row(413).deliveries).toHaveLength(before + 1));
+    expect(await screen.findByLabelText('Notiz')).toHaveDisplayValue('Zwei Träger verbogen');
+    expect(screen.getByLabelText('Angekommen')).toHaveDisplayValue('6000');
+    const papers = { note_no: '', note: '', heat_no: '', certs: [], photos: [] };
+    row(418).deliveries.push({ id: 9, delivered_on: today(), received_by: 'Selin Aydın', qty: 4000, ...papers });
+    await book();
+    await screen.findByText(/^Inzwischen geändert/);
+    await fill('Angekommen', '4200');
+    await book();
+    await screen.findByText(/^Gespeichert/);
+
+    await pressAll('Ansehen', 'Seite öffnen');
+    expect(screen.getByLabelText('Angekommen')).toHaveDisplayValue('5');
+    server.fail(RECEIVE, 'lostReply');
+    await book();
+    await screen.findByText(/^Keine Verbindung/);
+    await book();
     await waitFor(() => expect(screen.queryByText(/wartet auf Versand/)).toBeNull());
   });
+  expect([413, 418].map(id => row(id).deliveries.map(({ qty }) => qty))).toEqual([
+    [16, 5],
+    [4000, 4200],
+  ]);
+  expect(row(413).deliveries[1]?.photos).toHaveLength(1);
+  expect(row(418).deliveries[1]?.note).toBe('Zwei Träger verbogen');
 });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { fmtDM } from '@/core/dates';
 import { isSet, toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { shippingWeight } from '@/features/shipping/model/formats';
 import { Button } from '@/kit/Button';
 import { Panel, Sec } from '@/kit/Panel';
@@ -32,6 +32,8 @@ type Props = OrderDeeds & {
   draft?: ReceiptDraft;
   /** The goods of another order are being counted. */
   isLocked: boolean;
+  /** Its own were, without a line. */
+  isWaiting: boolean;
   /** Something is being sent. */
   disabled: boolean;
 };
@@ -105,7 +107,7 @@ function About({ order, today }: Pick<Props, 'order' | 'today'>) {
   );
 }
 
-function NextStep({ order, canWrite, isLocked, disabled, onReceive }: Props) {
+function NextStep({ order, canWrite, isLocked, isWaiting, disabled, onReceive }: Props) {
   const { st, service, lines } = order;
   if (st === 'kira') {
     const ends = lines.flatMap(({ rent, rent_to }) => (rent && rent_to ? [rent_to] : [])).sort();
@@ -124,7 +126,11 @@ function NextStep({ order, canWrite, isLocked, disabled, onReceive }: Props) {
         disabled={disabled || isLocked}
         onPress={() => onReceive(order)}
       />
-      <TrText style={WT.cap}>{wt(service ? 'p5.recv.svc_hint2' : 'p5.recv.take_hint')}</TrText>
+      <TrText style={WT.cap}>
+        {isWaiting
+          ? t('{n} kayıt gönderilmeyi bekliyor', { n: 1 })
+          : wt(service ? 'p5.recv.svc_hint2' : 'p5.recv.take_hint')}
+      </TrText>
     </View>
   );
 }

@@ -8,7 +8,7 @@ import { useStable } from '@/kit/useStable';
 import { TrText } from '@/ui/TrText';
 import { OrderCard } from './OrderCard';
 import type { LineDeeds } from './OrderLine';
-import { type IncomingArea, incomingArea, incomingOrders } from './orders';
+import { type IncomingArea, idOf, incomingArea, incomingOrders } from './orders';
 import type { IncomingList, IncomingOrder } from './records';
 import type { Receipt } from './useReceipt';
 
@@ -37,10 +37,10 @@ export function Orders({ list, chosen, onChoose, receipt, onBook, disabled, onCh
   };
   const check = useStable(onCheck);
   const listed = incomingOrders(list, area);
-  const isExpected = ({ key, st }: IncomingOrder) => key === open?.order.key && st === 'siparis';
-  const others = listed.filter(({ key }) => key !== open?.order.key);
+  const isOpen = (order: IncomingOrder) => !!open && idOf(order) === idOf(open.order);
+  const isExpected = (order: IncomingOrder) => isOpen(order) && order.st === 'siparis';
   // What is being counted stays in view, whatever has become of the order.
-  const orders = !open || listed.some(isExpected) ? listed : [open.order, ...others];
+  const orders = !open || listed.some(isExpected) ? listed : [open.order, ...listed.filter(order => !isOpen(order))];
   return (
     <>
       {list.area === 'both' ? (
@@ -61,14 +61,16 @@ export function Orders({ list, chosen, onChoose, receipt, onBook, disabled, onCh
           rows={orders}
           gap={12}
           stretch={4}
+          isSought={isOpen}
           draw={order => (
             <OrderCard
               key={order.key}
               order={order}
               today={today}
               canWrite={can_write}
-              draft={open?.order.key === order.key ? open.draft : undefined}
-              isLocked={!!open}
+              draft={isOpen(order) ? open?.draft : undefined}
+              isLocked={!!open && !open.isWaiting}
+              isWaiting={receipt.isWaiting(order)}
               disabled={disabled}
               onCheck={can_cert ? check : undefined}
               {...deeds}

@@ -31,6 +31,9 @@ export function incomingOrders({ area: own, orders }: Pick<IncomingList, 'area' 
 export const presentOrder = ({ orders }: IncomingList, { key, lines: [first] }: IncomingOrder) =>
   orders.find(order => order.key === key) ?? orders.find(({ lines }) => lines.some(({ id }) => id === first?.id));
 
+/** Where its key would change: its first request stays in it. */
+export const idOf = ({ lines }: IncomingOrder) => Math.min(...lines.map(({ id }) => id));
+
 type Progress = Pick<IncomingOrder, 'st' | 'service' | 'short' | 'partial'>;
 
 /** The name of an order's state among the server's texts. */

@@ -18,7 +18,11 @@ async function many(page: Page) {
         supplier: 'Stahlhandelsgesellschaft Oberpfalz-Niederbayern mbH & Co. KG',
         dest: 'other' as const,
         dest_text: 'Verzinkerei Straubing-Sand, Tor 4, Europaring 12, 94315 Straubing',
-        lines: order.lines.map(line => ({ ...line, by: 'Dr.-Ing. Friederike von Hohenstein-Waldenburg' })),
+        lines: order.lines.map(line => ({
+          ...line,
+          id: 1000 * i + line.id,
+          by: 'Dr.-Ing. Friederike von Hohenstein-Waldenburg',
+        })),
       })),
     ).flat();
     await route.fulfill({ json: { ...list, area: 'shop', orders } });
@@ -67,6 +71,19 @@ export const pictures: Picture[] = [
         await route.fulfill({ json: list });
       });
       await press(page, TAKE);
+    },
+  },
+  {
+    // The next order is counted while another one waits for a line.
+    name: 'receipt-waiting',
+    path,
+    user: 'selin',
+    height: 3200,
+    async steps(page) {
+      await press(page, TAKE);
+      await page.route('**/api/buy.php*', route => route.abort());
+      await press(page, TAKE);
+      await press(page, TAKE, 1);
     },
   },
   { name: 'receipt-many', path, steps: many },

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import type { DataQuery } from '@/core/data/useData';
 import { isSame } from '@/core/isSame';
 import { useLeaveGuard } from '@/core/leaving';
@@ -7,9 +7,11 @@ import { api } from '@/core/server/client';
 import { failureOf } from '@/core/server/failure';
 import { inWords } from '@/core/server/refusals';
 import { wt } from '@/core/server/webDict';
+import { waitingWork } from '@/core/session/keptWork';
 import { ownWork } from '@/core/session/ownWork';
 import { useSession } from '@/core/session/useSession';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
+import { usePageSheet } from '@/kit/useSheet';
 import type { SentFiles } from '@/shared/forms/attachments';
 import type { Place } from '../rules/places';
 import { uploadAll } from '../rules/requestFiles';
@@ -26,10 +28,10 @@ import {
   type ReceiptLine,
   receivable,
 } from './draft';
-import { incomingScope, presentOrder } from './orders';
+import { idOf, incomingScope, presentOrder } from './orders';
 import { type IncomingList, type IncomingOrder, readIncoming } from './records';
 
-/** The receipt under way, of one order at a time. */
+/** The receipt of an order that is under way. One is open at a time. */
 type OpenReceipt = {
   /** The order as it was when its goods were counted. */
   order: IncomingOrder;
@@ -38,20 +40,29 @@ type OpenReceipt = {
   uploaded: SentFiles;
   /** What has gone out without an answer. */
   sent?: ReceiptDraft;
-  /** Nobody has answered: it waits for another try. */
-  isUnheard?: boolean;
+  /** It was sent and nobody has answered yet, or its form is out of view: the shell leads back to it. */
+  isWaiting?: boolean;
 };
 
-const isTouched = ({ draft, untouched, isUnheard }: OpenReceipt) => !!isUnheard || !isSame(draft, untouched);
+const isTouched = ({ draft, untouched, isWaiting }: OpenReceipt) => !!isWaiting || !isSame(draft, untouched);
 
+/** What stays when the form is closed, or the app. */
+const putAside = (left: OpenReceipt | null) => (left && isTouched(left) ? { ...left, isWaiting: true } : null);
+
+const sheetName = (scope: string) => `receipt ${scope}`;
+
+/** By place and order. */
 const receipts = ownWork<OpenReceipt | null>(
   null,
   'receipt',
-  kept => (kept && isTouched(kept) ? { ...kept, uploaded: new Map() } : null),
-  (receipt, scope) =>
-    receipt?.isUnheard
-      ? { n: 1, href: `/gelen_malzemeler.php?${scope}`, text: receipt.order.supplier ?? undefined }
-      : null,
+  kept => putAside(kept && { ...kept, uploaded: new Map() }),
+  (receipt, key) => {
+    if (!receipt?.isWaiting) return null;
+    const [scope = '', id] = key.split(' ');
+    const { no, supplier } = receipt.order;
+    const sheet = { name: sheetName(scope), subject: { id: Number(id) } };
+    return { n: 1, href: `/gelen_malzemeler.php?${scope}`, sheet, text: dotted(no, supplier) };
+  },
 );
 
 export const receiptPath = ({ pid, sid }: Place, operation: string) =>
@@ -66,19 +77,28 @@ type Query = Pick<DataQuery<IncomingList>, 'data' | 'change' | 'setData' | 'busy
 /** Counts what came of an order, and books it. */
 export function useReceipt(place: Place, { data, change, setData, busy }: Query) {
   const me = useSession().me?.user.name;
-  const [receipt] = useState(() => receipts(incomingScope(place.pid, place.sid)));
+  const scope = incomingScope(place.pid, place.sid);
+  const [form, openForm, close] = usePageSheet<{ id: number }>(sheetName(scope));
+  const receiptOf = (id = 0) => receipts(`${scope} ${id}`);
+  const receipt = useMemo(() => receiptOf(form?.id), [scope, form?.id]);
   const open = useLive(receipt);
-  const close = () => receipt.write(null);
-  const leave = useLeaveGuard(!!open && (busy || isTouched(open)), { forget: close });
+  const forget = () => receipt.write(null);
+  const leave = useLeaveGuard(!!open && (busy || isTouched(open)), {
+    forget,
+    waits: () => !!receipt.read()?.isWaiting,
+  });
+  // Those that are sent or deleted elsewhere wait no more.
+  useLive(waitingWork);
 
-  useEffect(
-    () => () => {
-      // The next time, it begins with the day and the order as they are by then.
-      const left = receipt.read();
-      if (left && !isTouched(left)) receipt.write(null);
-    },
-    [receipt],
-  );
+  const inView = useRef<typeof receipt>(null);
+  useEffect(() => {
+    inView.current = receipt;
+    return () => {
+      inView.current = null;
+      // An untouched one begins with the day and the order as they are by then, the next time.
+      receipt.write(putAside(receipt.read()));
+    };
+  }, [receipt]);
 
   // The form may have stood open overnight. What was counted in the evening came in the evening.
   const today = data?.today;
@@ -90,13 +110,21 @@ export function useReceipt(place: Place, { data, change, setData, busy }: Query)
   }, [today]);
 
   function begin(order: IncomingOrder, today: string) {
+    const id = idOf(order);
+    const own = receiptOf(id);
     const draft = incomingDraft(order, today);
-    receipt.write({ order, draft, untouched: draft, uploaded: new Map() });
+    if (!own.read()) own.write({ order, draft, untouched: draft, uploaded: new Map() });
+    openForm({ id });
+  }
+
+  function put(change: Partial<OpenReceipt>) {
+    const now = receipt.read();
+    if (now) receipt.write({ ...now, ...change });
   }
 
   function edit(values: Partial<ReceiptDraft>) {
     const now = receipt.read();
-    if (now) receipt.write({ ...now, draft: { ...now.draft, ...values } });
+    if (now) put({ draft: { ...now.draft, ...values } });
   }
 
   const count = (id: number, change: Partial<ReceiptLine>) =>
@@ -107,7 +135,11 @@ export function useReceipt(place: Place, { data, change, setData, busy }: Query)
     const { order, draft, uploaded, sent } = counted;
     // Whoever gives it up may have begun another one before an answer comes.
     const isWanted = () => receipt.read()?.uploaded === uploaded;
-    const finish = () => isWanted() && close();
+    function finish() {
+      if (!isWanted()) return;
+      forget();
+      close();
+    }
     const files = await uploadAll(place, incomingUploads(draft), uploaded, isWanted);
     if (!files) return undefined;
 
@@ -129,10 +161,10 @@ export function useReceipt(place: Place, { data, change, setData, busy }: Query)
       if (!isWanted()) return undefined;
       setData(latest);
       if (!recounted) throw new Error(nothingLeft());
-      receipt.write({ ...counted, order: now, draft: recounted });
+      put({ order: now, draft: recounted });
       throw new Error(wt('p5.buy.err.state'));
     }
-    receipt.write({ ...counted, sent: draft });
+    put({ sent: draft });
     const reply = await api<{ result?: { short?: boolean; nocert?: boolean } }>(
       receiptPath(place, 'receive'),
       incomingBody(draft, files),
@@ -148,17 +180,25 @@ export function useReceipt(place: Place, { data, change, setData, busy }: Query)
     if (!receivable(counted.order).length) throw new Error(nothingLeft());
     const fault = incomingValidate(counted.draft, counted.order, today);
     if (fault) throw new Error(wt(...fault));
-    const result = await inWords(change(() => send(counted))).catch(error => {
-      const left = receipt.read();
-      const isWaiting = left?.uploaded === counted.uploaded && failureOf(error).kind !== 'reject';
-      if (isWaiting) receipt.write({ ...left, isUnheard: true });
+    let isUnheard = false;
+    put({ isWaiting: true });
+    try {
+      const result = await inWords(change(() => send(counted)));
+      if (!result) return '';
+      return wt(result.short ? 'p5.buy.recv_short' : result.nocert ? 'p5.recv.nocert_saved' : 'p5.buy.recv_ok');
+    } catch (error) {
+      isUnheard = failureOf(error).kind !== 'reject';
       throw error;
-    });
-    if (!result) return '';
-    return wt(result.short ? 'p5.buy.recv_short' : result.nocert ? 'p5.recv.nocert_saved' : 'p5.buy.recv_ok');
+    } finally {
+      const isSeen = inView.current === receipt && receipt.read()?.uploaded === counted.uploaded;
+      if (isSeen && !isUnheard) put({ isWaiting: counted.isWaiting });
+    }
   }
 
-  return { open, begin, edit, count, book, close, cancel: () => leave(close), leave };
+  /** Whether what was counted of the order is still to be sent. */
+  const isWaiting = (order: IncomingOrder) => !!receiptOf(idOf(order)).read()?.isWaiting;
+
+  return { open, isWaiting, begin, edit, count, book, close, cancel: () => leave(close), leave };
 }
 
 export type Receipt = ReturnType<typeof useReceipt>;
