@@ -5,6 +5,7 @@ import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
+import { pressAll } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrs } from '../../../../standin/ncr/ncrs';
 import Ncr from '../register/Ncr';
@@ -169,6 +170,31 @@ test('while one waits in its closed sheet, the next begins empty', async () => {
   await press('OK');
   await screen.findByText(/^NCR-\d+ · WR-12/);
   expect(all().at(-1)?.descr).toBe('Poren am Kopf');
+});
+
+test.each([
+  ['before', ['Schließen']],
+  ['while', ['Neue NCR', 'Schließen']],
+])('no part can be chosen when the line has gone %s it is typed: it waits until one can', async (when, buttons) => {
+  await open('ingrid', `?pid=${HALL}`);
+  await screen.findAllByText(/^NCR-\d+$/);
+  server.isOffline = when === 'before';
+  await press('Neue NCR');
+  await choose(/^Fehlerart/, 'Schweißnaht');
+  await type('Beschreibung', 'Poren an WR-12');
+  server.isOffline = true;
+  await pressAll(...buttons);
+  await press('Später senden');
+  server.isOffline = false;
+  await pressAll('Ansehen', 'Seite öffnen');
+  expect(await screen.findByLabelText('Beschreibung')).toHaveDisplayValue('Poren an WR-12');
+  await press('Neue NCR');
+  await refusal('Bitte ein Teil wählen.');
+  await type('Teil', 'wr-12');
+  await press(/^WR-12/);
+  await pressAll('Neue NCR', 'OK');
+  await screen.findByText(/^NCR-\d+ · WR-12/);
+  expect(all().at(-1)?.descr).toBe('Poren an WR-12');
 });
 
 test('a part for an open one that waits is still for that one', async () => {

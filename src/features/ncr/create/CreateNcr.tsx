@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
+import { usePlace } from '@/core/frontPage';
 import { useTries } from '@/core/offline/useTries';
 import { api, upload } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -24,6 +25,7 @@ import { type ChosenPart, type CreateBody, createBody, inProject, newNcr, openTo
 import { NewFields } from './NewFields';
 import { PartField } from './PartField';
 import { createNcr } from './requests';
+import { findParts } from './usePartSearch';
 
 /** Raises a non-conformance of a part, or adds the part to one that is open. */
 export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }: CreateNcrProps) {
@@ -38,7 +40,12 @@ export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }
     [list, open.data],
   );
   const name = useFormKey(`ncr new ${pid} ${start.unit?.kind} ${start.unit?.id}`);
-  const draft = useDraft(name, blank, { proposed: ['project', 'found_on', 'area_sel', 'followers'] });
+  const place = usePlace();
+  const draft = useDraft(name, blank, {
+    proposed: ['project', 'found_on', 'area_sel', 'followers'],
+    // Without a line no part can be found: what is typed waits until one can.
+    waitsAt: templates.err ? place() : undefined,
+  });
   const { values, edit } = draft;
   const [isAdding, setAdding] = useState(values.isAdding);
   const scope = { pid: values.project, area };
@@ -50,6 +57,12 @@ export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }
   function finish(created: NcrCreated) {
     draft.drop();
     return onDone(created);
+  }
+
+  async function store() {
+    // The line may have gone since.
+    if (!values.part) await findParts(values.project, '');
+    return isAdding ? add() : create();
   }
 
   async function create() {
@@ -106,7 +119,7 @@ export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }
           primary: true,
           onPress() {
             edit({ isAdding });
-            return draft.sending(isAdding ? add() : create());
+            return draft.sending(store());
           },
         },
       ]}
