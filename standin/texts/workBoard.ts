@@ -192,7 +192,7 @@ export const workBoard: Texts = {
   'hg.aw_none_rec': ['Kayıt yok.', 'Keine Einträge.', 'No entries.'],
   'hg.ncr_see_rep': ['Kontrol raporu', 'Prüfbericht', 'Check report'],
   'hg.open': ['açık', 'offen', 'open'],
-  'hg.closed': ['kapandı', 'geschlossen', 'closed'],
+  'hg.closed': ['sonuçlandı', 'erledigt', 'settled'],
   'hg.aw_stage': ['Aşama', 'Abschnitt', 'Stage'],
   'hg.aw_part': ['Parça', 'Teil', 'Part'],
   'hg.aw_pos': ['Adet', 'Stück', 'Piece'],
