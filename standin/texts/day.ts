@@ -172,7 +172,7 @@ export const day: Texts = {
 
   // How long on what.
   'day.split_t': ['Saatlerin işlere dağılımı', 'Stunden je Arbeit', 'Hours by job'],
-  'day.split_eq': ['toplam tutuyor', 'Summe passt', 'adds up'],
+  'day.split_eq': ['işi olanlarda tutuyor', 'passt bei allen mit Arbeit', 'adds up for all with a job'],
   'day.split_bad': ['toplam tutmuyor', 'Summe passt nicht', 'doesn’t add up'],
   'day.equal': ['Eşit dağıt', 'Gleich aufteilen', 'Split equally'],
   'day.mismatch': [

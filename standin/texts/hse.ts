@@ -205,7 +205,7 @@ export const hse: Texts = {
   ],
   'hse.act_due': ['Termin', 'Termin', 'Due'],
   'hse.act_done': ['Yapıldı', 'Erledigt', 'Done'],
-  'hse.act_done_by': ['{d} tarihinde {n}', 'erledigt am {d} von {n}', 'done on {d} by {n}'],
+  'hse.act_done_by': ['{d} tarihinde {n} tamamladı', 'erledigt am {d} von {n}', 'done on {d} by {n}'],
   'hse.act_late': ['gecikti', 'überfällig', 'overdue'],
   'hse.act_rm': ['Önlemi sil', 'Maßnahme entfernen', 'Remove action'],
   // Forms

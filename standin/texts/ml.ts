@@ -125,12 +125,12 @@ export const ml: Texts = {
   'ml.inc.nt': ['{no} · {t}', '{no} · {t}', '{no} · {t}'],
   'ml.inc.partial': [
     'kısmen onaylandı, istenen {v}',
-    'teilweise genehmigt, gefordert {v}',
-    'partly approved, claimed {v}',
+    'teilweise beauftragt, gefordert {v}',
+    'approved in part, claimed {v}',
   ],
   'ml.inc.not_cnt': ['sayılmaz: {s}', 'zählt nicht: {s}', 'doesn’t count: {s}'],
   'ml.inc.h': ['{no} · Engel: {t}', '{no} · Behinderung: {t}', '{no} · Hindrance: {t}'],
-  'ml.inc.h_ok': ['Onaylandı', 'Genehmigt', 'Approved'],
+  'ml.inc.h_ok': ['Onaylandı', 'Anerkannt', 'Accepted'],
   'ml.inc.other': ['Diğer gelir', 'Sonstiger Erlös', 'Other income'],
   'ml.inc.total': ['Sayılan gelir', 'Erlöse, die zählen', 'Income that counts'],
   'ml.inc.note': [

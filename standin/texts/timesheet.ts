@@ -263,7 +263,7 @@ export const hoursSummary: Texts = {
   'hg.hs_less': ['{h} sa az', '{h} Std. weniger', '{h} h less'],
   'hg.hs_equal': ['planla aynı', 'wie geplant', 'as planned'],
   'hg.hs_last12w': ['Son 12 hafta', 'Die letzten 12 Wochen', 'Last 12 weeks'],
-  'hg.hs_last12m': ['Son 12 ay', 'Die letzten 12 Monate', 'Last 12 months'],
+  'hg.hs_last12m': ['Aylara göre', 'Nach Monaten', 'By month'],
   'hg.hs_chart_l': ['Planlanan ve girilen saatler', 'Geplante und gebuchte Stunden', 'Planned and booked hours'],
   'hg.hs_real_a': ['{a}, girilen', '{a}, gebucht', '{a}, booked'],
   'hg.hs_no_plan': ['plansız', 'ohne Plan', 'no plan'],
