@@ -15,7 +15,7 @@ async function saveOffline(page: Page) {
   await page.context().route(DAILY, route => route.abort());
   await press(page, called('day.save'), -1);
   await press(page, called('day.save_anyway'), -1);
-  await page.getByRole('button', { name: /^(Jetzt senden|Şimdi dene|Send now)$/ }).waitFor();
+  await page.getByRole('button', { name: called('Şimdi dene') }).waitFor();
 }
 
 export const pictures: Picture[] = [
@@ -44,7 +44,7 @@ export const pictures: Picture[] = [
       const { day } = await (await request.get(`/api/daily.php?a=day&pid=7&date=${DATE}&area=site`)).json();
       const entry = { date: DATE, area: 'site', site: '', sub: '', items: [], alloc: [], work: { w103: 8 }, note: '' };
       await request.post('/api/daily.php?a=save&pid=7', { data: { ...entry, base_saved_at: day.saved_at } });
-      await press(page, /^(Jetzt senden|Şimdi dene|Send now)$/, -1);
+      await press(page, called('Şimdi dene'), -1);
       await page.getByRole('button', { name: called('Birleştir') }).waitFor();
       await page.getByRole('heading').first().scrollIntoViewIfNeeded();
     },

@@ -22,7 +22,7 @@ export const pictures: Picture[] = [
       await press(page, called('Kaydet'));
     },
   },
-  { name: 'part-write', path, steps: page => press(page, /^(Notiz zum Teil|Parçaya not yaz|Note on the part)$/) },
+  { name: 'part-write', path, steps: page => press(page, called('Parçaya not yaz')) },
   {
     name: 'part-saved',
     path,

@@ -27,7 +27,7 @@ const upload = (entries: Entry[]) => async (page: Page) => {
     button(page, /Excel hochladen|Excel'i yükle|Upload filled/).click(),
   ]);
   await chooser.setFiles({ name: form.suggestedFilename(), mimeType: '', buffer });
-  await scrollTo(/Rückimports|Geri Yükleme|Upload preview/)(page);
+  await scrollTo(called('Geri Yükleme Önizlemesi'))(page);
 };
 
 const FILLED_IN: Entry[] = [

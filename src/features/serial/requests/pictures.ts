@@ -13,6 +13,7 @@ const press = (name: string | RegExp) => async (page: Page) => {
 const inShop = (path: string) => async (page: Page) => {
   const next = `${PASSWORD}!`;
   await page.request.post('/api/account.php?a=password', { data: { current: PASSWORD, new: next, new2: next } });
+  await page.request.post('/user_settings.php', { data: { lang: await page.evaluate(() => navigator.language) } });
   await tall(page, 2400);
   await page.goto(path);
   await page.getByText(called('p5.ser.comments', '')).first().waitFor();

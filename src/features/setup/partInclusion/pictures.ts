@@ -27,7 +27,7 @@ export const pictures: Picture[] = [
     path: '/setupkapsam?pid=7',
     async steps(page) {
       await page.getByRole('button', { name: called('kp.sel_vis') }).click();
-      await page.getByRole('button', { name: /^(Leistungen der Auswahl|Seçilenlerin|Work on)/ }).click();
+      await page.getByRole('button', { name: called('Seçilenlerin işleri ({n})') }).click();
       await page
         .getByRole('button', { name: called('kp.out') })
         .nth(1)

@@ -15,7 +15,7 @@ export const pictures: Picture[] = [
   {
     name: 'setuppeople-person',
     path,
-    steps: page => press(page, /^(Hinzufügen|Ekle|Add): .*(Baustelle|Şantiye|site)/),
+    steps: page => press(page, /^(Hinzufügen|Ekle|Add): .*(Baustelle|Şantiye|Site)/),
   },
   { name: 'setuppeople-access', path: '/setupaccess?pid=7', height: 2000 },
   {

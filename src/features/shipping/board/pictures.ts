@@ -28,7 +28,7 @@ export const pictures: Picture[] = [
         .scrollIntoViewIfNeeded();
     },
   },
-  { name: 'shipping-made', path, steps: page => press(page, /^Packstück L-10 anlegen$/) },
+  { name: 'shipping-made', path, steps: page => press(page, called('p5.ship.newpk')) },
   {
     name: 'shipping-find',
     path,

@@ -32,7 +32,7 @@ export const pictures: Picture[] = [
     async steps(page) {
       await find(page, 'ST-8');
       await press(page, /^ST-8 · /);
-      await press(page, /^50/);
+      await press(page, /^%?50/);
       await toCards(page);
     },
   },
