@@ -75,6 +75,26 @@ test('the site ticks off columns, piece by piece, takes one back, and loses noth
   await screen.findByRole('button', { name: /^ST-8 · Verschrauben: 50 %/ });
 });
 
+test('ticks that have waited for a line outlive a project that was completed too early', async () => {
+  await open('emre');
+  await find('st-8');
+  server.isOffline = true;
+  await press(/^ST-8 · Verschrauben: 0 %/);
+  await press('50 %');
+  await screen.findByText(/^Noch nicht gespeichert: 1/);
+
+  const [hall = {}] = server.state.projects.filter(({ id }) => id === HALL);
+  Object.assign(hall, { completed: true });
+  server.isOffline = false;
+  await press('Erneut versuchen');
+  await screen.findByText(/^Noch nicht gespeichert: 1\. Keine Berechtigung/);
+
+  Object.assign(hall, { completed: false });
+  await press('Erneut versuchen');
+  await screen.findByRole('button', { name: /^ST-8 · Verschrauben: 50 %/ });
+  expect(screen.queryByText(/^Noch nicht gespeichert/)).toBeNull();
+});
+
 test('the site hears which of the chosen parts it has no work on yet', async () => {
   await open('emre', '&area=site');
   await press(/^Liste auswählen/);

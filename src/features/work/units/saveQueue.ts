@@ -1,13 +1,12 @@
 import type { DataQuery } from '@/core/data/useData';
 import { messageOf } from '@/core/messageOf';
-import { failureOf } from '@/core/server/failure';
 import { ownWork } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import { refusedBy } from '@/steel/progress';
 import type { Area } from '@/steel/records';
 import { laidOver, type StepSave, type StepState, withSaves, withStates } from './changes';
 import type { WorkDoneData, WorkRowsReply } from './records';
-import { byKey, loadRows, notStored, onTopOf, type Sent, sendSaves, withRows } from './sendSaves';
+import { byKey, loadRows, notStored, onTopOf, type Sent, sendSaves, waitsOn, withRows } from './sendSaves';
 
 /** One press, with all that it changes. */
 type WorkJob = { id: number; saves: readonly StepSave[]; area: Area; date: string; isUndo: boolean };
@@ -110,7 +109,7 @@ export function createWorkQueue({ pid, get, day, change, onDone }: Options) {
     } catch (failure) {
       const rows = await loadRows(place, job.saves).catch(() => null);
       const refusal = messageOf(failure);
-      if (failureOf(failure).kind !== 'reject') {
+      if (waitsOn(failure, isAgain)) {
         state.write({ ...state.read(), error: refusal, isUnheard: !rows });
         return { rows };
       }

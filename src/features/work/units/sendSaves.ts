@@ -1,5 +1,6 @@
 import { toNumber } from '@/core/figures';
 import { api } from '@/core/server/client';
+import { failureOf } from '@/core/server/failure';
 import { whileDue } from '@/steel/pieces';
 import { type Refused, refusedBy, sendProgress } from '@/steel/progress';
 import type { Area } from '@/steel/records';
@@ -17,6 +18,15 @@ export type Sent = {
 };
 
 type Place = { pid: number; area: Area; date: string };
+
+/**
+ * Whether presses that have failed wait on: nobody has judged them, or they had waited before and their user may enter
+ * nothing by now, as in a project that was completed. He gives them up himself, or sends them once he may again.
+ */
+export function waitsOn(failure: unknown, hasWaited: boolean): boolean {
+  const { kind, status } = failureOf(failure);
+  return kind !== 'reject' || (hasWaited && status === 403);
+}
 
 /** Reads the parts of these saves again. */
 export async function loadRows({ pid, area, date }: Place, saves: readonly StepSave[]): Promise<WorkRowsReply> {

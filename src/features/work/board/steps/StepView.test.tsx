@@ -110,6 +110,20 @@ test('what the server breaks at holds up no other part', async () => {
   await waitFor(() => expect(screen.queryByText(/^Noch nicht gespeichert/)).toBeNull());
 });
 
+test('what has waited for a line outlives a project that was completed too early', async () => {
+  await passOffline('PF-17', 'PF-18');
+  const [hall = {}] = server.state.projects.filter(({ id }) => id === HALL);
+  Object.assign(hall, { completed: true });
+  await press('Erneut versuchen');
+  await press('OK');
+  await screen.findByText(/^Noch nicht gespeichert: 2\. Keine Berechtigung/);
+
+  Object.assign(hall, { completed: false });
+  await press('Erneut versuchen');
+  await waitFor(() => expect(screen.queryByText(/^Noch nicht gespeichert/)).toBeNull());
+  expect((await stored('PF-18', 'kes_tes'))?.slice(0, 2)).toEqual([0, 100]);
+});
+
 test('what is refused is told, though the line breaks at the next press', async () => {
   await passOffline('PF-17', 'PF-17');
   server.fail('/api.php?action=steel_save_progress', 'conflict');

@@ -5,14 +5,13 @@ import { sum } from '@/core/figures';
 import { leave } from '@/core/leaving';
 import { useLive } from '@/core/liveStore';
 import { messageOf } from '@/core/messageOf';
-import { failureOf } from '@/core/server/failure';
 import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
 import { dotted, t } from '@/core/texts';
 import { refusalNotes } from '@/steel/progress';
 import { firstNames } from '../../names';
 import type { StepSave } from '../../units/changes';
-import { notStored, type Sent, sendSaves } from '../../units/sendSaves';
+import { notStored, type Sent, sendSaves, waitsOn } from '../../units/sendSaves';
 import type { BoardActions } from '../host';
 import type { AwBoard, AwNcr } from '../records';
 import { type AwPieceAt, awRejected, awStepPlan, awTogether, withSaves } from '../rulesSteps';
@@ -84,7 +83,7 @@ export function usePassing({ pid, board: loaded, ncrs = [], onSaved }: Passing) 
         // With the parts at hand they show at once, whatever is loaded besides. What has waited stays until then.
         if (each.isAgain || !sent.rows) await shown;
       } catch (failure) {
-        if (failureOf(failure).kind === 'reject') {
+        if (!waitsOn(failure, !!each.isAgain)) {
           refusal = failure;
           continue;
         }
