@@ -95,6 +95,15 @@ export function useWebDict(...prefixes: string[]) {
   return { ...state, retry };
 }
 
+/** All texts with these key prefixes that are loaded in the current language. */
+export const textsOf = (prefixes: string[]): Record<string, string> =>
+  Object.fromEntries([...(texts.get(lang()) ?? [])].filter(([key]) => prefixes.some(prefix => key.startsWith(prefix))));
+
+/** Texts of an earlier day, in the current language, where the server's haven't come. */
+export function addTexts(copy: Record<string, string>) {
+  texts.set(lang(), new Map([...Object.entries(copy), ...(texts.get(lang()) ?? [])]));
+}
+
 /** Forgets a language's texts, or all, so that they are loaded afresh. */
 export function clearWebDict(code?: Lang) {
   for (const key of [...loads.keys()]) {

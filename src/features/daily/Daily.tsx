@@ -4,7 +4,7 @@ import { today } from '@/core/dates';
 import { PlaceCtx } from '@/core/frontPage';
 import { useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
-import { useWebDict, wt } from '@/core/server/webDict';
+import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { EmptyText } from '@/kit/notices';
 import { Tabs } from '@/kit/Tabs';
@@ -21,6 +21,7 @@ import { useLinkRef } from '@/shell/nav/useLinkRef';
 import { dailyDestination, firstShown, hasPuantaj, type View } from './dailyRoute';
 import { DayScreen } from './day/DayScreen';
 import { type KeptData, useKept } from './day/useKept';
+import { useKeptDict } from './day/useKeptDict';
 import type { TabProps } from './tab';
 import { ManualView } from './week/manual/ManualView';
 import { SummaryView } from './week/months/SummaryView';
@@ -29,7 +30,7 @@ import { WeekView } from './week/WeekView';
 /** The daily records of a project. Where it has a timesheet, most links to them lead on to that. */
 export default function Daily() {
   const { pid, params } = useHere();
-  const dict = useWebDict('day.', 'people.', 'hg.', 'common.');
+  const dict = useKeptDict('day.', 'people.', 'hg.', 'common.');
   const { query, hasTimesheet } = useTimesheetFlag(pid);
   const destination = hasTimesheet === undefined ? '' : dailyDestination({ ...params, pid }, hasTimesheet);
   // Whoever has moved on while the menu was loading is led on when he comes back.

@@ -152,6 +152,20 @@ test('a day that went out after it was left is there without signal, too', async
   expect(await note()).toMatch(/ A$/);
 });
 
+test('the app was closed since: a day of the phone opens without signal, and takes hours', async () => {
+  await open('emre', '/site');
+  await note();
+  const screens = () => ({ daily: require('../Daily').default });
+  await reopenApp('emre', '/', screens, async () => {
+    await screen.findByRole('tab', { name: 'Start' });
+    server.isOffline = true;
+    act(() => require('expo-router').router.push(`/daily?pid=7&hash=/kayit/${date()}/site`));
+    await retype('Radu Ionescu · Std.', '5');
+    await save();
+    await screen.findByText(/^Keine Verbindung — Eintrag/);
+  });
+});
+
 test('who comes second is asked, and no entry is lost', async () => {
   await open('emre');
   await write(' A');

@@ -1,5 +1,5 @@
 import { type ReactNode, type RefObject, startTransition, useEffect, useMemo, useState } from 'react';
-import { useWebDict, wt } from '@/core/server/webDict';
+import { wt } from '@/core/server/webDict';
 import { useNewDay } from '@/core/useNewDay';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -35,7 +35,6 @@ type Props = {
 
 /** A day's record: who was there, what they worked on and how long. */
 export function DayScreen({ pid, asked, ask, given, hasTimesheet = false, tabs, onManual }: Props) {
-  const dict = useWebDict('day.', 'hg.', 'common.');
   const open = useDay(pid, asked, ask);
   const saving = useDaySave(open);
   const { day, list, base, shown } = open;
@@ -50,7 +49,6 @@ export function DayScreen({ pid, asked, ask, given, hasTimesheet = false, tabs, 
         </PageHead>
       }
       q={{ ...day, data: base && shown && { base, shown }, err: day.err || list.err }}
-      dict={dict}
       onRefresh={() => Promise.all([day.refresh(), list.refresh()])}
       footer={canSave(open) && <DayFooter open={open} saving={saving} />}
     >

@@ -8,7 +8,7 @@ import { userId } from '@/core/session/ownWork';
 import { fileIn, namesIn, readText, writeText } from '@/platform/files';
 
 /** The server may take its time before the copy on the phone shows. */
-const PATIENCE_MS = 1_500;
+export const PATIENCE_MS = 1_500;
 
 /** The system empties this folder when the phone gets full, and the app when its user signs out. */
 const fileOf = (name: string) => fileIn('cache', FETCHED, fileName(name));
@@ -22,7 +22,7 @@ type Copy = Answer | { isUnder: string };
 
 export const keep = (name: string, copy: Copy) => writeText(fileOf(name), JSON.stringify(copy)).catch(() => {});
 
-async function kept(name: string): Promise<Answer | null> {
+export async function kept(name: string): Promise<Answer | null> {
   try {
     const copy: Copy = JSON.parse(await readText(fileOf(name)));
     return 'isUnder' in copy ? kept(copy.isUnder) : copy;
