@@ -7,6 +7,7 @@ import { shortNumber } from '@/core/written';
 import { docNow } from '@/shared/report/openReport';
 import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { wake } from '@/shell/frame/testing/twoPeople';
 import { days } from '../../../../standin/daily/days';
 import type { Day } from '../../../../standin/daily/records';
@@ -216,6 +217,20 @@ test('hours that were stored behind an error page go back to what they were', as
   await waitFor(() => expect(hoursOf('w107')).toBe(3));
   await enter(RADU, '8');
   await waitFor(() => expect(hoursOf('w107')).toBe(8));
+});
+
+test('the app was closed since: without signal the sheet says how old it is, and takes hours', async () => {
+  await open('emre');
+  await screen.findByLabelText(`${labelOf(RADU)}: 8`);
+  const screens = () => ({ puantaj: require('./Puantaj').default });
+  await reopenApp('emre', '/', screens, async () => {
+    await screen.findByRole('tab', { name: 'Start' });
+    server.isOffline = true;
+    act(() => require('expo-router').router.push(`/puantaj?pid=7&area=site&gun=1&date=${booked().work_date}`));
+    await screen.findByText(/^Server nicht erreichbar — Stand/);
+    await enter(RADU, '5');
+    await screen.findByLabelText(`${labelOf(RADU)}: 5, Warteschlange`);
+  });
 });
 
 test('where it finds no line, it leads to the page that takes hours without one', async () => {

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { isDay, today } from '@/core/dates';
-import { useWebDict, wt } from '@/core/server/webDict';
+import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { AlertBox } from '@/kit/notices';
@@ -9,6 +9,7 @@ import { Page } from '@/shell/frame/Page';
 import { PageHead } from '@/shell/frame/PageHead';
 import { push } from '@/shell/links/go';
 import { useHere } from '@/shell/nav/route';
+import { useKeptDict } from '../day/useKeptDict';
 import { Timesheet } from './Timesheet';
 import { shownDays } from './timesheetModel';
 import { useMonths } from './useMonths';
@@ -28,7 +29,7 @@ function firstShown({ gun, ay, date = '', area = '' }: Record<string, string | u
 export default function Puantaj() {
   const { pid, params } = useHere();
   // With the page's help, which would otherwise push everything down when it comes.
-  const dict = useWebDict('hg.', 'day.', 'common.', 'howto.');
+  const dict = useKeptDict('hg.', 'day.', 'common.', 'howto.');
   const [shown, setShown] = useState(() => firstShown(params));
   // The same list as long as the same days are shown.
   const list = shownDays(shown.view, shown.day).join();

@@ -1,9 +1,11 @@
 import { useEffect, useMemo, useSyncExternalStore } from 'react';
-import { cacheEntry, cacheSet } from '@/core/data/cache';
+import { cacheEntry, cacheSet, inTime } from '@/core/data/cache';
 import { type DataQuery, useData } from '@/core/data/useData';
 import { addMonths, today } from '@/core/dates';
 import { offline, onSent } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
+import { failureOf } from '@/core/server/failure';
+import { keep, kept } from '../day/useKept';
 import { withWrites } from './cellWrites';
 import { readTimesheet, type TimesheetMonth } from './records';
 import { mergeMonths } from './timesheetModel';
@@ -13,24 +15,50 @@ export type Months = { of: string; month: TimesheetMonth };
 
 export type MonthsQuery = DataQuery<Months>;
 
+const nameOf = (of: string) => `hours|${of}`;
+
+const read = (of: string, replies: unknown[]): Months => ({ of, month: mergeMonths(replies.map(readTimesheet)) });
+
+async function keptMonths(of: string) {
+  const copy = await kept(nameOf(of));
+  return copy?.reply ? { data: read(of, copy.reply as unknown[]), at: copy.at } : null;
+}
+
 /** The months that these days touch as one, with the cells that still wait to be sent. */
 export function useMonths(pid: number, area: string, days: readonly string[]) {
   const months = [...new Set(days.map(day => day.slice(0, 7)))];
   const place = `${pid}|${area}`;
   const of = [place, ...months].join('|');
-  const loadMonth = (ym: string) =>
-    api(`/api/daily.php?a=puantaj&pid=${pid}&ym=${ym}&area=${area}`).then(readTimesheet);
-  const load = async (): Promise<Months> => ({ of, month: mergeMonths(await Promise.all(months.map(loadMonth))) });
-  const name = `hours|${of}`;
+  const ask = (ym: string) => api(`/api/daily.php?a=puantaj&pid=${pid}&ym=${ym}&area=${area}`);
 
-  /** A month that the phone has never had begins with the crew of the last one, so that its first day can be filled in. */
-  function begin(error: unknown): never {
-    const [first = ''] = months;
-    const last = cacheEntry<Months>(`hours|${place}|${addMonths(`${first}-01`, -1).slice(0, 7)}`);
-    if (last && !cacheEntry(name) && of === `${place}|${today().slice(0, 7)}`) cacheSet(name, last.data, last.at);
-    throw error;
+  async function load(): Promise<Months> {
+    const at = Date.now();
+    try {
+      const replies = await Promise.all(months.map(ask));
+      keep(nameOf(of), { reply: replies, at });
+      return read(of, replies);
+    } catch (error) {
+      const { kind, status } = failureOf(error);
+      if (status === 403) await keep(nameOf(of), { reply: null, at });
+      if (['net', 'server'].includes(kind) && !cacheEntry(nameOf(of))) await begin();
+      throw error;
+    }
   }
-  const query: MonthsQuery = useData(() => load().catch(begin), [of], { focus: true, offline: name });
+
+  /**
+   * Where there is no line, `useData` shows what lies under its key. Since the app was closed that is what the phone has
+   * kept. A month that has just begun has the crew of the last one, so that its first day can be filled in.
+   */
+  async function begin() {
+    const month = today().slice(0, 7);
+    const last = `${place}|${addMonths(`${month}-01`, -1).slice(0, 7)}`;
+    for (const each of of === `${place}|${month}` ? [of, last] : [of]) {
+      const copy = cacheEntry<Months>(nameOf(each)) ?? (await inTime(keptMonths(each)));
+      if (copy) return cacheSet(nameOf(of), copy.data, copy.at);
+    }
+  }
+
+  const query: MonthsQuery = useData(load, [of], { focus: true, offline: nameOf(of) });
 
   // The list is made anew with every request of the queue.
   const ids = useSyncExternalStore(offline.watch, () =>
