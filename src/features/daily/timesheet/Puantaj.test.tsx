@@ -8,7 +8,7 @@ import { docNow } from '@/shared/report/openReport';
 import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
-import { wake } from '@/shell/frame/testing/twoPeople';
+import { pause, wake } from '@/shell/frame/testing/twoPeople';
 import { days } from '../../../../standin/daily/days';
 import type { Day } from '../../../../standin/daily/records';
 import { standinInTest } from '../../../../standin/inTests';
@@ -210,13 +210,17 @@ test('without signal hours wait on the phone, outlive the screen and arrive once
   expect(changes().map(([, { hours }]) => hours)).toEqual([5.5]);
 });
 
-test('hours that were stored behind an error page go back to what they were', async () => {
+test('hours that were stored behind an error page go back to what they were, also once they have been loaded', async () => {
   await open('emre');
-  server.fail('/api/daily.php?a=cell', 'gateway');
-  await enter(RADU, '3');
-  await waitFor(() => expect(hoursOf('w107')).toBe(3));
-  await enter(RADU, '8');
-  await waitFor(() => expect(hoursOf('w107')).toBe(8));
+  for (const isLoaded of [false, true]) {
+    server.fail('/api/daily.php?a=cell', 'gateway');
+    await enter(RADU, '3');
+    await waitFor(() => expect(hoursOf('w107')).toBe(3));
+    if (isLoaded) await enter(TOMASZ, '5');
+    await pause(100);
+    await enter(RADU, '8');
+    await waitFor(() => expect(hoursOf('w107')).toBe(8));
+  }
 });
 
 test('the app was closed since: without signal the sheet says how old it is, and takes hours', async () => {

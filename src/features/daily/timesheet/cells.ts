@@ -22,8 +22,8 @@ type Typed = {
   error?: string;
   /** He would rather not say why an approved day is changed. It is sent when he asks for it again, never by itself. */
   isDeclined?: boolean;
-  /** A try has failed that may be stored all the same: then what stood there before is sent, too. */
-  isUnheard?: boolean;
+  /** What was sent in vain: any of it may be stored all the same. */
+  unheard?: readonly string[];
 };
 
 const NOTE_MS = 3500;
@@ -33,11 +33,11 @@ const typedIn = ownWork<Record<string, Typed>>({}, 'cells', kept =>
   Object.fromEntries(
     Object.entries(kept)
       .filter(([, { isDeclined }]) => !isDeclined)
-      .map(([id, { text, known, sending, error }]) => [
+      .map(([id, { text, known, sending, error, unheard }]) => [
         id,
         sending
           ? { text, known: '', sending: 0, error: t('Kaydedilmemiş değişiklik var.') }
-          : { text, known, sending, error },
+          : { text, known, sending, error, unheard },
       ]),
   ),
 );
@@ -121,7 +121,7 @@ export function openCells(sheet: string, host: CellsHost) {
   function save(id: string): boolean {
     const entry = typed.read()[id];
     if (!entry || entry.isDeclined) return true;
-    const { known, sending, isUnheard } = entry;
+    const { known, sending, unheard } = entry;
     function keep(error: string, seen = known) {
       put(id, { ...entry, known: seen, error } as Typed);
       return false;
@@ -135,7 +135,9 @@ export function openCells(sheet: string, host: CellsHost) {
     const shown = cellText(before);
     const value = read(entry.text);
     const text = written(entry.text);
-    if ((!isUnheard || sending) && (text === known || text === shown)) {
+    // What stood there before is sent, too, where something else may be stored by now.
+    const isBack = !!unheard && !sending && text === known;
+    if (!isBack && (text === known || text === shown)) {
       if (!sending) put(id, null);
       return true;
     }
@@ -143,7 +145,8 @@ export function openCells(sheet: string, host: CellsHost) {
     const lock = lockOf(day);
     if (lock) return keep(lock);
     // With a second try he means to replace it.
-    if (shown !== known) return keep(`${t('Bu arada başkası kaydetti')}: ${shown || '—'}`, shown);
+    if (shown !== known && !unheard?.includes(shown))
+      return keep(`${t('Bu arada başkası kaydetti')}: ${shown || '—'}`, shown);
     put(id, { ...entry, known: text, sending: sending + 1, error: undefined });
     send(id, { worker, day, value, before });
     return true;
@@ -153,11 +156,12 @@ export function openCells(sheet: string, host: CellsHost) {
     note.write('');
     let error = '';
     let isDeclined = false;
-    let isUnheard = false;
+    let unheard: readonly string[] | undefined;
     const said = await host.send(change).catch(failure => {
       error = messageOf(failure);
       isDeclined = failure instanceof Declined;
-      isUnheard = mayBeDone(failure);
+      const before = typed.read()[id]?.unheard;
+      unheard = mayBeDone(failure) ? [...(before ?? []), cellText(change.value)] : before;
       return '';
     });
     note.write(said);
@@ -167,7 +171,7 @@ export function openCells(sheet: string, host: CellsHost) {
     const sending = entry.sending - 1;
     const isDone = !error && !sending && written(entry.text) === entry.known;
     const failed = error && !sending && { known: cellText(change.before), error, isDeclined };
-    put(id, isDone ? null : { ...entry, sending, ...failed, isUnheard: isUnheard || entry.isUnheard });
+    put(id, isDone ? null : { ...entry, sending, ...failed, unheard });
     if (error && !isDeclined && !here.isOpen) say(t('İşlem tamamlanamadı'), `${titleOf(id)}: ${error}`);
   }
 
