@@ -439,6 +439,26 @@ test('a week also begins without a line: a note of its Monday waits there, in si
   jest.useRealTimers();
 });
 
+test('without a line, a week that was opened by its number is no empty one', async () => {
+  const monday = addDays(mondayOf(today()), 14);
+  jest.useFakeTimers({ advanceTimers: true, now: new Date(`${addDays(monday, -3)}T18:00`) });
+  server = standinInTest('de');
+  await openApp('emre', '/', { bautagebuch: DiaryScreen });
+  act(() => router.push('/bautagebuch?pid=7'));
+  await screen.findByLabelText('Notiz schreiben …');
+  act(() => router.back());
+  jest.setSystemTime(new Date(`${monday}T07:00`));
+  const { yr, kw } = weekOf(monday);
+  act(() => router.push(`/bautagebuch?pid=7&yr=${yr}&kw=${kw}`));
+  await type('Notiz schreiben …', 'Kran kommt um zehn');
+  await pressAll('Hinzufügen');
+  act(() => router.back());
+  server.isOffline = true;
+  act(() => router.push('/bautagebuch?pid=7'));
+  await screen.findByText('Kran kommt um zehn');
+  jest.useRealTimers();
+});
+
 test('who may only read writes nothing', async () => {
   await open('friederike', stormy());
   await screen.findByText('Nur zur Ansicht.');

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { cacheSet } from '@/core/data/cache';
+import { cacheEntry, cacheSet } from '@/core/data/cache';
 import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
 import { mondayOf, today } from '@/core/dates';
@@ -38,7 +38,8 @@ function Diary({ pid, first, wanted }: { pid: number; first: WeekChoice; wanted:
     const week = await askWeek(pid, !kw && unsaved.read().length ? last.current : choice);
     return { ...week, asked };
   };
-  const query = useData(load, [pid, asked], { focus: true, offline: `diary|${pid}|${asked}` });
+  const nameOf = (those: string) => `diary|${pid}|${those}`;
+  const query = useData(load, [pid, asked], { focus: true, offline: nameOf(asked) });
   const loadWeather = async () => ({ ...readWeatherReply(await askWeather(pid, choice)), asked });
   // The next morning there is more of it.
   const weather = useData(loadWeather, [pid, asked, today()], { offline: `weather|${pid}|${asked}` });
@@ -50,10 +51,17 @@ function Diary({ pid, first, wanted }: { pid: number; first: WeekChoice; wanted:
 
   const loaded = query.data;
   const isOut = !!query.asOf;
+  /** The same week as it was loaded since then by its number. */
+  const sinceThen = (week: DiaryWeek) => {
+    const known = cacheEntry<typeof loaded>(nameOf(`${week.yr} ${week.kw}`));
+    return known && known.at > query.at ? known.data : null;
+  };
   // It also begins without a line.
   const data = useMemo(() => {
     const isOver = isOut && !!loaded && !kw && mondayOf(loaded.today) > loaded.mon && !unsaved.read().length;
-    return isOver ? newWeek(loaded) : loaded;
+    if (!isOver) return loaded;
+    const week = newWeek(loaded);
+    return { ...week, ...sinceThen(week), today: week.today, asked };
   }, [loaded, isOut]);
   const week = dict.ready && data?.asked === asked ? data : null;
   useEffect(() => {
@@ -61,7 +69,7 @@ function Diary({ pid, first, wanted }: { pid: number; first: WeekChoice; wanted:
     last.current = week;
     // The shell leads back to a day by the number of its week.
     const numbered = `${week.yr} ${week.kw}`;
-    if (!kw) cacheSet(`diary|${pid}|${numbered}`, { ...week, asked: numbered }, query.at);
+    if (!kw && !sinceThen(week)) cacheSet(nameOf(numbered), { ...week, asked: numbered }, query.at);
   }, [week]);
   const wx = weather.data?.asked === asked ? weather.data.wx : undefined;
 
