@@ -106,6 +106,20 @@ test('a report that was stored unheard and waits in its closed sheet has its pho
   expect(sent().map(({ photos }) => photos.length)).toEqual([1, 1]);
 });
 
+test('a note that was emptied without a line is empty once it is sent', async () => {
+  const body = { items: {}, dft: [], photos: [], res: '' as const, date: '2026-05-11', by: 'Ingrid Löwenstein' };
+  reports(server.state, HALL).set('p:p421|8|shape', { ...body, note: 'Kante oben' });
+  const screens = { awform: screenOf('p:p421', 8, ['shape']) };
+  const app = await openApp('ingrid', `/awform?pid=${HALL}`, screens);
+  await userEvent.clear(await screen.findByLabelText('Notiz'));
+  server.fail('/api/awform.php?a=report_save', 'lostRequest');
+  await pressAll('Speichern');
+  app.unmount();
+  await openApp('ingrid', '/', screens);
+  await pressAll('Ansehen', 'Seite öffnen', 'Speichern');
+  expect(reports(server.state, HALL).get('p:p421|8|shape')?.note).toBe('');
+});
+
 test('what another inspector has found meanwhile is seen before it is replaced', async () => {
   await openApp('ingrid', `/awform?pid=${HALL}`, { awform: screenOf('p:p421', 8, ['shape']) });
   await press('Alles in Ordnung');

@@ -32,7 +32,8 @@ export function useCheckForm(pid: number, { unit, k, check }: AwCheckAt) {
   const load = async () => ({ place, reply: await loadAwReport(pid, { unit, k, check }) });
   const query = useData(load, [place], { changes: 'drop' });
   const reply = query.data?.place === place ? query.data.reply : null;
-  const record = useMemo(() => formOf(reply ?? { today: '' }), [reply]);
+  // Until it is there, no field holds anything: an emptied one would pass for stored.
+  const record = useMemo(() => (reply ? formOf(reply) : ({} as Values)), [reply]);
   const draft = useDraft<Values>(`check ${place}`, record, { proposed: reply?.report ? [] : ['date'] });
   const sent = useSentFiles(`check ${place}`, draft.isDirty);
 
