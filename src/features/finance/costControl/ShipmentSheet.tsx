@@ -34,15 +34,16 @@ type Props = { host: CostHost; first?: Shipment['id']; onClose: () => void };
 
 /** What a truck has cost. */
 export function ShipmentSheet({ host, first, onClose }: Props) {
-  const { data, look, send, tell } = host;
+  const { pid, data, look, send, tell } = host;
   const shipments = shipmentsInTurn(data.costs.ship);
   // What was entered for another one may wait.
-  const [waiting] = useWaitingForms('cost shipment ');
+  const name = `cost shipment ${pid} `;
+  const [waiting] = useWaitingForms(name);
   // The list of costs may write the same number as text.
   const opened = shipments.find(each => String(each.id) === String(first ?? waiting)) ?? shipments[0];
   const [id, choose] = useState(opened?.id);
   const find = (now: CostControl) => now.costs.ship.find(each => each.id === id);
-  const draft = useDraft(`cost shipment ${id}`, shipmentForm(find(data)));
+  const draft = useDraft(name + id, shipmentForm(find(data)));
   const { values, newer, isDirty, edit, drop, leave } = draft;
   const label = wt('ml.f.amt');
 
