@@ -430,6 +430,10 @@ test('a week also begins without a line: a note of its Monday waits there, in si
   act(() => router.push('/bautagebuch?pid=7'));
   await type('Notiz schreiben …', 'Kran kommt um zehn');
   await pressAll('Hinzufügen', 'OK');
+  // The page stands open over night.
+  jest.setSystemTime(new Date(`${addDays(monday, 1)}T07:00`));
+  await act(async () => jest.advanceTimersByTime(60_000));
+  expect(screen.getByLabelText('Notiz schreiben …')).toHaveDisplayValue('Kran kommt um zehn');
   act(() => router.back());
   await pressAll('Später senden', 'Ansehen', 'Seite öffnen');
   expect(await screen.findByLabelText('Notiz schreiben …')).toHaveDisplayValue('Kran kommt um zehn');

@@ -58,8 +58,8 @@ function Diary({ pid, first, wanted }: { pid: number; first: WeekChoice; wanted:
   };
   // It also begins without a line.
   const data = useMemo(() => {
-    const isOver = isOut && !!loaded && !kw && mondayOf(loaded.today) > loaded.mon && !unsaved.read().length;
-    if (!isOver) return loaded;
+    const isOver = isOut && !!loaded && !kw && mondayOf(loaded.today) > loaded.mon;
+    if (!isOver || (unsaved.read().length && last.current.kw === loaded.kw)) return loaded;
     const week = newWeek(loaded);
     return { ...week, ...sinceThen(week), today: week.today, asked };
   }, [loaded, isOut]);
