@@ -374,21 +374,33 @@ test('with a note goes its change that still waits, though the answer was lost',
   expect(waiting()).toEqual([]);
 });
 
-test('a note that was written in the evening belongs to that day, also when the app was closed since', async () => {
-  const day = addDays(mondayOf(today()), 1);
-  jest.useFakeTimers({ advanceTimers: true, now: new Date(`${day}T19:00`) });
-  server = standinInTest('de');
-  await openApp('emre', '/bautagebuch?pid=7', { bautagebuch: DiaryScreen });
-  await type('Notiz schreiben …', 'Kran ist da');
-  jest.setSystemTime(new Date(`${addDays(day, 1)}T07:00`));
-  const screens = () => ({ bautagebuch: require('./DiaryScreen').default });
-  await reopenApp('emre', '/bautagebuch?pid=7', screens, async () => {
-    await press('Hinzufügen');
-    await pause();
-  });
-  expect(entry(day).notes.map(({ body }) => body)).toContain('Kran ist da');
-  jest.useRealTimers();
-});
+test.each([
+  ['', false],
+  [', and another one waits', true],
+])(
+  'a note that was written in the evening belongs to that day, also when the app was closed since%s',
+  async (_, waits) => {
+    const day = addDays(mondayOf(today()), 1);
+    jest.useFakeTimers({ advanceTimers: true, now: new Date(`${day}T19:00`) });
+    server = standinInTest('de');
+    await openApp('emre', '/bautagebuch?pid=7', { bautagebuch: DiaryScreen });
+    if (waits) {
+      await press(/^Mo/);
+      await type('Notiz schreiben …', 'Regen');
+      server.fail('/api/diary.php?a=note_add', 'lostRequest');
+      await pressAll('Hinzufügen', 'OK', /^Di/);
+    }
+    await type('Notiz schreiben …', 'Kran ist da');
+    jest.setSystemTime(new Date(`${addDays(day, 1)}T07:00`));
+    const screens = () => ({ bautagebuch: require('./DiaryScreen').default });
+    await reopenApp('emre', '/bautagebuch?pid=7', screens, async () => {
+      await press('Hinzufügen');
+      await pause();
+    });
+    expect(entry(day).notes.map(({ body }) => body)).toContain('Kran ist da');
+    jest.useRealTimers();
+  },
+);
 
 test('a note that waits for a line stays with its day, and the next day has one of its own', async () => {
   const day = addDays(mondayOf(today()), 22);

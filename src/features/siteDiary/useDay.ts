@@ -10,19 +10,23 @@ export const noteDays = ownWork('', 'diary day');
 const draftOf = (kind: DiaryNote['kind'], pid: number, { yr, kw }: Pick<DiaryWeek, 'yr' | 'kw'>) =>
   `diary ${kind} ${pid} ${yr} ${kw}`;
 
+const ownDraft = (shared: string, date: string) => `${shared} ${date}`;
+
 /** As `useRecordForm` names its draft of a new record. */
 const isWaiting = (name: string) => Object.values(drafts(`${name} new`).read()).some(({ waits }) => waits);
 
 /** What is typed goes along to another day of the week. What waits for a line stays, and that day has a draft of its own. */
 export function draftFor(kind: DiaryNote['kind'], pid: number, week: DiaryWeek, date: string): string {
   const shared = draftOf(kind, pid, week);
-  const own = `${shared} ${date}`;
+  const own = ownDraft(shared, date);
   return noteDays(own).read() || (isWaiting(shared) && noteDays(shared).read() !== date) ? own : shared;
 }
 
 /** What was written on Saturday is not stored for Sunday, also when the app was closed meanwhile. */
 export const dayInHand = (pid: number, week: DiaryWeek) =>
-  [draftOf('n', pid, week), draftOf('a', pid, week)]
+  (['n', 'a'] as const)
+    .map(kind => draftOf(kind, pid, week))
+    .flatMap(shared => [shared, ...week.days.map(({ date }) => ownDraft(shared, date))])
     .filter(name => !isWaiting(name))
     .map(name => noteDays(name).read())
     .find(Boolean) ?? '';
