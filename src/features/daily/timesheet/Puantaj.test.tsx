@@ -4,6 +4,7 @@ import { addDays, addMonths, fmtD } from '@/core/dates';
 import { sum } from '@/core/figures';
 import { flush } from '@/core/offline/queue';
 import { shortNumber } from '@/core/written';
+import { disk } from '@/platform/__mocks__/files';
 import { docNow } from '@/shared/report/openReport';
 import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
@@ -20,6 +21,7 @@ import { longDay } from './texts';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
+  disk.clear();
   server = standinInTest('de');
 });
 
@@ -89,24 +91,26 @@ test.each([
   },
 );
 
-test('on the first morning of a year the page also opens without signal, with the crew of the last month', async () => {
-  jest.useFakeTimers({ now: new Date('2030-12-31T18:00') });
-  server = standinInTest('de');
-  await openApp('emre', '/', { puantaj: Puantaj });
-  const path = '/puantaj?pid=7&area=site&gun=1';
-  act(() => router.push(path));
-  await screen.findByRole('button', { name: `${RADU} 31.12.2030` });
-  act(() => router.back());
-  server.isOffline = true;
-  nextMorning();
-  act(() => router.push(path));
-  await press(`${RADU} 01.01.2031`);
-  await enter(RADU, '8', { work_date: '2031-01-01' } as Day);
-  await screen.findByLabelText(`${RADU} 01.01.2031: 8, Warteschlange`);
-  server.isOffline = false;
-  await act(flush);
-  expect(changes().map(([, { date }]) => date)).toEqual(['2031-01-01']);
-});
+test.each(['2030-12-31T18:00', '2031-01-01T06:00'])(
+  'on the first morning of a year the page also opens without signal, with the crew that was loaded on %s',
+  async at => {
+    jest.useFakeTimers({ now: new Date(at) });
+    server = standinInTest('de');
+    await openApp('emre', '/', { puantaj: Puantaj });
+    act(() => router.push('/puantaj?pid=7&area=site&gun=1&date=2030-12-31'));
+    await screen.findByRole('button', { name: new RegExp(`^${RADU} 31.12.2030`) });
+    act(() => router.back());
+    server.isOffline = true;
+    jest.setSystemTime(new Date('2031-01-01T07:00'));
+    act(() => router.push('/puantaj?pid=7&area=site&gun=1'));
+    await press(`${RADU} 01.01.2031`);
+    await enter(RADU, '8', { work_date: '2031-01-01' } as Day);
+    await screen.findByLabelText(`${RADU} 01.01.2031: 8, Warteschlange`);
+    server.isOffline = false;
+    await act(flush);
+    expect(changes().map(([, { date }]) => date)).toEqual(['2031-01-01']);
+  },
+);
 
 test('who has left an unsaved sheet over today finds both as they were in the morning', async () => {
   jest.useFakeTimers({ now: new Date('2030-05-07T18:00') });
@@ -220,6 +224,7 @@ test('hours that were stored behind an error page go back to what they were, als
     await pause(100);
     await enter(RADU, '8');
     await waitFor(() => expect(hoursOf('w107')).toBe(8));
+    await screen.findByLabelText(`${labelOf(RADU)}: 8`);
   }
 });
 

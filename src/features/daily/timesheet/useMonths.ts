@@ -54,7 +54,7 @@ export function useMonths(pid: number, area: string, days: readonly string[]) {
     const last = `${place}|${addMonths(`${month}-01`, -1).slice(0, 7)}`;
     for (const each of of === `${place}|${month}` ? [of, last] : [of]) {
       const copy = cacheEntry<Months>(nameOf(each)) ?? (await inTime(keptMonths(each)));
-      if (copy) return cacheSet(nameOf(of), copy.data, copy.at);
+      if (copy) return cacheSet(nameOf(of), { ...copy.data, of }, copy.at);
     }
   }
 
