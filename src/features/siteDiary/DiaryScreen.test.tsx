@@ -429,6 +429,25 @@ test('a note that waits for a line stays with its day, and the next day has one 
   jest.useRealTimers();
 });
 
+test('a note stays with its day when that is left before an answer comes', async () => {
+  const day = addDays(mondayOf(today()), 8);
+  jest.useFakeTimers({ advanceTimers: true, now: new Date(`${day}T10:00`) });
+  server = standinInTest('de');
+  await openApp('emre', '/', { bautagebuch: DiaryScreen });
+  act(() => router.push('/bautagebuch?pid=7'));
+  await type('Notiz schreiben …', 'Kran ist da');
+  server.fail('/api/diary.php?a=note_add', 'silence');
+  await pressAll('Hinzufügen', /^Mo/);
+  await act(async () => jest.advanceTimersByTime(60_000));
+  await pressAll('OK');
+  act(() => router.back());
+  await pressAll('Später senden', 'Ansehen', 'Seite öffnen');
+  expect(await screen.findByLabelText('Notiz schreiben …')).toHaveDisplayValue('Kran ist da');
+  await pressAll('Hinzufügen');
+  expect(entry(day).notes.map(({ body }) => body)).toEqual(['Kran ist da']);
+  jest.useRealTimers();
+});
+
 test('a week also begins without a line: a note of its Monday waits there, in sight, and is stored for that day', async () => {
   const monday = addDays(mondayOf(today()), 14);
   jest.useFakeTimers({ advanceTimers: true, now: new Date(`${addDays(monday, -3)}T18:00`) });

@@ -13,7 +13,10 @@ const draftOf = (kind: DiaryNote['kind'], pid: number, { yr, kw }: Pick<DiaryWee
 const ownDraft = (shared: string, date: string) => `${shared} ${date}`;
 
 /** As `useRecordForm` names its draft of a new record. */
-const isWaiting = (name: string) => Object.values(drafts(`${name} new`).read()).some(({ waits }) => waits);
+const editsIn = (name: string) => Object.values(drafts(`${name} new`).read());
+
+/** Also while nobody has answered yet. */
+const isWaiting = (name: string) => editsIn(name).some(({ waits, sentFrom }) => waits || sentFrom);
 
 /** What is typed goes along to another day of the week. What waits for a line stays, and that day has a draft of its own. */
 export function draftFor(kind: DiaryNote['kind'], pid: number, week: DiaryWeek, date: string): string {
@@ -27,7 +30,7 @@ export const dayInHand = (pid: number, week: DiaryWeek) =>
   (['n', 'a'] as const)
     .map(kind => draftOf(kind, pid, week))
     .flatMap(shared => [shared, ...week.days.map(({ date }) => ownDraft(shared, date))])
-    .filter(name => !isWaiting(name))
+    .filter(name => editsIn(name).length && !isWaiting(name))
     .map(name => noteDays(name).read())
     .find(Boolean) ?? '';
 
