@@ -1,4 +1,4 @@
-import { act, screen, userEvent } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { AppState } from 'react-native';
 import { addDays, today } from '@/core/dates';
@@ -16,6 +16,7 @@ import { rules } from '../../../../standin/management/risks/rules';
 import { passed } from '../../../../standin/management/risks/warnings';
 import { addMeeting, meetings } from '../../../../standin/meetings/meetings';
 import { notificationsOf } from '../../../../standin/notifications/notifications';
+import { PLAIN } from '../../../../standin/sample/projects';
 import type { Account } from '../../../../standin/state';
 import { addTask } from '../../../../standin/tasks/tasks';
 import Meetings from '../../meetings/Meetings';
@@ -140,6 +141,23 @@ test('a warning comes from the records, reaches those in charge, and ends with w
   await screen.findAllByText(/^2503/);
   expect(screen.queryByText(warning)).toBeNull();
   expect(screen.queryAllByRole('button', { name: 'Maßnahme' })).toHaveLength(warnings - 1);
+});
+
+test('what waits about a warning opens again with its project, though the page was opened for another', async () => {
+  await open();
+  await press('Alle Risiken', 'link');
+  await press('Warnungen und Maßnahmen', 'link');
+  await pressAt(0, 'Erledigt');
+  await screen.findByText('Projekt 2619: behoben');
+  await retype('Wie wurde es behoben?', 'Neuer Termin');
+  server.fail('/api/yonetim.php?a=gecti', 'lostRequest');
+  await pressAll('Warnung schließen', 'Schließen', 'Später senden');
+  const screens = () => ({ management: require('../view/Management').default });
+  await reopenApp('selin', '/', screens, async () => {
+    await press(/^1 Eintrag wartet auf Versand/);
+    await press('Warnung schließen');
+    await waitFor(() => expect(passed(server.state, PLAIN).slip?.how).toBe('Neuer Termin'));
+  });
 });
 
 test('a mail without a meeting needs an address, and goes out twice only if the user wants it', async () => {

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
+import { PlaceCtx } from '@/core/frontPage';
 import { api } from '@/core/server/client';
 import { useWebDict } from '@/core/server/webDict';
 import { t } from '@/core/texts';
@@ -21,7 +22,7 @@ import { type Block, readView } from '../records';
 import { RiskSheets } from '../risks/RiskSheets';
 import { Blocks } from './Blocks';
 import { Typed } from './Filters';
-import { cleaned, viewAddress } from './query';
+import { cleaned, pageHref, viewAddress } from './query';
 
 /** What a link can ask for. */
 const PARAMETERS = ['tab', 'p', 'cat', 'tur', 'pm', 'co', 'yr'];
@@ -118,7 +119,12 @@ export default function Management() {
                   <Portfolio key={pulls} co={(query.co ?? '') as CoCode} onChoose={co => ask({ ...query, co })} />
                 </View>
               )}
-              {sheet && <RiskSheets host={host} sheet={sheet} onClose={closeSheet} />}
+              {sheet && (
+                // What is typed there is about this project, wherever the page's own address leads.
+                <PlaceCtx value={pageHref(query)}>
+                  <RiskSheets host={host} sheet={sheet} onClose={closeSheet} />
+                </PlaceCtx>
+              )}
             </>
           );
         }}
