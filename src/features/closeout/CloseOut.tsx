@@ -25,7 +25,8 @@ import { ShopEnd } from './ShopEnd';
 type Props = { pid: number; project: CloseOutData; query: DataQuery<CloseOutData> };
 
 export function CloseOut({ pid, project, query }: Props) {
-  const draft = useDraft(`closeout ${pid}`, completionOf(project));
+  // Sent again the next morning, it is still completed on the day that he has seen.
+  const draft = useDraft(`closeout ${pid}`, completionOf(project), { proposed: ['on'] });
   const [question, ask, closeQuestion] = useSheet<Question>();
   const [doneLine, tell] = useFlash();
 

@@ -1,7 +1,9 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { post } from '@/features/projects/host';
+import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../standin/inTests';
 import { ncrs } from '../../../standin/ncr/ncrs';
@@ -186,4 +188,22 @@ test('the summary opens as a PDF in the chosen language and version', async () =
   await press('PDF öffnen');
   await waitFor(() => expect(app.getPathname()).toBe('/web'));
   expect(app.getSearchParams()).toMatchObject({ href: '/proje_ozeti.php?pid=7&pdf=1&lang=en&fin=1&cv=0' });
+});
+
+test('a completion that waits until the next morning keeps its day', async () => {
+  await open('markus', '/finish?pid=7');
+  await type('Notizen', 'Schlüssel beim Pförtner');
+  await type(/^Begründung/, 'Rest folgt im Frühjahr');
+  server.fail('/api/kapanis.php?a=complete', 'lostRequest');
+  await pressAll('Projekt abschließen', 'Projekt abschließen');
+  nextMorning();
+  const screens = () => ({ finish: require('./Finish').default });
+  await reopenApp('markus', '/', screens, async () => {
+    await press(/^1 Eintrag wartet auf Versand/);
+    await press('Projekt abschließen');
+    await press('Projekt abschließen');
+    await waitFor(() => expect(project(7)?.completed).toBe(true));
+  });
+  const [first, second] = sent('complete');
+  expect(second?.body).toEqual(first?.body);
 });
