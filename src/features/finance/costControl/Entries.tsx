@@ -24,7 +24,7 @@ import { ErpSheet } from './ErpSheet';
 import type { CostHost } from './host';
 import { ItemSheet } from './ItemSheet';
 import type { CostControl, CostEntry } from './records';
-import { categoryColor, categoryName, entryTitle } from './rules';
+import { categoryColor, categoryName, entryTitle, shipmentsInTurn } from './rules';
 import { ShipmentSheet } from './ShipmentSheet';
 
 const SOURCES = ['buy', 'hours', 'ship', 'erp', 'manual'];
@@ -39,6 +39,7 @@ export function Entries(host: CostHost) {
   const { ship, ship_missing } = data.costs;
   const rows = source ? data.items.filter(({ src }) => src === source) : data.items;
   const canWrite = !!data.can.write;
+  const openShipment = (id?: CostEntry['id']) => open({ sheet: 'ship', id });
 
   async function remove(entry: CostEntry) {
     if (!(await confirm(wt('rk.del'), `${entryTitle(entry)}: ${wt('ml.del_q')}`, wt('rk.del'), true))) return;
@@ -57,7 +58,7 @@ export function Entries(host: CostHost) {
 
   const editOf = (entry: CostEntry) => {
     if (entry.src === 'manual') return () => open({ sheet: 'item', entry });
-    return entry.src === 'ship' ? () => open({ sheet: 'ship', id: entry.id }) : undefined;
+    return entry.src === 'ship' ? () => openShipment(entry.id) : undefined;
   };
 
   return (
@@ -72,7 +73,9 @@ export function Entries(host: CostHost) {
         <Row>
           <Button kind="pri" icon="plus" title={wt('ml.add_item')} onPress={() => open({ sheet: 'item' })} />
           <Button title={wt('ml.add_erp')} onPress={() => open({ sheet: 'erp' })} />
-          {ship.length > 0 && <Button title={wt('ml.add_ship')} onPress={() => open({ sheet: 'ship' })} />}
+          {ship.length > 0 && (
+            <Button title={wt('ml.add_ship')} onPress={() => openShipment(shipmentsInTurn(ship)[0]?.id)} />
+          )}
         </Row>
       )}
       {toNumber(ship_missing) > 0 && <AlertBox>{wt('ml.ship_miss', { n: toNumber(ship_missing) })}</AlertBox>}
@@ -102,7 +105,7 @@ export function Entries(host: CostHost) {
       <TrText style={WT.note}>{wt('ml.items_note')}</TrText>
       {opened?.sheet === 'item' && <ItemSheet host={host} opened={opened.entry} onClose={close} />}
       {opened?.sheet === 'erp' && <ErpSheet host={host} onClose={close} />}
-      {opened?.sheet === 'ship' && <ShipmentSheet host={host} first={opened.id} onClose={close} />}
+      {opened?.sheet === 'ship' && <ShipmentSheet host={host} id={opened.id} onChoose={openShipment} onClose={close} />}
     </Panel>
   );
 }

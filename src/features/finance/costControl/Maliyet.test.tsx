@@ -224,21 +224,23 @@ twoPeople('the budgets', {
   hasOther: () => own().budgets.material === 500_000,
 });
 
-test('what another truck has cost and waits is opened again with that truck, and in no other project', async () => {
+test('what each truck has cost and waits is opened again with that truck', async () => {
   const { ship } = costControlOf(server.state, server.state.users[0] as Account, 7).costs;
-  // Another project has a second one, too.
-  const second = ship.find(({ id }) => Number(id) === 2);
-  const app = await open('selin', 'items');
-  await press('Frachtkosten');
-  await choose(/^Lieferung/, new RegExp(`^${second?.no}`));
-  await type('Betrag (€)', '1.200');
-  server.fail('/api/cost.php?a=ship_cost_save', 'lostRequest');
-  await pressAll('Speichern', 'Schließen', 'Später senden');
-  app.unmount();
-  await open('selin', 'items', 12);
-  await press('Frachtkosten');
-  expect(screen.getByLabelText('Betrag (€)')).toHaveDisplayValue('');
-  await pressAll('Schließen', 'Ansehen', 'Seite öffnen', 'Speichern');
+  const [, second, third] = shipmentsInTurn(ship);
+  await open('selin', 'items');
+  for (const [truck, amount] of [
+    [second, '1.200'],
+    [third, '1.300'],
+  ] as const) {
+    await press('Frachtkosten');
+    await choose(/^Lieferung/, new RegExp(`^${truck?.no}`));
+    await type('Betrag (€)', amount);
+    server.fail('/api/cost.php?a=ship_cost_save', 'lostRequest');
+    await pressAll('Speichern', 'Schließen', 'Später senden');
+  }
+  await pressAll('Ansehen', 'Seite öffnen', 'Speichern');
+  expect(own().trucks[String(third?.id)]).toBe(1300);
+  await pressAll('Ansehen', 'Seite öffnen', 'Speichern');
   expect(own().trucks[String(second?.id)]).toBe(1200);
 });
 

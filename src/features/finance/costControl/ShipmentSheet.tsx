@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { isSet } from '@/core/figures';
@@ -7,7 +6,6 @@ import { amountText, moneyParse, numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
-import { useWaitingForms } from '@/core/useFormKey';
 import { money } from '@/core/written';
 import { MoneyField } from '@/kit/MoneyField';
 import { Select } from '@/kit/Select';
@@ -30,20 +28,22 @@ const shipmentLabel = ({ no, name, d, gone, v }: Shipment) =>
     isSet(v) ? money(v, 'whole') : wt('ml.ship.no_v'),
   );
 
-type Props = { host: CostHost; first?: Shipment['id']; onClose: () => void };
+type Props = {
+  host: CostHost;
+  /** The page knows which one it is: what is entered for it and waits opens again with that. */
+  id?: Shipment['id'];
+  onChoose: (id: Shipment['id']) => void;
+  onClose: () => void;
+};
 
 /** What a truck has cost. */
-export function ShipmentSheet({ host, first, onClose }: Props) {
+export function ShipmentSheet({ host, id: opened, onChoose, onClose }: Props) {
   const { pid, data, look, send, tell } = host;
   const shipments = shipmentsInTurn(data.costs.ship);
-  // What was entered for another one may wait.
-  const name = `cost shipment ${pid} `;
-  const [waiting] = useWaitingForms(name);
   // The list of costs may write the same number as text.
-  const opened = shipments.find(each => String(each.id) === String(first ?? waiting)) ?? shipments[0];
-  const [id, choose] = useState(opened?.id);
-  const find = (now: CostControl) => now.costs.ship.find(each => each.id === id);
-  const draft = useDraft(name + id, shipmentForm(find(data)));
+  const find = ({ costs }: CostControl) => costs.ship.find(each => String(each.id) === String(opened));
+  const id = find(data)?.id ?? opened;
+  const draft = useDraft(`cost shipment ${pid} ${id}`, shipmentForm(find(data)));
   const { values, newer, isDirty, edit, drop, leave } = draft;
   const label = wt('ml.f.amt');
 
@@ -76,7 +76,7 @@ export function ShipmentSheet({ host, first, onClose }: Props) {
         label={wt('ml.f.ship')}
         options={shipments.map(each => [each.id, shipmentLabel(each)])}
         value={id}
-        onChange={next => leave(() => choose(next))}
+        onChange={next => leave(() => onChoose(next))}
       />
       <View>
         <MoneyField
