@@ -174,8 +174,13 @@ export function useDraft<T extends object>(
   }
 
   async function save<R>(send: (changes: Partial<T>) => Promise<R>, fields?: readonly (keyof T)[]) {
-    const sent = changesIn(draft.read(), stored).filter(([name]) => !fields || fields.includes(name as keyof T));
+    const due = changesIn(draft.read(), stored);
+    const sent = due.filter(([name]) => !fields || fields.includes(name as keyof T));
     const changes = valuesOf(sent);
+    // What reads as it is stored would be a change again once somebody else has written there.
+    const isSettled = ([name, { known }]: [string, Edit]) =>
+      known.length === 1 && !isProposed(name) && !due.some(([changed]) => changed === name);
+    const settled = valuesOf(Object.entries(draft.read()).filter(isSettled));
     put(sent.map(([name, edit]) => [name, { ...edit, known: [...edit.known, edit.value] }]));
 
     const reply = await send(changes as Partial<T>);
@@ -183,6 +188,7 @@ export function useDraft<T extends object>(
     // What he has typed since he pressed waits there: the form may close now. Of a new record it would be another one.
     const { sentFrom } = Object.values(draft.read()).find(edit => edit.sentFrom) ?? {};
     const left = Object.entries(draft.read()).flatMap(([name, edit]) => {
+      if (name in settled && isSame(edit.value, settled[name])) return [];
       const waits = waitsAt ?? (isProposed(name) ? undefined : sentFrom);
       if (!(name in changes)) return [[name, edit.sentFrom ? edit : { ...edit, waits }]];
       const isAnswered = isSame(edit.value, changes[name]);

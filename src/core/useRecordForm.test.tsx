@@ -285,6 +285,20 @@ describe('a stored record', () => {
     expect(open(notes[0]).form()).toMatchObject({ values: { title: 'Kranausfall' }, isDirty: false });
   });
 
+  test('nor is what he has taken over from that colleague, while the rest is being sent', async () => {
+    const { type, save, show, unmount } = open(notes[0]);
+    type({ title: 'Kran steht', place: 'Tor 2' });
+    colleague({ title: 'Kranausfall' });
+    await save();
+    show();
+    type({ title: 'Kranausfall' });
+    colleague({ title: 'Kran läuft' });
+    meanwhile = show;
+    await save();
+    unmount();
+    expect(open(notes[0]).form()).toMatchObject({ values: { title: 'Kran läuft', place: 'Tor 2' }, isDirty: false });
+  });
+
   test.each([
     ['', { title: 'Kranausfall' }],
     [', also what its form doesn’t hold', { tasks: 1 }],
