@@ -110,6 +110,7 @@ export function useDraft<T extends object>(
   const isDirty = changed.length > 0;
   /** A save may send its photos by another one. */
   const saving = useRef(new Set<Promise<unknown>>()).current;
+  const pressed = useRef<{ at?: Place }>({}).current;
   const placeNow = usePlace();
 
   const put = (changed: (string | Edit)[][]) => draft.write({ ...draft.read(), ...Object.fromEntries(changed) });
@@ -186,10 +187,9 @@ export function useDraft<T extends object>(
     const reply = await send(changes as Partial<T>);
     if (reply === undefined) return reply;
     // What he has typed since he pressed waits there: the form may close now. Of a new record it would be another one.
-    const { sentFrom } = Object.values(draft.read()).find(edit => edit.sentFrom) ?? {};
     const left = Object.entries(draft.read()).flatMap(([name, edit]) => {
       if (name in settled && isSame(edit.value, settled[name])) return [];
-      const waits = waitsAt ?? (isProposed(name) ? undefined : sentFrom);
+      const waits = waitsAt ?? (isProposed(name) ? undefined : pressed.at);
       if (!(name in changes)) return [[name, edit.sentFrom ? edit : { ...edit, waits }]];
       const isAnswered = isSame(edit.value, changes[name]);
       return isAnswered ? [] : [[name, { value: edit.value, known: [changes[name]], waits }]];
@@ -235,6 +235,7 @@ export function useDraft<T extends object>(
   /** Whoever leaves meanwhile hears first what became of it. */
   function underWay<R>(run: Promise<R>) {
     const here = waitsAt ?? placeNow();
+    pressed.at = here;
     const mark = (sentFrom?: Place) =>
       put(Object.entries(draft.read()).map(([name, edit]) => [name, { ...edit, sentFrom }]));
     mark(here);

@@ -257,14 +257,17 @@ describe('a stored record', () => {
     expect([await save(), titles()]).toEqual(['[object Object]', ['Kran steht']]);
   });
 
-  test('what was typed while it was sent waits in sight', async () => {
+  test.each([
+    ['', 'Tor 2'],
+    [', also in the same field and after a change back', 'Tor 1', 'Tor 2'],
+  ])('what was typed while it was sent waits in sight%s', async (_, ...places) => {
     const { form, type, save, unmount } = open(notes[0]);
-    type({ title: 'Kran steht' });
-    meanwhile = () => form().edit({ place: 'Tor 2' });
+    type(places[1] ? { place: 'Tor 3' } : { title: 'Kran steht' });
+    meanwhile = () => places.forEach(place => void form().edit({ place }));
     await save();
     unmount();
     const waiting = () => Object.keys(waitingWork.read()).filter(name => name.includes(`note ${page} `)).length;
-    expect([notes[0]?.place, waiting()]).toEqual(['Tor 1', 1]);
+    expect([notes[0]?.place, waiting()]).toEqual([places[1] ? 'Tor 3' : 'Tor 1', 1]);
     await open(notes[0]).save();
     expect([notes[0]?.place, waiting()]).toEqual(['Tor 2', 0]);
   });
