@@ -4,9 +4,9 @@ import { standinInTest } from '../../../standin/inTests';
 import { api } from '../server/client';
 import { setReachHandler } from '../server/request';
 import { logout } from '../server/signIn';
+import { ticks } from '../testing/schedules';
 import { openQueue } from './openQueue';
 import type { OfflineOp } from './records';
-import { ticks } from './testing/slowPhone';
 
 const { disk } = files;
 const MARKUS = 2;

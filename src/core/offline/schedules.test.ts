@@ -1,8 +1,6 @@
+import { testSchedules } from '../testing/schedules';
 import { t } from '../texts';
 import { type Outcome, opOf, play, type Sent, USERS } from './testing/play';
-
-/** SEED=561 SCHEDULES=1 plays one again, SCHEDULES=5000 looks for rare faults. */
-const { SEED = 1, SCHEDULES = 200 } = process.env;
 
 /** Everything that must not happen, with the operations it happened to. */
 function faultsOf({ writes, arrivals, kept, unheard, wasFull, leftovers }: Outcome) {
@@ -44,14 +42,7 @@ function faultsOf({ writes, arrivals, kept, unheard, wasFull, leftovers }: Outco
   };
 }
 
-test(
+testSchedules(
   'whatever happens, nothing is lost, sent twice without need, overtaken or sent under another name',
-  async () => {
-    jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
-    for (let seed = Number(SEED); seed < Number(SEED) + Number(SCHEDULES); seed++) {
-      const faults = Object.entries(faultsOf(await play(seed))).filter(([, examples]) => examples.length);
-      expect({ seed, faults }).toEqual({ seed, faults: [] });
-    }
-  },
-  10_000 + Number(SCHEDULES) * 300,
+  async seed => faultsOf(await play(seed)),
 );

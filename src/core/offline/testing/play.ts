@@ -7,10 +7,11 @@ import { PASSWORD } from '../../../../standin/users/sample';
 import { setReachHandler } from '../../server/request';
 import { BASE } from '../../server/site';
 import { login, logout, retry, session } from '../../session/session';
+import { seeded, ticks } from '../../testing/schedules';
 import { openQueue } from '../openQueue';
 import { readQueue } from '../queueFile';
 import type { OfflineItem, OfflineOp } from '../records';
-import { seeded, slowPhone, ticks } from './slowPhone';
+import { slowPhone } from './slowPhone';
 
 export const USERS = ['markus', 'petra'];
 

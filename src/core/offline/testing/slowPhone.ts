@@ -1,19 +1,4 @@
-type Random = (limit: number) => number;
-
-/** Whole numbers below a limit, the same ones for the same seed. */
-export function seeded(seed: number): Random {
-  let state = seed;
-  return limit => {
-    state = (state + 0x6d2b79f5) | 0;
-    let x = Math.imul(state ^ (state >>> 15), 1 | state);
-    x = (x + Math.imul(x ^ (x >>> 7), 61 | x)) ^ x;
-    return ((x ^ (x >>> 14)) >>> 0) % limit;
-  };
-}
-
-export async function ticks(count: number) {
-  for (let i = 0; i < count; i++) await new Promise(resolve => setImmediate(resolve));
-}
+import { type Random, ticks } from '../../testing/schedules';
 
 const files = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');
 const { disk, writeText, move, copy, remove, readText, sizeOf } = files;

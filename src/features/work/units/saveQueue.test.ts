@@ -1,6 +1,6 @@
-import { seeded } from '@/core/offline/testing/slowPhone';
 import { oneByOne } from '@/core/oneByOne';
 import { api } from '@/core/server/client';
+import { seeded } from '@/core/testing/schedules';
 import { standinInTest } from '../../../../standin/inTests';
 import { pieceValues } from '../../../../standin/work/pieces';
 import { savedState, workChanges, workRestoreBatch } from './changes';
