@@ -174,7 +174,7 @@ export function useDraft<T extends object>(
     edited.write(change);
   }
 
-  async function save<R>(send: (changes: Partial<T>) => Promise<R>, fields?: readonly (keyof T)[]) {
+  async function save<R>(send: (changes: Partial<T>) => Promise<R>, fields?: readonly (keyof T)[], isOver = false) {
     const due = changesIn(draft.read(), stored);
     const sent = due.filter(([name]) => !fields || fields.includes(name as keyof T));
     const changes = valuesOf(sent);
@@ -186,10 +186,11 @@ export function useDraft<T extends object>(
 
     const reply = await send(changes as Partial<T>);
     if (reply === undefined) return reply;
-    // What he has typed since he pressed waits there: the form may close now. Of a new record it would be another one.
+    // What he has typed over a record since he pressed waits there: the form may close now. Of what is new or done by now,
+    // it would be another one.
+    const waits = waitsAt ?? (isOver ? pressed.at : undefined);
     const left = Object.entries(draft.read()).flatMap(([name, edit]) => {
       if (name in settled && isSame(edit.value, settled[name])) return [];
-      const waits = waitsAt ?? (isProposed(name) ? undefined : pressed.at);
       if (!(name in changes)) return [[name, edit.sentFrom ? edit : { ...edit, waits }]];
       const isAnswered = isSame(edit.value, changes[name]);
       return isAnswered ? [] : [[name, { value: edit.value, known: [changes[name]], waits }]];
@@ -229,7 +230,7 @@ export function useDraft<T extends object>(
     }
     const changes = Object.fromEntries(merged.map(({ name, value }) => [name, value])) as Partial<T>;
     const sendIt = () => send({ ...(now as T), ...changes }, changes, data as NonNullable<Data>);
-    return save(() => compared(sendIt), names as (keyof T)[]);
+    return save(() => compared(sendIt), names as (keyof T)[], true);
   }
 
   /** Whoever leaves meanwhile hears first what became of it. */
@@ -270,7 +271,7 @@ export function useDraft<T extends object>(
       changed.flatMap(([name, edit]) => (isNews(name, edit) ? [[name, stored[name]]] : [])),
     ) as Partial<T>,
     edit,
-    save: (...by) => underWay(save(...by)),
+    save: (send, fields) => underWay(save(send, fields)),
     saveOver: over => underWay(saveOver(over)),
     sending: underWay,
     drop,

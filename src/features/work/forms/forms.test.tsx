@@ -5,6 +5,7 @@ import { phone } from '@/platform/__mocks__/images';
 import { printed } from '@/platform/__mocks__/print';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
+import { pause } from '@/shell/frame/testing/twoPeople';
 import type { AssemblyGroup } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrs } from '../../../../standin/ncr/ncrs';
@@ -115,6 +116,19 @@ test('another report goes out while one waits, and neither becomes two', async (
   const [first, , again] = sent('ncr_create');
   expect(again).toEqual(first);
   expect(ncrs(server.state, HALL)).toHaveLength(before + 2);
+});
+
+test('what is typed while a report is being sent is no second one', async () => {
+  await open(`pid=${HALL}&area=shop&part=g16`);
+  await press('NCR melden');
+  const field = await screen.findByLabelText('Was stimmt nicht?');
+  await userEvent.type(field, 'Naht porig');
+  server.fail('/api/awform.php?a=ncr_create', 'slowReply');
+  await press('NCR anlegen');
+  await userEvent.type(field, ', 4 mm');
+  await pause(200);
+  screen.getByText(/^NCR-\d+ ist angelegt/);
+  expect(screen.queryByText(/wartet auf Versand/)).toBeNull();
 });
 
 test('shares are added up as they are typed, and those of a colleague stay', async () => {
