@@ -5,9 +5,17 @@ import { ownWork } from './session/ownWork';
 /**
  * What was typed, and the stored values that are no news to the user: the one he began with, and what he sent. `seen` has
  * stopped a save. `sentFrom` is where he has pressed for one that runs. Once nobody has answered that, he sends it again
- * where `waits` says.
+ * where `waits` says. `isAhead`: the record may have what he sent, though the page shows it as it was before.
  */
-export type Edit = { value: unknown; known: unknown[]; at?: number; seen?: unknown; waits?: Place; sentFrom?: Place };
+export type Edit = {
+  value: unknown;
+  known: unknown[];
+  at?: number;
+  seen?: unknown;
+  waits?: Place;
+  sentFrom?: Place;
+  isAhead?: boolean;
+};
 export type Edits = Record<string, Edit>;
 
 export type Values = Record<string, unknown>;
@@ -18,10 +26,10 @@ export type Values = Record<string, unknown>;
  */
 export type Merge<Value> = (known: Value[], mine: Value, now: Value) => { value: Value; isClash: boolean };
 
-/** Should the app end before the answer, it waits. */
+/** Should the app end before the answer, it waits. Its page is loaded afresh then. */
 const unanswered = (edits: Edits): Edits =>
   Object.fromEntries(
-    Object.entries(edits).map(([name, { sentFrom, waits = sentFrom, ...edit }]) => [name, { ...edit, waits }]),
+    Object.entries(edits).map(([name, { sentFrom, waits = sentFrom, isAhead, ...edit }]) => [name, { ...edit, waits }]),
   );
 
 /** By the form's key. */
@@ -32,8 +40,9 @@ export const drafts = ownWork<Edits>({}, 'form', unanswered, edits => {
   return waiting[0]?.waits ? { n: 1, ...waiting[0].waits, text: texts[0] } : null;
 });
 
-/** What the app has proposed is no change. */
-export const isBegun = (edits: Edits) => Object.values(edits).some(({ value, known }) => !isSameField(value, known[0]));
+/** What the app has proposed is no change. What was sent and then changed back may be one. */
+export const isBegun = (edits: Edits) =>
+  Object.values(edits).some(({ value, known }) => known.length > 1 || !isSameField(value, known[0]));
 
 /** The record with what was proposed when somebody began to change it. */
 export function begunWith(edits: Edits, record: Values, isProposed: (name: string) => boolean): Values {
@@ -46,14 +55,22 @@ export function begunWith(edits: Edits, record: Values, isProposed: (name: strin
 /** A field that was changed back is none, unless the change may have reached the server. */
 export const changesIn = (edits: Edits, stored: Values) =>
   Object.entries(edits).filter(
-    ([name, { value, known }]) =>
-      !isSameField(value, stored[name]) && !(known.length === 1 && isSameField(value, known[0])),
+    ([name, { value, known, isAhead }]) =>
+      (isAhead && !isSameField(value, known.at(-1))) ||
+      (!isSameField(value, stored[name]) && !(known.length === 1 && isSameField(value, known[0]))),
   );
 
 export const replace: Merge<unknown> = (known, mine, now) => ({
   value: mine,
   isClash: ![...known, mine].some(value => readsAs(value, now)),
 });
+
+/** What has arrived without an answer is what he goes on from: in a list, a row that he has set back since is a change. */
+export function knownSince(known: unknown[], lay: Merge<unknown>, now: unknown): unknown[] {
+  const [began, ...sent] = known;
+  const last = sent.at(-1);
+  return sent.length && isSameField(lay([began, began], last, now).value, now) ? [last, ...known] : known;
+}
 
 const withoutBlanks = (value: unknown) => (typeof value === 'string' ? value.trim() : value);
 

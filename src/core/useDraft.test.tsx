@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { answer, bindDialogs } from './dialogs';
 import { mergeAs } from './mergeAs';
+import { mergeRows } from './mergeRows';
 import { amountParse } from './numbers';
 import { session } from './session/session';
 import { setLang } from './texts';
@@ -110,6 +111,32 @@ test('after a lost answer his own number is nobody else’s, however the server 
   store({ ...STORED, note: '1234,60' });
   expect(form().newer).toEqual({ note: '1234,60' });
 });
+
+test.each([true, false])(
+  'a row that is set back after a lost answer is stored so, whether or not the page shows it by then: %s',
+  async isLoaded => {
+    const row = (key: string, name: string) => ({ key, name });
+    let stored = [row('a', 'A'), row('b', 'B')];
+    const { result, rerender } = renderHook((rows: typeof stored) => useDraft(`list ${record}`, { rows }), {
+      initialProps: stored,
+    });
+    const save = (rows: typeof stored, isLost?: boolean) => {
+      act(() => result.current.edit({ rows }));
+      const send = async (now: { rows: typeof stored }) => {
+        stored = now.rows;
+        if (isLost) throw Object.assign(new Error('no signal'), { net: true });
+        return now;
+      };
+      const over = { look: async () => stored, read: (rows: typeof stored) => ({ rows }), merge: { rows: mergeRows } };
+      return act(() => result.current.saveOver({ ...over, send }).catch(() => {}));
+    };
+    await save([row('a', 'A1'), row('b', 'B1')], true);
+    stored = [...stored, row('c', 'a colleague’s')];
+    if (isLoaded) rerender(stored);
+    await save([row('a', 'A'), row('b', 'B1')]);
+    expect(stored).toEqual([row('a', 'A'), row('b', 'B1'), row('c', 'a colleague’s')]);
+  },
+);
 
 test.each([
   ['what was saved meanwhile closes without a question', true, []],

@@ -7,6 +7,7 @@ import {
   type Edit,
   type Edits,
   isBegun,
+  knownSince,
   type Merge,
   readsAs,
   replace,
@@ -17,6 +18,7 @@ import { frontForm, type Place, useIsInFront, usePlace } from './frontPage';
 import { isSame } from './isSame';
 import { type LeaveQuestion, type Unsaved, useLeaveGuard } from './leaving';
 import { liveStore, useLive } from './liveStore';
+import { mayBeDone } from './offline/rules';
 import { failureOf } from './server/failure';
 import { t } from './texts';
 
@@ -114,6 +116,8 @@ export function useDraft<T extends object>(
   const placeNow = usePlace();
 
   const put = (changed: (string | Edit)[][]) => draft.write({ ...draft.read(), ...Object.fromEntries(changed) });
+  const mark = (change: (name: string) => Partial<Edit>) =>
+    put(Object.entries(draft.read()).map(([name, edit]) => [name, { ...edit, ...change(name) }]));
 
   const isWaiting = Object.values(edits).some(({ waits }) => waits);
   const isInFront = useIsInFront();
@@ -155,9 +159,8 @@ export function useDraft<T extends object>(
 
   /** From now on the shell counts what is changed, if anything is, and leads there. */
   function waitAt(place?: Place) {
-    const edits = draft.read();
-    const changing = Object.fromEntries(changesIn(edits, stored));
-    put(Object.entries(edits).map(([name, edit]) => [name, { ...edit, waits: changing[name] && place }]));
+    const changing = Object.fromEntries(changesIn(draft.read(), stored));
+    mark(name => ({ waits: changing[name] && place }));
   }
 
   function edit(change: Partial<T>) {
@@ -174,14 +177,14 @@ export function useDraft<T extends object>(
     edited.write(change);
   }
 
-  async function save<R>(send: (changes: Partial<T>) => Promise<R>, fields?: readonly (keyof T)[], isOver = false) {
-    const due = changesIn(draft.read(), stored);
-    const sent = due.filter(([name]) => !fields || fields.includes(name as keyof T));
+  const changesOf = (fields?: readonly (keyof T)[]) =>
+    changesIn(draft.read(), stored).filter(([name]) => !fields || fields.includes(name as keyof T));
+
+  async function deliver<R>(sent: [string, Edit][], send: (changes: Partial<T>) => Promise<R>, isOver = false) {
+    const due = valuesOf(changesOf());
     const changes = valuesOf(sent);
     // What reads as it is stored would be a change again once somebody else has written there.
-    const isSettled = ([name, { known }]: [string, Edit]) =>
-      known.length === 1 && !isProposed(name) && !due.some(([changed]) => changed === name);
-    const settled = valuesOf(Object.entries(draft.read()).filter(isSettled));
+    const settled = valuesOf(Object.entries(draft.read()).filter(([name]) => !isProposed(name) && !(name in due)));
     put(sent.map(([name, edit]) => [name, { ...edit, known: [...edit.known, edit.value] }]));
 
     const reply = await send(changes as Partial<T>);
@@ -193,7 +196,7 @@ export function useDraft<T extends object>(
       if (name in settled && isSame(edit.value, settled[name])) return [];
       if (!(name in changes)) return [[name, edit.sentFrom ? edit : { ...edit, waits }]];
       const isAnswered = isSame(edit.value, changes[name]);
-      return isAnswered ? [] : [[name, { value: edit.value, known: [changes[name]], waits }]];
+      return isAnswered ? [] : [[name, { value: edit.value, known: [changes[name]], waits, isAhead: edit.isAhead }]];
     });
     const edits: Edits = Object.fromEntries(left);
     // Of a new record, what the app has proposed would wait on by itself.
@@ -208,20 +211,24 @@ export function useDraft<T extends object>(
     return !known.some(value => readsAs(value, now) || merge?.([], value, now).isClash === false);
   }
 
+  /** The page has been looked at, and nothing was stored since. */
+  const upToDate = () => mark(() => ({ isAhead: false }));
+
   async function saveOver<Data, R extends object>({ look, read, send, merge = {}, fields }: SaveOver<T, Data, R>) {
     merges.set(key, merge as Record<string, Merge<unknown>>);
-    const changed = changesIn(draft.read(), stored).map(([name]) => name);
-    const names = changed.filter(name => !fields || fields.includes(name as keyof T));
+    const names = changesOf(fields).map(([name]) => name);
     const data = await look();
     const latest = read(data);
     if (!latest) throw new Error(t('Bu kayıt artık yok.'));
+    upToDate();
     const now = begun(draft.read(), latest);
     // Some of it may have been dropped meanwhile.
     const edits = Object.entries(draft.read()).filter(([name]) => names.includes(name));
     const merged = edits.map(([name, edit]) => {
-      const { value, known, seen = known[0] } = edit;
       const lay = (merge[name as keyof T] ?? replace) as Merge<unknown>;
-      return { name, edit, ...lay([...known, seen], value, now[name]) };
+      const known = knownSince(edit.known, lay, now[name]);
+      const { value, seen = known[0] } = edit;
+      return { name, edit: { ...edit, known }, ...lay([...known, seen], value, now[name]) };
     });
     const clashes = merged.filter(({ isClash }) => isClash);
     if (clashes.length) {
@@ -230,23 +237,27 @@ export function useDraft<T extends object>(
     }
     const changes = Object.fromEntries(merged.map(({ name, value }) => [name, value])) as Partial<T>;
     const sendIt = () => send({ ...(now as T), ...changes }, changes, data as NonNullable<Data>);
-    return save(() => compared(sendIt), names as (keyof T)[], true);
+    const sent = merged.map(({ name, edit }): [string, Edit] => [name, { ...edit, isAhead: true }]);
+    const reply = deliver(sent, () => compared(sendIt), true);
+    reply.then(
+      answer => answer === undefined && upToDate(),
+      error => mayBeDone(error) || upToDate(),
+    );
+    return reply;
   }
 
   /** Whoever leaves meanwhile hears first what became of it. */
   function underWay<R>(run: Promise<R>) {
     const here = waitsAt ?? placeNow();
     pressed.at = here;
-    const mark = (sentFrom?: Place) =>
-      put(Object.entries(draft.read()).map(([name, edit]) => [name, { ...edit, sentFrom }]));
-    mark(here);
+    mark(() => ({ sentFrom: here }));
     const running: Promise<unknown> = run
       .catch(error => {
         if (failureOf(error).kind !== 'reject') waitAt(here);
       })
       .finally(() => {
         saving.delete(running);
-        if (!saving.size) mark();
+        if (!saving.size) mark(() => ({ sentFrom: undefined }));
       });
     saving.add(running);
     return run;
@@ -271,7 +282,7 @@ export function useDraft<T extends object>(
       changed.flatMap(([name, edit]) => (isNews(name, edit) ? [[name, stored[name]]] : [])),
     ) as Partial<T>,
     edit,
-    save: (send, fields) => underWay(save(send, fields)),
+    save: (send, fields) => underWay(deliver(changesOf(fields), send)),
     saveOver: over => underWay(saveOver(over)),
     sending: underWay,
     drop,

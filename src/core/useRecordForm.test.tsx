@@ -272,17 +272,33 @@ describe('a stored record', () => {
     expect([notes[0]?.place, waiting()]).toEqual(['Tor 2', 0]);
   });
 
+  test.each(['request', 'answer'] as const)(
+    'what is set back after a lost %s is stored so, though the page shows nothing else, and never over a colleague’s',
+    async how => {
+      const { type, save, onClose } = open(notes[0]);
+      for (const title of ['Kran', 'Kranausfall']) {
+        type({ title: 'Kran steht' });
+        breaks = how;
+        await save();
+        type({ title: 'Kran' });
+        if (title !== 'Kran') colleague({ title });
+        await save();
+        expect([titles(), onClose.mock.calls.length]).toEqual([[title], 1]);
+      }
+    },
+  );
+
   test.each([
-    ['has arrived without an answer', 'answer', {}],
-    ['was changed back after it failed', 'request', { title: 'Kran' }],
-  ] as const)('what %s is no change to what a colleague writes there later', async (_, how, change) => {
+    ['has arrived without an answer', 'answer', {}, 'null'],
+    ['was changed back after it failed', 'request', { title: 'Kran' }, '[object Object]'],
+  ] as const)('what %s is no change to what a colleague writes there later', async (_, how, change, reply) => {
     const { type, save, show, unmount } = open(notes[0]);
     type({ title: 'Kran steht' });
     breaks = how;
     await save();
     show();
     type(change);
-    expect(await save()).toBe('null');
+    expect(await save()).toBe(reply);
     unmount();
     colleague({ title: 'Kranausfall' });
     expect(open(notes[0]).form()).toMatchObject({ values: { title: 'Kranausfall' }, isDirty: false });
