@@ -25,6 +25,8 @@ import { t } from './texts';
 export type Draft<T> = {
   /** The record as the form shows it: with what the user has changed. */
   values: T;
+  /** The fields that are to be saved. One that reads as stored is among them while nobody knows what became of its last save. */
+  changed: (keyof T)[];
   isDirty: boolean;
   /** When the first change was made, in milliseconds. */
   since: number;
@@ -276,6 +278,7 @@ export function useDraft<T extends object>(
 
   return {
     values: { ...(stored as T), ...valuesOf(changed) },
+    changed: changed.map(([name]) => name as keyof T),
     isDirty,
     since: Math.min(Date.now(), ...changed.flatMap(([, { at }]) => at ?? [])),
     newer: Object.fromEntries(

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen, userEvent } from '@testing-library/reac
 import { answer, bindDialogs } from '@/core/dialogs';
 import { setLang } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
-import { type Cells, cellKey, changeCount, TypedTable } from './TypedTable';
+import { type Cells, cellKey, TypedTable } from './TypedTable';
 import { UnsavedBar } from './UnsavedBar';
 
 const WEEKS = [
@@ -29,7 +29,7 @@ function Plan() {
         draft={draft}
         fill="Alle"
       />
-      <UnsavedBar count={changeCount(STORED, draft.values)} save={() => draft.save(save)} drop={() => draft.drop()} />
+      <UnsavedBar count={draft.changed.length} save={() => draft.save(save)} drop={() => draft.drop()} />
     </>
   );
 }

@@ -15,10 +15,6 @@ export type Cells = Record<string, number | ''>;
 
 export const cellKey = (row: string | number, column: string) => `${row} ${column}`;
 
-/** How many of them wait to be saved, for the `UnsavedBar`. */
-export const changeCount = (stored: Cells, typed: Cells) =>
-  Object.keys(typed).filter(key => !isSame(typed[key], stored[key] ?? '')).length;
-
 type TypedRow = { key: string | number; title: string; sub?: string; isMarked?: boolean };
 
 type TypedColumn<Row> = {

@@ -1,7 +1,7 @@
 import { useDraft } from '@/core/useDraft';
 import { TrText } from '@/ui/TrText';
 import { Panel } from '../Panel';
-import { type Cells, cellKey, changeCount, TypedTable } from '../TypedTable';
+import { type Cells, cellKey, TypedTable } from '../TypedTable';
 import { W, WT } from '../tables';
 import { UnsavedBar } from '../UnsavedBar';
 
@@ -33,7 +33,7 @@ export default function Manpower() {
         drop={() => {}}
       />
       <UnsavedBar
-        count={changeCount(STORED, draft.values)}
+        count={draft.changed.length}
         text="Personal je Woche"
         save={() => draft.save(async () => ({}))}
         drop={draft.drop}

@@ -85,6 +85,20 @@ test('a figure typed past the stored one leaves the day marked', async () => {
   await pressAll('Änderungen verwerfen', 'Änderungen verwerfen');
 });
 
+test('a quantity that is set back after a lost answer is stored so', async () => {
+  const day = addDays(today(), -6);
+  series().made[day] = { 101: 8 };
+  await open(day);
+  const stored: unknown[] = [];
+  server.fail('/api/serial.php?a=day_save', 'lostReply');
+  for (const quantity of ['80', '8']) {
+    await retype(POSTS, quantity);
+    await pressAll('Speichern', 'OK');
+    stored.push(made(day)[101]);
+  }
+  expect(stored).toEqual([80, 8]);
+});
+
 test('what is typed waits at its day, whatever is opened meanwhile, until it is saved or given up', async () => {
   const yesterday = addDays(today(), -1);
   await open(yesterday);

@@ -34,12 +34,11 @@ type Figures = {
 export function useDayDraft({ sid, data: boot, look: lookAtPage, send }: SeriesHost, { step, read, nameOf }: Figures) {
   const date = String(boot.date);
   const stored = read(boot);
-  const { values, newer, edit, drop, saveOver } = useDraft(`${formsOf(sid)}${date} ${step}`, stored, {
+  const { values, changed, newer, edit, drop, saveOver } = useDraft(`${formsOf(sid)}${date} ${step}`, stored, {
     question: null,
     // The shell tells pages apart by their project: a series has none.
     waitsAt: { href: `/seri_uretim.php?pid=0&id=${sid}&v=${step}&d=${date}` },
   });
-  const changed = Object.keys(values).filter(key => (values[key] ?? null) !== (stored[key] ?? null));
 
   async function look() {
     const now = await lookAtPage();

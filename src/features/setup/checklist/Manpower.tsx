@@ -3,7 +3,7 @@ import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
-import { type Cells, cellKey, changeCount, TypedTable } from '@/kit/TypedTable';
+import { type Cells, cellKey, TypedTable } from '@/kit/TypedTable';
 import { W, WT } from '@/kit/tables';
 import { UnsavedBar } from '@/kit/UnsavedBar';
 import { NewerNote } from '@/shared/forms/NewerNote';
@@ -42,7 +42,7 @@ export function Manpower(props: StepSheet) {
 function Plan({ pid, record, query, skip, onClose, onSaved }: StepSheet) {
   const stored = planOf(record);
   const draft = useDraft<Cells>(`setup manpower ${pid}`, stored, { question: { title: wt('kur.leave') } });
-  const { values, newer, drop, saveOver } = draft;
+  const { changed, newer, drop, saveOver } = draft;
   const now = weekKey(today());
   const areas = areasOf(record);
 
@@ -72,7 +72,6 @@ function Plan({ pid, record, query, skip, onClose, onSaved }: StepSheet) {
     );
   };
 
-  const count = changeCount(stored, values);
   const news = record.weeks.flatMap(({ w }) =>
     areas.flatMap(area => {
       const n = newer[cellKey(w, area)];
@@ -85,7 +84,7 @@ function Plan({ pid, record, query, skip, onClose, onSaved }: StepSheet) {
       title={wt('setup.s.manpower')}
       onClose={onClose}
       actions={skip}
-      foot={count > 0 && <UnsavedBar count={count} save={save} drop={drop} />}
+      foot={changed.length > 0 && <UnsavedBar count={changed.length} save={save} drop={drop} />}
     >
       <TrText style={WT.text}>{wt('setup.mp_hint')}</TrText>
       <NewerNote text={news.length ? news.join('\n') : undefined} onDrop={() => drop(Object.keys(newer))} />

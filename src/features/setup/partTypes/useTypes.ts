@@ -31,8 +31,7 @@ export function useTypes(pid: number) {
   const { types: stored = [], scope = 'full' } = query.data ?? {};
   const record = useMemo(() => fieldsOf(stored), [query.data]);
   const draft = useDraft<TypeFields>(`part types ${pid}`, record, { question: { title: wt('kur.leave') } });
-  const { values, edit, drop, saveOver } = draft;
-  const changed = Object.keys(values).filter(field => values[field] !== record[field]);
+  const { values, changed, edit, drop, saveOver } = draft;
 
   const [steel, setSteel] = useState<SteelBaseReply>();
   const hasNewUnit = changed.some(field => field.startsWith('unit '));
