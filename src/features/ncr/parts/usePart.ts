@@ -39,6 +39,9 @@ export function usePart({ record, part, actions }: PartProps) {
   const ids = [id];
   const stored = part.note?.trim() ?? '';
   const draft = useDraft(...partDraft(record, part));
+  /** A blank at its end alone is none. */
+  const hasNote =
+    draft.changed.includes('note') && (draft.values.note === stored || draft.values.note.trim() !== stored);
 
   const [isBusy, setBusy] = useState(false);
   /** A decision waits for the photos that it is about. */
@@ -80,11 +83,11 @@ export function usePart({ record, part, actions }: PartProps) {
     draft,
     isBusy,
     alone,
-    hasNote: draft.values.note.trim() !== stored,
+    hasNote,
     /** Gives the record as the user knows it by now: with his note. */
     async saveNote(): Promise<NcrRecord> {
       const note = draft.values.note.trim();
-      if (note === stored) {
+      if (!hasNote) {
         draft.drop(['note']);
         return record;
       }

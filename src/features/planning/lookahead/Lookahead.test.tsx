@@ -112,6 +112,20 @@ test('only a press replaces what a colleague has written meanwhile', async () =>
   screen.getByText(/Nachtschicht$/);
 });
 
+test('a note that is taken back after a lost answer is stored so', async () => {
+  await open();
+  const before = stored().strategy ?? '';
+  await screen.findByLabelText(STRATEGY);
+  const notes: unknown[] = [];
+  server.fail(NOTE, 'lostReply');
+  for (const text of ['Neu', before]) {
+    write(text);
+    await save();
+    notes.push(stored().strategy);
+  }
+  expect(notes).toEqual(['Neu', before]);
+});
+
 twoPeople('the note on a delay', {
   async open() {
     await open();

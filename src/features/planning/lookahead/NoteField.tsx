@@ -49,18 +49,20 @@ export function NoteField({ pid, name, label, placeholder, lines, data, query }:
     );
   }
 
+  const sendOver = (look: typeof query.look) =>
+    draft.saveOver({ look, read: noteIn, send: (_, changes) => send(changes) });
+
   /** A colleague's newer note is replaced by the button alone, by somebody who has read it. */
   async function sendUnlessNewer() {
     if (newer.note !== undefined) return undefined;
-    const { note } = noteIn(await query.look());
-    return [stored.note, values.note.trim()].includes(note) ? draft.save(send) : undefined;
+    const now = await query.look();
+    return [stored.note, values.note.trim()].includes(noteIn(now).note) ? sendOver(async () => now) : undefined;
   }
 
-  const sendOver = () => draft.saveOver({ look: query.look, read: noteIn, send: (_, changes) => send(changes) });
-
-  async function save(how: typeof sendOver) {
+  async function save(how: typeof sendUnlessNewer) {
     if (!isDirty) return;
-    if (values.note.trim() === stored.note.trim()) return drop();
+    // A blank at its end.
+    if (values.note !== stored.note && values.note.trim() === stored.note.trim()) return drop();
     if (await inTurn(how)) setSaved(true);
   }
 
@@ -87,7 +89,7 @@ export function NoteField({ pid, name, label, placeholder, lines, data, query }:
       />
       <NewerNote text={newer.note} onDrop={drop} />
       <Row>
-        <Button sm title={wt('common.save')} onPress={() => save(sendOver)} />
+        <Button sm title={wt('common.save')} onPress={() => save(() => sendOver(query.look))} />
         <TrText aria-live="polite" style={WT.note}>
           {isDirty ? wt('la.note_unsaved') : isSaved && wt('common.saved')}
         </TrText>
