@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react';
 import { isOff, sum } from '@/core/figures';
+import { groupedBy } from '@/core/groupedBy';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { numberText } from '@/core/written';
@@ -74,13 +75,14 @@ export function PartsSheet({ base, query, stage, onDone, onClose }: SheetProps &
       },
       async send(_, changes, { stages, units }) {
         const now = String(stageWith(stages, id)?.code);
-        const wantedAt = (place: string) => units.filter(({ key }) => changes[key] === place);
-        const [added, removed] = [wantedAt(HERE), wantedAt('')];
+        const added = units.filter(({ key }) => changes[key] === HERE);
+        const removed = units.filter(({ key }) => (changes[key] ?? HERE) !== HERE);
         // After a lost answer some of them stand there already.
         const coming = added.filter(({ stage }) => stage !== now);
         const going = removed.filter(({ stage }) => stage === now);
         if (coming.length) await assign(now, coming);
-        if (going.length) await assign('', going);
+        // What was taken back since then returns to its old stage.
+        for (const [place, those] of groupedBy(going, ({ key }) => changes[key] ?? '')) await assign(place, those);
         text = t('{a} birim atandı, {d} birim çıkarıldı', {
           a: numberText(added.length),
           d: numberText(removed.length),

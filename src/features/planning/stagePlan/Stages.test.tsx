@@ -197,3 +197,18 @@ twoPeople('a part of another stage', {
   hasRival: () => column()?.stage === '3',
   hasOther: () => other()?.stage === '3',
 });
+
+test('a part that is taken back after a lost answer returns to its own stage', async () => {
+  await open();
+  const [, button] = screen.getAllByRole('button', { name: 'Zuordnen' });
+  await userEvent.press(button as ReactTestInstance);
+  const before = column()?.stage;
+  server.fail('/api.php?action=steel_assign_stage', 'lostReply');
+  const stages: unknown[] = [];
+  for (let turn = 0; turn < 2; turn++) {
+    await press(/^ST-1 /, 'checkbox');
+    await pressAll('Speichern');
+    stages.push(column()?.stage);
+  }
+  expect(stages).toEqual(['2', before]);
+});
