@@ -8,5 +8,7 @@ const TYPES = ['application/vnd.openxmlformats-officedocument.spreadsheetml.shee
 /** Lets the user choose a spreadsheet; null when he chooses none. Fails with a message for him when it can't be read. */
 export async function pickWorkbook(nameless = 'excel.xlsx'): Promise<{ fileName: string; sheets: Sheet[] } | null> {
   const [file] = await pickFiles(TYPES);
-  return file ? { fileName: file.name || nameless, sheets: await readWorkbook(await readBytes(file.uri)) } : null;
+  if (!file) return null;
+  const sheets = await readWorkbook(await readBytes(file.uri));
+  return { fileName: file.name || nameless, sheets };
 }
