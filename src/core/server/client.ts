@@ -2,7 +2,7 @@ import { appendFile } from '@/platform/http';
 import { ask } from '../dialogs';
 import { t } from '../texts';
 import { type ApiReply, HttpError, raw } from './request';
-import { checkTurn, resume, signInTurn } from './signIn';
+import { checkTurn, resume, sessionNo, signInTurn } from './signIn';
 
 /** A picked file, as the pickers give it. */
 export type PickedFile = { uri: string; fileName?: string | null; mimeType?: string | null };
@@ -30,10 +30,11 @@ export async function api<T = ApiReply>(path: string, body?: unknown, options?: 
   /** If not, the answer says nothing about the session, and the request must not go out under the new name. */
   const isSameUser = () => asked === signInTurn();
   checkTurn(asked);
+  const session = sessionNo();
   let { status, ok, reply, error } = await raw(path, body, options);
   // Nobody would read the refusal. Sent again when he is back, it is refused before his eyes.
   if (!ok || !reply || error) checkTurn(asked);
-  if (status === 401 && (await resume()) && isSameUser()) {
+  if (status === 401 && (await resume(session)) && isSameUser()) {
     ({ status, ok, reply, error } = await raw(path, body, options));
   }
   if (status === 401) {

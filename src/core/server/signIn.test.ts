@@ -71,6 +71,16 @@ test('a sign-out reaches the server, with the address for notifications', async 
   expect(server.received.at(-1)?.body).toMatchObject({ expo: '' });
 });
 
+test('requests that lose their session together renew it once, also for the one that hears of it later', async () => {
+  await server.signIn('markus');
+  server.fail(COUNT, 'sessionOver');
+  server.fail('/api/notify.php?a=list', 'slowReply');
+  const requests = Promise.all([COUNT, COUNT, '/api/notify.php?a=list'].map(path => api(path)));
+  await jest.advanceTimersByTimeAsync(5_000);
+  expect(await requests).toHaveLength(3);
+  expect(operations().filter(operation => operation === 'resume')).toHaveLength(1);
+});
+
 test('a renewal that is answered after the sign-out opens the account to nobody', async () => {
   await server.signIn('markus');
   server.fail(COUNT, 'sessionOver');

@@ -76,14 +76,39 @@ function refusal(error: string): string {
   return t(error || 'Giriş yapılamadı — kullanıcı adını ve şifreyi kontrol edin.');
 }
 
-/** Renews the server session with the stored token; fails only when the server can't be reached. */
-export async function resume(): Promise<boolean> {
-  const asked = signInTurn();
+/** How often the server session has been renewed since the app began. */
+let renewals = 0;
+let renewal: { turn: number; answer: Promise<boolean> } | undefined;
+
+/** Names the server session in which a request goes out. */
+export const sessionNo = () => renewals;
+
+/**
+ * Renews the server session with the stored token; fails only when the server can't be reached. All requests that were
+ * under way in the same one find it `lost`: one renewal serves them, as a second one may end the session of the first.
+ */
+export function resume(lost = sessionNo()): Promise<boolean> {
+  if (lost !== sessionNo()) return Promise.resolve(true);
+  const turn = signInTurn();
+  if (renewal?.turn !== turn) {
+    const forget = () => {
+      if (renewal?.answer === answer) renewal = undefined;
+    };
+    const answer = renew(turn);
+    renewal = { turn, answer };
+    answer.then(forget, forget);
+  }
+  return renewal.answer;
+}
+
+async function renew(asked: number): Promise<boolean> {
   const token = await store.get(TOKEN);
   if (!token || asked !== signInTurn()) return false;
   const { status, ok, reply } = await raw('/saha_auth.php?op=resume', { token });
   if (status === 401 || status === 403) await store.del(TOKEN);
-  return ok && reply?.ok === true;
+  const isRenewed = ok && reply?.ok === true;
+  if (isRenewed) renewals++;
+  return isRenewed;
 }
 
 /** Never fails: without a connection the server hears of it later, before anything else. */
