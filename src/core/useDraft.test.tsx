@@ -1,8 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { disk, fileIn } from '@/platform/__mocks__/files';
 import { answer, bindDialogs } from './dialogs';
 import { mergeAs } from './mergeAs';
 import { mergeRows } from './mergeRows';
 import { amountParse } from './numbers';
+import { readKeptWork, waitingWork } from './session/keptWork';
 import { session } from './session/session';
 import { setLang } from './texts';
 import { useDraft } from './useDraft';
@@ -215,4 +217,22 @@ test('what found no line may wait while its form is closed', async () => {
   expect([buttons, close.mock.calls.length]).toEqual([[false, true, 'later'], 1]);
   expect(form().values.title).toBe('Kran fällt aus');
   unbind();
+});
+
+test('what an earlier version has left on the phone is still there, and waits', async () => {
+  jest.useFakeTimers();
+  const waits = { href: '/risks?pid=7' };
+  const value = {
+    title: { value: 'Kran fällt aus', known: ['Kran'], waits },
+    day: { value: 'Friday', known: ['Friday'] },
+    place: { value: 'Tor 2', known: ['Tor 1'] },
+  };
+  const kept = { 'form 1 older': { value, at: Date.now() } };
+  disk.set(fileIn('documents', 'tavik-unsaved.json'), Buffer.from(JSON.stringify(kept)));
+  await readKeptWork();
+  const record = { title: 'Kran', day: 'Sunday', place: 'Tor 3' };
+  const { result } = renderHook(() => useDraft('older', record, { proposed: ['day', 'place'] }));
+  expect(result.current.values).toEqual({ title: 'Kran fällt aus', day: 'Friday', place: 'Tor 2' });
+  act(() => result.current.edit({ title: 'Kran steht' }));
+  expect(waitingWork.read()).toMatchObject({ 'form 1 older': waits });
 });

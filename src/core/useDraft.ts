@@ -1,21 +1,27 @@
 import { useEffect, useRef } from 'react';
 import { underWay as compared } from './asSeen';
 import {
+  answered,
   begunWith,
   changesIn,
   drafts,
-  type Edit,
-  type Edits,
-  isBegun,
-  knownSince,
+  dropped,
+  type Entry,
+  laidOver,
+  type Memory,
   type Merge,
-  readsAs,
-  replace,
+  type Merging,
+  marked,
+  NOTHING,
+  newsIn,
+  noted,
+  sent,
+  shown,
+  typed,
   type Values,
   valuesOf,
-} from './edits';
+} from './formMemory';
 import { frontForm, type Place, useIsInFront, usePlace } from './frontPage';
-import { isSame } from './isSame';
 import { type LeaveQuestion, type Unsaved, useLeaveGuard } from './leaving';
 import { liveStore, useLive } from './liveStore';
 import { mayBeDone } from './offline/rules';
@@ -85,7 +91,7 @@ type Options<T> = {
 };
 
 /** How forms have laid their changes over the record when they were saved, by their keys. */
-const merges = new Map<string, Record<string, Merge<unknown> | undefined>>();
+const merges = new Map<string, Merging | undefined>();
 
 /** Tells of every edit in a form: what stands there about the one before it is over. */
 export const edited = liveStore<unknown>(null);
@@ -98,7 +104,7 @@ export const edited = liveStore<unknown>(null);
  *     <TextField value={values.title} onChangeText={title => edit({ title })} />
  *     <Button onPress={() => save(changes => query.change(() => api('…', { id: risk.id, ...changes }), 'reply'))} />
  *
- * The key names the area and the record.
+ * The key names the area and the record. What becomes of each change stands in `formMemory`: this only tells it what happens.
  */
 export function useDraft<T extends object>(
   key: string,
@@ -106,52 +112,26 @@ export function useDraft<T extends object>(
   { proposed = false, question, waitsAt }: Options<T> = {},
 ): Draft<T> {
   const draft = drafts(key);
+  const memory = useLive(draft);
   const isProposed = (name: string) => (Array.isArray(proposed) ? proposed.includes(name) : !!proposed);
-  const begun = (edits: Edits, now: object) => begunWith(edits, now as Values, isProposed);
-  const edits = useLive(draft);
-  const stored = begun(edits, record);
-  const changed = changesIn(edits, stored);
+  const stored = begunWith(memory, record as Values, isProposed);
+  const changed = changesIn(memory, stored);
   const isDirty = changed.length > 0;
   /** A save may send its photos by another one. */
   const saving = useRef(new Set<Promise<unknown>>()).current;
-  const pressed = useRef<{ at?: Place }>({}).current;
   const placeNow = usePlace();
-
-  const put = (changed: (string | Edit)[][]) => draft.write({ ...draft.read(), ...Object.fromEntries(changed) });
-  const mark = (change: (name: string) => Partial<Edit>) =>
-    put(Object.entries(draft.read()).map(([name, edit]) => [name, { ...edit, ...change(name) }]));
-
-  const isWaiting = Object.values(edits).some(({ waits }) => waits);
   const isInFront = useIsInFront();
-  // An answer may be lost, but not what was sent. A page behind shows the record as it was before.
+
+  const tell = <Told extends unknown[]>(event: (memory: Memory, ...told: Told) => Memory, ...told: Told) =>
+    draft.write(event(draft.read(), ...told));
+
+  // A page behind shows the record as it was before.
+  const hasSettled = isInFront && !memory.sentFrom && changed.length < Object.keys(memory.fields).length;
   useEffect(() => {
-    if (isInFront && isWaiting && !isDirty) waitAt();
-  }, [isInFront, isWaiting, isDirty]);
-  // Sent unheard, it has arrived: what others make of it from now on is no change of his.
-  const arrived = Object.entries(edits).flatMap(([name, { value, known, sentFrom }]) =>
-    known.length > 1 && !sentFrom && [known.at(-1), stored[name]].every(each => isSame(value, each)) ? name : [],
-  );
-  useEffect(() => {
-    if (!isInFront || !arrived.length) return;
-    const { waits } = edits[arrived[0] ?? ''] ?? {};
-    drop(arrived as (keyof T)[]);
-    if (waits) waitAt(waits);
-  }, [isInFront, `${arrived}`]);
-  const shown = useRef(stored);
-  useEffect(() => {
-    shown.current = stored;
+    if (hasSettled) tell(shown, stored);
   });
-  // What was sent and then changed back would be a change again once somebody else has written there.
-  useEffect(
-    () => () => {
-      const left = draft.read();
-      const isUnheard = Object.values(left).some(({ waits, sentFrom }) => waits || sentFrom);
-      if (Object.keys(left).length && !isUnheard && !changesIn(left, shown.current).length) draft.write({});
-    },
-    [draft],
-  );
   useEffect(() => {
-    if (isInFront && isDirty && waitsAt) waitAt(waitsAt);
+    if (isInFront && isDirty && waitsAt) tell(marked, { waits: waitsAt });
   }, [isInFront, isDirty, waitsAt?.href]);
   useEffect(() => {
     if (!isInFront || !waitsAt) return;
@@ -159,143 +139,93 @@ export function useDraft<T extends object>(
     return () => frontForm.write('');
   }, [isInFront, waitsAt?.href]);
 
-  /** From now on the shell counts what is changed, if anything is, and leads there. */
-  function waitAt(place?: Place) {
-    const changing = Object.fromEntries(changesIn(draft.read(), stored));
-    mark(name => ({ waits: changing[name] && place }));
-  }
-
-  function edit(change: Partial<T>) {
-    const edits = draft.read();
-    const before = begun(edits, record);
-    const changing = Object.fromEntries(changesIn(edits, before));
-    const kept = Object.entries(before).flatMap(([name, value]) => {
-      return isProposed(name) && !changing[name] ? [[name, { value, known: [value] }]] : [];
-    });
-    const changes = Object.entries(change).map(([name, value]) => {
-      return [name, { at: Date.now(), known: [before[name]], waits: waitsAt, ...changing[name], value }];
-    });
-    put([...kept, ...changes]);
-    edited.write(change);
-  }
-
   const changesOf = (fields?: readonly (keyof T)[]) =>
     changesIn(draft.read(), stored).filter(([name]) => !fields || fields.includes(name as keyof T));
 
-  async function deliver<R>(sent: [string, Edit][], send: (changes: Partial<T>) => Promise<R>, isOver = false) {
-    const due = valuesOf(changesOf());
-    const changes = valuesOf(sent);
-    // What reads as it is stored would be a change again once somebody else has written there.
-    const settled = valuesOf(Object.entries(draft.read()).filter(([name]) => !isProposed(name) && !(name in due)));
-    put(sent.map(([name, edit]) => [name, { ...edit, known: [...edit.known, edit.value] }]));
-
-    const reply = await send(changes as Partial<T>);
-    if (reply === undefined) return reply;
-    // What he has typed over a record since he pressed waits there: the form may close now. Of what is new or done by now,
-    // it would be another one.
-    const waits = waitsAt ?? (isOver ? pressed.at : undefined);
-    const left = Object.entries(draft.read()).flatMap(([name, edit]) => {
-      if (name in settled && isSame(edit.value, settled[name])) return [];
-      if (!(name in changes)) return [[name, edit.sentFrom ? edit : { ...edit, waits }]];
-      const isAnswered = isSame(edit.value, changes[name]);
-      return isAnswered ? [] : [[name, { value: edit.value, known: [changes[name]], waits, isAhead: edit.isAhead }]];
-    });
-    const edits: Edits = Object.fromEntries(left);
-    // Of a new record, what the app has proposed would wait on by itself.
-    draft.write(isBegun(edits) ? edits : {});
-    return reply;
-  }
-
-  /** Not so for what the user has sent himself, also where the server writes it in its own way, such as a number. */
-  function isNews(name: string, { known }: Edit) {
-    const now = stored[name];
-    const merge = typeof now === 'string' ? merges.get(key)?.[name] : undefined;
-    return !known.some(value => readsAs(value, now) || merge?.([], value, now).isClash === false);
-  }
-
-  /** The page has been looked at, and nothing was stored since. */
-  const upToDate = () => mark(() => ({ isAhead: false }));
-
-  async function saveOver<Data, R extends object>({ look, read, send, merge = {}, fields }: SaveOver<T, Data, R>) {
-    merges.set(key, merge as Record<string, Merge<unknown>>);
-    const names = changesOf(fields).map(([name]) => name);
-    const data = await look();
-    const latest = read(data);
-    if (!latest) throw new Error(t('Bu kayıt artık yok.'));
-    upToDate();
-    const now = begun(draft.read(), latest);
-    // Some of it may have been dropped meanwhile.
-    const edits = Object.entries(draft.read()).filter(([name]) => names.includes(name));
-    const merged = edits.map(([name, edit]) => {
-      const lay = (merge[name as keyof T] ?? replace) as Merge<unknown>;
-      const known = knownSince(edit.known, lay, now[name]);
-      const { value, seen = known[0] } = edit;
-      return { name, edit: { ...edit, known }, ...lay([...known, seen], value, now[name]) };
-    });
-    const clashes = merged.filter(({ isClash }) => isClash);
-    if (clashes.length) {
-      put(clashes.map(({ name, edit }) => [name, { ...edit, seen: now[name] }]));
-      throw new Error(t('Bu arada başkası kaydetti'));
-    }
-    const changes = Object.fromEntries(merged.map(({ name, value }) => [name, value])) as Partial<T>;
-    const sendIt = () => send({ ...(now as T), ...changes }, changes, data as NonNullable<Data>);
-    const sent = merged.map(({ name, edit }): [string, Edit] => [name, { ...edit, isAhead: true }]);
-    const reply = deliver(sent, () => compared(sendIt), true);
-    reply.then(
-      answer => answer === undefined && upToDate(),
-      error => mayBeDone(error) || upToDate(),
-    );
-    return reply;
-  }
-
   /** Whoever leaves meanwhile hears first what became of it. */
-  function underWay<R>(run: Promise<R>) {
+  function underWay<R>(send: (before: Memory, here: Place) => Promise<R>) {
     const here = waitsAt ?? placeNow();
-    pressed.at = here;
-    mark(() => ({ sentFrom: here }));
+    tell(marked, { sentFrom: here });
+    const run = send(draft.read(), here);
     const running: Promise<unknown> = run
       .catch(error => {
-        if (failureOf(error).kind !== 'reject') waitAt(here);
+        if (failureOf(error).kind !== 'reject') tell(marked, { waits: here });
       })
       .finally(() => {
         saving.delete(running);
-        if (!saving.size) mark(() => ({ sentFrom: undefined }));
+        if (!saving.size) tell(marked, { sentFrom: undefined });
       });
     saving.add(running);
     return run;
   }
 
+  async function deliver<R>(due: Entry[], send: () => Promise<R>, before: Memory, waitsAt?: Place) {
+    tell(sent, due);
+    const reply = await send();
+    if (reply !== undefined) tell(answered, valuesOf(due), before, waitsAt);
+    return reply;
+  }
+
+  const save: Draft<T>['save'] = (send, fields) =>
+    underWay(before => {
+      const due = changesOf(fields);
+      // What he types meanwhile doesn't wait: of what is new or done by now, it would be another one. Other fields wait on.
+      return deliver(due, () => send(valuesOf(due) as Partial<T>), before, waitsAt ?? (fields && before.waits));
+    });
+
+  const saveOver: Draft<T>['saveOver'] = ({ look, read, send, merge, fields }) =>
+    underWay(async (before, here) => {
+      merges.set(key, merge as Merging);
+      const names = changesOf(fields).map(([name]) => name);
+      const data = await look();
+      const now = read(data);
+      if (!now) throw new Error(t('Bu kayıt artık yok.'));
+      tell(marked, { isAhead: false });
+      const record = begunWith(draft.read(), now as Values, isProposed);
+      const { due, changes, isClash } = laidOver(draft.read(), names, record, merge as Merging);
+      tell(noted, due);
+      if (isClash) throw new Error(t('Bu arada başkası kaydetti'));
+      tell(marked, { isAhead: true });
+      const sendIt = () =>
+        send({ ...record, ...changes } as T, changes as Partial<T>, data as NonNullable<typeof data>);
+      // The form may close at the answer: what he types meanwhile waits.
+      const reply = deliver(due, () => compared(sendIt), before, here);
+      reply.then(
+        answer => tell(marked, { isAhead: answer !== undefined }),
+        error => tell(marked, { isAhead: mayBeDone(error) }),
+      );
+      return reply;
+    });
+
   async function isSaved() {
     if (!saving.size) return false;
     await Promise.all(saving);
-    return !changesIn(draft.read(), stored).length;
+    return !changesOf().length;
   }
 
-  function drop(fields?: readonly (keyof T)[]) {
-    const left = Object.entries(draft.read()).filter(([name]) => fields && !fields.includes(name as keyof T));
-    draft.write(Object.fromEntries(left));
-  }
+  const drop = (names?: readonly (keyof T)[]) => tell(dropped, names);
 
   return {
     values: { ...(stored as T), ...valuesOf(changed) },
     changed: changed.map(([name]) => name as keyof T),
     isDirty,
     since: Math.min(Date.now(), ...changed.flatMap(([, { at }]) => at ?? [])),
-    newer: Object.fromEntries(
-      changed.flatMap(([name, edit]) => (isNews(name, edit) ? [[name, stored[name]]] : [])),
-    ) as Partial<T>,
-    edit,
-    save: (send, fields) => underWay(deliver(changesOf(fields), send)),
-    saveOver: over => underWay(saveOver(over)),
-    sending: underWay,
+    newer: newsIn(changed, stored, merges.get(key)) as Partial<T>,
+    edit(change) {
+      tell(typed, change as Values, record as Values, isProposed);
+      edited.write(change);
+    },
+    save,
+    saveOver,
+    sending: run => underWay(() => run),
     drop,
     leave: useLeaveGuard(isDirty && question !== null, {
       question: question ?? undefined,
       forget: drop,
-      waits: () => Object.values(draft.read()).some(({ waits }) => waits),
+      waits: () => !!draft.read().waits,
       isSaved,
       // The page behind may have the same form open.
-      unsent: () => (saving.size || !isInFront ? null : valuesOf(changesIn(draft.read(), stored))),
+      unsent: () => (saving.size || !isInFront ? null : valuesOf(changesOf())),
     }),
   };
 }
@@ -303,5 +233,5 @@ export function useDraft<T extends object>(
 /** What is typed over a record in a form that is out of view, for `useLeaveScreen`. */
 export function unsavedIn(key: string, record: object): Unsaved[] {
   const draft = drafts(key);
-  return changesIn(draft.read(), record as Values).length ? [{ forget: () => draft.write({}) }] : [];
+  return changesIn(draft.read(), record as Values).length ? [{ forget: () => draft.write(NOTHING) }] : [];
 }

@@ -1,5 +1,5 @@
 import { useEffect, useMemo } from 'react';
-import { drafts, isBegun } from './edits';
+import { drafts, NOTHING } from './formMemory';
 import { wantedWork } from './frontPage';
 import { useLive } from './liveStore';
 import { newId } from './newId';
@@ -30,7 +30,7 @@ function keyOfNext(key: string): string {
   const waiting = endsOf(Object.entries(waitingWork.read()).flatMap(([name, { sheet }]) => (sheet ? name : [])));
   const [wanted] = endsOf([wantedWork.read()]);
   // The app may have ended while it was typed.
-  const begun = endsOf(keptNames()).find(end => !waiting.includes(end) && isBegun(drafts(key + end).read()));
+  const begun = endsOf(keptNames()).find(end => !waiting.includes(end) && drafts(key + end).read() !== NOTHING);
   return key + (wanted ?? begun ?? (waiting.includes('') ? `#${newId()}` : ''));
 }
 

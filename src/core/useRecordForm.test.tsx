@@ -272,6 +272,21 @@ describe('a stored record', () => {
     expect([notes[0]?.place, waiting()]).toEqual(['Tor 2', 0]);
   });
 
+  test('so does what was set back before it went out, and typed anew before the answer', async () => {
+    const { form, type, unmount } = open(notes[0]);
+    type({ title: 'Kran steht' });
+    meanwhile = () => form().edit({ title: 'Kran läuft' });
+    await act(async () => {
+      const saved = form().store();
+      // The record is being looked at.
+      await null;
+      form().edit({ title: 'Kran' });
+      await saved;
+    });
+    unmount();
+    expect(Object.keys(waitingWork.read()).filter(name => name.includes(`note ${page} `))).toHaveLength(1);
+  });
+
   test.each(['request', 'answer'] as const)(
     'what is set back after a lost %s is stored so, though the page shows nothing else, and never over a colleague’s',
     async how => {

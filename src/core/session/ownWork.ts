@@ -125,7 +125,7 @@ export function ownWork<T>(
       tellWaiting(name, waitsOf(store.read()));
     });
     opened.set(name, () => store.write(none));
-    if (kept) revived[waitsOf(kept) ? 'waiting' : 'typed'].add(() => store.write(none));
+    if (kept) revived[waitsOf(store.read()) ? 'waiting' : 'typed'].add(() => store.write(none));
     if (kept && hadFiles(name)) tellOfFiles();
     return store;
   }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { drafts } from '@/core/edits';
+import { drafts, NOTHING } from '@/core/formMemory';
 import { ownWork } from '@/core/session/ownWork';
 import type { DiaryNote, DiaryWeek } from './records';
 import { openingDay } from './rules';
@@ -13,10 +13,13 @@ const draftOf = (kind: DiaryNote['kind'], pid: number, { yr, kw }: Pick<DiaryWee
 const ownDraft = (shared: string, date: string) => `${shared} ${date}`;
 
 /** As `useRecordForm` names its draft of a new record. */
-const editsIn = (name: string) => Object.values(drafts(`${name} new`).read());
+const memoryOf = (name: string) => drafts(`${name} new`).read();
 
 /** Also while nobody has answered yet. */
-const isWaiting = (name: string) => editsIn(name).some(({ waits, sentFrom }) => waits || sentFrom);
+function isWaiting(name: string) {
+  const { waits, sentFrom } = memoryOf(name);
+  return !!(waits || sentFrom);
+}
 
 /** What is typed goes along to another day of the week. What waits for a line stays, and that day has a draft of its own. */
 export function draftFor(kind: DiaryNote['kind'], pid: number, week: DiaryWeek, date: string): string {
@@ -30,7 +33,7 @@ export const dayInHand = (pid: number, week: DiaryWeek) =>
   (['n', 'a'] as const)
     .map(kind => draftOf(kind, pid, week))
     .flatMap(shared => [shared, ...week.days.map(({ date }) => ownDraft(shared, date))])
-    .filter(name => editsIn(name).length && !isWaiting(name))
+    .filter(name => memoryOf(name) !== NOTHING && !isWaiting(name))
     .map(name => noteDays(name).read())
     .find(Boolean) ?? '';
 
