@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { disk, fileIn } from '@/platform/__mocks__/files';
 import { answer, bindDialogs } from './dialogs';
+import { keysOf } from './keys';
 import { mergeAs } from './mergeAs';
 import { mergeRows } from './mergeRows';
 import { amountParse } from './numbers';
@@ -112,6 +113,30 @@ test('after a lost answer his own number is nobody else’s, however the server 
   expect(form().newer).toEqual({});
   store({ ...STORED, note: '1234,60' });
   expect(form().newer).toEqual({ note: '1234,60' });
+});
+
+test('what is set back after a lost answer is still to be saved once another field has been saved alone', async () => {
+  const { form, store, edit } = open();
+  let stored = STORED;
+  const save = (change: Partial<typeof STORED>, isLost = false) => {
+    edit(change);
+    const send = async (now: typeof STORED) => {
+      stored = now;
+      if (isLost) throw Object.assign(new Error('no signal'), { net: true });
+      return now;
+    };
+    const over = { look: async () => stored, read: (now: typeof STORED) => now, fields: keysOf(change), send };
+    return act(() =>
+      form()
+        .saveOver(over)
+        .catch(() => {}),
+    );
+  };
+  await save({ title: 'Kran steht' }, true);
+  edit({ title: STORED.title });
+  await save({ note: 'Ersatz bestellt' });
+  store(stored);
+  expect(form()).toMatchObject({ values: { title: STORED.title, note: 'Ersatz bestellt' }, changed: ['title'] });
 });
 
 test.each([true, false])(

@@ -135,6 +135,20 @@ describe('a new record', () => {
     expect(notes[1]).toEqual({ id: 2, title: 'Kabel', place: 'Tor 2', remark: '20 m' });
   });
 
+  test('a choice that is set back after a lost try doesn’t wait on once the record is stored', async () => {
+    const { type, save, onClose, unmount } = open();
+    onClose.mockImplementation(unmount);
+    type({ title: 'Kabel', place: 'Tor 2' });
+    breaks = 'request';
+    await save();
+    type({ place: 'Tor 1' });
+    await save();
+    expect([notes[1]?.place, Object.keys(waitingWork.read()).filter(name => name.includes(`note ${page} `))]).toEqual([
+      'Tor 1',
+      [],
+    ]);
+  });
+
   test('a colleague’s is another one, whether it was there before or differs in what the user knows it by', async () => {
     const { type, save } = open();
     type({ title: 'Kran' });
@@ -260,6 +274,7 @@ describe('a stored record', () => {
   test.each([
     ['', 'Tor 2'],
     [', also in the same field and after a change back', 'Tor 1', 'Tor 2'],
+    [', also where it stood there before', 'Tor 2', 'Tor 1'],
   ])('what was typed while it was sent waits in sight%s', async (_, ...places) => {
     const { form, type, save, unmount } = open(notes[0]);
     type(places[1] ? { place: 'Tor 3' } : { title: 'Kran steht' });
@@ -269,7 +284,7 @@ describe('a stored record', () => {
     const waiting = () => Object.keys(waitingWork.read()).filter(name => name.includes(`note ${page} `)).length;
     expect([notes[0]?.place, waiting()]).toEqual([places[1] ? 'Tor 3' : 'Tor 1', 1]);
     await open(notes[0]).save();
-    expect([notes[0]?.place, waiting()]).toEqual(['Tor 2', 0]);
+    expect([notes[0]?.place, waiting()]).toEqual([places.at(-1), 0]);
   });
 
   test('so does what was set back before it went out, and typed anew before the answer', async () => {
@@ -304,11 +319,12 @@ describe('a stored record', () => {
   );
 
   test.each([
-    ['has arrived without an answer', 'answer', {}, 'null'],
-    ['was changed back after it failed', 'request', { title: 'Kran' }, '[object Object]'],
-  ] as const)('what %s is no change to what a colleague writes there later', async (_, how, change, reply) => {
+    ['has arrived without an answer', 'Kran steht', 'answer', {}, 'null'],
+    ['has arrived without the blank of a keyboard', 'Kran steht ', 'answer', {}, 'null'],
+    ['was changed back after it failed', 'Kran steht', 'request', { title: 'Kran' }, '[object Object]'],
+  ] as const)('what %s is no change to what a colleague writes there later', async (_, title, how, change, reply) => {
     const { type, save, show, unmount } = open(notes[0]);
-    type({ title: 'Kran steht' });
+    type({ title });
     breaks = how;
     await save();
     show();

@@ -23,7 +23,17 @@ type Page = {
 
 const WORDS = ['title', 'place'] as const;
 const BLANK: Form = { mark: '', title: '', place: 'Tor 1' };
-const formOf = ({ mark, title, place } = BLANK): Form => ({ mark, title, place });
+/** The server doesn't keep the blank that a keyboard puts behind a word. */
+const formOf = ({ mark, title, place } = BLANK): Form => ({ mark, title: title.trim(), place: place.trim() });
+
+/** What may become of a request: nobody answers, a page of something on the way does, or the server refuses it. */
+const FAULTS = [
+  { name: 'lost request', net: true },
+  { name: 'lost answer', net: true, isDone: true },
+  { name: 'error page', status: 502 },
+  { name: 'error page over it', status: 502, isDone: true },
+  { name: 'refused', status: 422 },
+];
 
 /** The phone, the libraries, and the texts, which take long to load. */
 const STAYS = ['@/platform/files', 'react', 'react-native', '@testing-library/react-native', '@/core/texts'];
@@ -73,11 +83,11 @@ export async function play(seed: number, leftOut: readonly number[]) {
   }
 
   async function send(deed: () => unknown) {
-    const lost = isAllWell ? '' : oneOf(['', '', '', '', 'request', 'answer']);
+    const fault = isAllWell ? undefined : oneOf([...FAULTS, ...FAULTS.map(() => undefined)]);
     await pause();
-    if (lost !== 'request') deed();
+    if (!fault || fault.isDone) deed();
     await pause();
-    if (lost) throw Object.assign(new Error(`lost ${lost}`), { net: true });
+    if (fault) throw Object.assign(new Error(fault.name), fault);
     page.show(notes);
     return notes;
   }
@@ -112,8 +122,8 @@ export async function play(seed: number, leftOut: readonly number[]) {
       formOf,
       textOf: ({ title }) => title,
       check: ({ title }) => title !== '',
-      create: form => send(() => write([...notes, { id: 10 + created.push(form.mark), ...form }])),
-      change: (form, note) => send(() => change(form, note)),
+      create: form => send(() => write([...notes, { id: 10 + created.push(form.mark), ...formOf(form) }])),
+      change: (form, note) => send(() => change(formOf(form), note)),
       onClose() {
         // As far as he knows, all that doesn't wait has arrived: others may change it.
         const { mark } = form.values;
@@ -181,11 +191,12 @@ export async function play(seed: number, leftOut: readonly number[]) {
     if (!form || (isBusy && !form.record)) return;
     const { mark } = form.values;
     const name = mark ? oneOf(WORDS) : 'title';
-    seen.add(form.values[name]);
-    const word = form.record && !random(4) ? form.record[name] : newWord(name);
+    seen.add(form.values[name].trim());
+    const before = formOf(form.record)[name];
+    const word = before && !random(4) ? before : newWord(name);
     const change = { [name]: word, ...(!mark && { mark: word }) };
     typed[mark || word] = { ...typed[mark], ...change };
-    form.edit(change);
+    form.edit({ ...change, [name]: word + oneOf(['', ' ']) });
   }
 
   function colleague() {

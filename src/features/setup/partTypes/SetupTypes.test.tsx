@@ -60,6 +60,20 @@ test('another unit takes the speeds along, and is saved only after a question wi
   expect(Math.round(progressOf(server.state, HALL).pct)).toBe(74);
 });
 
+test('a unit that is set back after a lost answer is stored so, with its speeds', async () => {
+  const before = [stored('profil').unit, speed()];
+  await open();
+  await press('Bearbeiten: Profilstahl');
+  await choose('Einheit: kg', 'm²');
+  server.fail('/api/kurulum.php?a=types_save', 'lostReply');
+  await pressAll('Speichern', 'Trotzdem speichern', 'OK');
+  expect(stored('profil').unit).toBe('m2');
+  await choose('Einheit: m²', 'kg');
+  await pressAll('Speichern', 'Trotzdem speichern');
+  await screen.findByText('Gespeichert.');
+  expect([stored('profil').unit, speed()]).toEqual(before);
+});
+
 test('the speed of the workshop waits while a type isn’t made there', async () => {
   await open();
   await press('Bearbeiten: Bleche');

@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useData } from '@/core/data/useData';
+import { recordOf } from '@/core/keys';
 import { mergeAs } from '@/core/mergeAs';
 import { amountParse, numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
@@ -31,7 +32,7 @@ export function useTypes(pid: number) {
   const { types: stored = [], scope = 'full' } = query.data ?? {};
   const record = useMemo(() => fieldsOf(stored), [query.data]);
   const draft = useDraft<TypeFields>(`part types ${pid}`, record, { question: { title: wt('kur.leave') } });
-  const { values, changed, edit, drop, saveOver } = draft;
+  const { values, changed, edit, saveOver } = draft;
 
   const [steel, setSteel] = useState<SteelBaseReply>();
   const hasNewUnit = changed.some(field => field.startsWith('unit '));
@@ -51,7 +52,11 @@ export function useTypes(pid: number) {
 
   async function count(key: string, unit: PartUnit) {
     const before = stored.find(type => type.key === key);
-    if (unit === before?.unit) return drop(['unit', ...AREAS].map(field => `${field} ${key}`));
+    // The other unit may have been stored unheard: then this one is a change, too.
+    if (unit === before?.unit) {
+      const fields = ['unit', ...AREAS].map(field => `${field} ${key}`);
+      return edit(recordOf(fields, field => record[field] ?? ''));
+    }
     const { raw } = await loadBase(pid);
     const type = typesNow().find(type => type.key === key);
     if (before && type) edit(inUnit(unit, type, before, raw));
