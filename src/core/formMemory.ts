@@ -119,8 +119,9 @@ export const dropped = (memory: Memory, names?: readonly unknown[]): Memory =>
  */
 export const changesIn = ({ fields, isAhead }: Memory, stored: Values): Entry[] =>
   Object.entries(fields).filter(([name, { value, known }]) => {
-    const isStored = name in stored && isSameField(value, stored[name]);
-    return !isStored || (isAhead && !isSameField(value, known.at(-1)));
+    const isSent = known.length > 1 && isSameField(value, known.at(-1));
+    const isStored = name in stored && (isSent ? readsAs : isSameField)(value, stored[name]);
+    return !isStored || (isAhead && !isSent);
   });
 
 /**
