@@ -2,7 +2,7 @@ import { checkSeen, decide } from './decide';
 import { keysOf } from './keys';
 import type { LeaveQuestion } from './leaving';
 import { changedSince, useCreateOnce } from './offline/useCreateOnce';
-import { forgetFormsOf, isMe } from './session/ownWork';
+import { isMe } from './session/ownWork';
 import { type Merges, useDraft } from './useDraft';
 import { useFormKey } from './useFormKey';
 
@@ -164,7 +164,6 @@ export function useRecordForm<Data, Row extends object, Form extends object, Rep
   async function remove(send: () => Promise<unknown>) {
     await decide({ shown: data, look, find, wanted: null, send });
     drop();
-    if (record) forgetFormsOf(record);
     onClose?.();
   }
 

@@ -60,20 +60,22 @@ test('what waits to be sent is counted from the start, and stays however long it
   expect(waiting()).toEqual([]);
 });
 
-test('with a record goes what waits for it, and nothing of another kind that has the same id', async () => {
+test('with a record goes what waits in its page’s sheets about it, whatever it says by now, and nothing of anybody else', async () => {
   await start();
-  const { forgetFormsOf } = require('./ownWork') as typeof import('./ownWork');
+  const { forgetSheets } = require('./ownWork') as typeof import('./ownWork');
   const { waitingWork } = require('./keptWork') as typeof import('./keptWork');
-  const { frontPage } = require('../frontPage') as typeof import('../frontPage');
-  const href = '/restpunkte.php?pid=7';
-  frontPage.write(href);
-  const defect = { key: 'part:5', id: 5, descr: 'Delle' };
-  const sheet = { name: 'punch 7', subject: { sheet: 'done', item: defect } };
-  waitingWork.write({ 'form 0 done': { n: 1, href, user: 0, sheet } });
-  forgetFormsOf({ key: 'punch:5', id: 5, descr: 'Streichen' });
-  expect(Object.keys(waitingWork.read())).toHaveLength(1);
-  forgetFormsOf({ ...defect, descr: 'Delle am Kopf' });
-  expect(waitingWork.read()).toEqual({});
+  const waiting = (key: string, name = 'punch 7', user = 0) => {
+    return { n: 1, href: '/restpunkte.php', user, sheet: { name, subject: { item: { key, descr: 'Delle' } } } };
+  };
+  const others = {
+    'form 0 other': waiting('part:5'),
+    'form 0 there': waiting('punch:5', 'punch 8'),
+    'form 2 done': waiting('punch:5', 'punch 7', 2),
+    'form 0 day': { n: 1, href: '/restpunkte.php', user: 0 },
+  };
+  waitingWork.write({ 'form 0 done': waiting('punch:5'), ...others });
+  forgetSheets<{ item?: { key: string } }>('punch 7', ({ item }) => item?.key === 'punch:5');
+  expect(waitingWork.read()).toEqual(others);
 });
 
 test('on a phone that several people use, what one of them never sends keeps nobody else’s old texts', async () => {

@@ -1,6 +1,4 @@
 import { say } from '../dialogs';
-import { frontPage } from '../frontPage';
-import { isSame } from '../isSame';
 import { type LiveStore, liveStore } from '../liveStore';
 import { t } from '../texts';
 import { hadFiles, keepWork, keptWork, tellWaiting, type Waiting, waitingWork } from './keptWork';
@@ -46,44 +44,13 @@ export function forgetWaiting(name: string) {
   tellWaiting(name);
 }
 
-/** A page and its project, which one of the platform's pages calls "id". */
-const pageIn = (href: string) => [href.split('?')[0], /(?:[?&]pid|^\/project\.php\?(?:.*&)?id)=(\d+)/.exec(href)?.[1]];
-
-/** Where one list holds records of two kinds, their ids may be the same, but not their keys. */
-type Identified = { id?: unknown; key?: unknown } | null;
-
-/** Whether two are about the same on their page, whatever it says by now. */
-function isAbout(subject: Identified, record: NonNullable<Identified>) {
-  if (record.id === undefined) {
-    const withIds = (all: unknown) => JSON.stringify(all, (name, each) => (name ? (each?.id ?? each) : each));
-    return withIds(subject) === withIds(record);
-  }
-  // Another kind of record may have the same id. A save adds fields, such as by whom.
-  const [fewer = [], more = []] = [subject ?? {}, record].map(Object.keys).sort((a, b) => a.length - b.length);
-  const isSameOne = subject?.id === record.id && subject?.key === record.key;
-  return isSameOne && fewer.length > 1 && fewer.every(name => more.includes(name));
-}
-
 /**
- * For a record that is deleted: what was entered in a sheet about it waits no more. It may read otherwise than when that
- * sheet was opened, also by what was sent from there; on the page of the sheet its id still finds it.
+ * For a record that is deleted: what was entered in a page's sheets about it waits no more. `name` is that of `usePageSheet`;
+ * `isMeant` looks at a sheet's subject, which may be days old. In doubt a form stays: its user can remove it himself.
  */
-export function forgetFormsOf(record: object) {
-  const here = pageIn(frontPage.read());
-  for (const [name, { href, sheet, user }] of Object.entries(waitingWork.read())) {
-    const about = sheet && user === userId() ? [sheet.subject, ...Object.values(sheet.subject)] : [];
-    const there = pageIn(href);
-    // Two projects may each have a stage 1.
-    if (there[1] && here[1] && there[1] !== here[1]) continue;
-    const isHere = isSame(there, here);
-    if (about.some(each => isSame(each, record) || (isHere && isAbout(each, record)))) forgetWaiting(name);
-  }
-}
-
-/** The same for all sheets of a page whose own record is deleted, by their name in `usePageSheet`. */
-export function forgetSheets(name: string) {
+export function forgetSheets<Subject extends object>(name: string, isMeant = (_subject: Subject) => true) {
   for (const [work, { sheet, user }] of Object.entries(waitingWork.read())) {
-    if (sheet?.name === name && user === userId()) forgetWaiting(work);
+    if (sheet?.name === name && user === userId() && isMeant(sheet.subject as Subject)) forgetWaiting(work);
   }
 }
 

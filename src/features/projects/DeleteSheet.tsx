@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { decide } from '@/core/decide';
-import { forgetFormsOf } from '@/core/session/ownWork';
+import { forgetSheets } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { Deletion, ProjectsHost } from './host';
-import type { ProjectListData } from './records';
+import type { ProjectEdit, ProjectListData } from './records';
 
 type Props = { deletion: Deletion; onClose: () => void; host: ProjectsHost };
 
@@ -39,8 +39,7 @@ export function DeleteSheet({ deletion: { purge, project }, onClose, host: { dat
         return t(purge && inUse(now) ? 'Proje geri getirildi.' : 'Bu arada başkası kaydetti');
       },
     });
-    const edited = seen.active.find(row => row.id === id)?.edit;
-    if (edited) forgetFormsOf(edited);
+    forgetSheets<ProjectEdit>('project', edited => edited.id === id);
     onClose();
     after(reply ?? { go: '/projects.php?tab=trash' });
   }

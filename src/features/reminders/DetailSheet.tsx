@@ -7,7 +7,6 @@ import { confirm, say } from '@/core/dialogs';
 import { sendOnce } from '@/core/offline/sendOnce';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
-import { forgetFormsOf } from '@/core/session/ownWork';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Fact, FactList } from '@/kit/Fact';
@@ -18,6 +17,7 @@ import { W, WT } from '@/kit/tables';
 import { loadInbox } from '@/shell/nav/inbox';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
+import { forgetReminder } from './forgetReminder';
 import { type Reminder, type ReminderHistory, type ReminderList, readHistory } from './records';
 import { roleNames, when } from './words';
 
@@ -67,7 +67,7 @@ export function DetailSheet({ item, list, query, onEdit, onClose }: Props) {
       besides: ['next', 'last'],
       send: () => query.change(() => api('/api/reminders.php?a=delete', { id })),
     });
-    forgetFormsOf(item);
+    forgetReminder(item);
     loadInbox(true);
     onClose();
   }

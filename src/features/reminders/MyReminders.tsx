@@ -5,7 +5,6 @@ import { decide } from '@/core/decide';
 import { confirm, say } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
-import { forgetFormsOf } from '@/core/session/ownWork';
 import { dotted, shortened } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Chips } from '@/kit/Chips';
@@ -21,6 +20,7 @@ import { openHref } from '@/shell/links/openHref';
 import { loadInbox } from '@/shell/nav/inbox';
 import { TrText } from '@/ui/TrText';
 import { type Editing, EditSheet } from './EditSheet';
+import { forgetReminder } from './forgetReminder';
 import { type MyReminders as Mine, type Reminder, type ReminderOccurrence, readMine } from './records';
 import { when } from './words';
 
@@ -56,7 +56,7 @@ export function MyReminders({ highlighted }: { highlighted: number }) {
       besides: ['next', 'last'],
       send: () => act('delete', { id }),
     });
-    forgetFormsOf(reminder);
+    forgetReminder(reminder);
   }
 
   return (

@@ -1,6 +1,7 @@
 import { fmtD } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
+import { forgetSheets } from '@/core/session/ownWork';
 import { dotted } from '@/core/texts';
 import { useRecordForm } from '@/core/useRecordForm';
 import { Link } from '@/kit/Link';
@@ -64,6 +65,7 @@ export function EditSheet({ pid, data: register, look, send, risk: opened, item,
     const question = wt('risk.del_q', { t: title.slice(0, 80) });
     if (!(await confirm(wt('risk.del'), question, wt('common.delete'), true))) return;
     await form.remove(() => send('delete', { id }));
+    forgetSheets<{ risk?: Risk }>(`risks ${pid}`, sheet => sheet.risk?.id === id);
   }
 
   const entered = risk && wt('risk.entered', { n: risk.created_by || '—', d: fmtD(risk.created_at?.slice(0, 10)) });

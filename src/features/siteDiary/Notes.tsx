@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { forgetFormsOf } from '@/core/session/ownWork';
+import { forgetSheets } from '@/core/session/ownWork';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { Tag } from '@/kit/Tag';
@@ -32,7 +32,7 @@ export function Notes({ notes, ...form }: Props) {
 }
 
 function Note({ note }: { note: DiaryNote }) {
-  const { data: week, look, send, tell, open } = useDiary();
+  const { pid, data: week, look, send, tell, open } = useDiary();
   const { id, by, at, body, internal, src, tr, edited, can_del } = note;
   const clientLang = week.client?.lang || 'de';
   const translated = ['de', 'tr', 'en'].filter(code => code !== src && tr[code]);
@@ -48,7 +48,7 @@ function Note({ note }: { note: DiaryNote }) {
       wanted: null,
       send: () => send('note_del', { id }),
     });
-    forgetFormsOf(note);
+    forgetSheets<{ note?: DiaryNote }>(`diary ${pid} ${week.yr} ${week.kw}`, sheet => sheet.note?.id === note.id);
     tell(wt('dy.deleted'));
   }
 

@@ -1,7 +1,7 @@
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { forgetFormsOf } from '@/core/session/ownWork';
+import { forgetSheets } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import type { UserAdminData, UserRecord } from './records';
 import type { UserAdmin } from './requests';
@@ -29,19 +29,20 @@ export const setStatus = (admin: UserAdmin, user: UserRecord, status: 'active' |
   });
 
 /** Deletes an account, or rejects one that waits for approval. */
-export const removeUser = (admin: UserAdmin, user: UserRecord, action: 'delete' | 'reject') =>
-  decide({
+export async function removeUser(admin: UserAdmin, user: UserRecord, action: 'delete' | 'reject') {
+  await decide({
     ...seen(admin, user),
     wanted: null,
     send: () => admin.send(action, { id: user.id }),
   });
+  forgetSheets<{ user?: UserRecord }>('users', sheet => sheet.user?.id === user.id);
+}
 
 /** False when the user has said no. */
 export async function rejectSignUp(admin: UserAdmin, user: UserRecord) {
   const question = wt('usr.reject_q', { n: nameOf(user) });
   if (!(await confirm(wt('usr.reject'), question, wt('usr.reject'), true))) return false;
   await removeUser(admin, user, 'reject');
-  forgetFormsOf(user);
   admin.tell(t('Kayıt reddedildi.'));
   return true;
 }

@@ -8,7 +8,7 @@ import { amountParse } from '@/core/numbers';
 // biome-ignore lint/plugin: its record is loaded by itself, and the server may ask about others like it.
 import { changedSince, useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
-import { forgetFormsOf } from '@/core/session/ownWork';
+import { forgetSheets } from '@/core/session/ownWork';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { useFormKey } from '@/core/useFormKey';
@@ -127,7 +127,7 @@ export function useOrder({ pid, data, look, send, tell, order, lookAtOrder }: Or
       send: () => send('ek_delete', { id }),
     });
     draft.drop();
-    forgetFormsOf({ sheet: 'order', id });
+    forgetSheets<{ sheet: string; id?: number }>(`change orders ${pid}`, sheet => sheet.id === id);
     tell(wt('ek.deleted'));
     return true;
   }

@@ -1,5 +1,6 @@
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
+import { forgetSheets } from '@/core/session/ownWork';
 import { useRecordForm } from '@/core/useRecordForm';
 import { timeCheck } from '@/shared/forms/calendar/when';
 import { mergeChosen } from '@/shared/forms/mergePhotos';
@@ -62,6 +63,7 @@ export function useNotice({ pid, data, look, send, tell, notice: opened }: Notic
   async function remove({ id }: Obstruction) {
     if (!(await confirm(wt('rk.del'), wt('eg.del_q'), wt('rk.del'), true))) return false;
     await form.remove(() => send('hind_delete', { id }));
+    forgetSheets<{ notice?: Obstruction }>(`notices ${pid}`, sheet => sheet.notice?.id === id);
     tell(wt('rk.deleted'));
     return true;
   }

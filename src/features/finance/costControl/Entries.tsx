@@ -5,7 +5,7 @@ import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { forgetFormsOf } from '@/core/session/ownWork';
+import { forgetSheets } from '@/core/session/ownWork';
 import { dotted, t } from '@/core/texts';
 import { money } from '@/core/written';
 import { Button } from '@/kit/Button';
@@ -51,8 +51,8 @@ export function Entries(host: CostHost) {
       send: () =>
         entry.src === 'erp' ? send('erp_del', { id: Number(entry.id) }) : send('cost_item_del', { id: entry.id }),
     });
-    // An entry from another source may have its id.
-    if (entry.src === 'manual') forgetFormsOf(entry);
+    const { id, src } = entry;
+    forgetSheets<{ entry?: CostEntry }>(`costs ${pid}`, ({ entry: each }) => each?.id === id && each.src === src);
     tell(wt('rk.saved'));
   }
 

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { sum, toNumber } from '@/core/figures';
-import { forgetFormsOf } from '@/core/session/ownWork';
+import { forgetSheets } from '@/core/session/ownWork';
 import { dotted, t } from '@/core/texts';
 import { numberText, percentText } from '@/core/written';
 import { Button } from '@/kit/Button';
@@ -162,7 +162,7 @@ function Source({ host: { data: model, money }, code, centre }: SourceProps) {
 type EntryProps = { host: PnlHost; entry: ErpEntry; edit: () => void };
 
 function Entry({ host, entry, edit }: EntryProps) {
-  const { data: model, canEdit, isBusy, money, look, send } = host;
+  const { pid, data: model, canEdit, isBusy, money, look, send } = host;
   const { id, category, amount, as_of, note, state, created_by, updated_by } = entry;
   const isUsed = state === 'used';
 
@@ -178,7 +178,7 @@ function Entry({ host, entry, edit }: EntryProps) {
       besides: ['state'],
       send: () => send('cost_erp_del', { id }),
     });
-    forgetFormsOf(entry);
+    forgetSheets<{ entry?: ErpEntry }>(`profit and loss ${pid}`, ({ entry: each }) => each?.id === id);
   }
 
   return (

@@ -2,12 +2,13 @@ import { asSeen } from '@/core/asSeen';
 import { decide } from '@/core/decide';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { forgetFormsOf } from '@/core/session/ownWork';
+import { forgetSheets } from '@/core/session/ownWork';
 import { dotted } from '@/core/texts';
+import { forgetTask } from '../../tasks/base/forgetTask';
 import type { MeetingsHost, Opened } from '../host';
 import type { Meeting, MeetingItem, MeetingsBoot } from '../records';
 
-type Host = Pick<MeetingsHost, 'data' | 'look' | 'send'>;
+type Host = Pick<MeetingsHost, 'pid' | 'data' | 'look' | 'send'>;
 
 export const itemsIn = ({ meetings, pinned_free }: MeetingsBoot) => [
   ...pinned_free,
@@ -45,7 +46,7 @@ function withTask(boot: MeetingsBoot, id: number) {
   return item && { ...item, task: boot.tasks.find(task => task.id === item.task?.id) ?? item.task };
 }
 
-export async function removeItem({ data: boot, look, send }: Host, item: MeetingItem) {
+export async function removeItem({ pid, data: boot, look, send }: Host, item: MeetingItem) {
   const { id } = item;
   await decide({
     shown: withTask(boot, id),
@@ -54,7 +55,8 @@ export async function removeItem({ data: boot, look, send }: Host, item: Meeting
     wanted: null,
     send: () => send('item_delete', { id }),
   });
-  forgetFormsOf(item);
+  forgetSheets<{ item?: MeetingItem }>(`meetings ${pid}`, sheet => sheet.item?.id === id);
+  if (item.task) forgetTask(pid, item.task.id);
 }
 
 const meetingIn = ({ meetings }: MeetingsBoot, id: number) => meetings.find(each => each.id === id);
@@ -85,7 +87,7 @@ export const reopenMeeting = ({ data: boot, look, send }: Host, id: number) =>
     send: () => send('meeting_reopen', { id }),
   });
 
-export async function deleteMeeting({ data: boot, look, send }: Host, id: number) {
+export async function deleteMeeting({ pid, data: boot, look, send }: Host, id: number) {
   await decide({
     shown: boot,
     look,
@@ -94,8 +96,11 @@ export async function deleteMeeting({ data: boot, look, send }: Host, id: number
     as: withoutTicks,
     send: () => send('meeting_delete', { id }),
   });
-  const meeting = meetingIn(boot, id);
+  const items = meetingIn(boot, id)?.items ?? [];
   // A new note that waits can still go into another meeting.
-  forgetFormsOf({ sheet: 'meeting', meeting } satisfies Opened);
-  for (const item of meeting?.items ?? []) forgetFormsOf(item);
+  forgetSheets<Opened>(`meetings ${pid}`, opened =>
+    opened.sheet === 'meeting'
+      ? opened.meeting?.id === id
+      : opened.sheet === 'note' && items.some(item => item.id === opened.item?.id),
+  );
 }

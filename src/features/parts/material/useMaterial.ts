@@ -5,7 +5,7 @@ import { decide } from '@/core/decide';
 import { isSame } from '@/core/isSame';
 import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
-import { forgetFormsOf } from '@/core/session/ownWork';
+import { forgetSheets } from '@/core/session/ownWork';
 import { dotted, shortened, t } from '@/core/texts';
 import { dropBase, loadBase, patchBase } from '@/steel/base';
 import { changedBase, type SteelBase } from '@/steel/model';
@@ -147,7 +147,9 @@ export function useMaterial(pid: number) {
           return `${rows.find(row => row.id === id)?.pos_no}: ${t('Bu arada başkası kaydetti')}`;
         },
       });
-      for (const row of rows) forgetFormsOf(row);
+      forgetSheets<{ position: Position }>(`position ${pid}`, ({ position }) =>
+        rows.some(({ id }) => id === position.id),
+      );
     },
 
     /** With its positions, their assemblies and all that was recorded for them. */

@@ -3,7 +3,6 @@ import { fmtD } from '@/core/dates';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { forgetFormsOf } from '@/core/session/ownWork';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
@@ -12,6 +11,7 @@ import { W, WT } from '@/kit/tables';
 import { certFile } from '@/shared/forms/team/certs';
 import { openSite } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
+import { forgetCertificate } from '../model/forgetCertificate';
 import { HeldChip } from './Holders';
 import type { RegisterHost } from './host';
 import type { HeldCertificate, Holder, Register } from './records';
@@ -65,7 +65,7 @@ function Held({ host, holder, cert, edit, onClose }: HeldProps) {
   async function remove() {
     if (!(await confirm(wt('cr.del'), wt('cr.del_q'), wt('cr.del'), true))) return;
     await decide({ ...seen, wanted: null, send: post('delete') });
-    forgetFormsOf({ holder: holder.id, code: cert_code });
+    forgetCertificate(holder.id, cert_code, pid);
   }
 
   const facts = dotted(

@@ -2,12 +2,13 @@ import { asSeen } from '@/core/asSeen';
 import { decide } from '@/core/decide';
 import { confirm, say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { forgetFormsOf } from '@/core/session/ownWork';
+import { forgetSheets } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import { unsavedIn } from '@/core/useDraft';
-import type { Certificate, CertRequest, Person, PoolList } from '../model/records';
+import { forgetCertificate } from '../model/forgetCertificate';
+import type { Certificate, CertRequest, CertType, Person, PoolList } from '../model/records';
 import { poolPersonDraft, poolTypeName } from '../model/rules';
-import { certIn, type Open, type PoolHost, personIn } from './host';
+import { certIn, type PoolHost, personIn } from './host';
 import { hoursOf, targetsFor, usageOf } from './lookups';
 
 const shownOn = ({ data: list, look }: PoolHost) => ({ shown: list, look });
@@ -33,7 +34,7 @@ export async function dropCert(host: PoolHost, person: Person, cert: Certificate
     wanted: null,
     send: () => host.send('cert_delete', { person_id: id, cert_code: cert.code }),
   });
-  forgetFormsOf({ sheet: 'certificate', person, code: cert.code } satisfies Open);
+  forgetCertificate(id, cert.code);
   host.tell(wt('pl.cert_deleted'));
 }
 
@@ -88,7 +89,7 @@ export async function deletePerson(host: PoolHost, person: Person) {
     wanted: null,
     send: () => host.send('delete', { id: person.id }),
   });
-  forgetFormsOf(person);
+  forgetSheets<{ person?: Person }>('people', sheet => sheet.person?.id === person.id);
   for (const { forget } of unsavedIn(detailsOf(person.id), poolPersonDraft(person))) forget?.();
   host.tell(wt('pl.deleted'));
 }
@@ -129,7 +130,6 @@ export async function switchType(host: PoolHost, code: string, wanted: 'on' | 'o
     wanted: wanted === 'gone' ? null : { isOff: wanted === 'off' },
     send: () => host.send(wanted === 'gone' ? 'cert_type_delete' : `cert_type_${wanted}`, { code }),
   });
-  const type = host.data.cert_types.find(each => each.code === code);
-  if (type && wanted === 'gone') forgetFormsOf(type);
+  if (wanted === 'gone') forgetSheets<{ type?: CertType }>('people', ({ type }) => type?.code === code);
   host.tell(wanted === 'on' ? wt('pl.t_on_ok') : '');
 }

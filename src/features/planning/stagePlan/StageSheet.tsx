@@ -3,7 +3,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
-import { forgetFormsOf } from '@/core/session/ownWork';
+import { forgetSheets } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import { useRecordForm } from '@/core/useRecordForm';
 import { numberText } from '@/core/written';
@@ -20,7 +20,7 @@ import type { SteelBase } from '@/steel/model';
 import { TrText } from '@/ui/TrText';
 import { STAGE_COLORS } from '../stages/form';
 import { drawnColor, idOf, type StageForm, stageBody, stageFault, stageForm, stageWith } from './form';
-import type { SheetProps, StageDeed } from './host';
+import type { SheetProps } from './host';
 import type { PlannedStage } from './plan';
 
 /** Creates a stage, changes or deletes it. */
@@ -75,7 +75,7 @@ export function StageSheet({ base, query, stage, onDone, onClose }: SheetProps &
       send: () => remove(code),
     });
     form.drop();
-    for (const deed of ['crew', 'parts'] satisfies StageDeed[]) forgetFormsOf({ deed, id: idOf(row) });
+    forgetSheets<{ id?: string }>(`plan ${pid}`, ({ id }) => id === idOf(row));
     onDone(t('Aşama silindi'));
   }
 

@@ -76,7 +76,13 @@ export function SuppliersTab({ place, boot, list }: Props) {
             </View>
             {opened && <SupplierSheet {...{ opened, summary, boot, spend }} onClose={closeSupplier} />}
             {shownTypes && (
-              <TypesSheet {...shownTypes} {...{ boot, spend }} look={list.look} show={showTypes} onClose={closeTypes} />
+              <TypesSheet
+                {...shownTypes}
+                {...{ place, boot, spend }}
+                look={list.look}
+                show={showTypes}
+                onClose={closeTypes}
+              />
             )}
           </>
         )}

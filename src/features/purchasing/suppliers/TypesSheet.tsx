@@ -3,7 +3,7 @@ import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
-import { forgetFormsOf } from '@/core/session/ownWork';
+import { forgetSheets } from '@/core/session/ownWork';
 import { dotted } from '@/core/texts';
 import { useRecordForm } from '@/core/useRecordForm';
 import { Button } from '@/kit/Button';
@@ -12,6 +12,7 @@ import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseBoot, PurchaseType } from '../records';
+import { buyPath, type Place } from '../rules/places';
 import { Entry } from './Entry';
 import { NAMES, TypeEditor, type TypeForm, typeForm, withAllNames } from './TypeEditor';
 import type { Spend } from './useSpend';
@@ -20,6 +21,7 @@ import type { Spend } from './useSpend';
 export type ShownTypes = { opened?: PurchaseType };
 
 type Props = ShownTypes & {
+  place: Place;
   boot: PurchaseBoot;
   /** Loads the types afresh. */
   look: () => Promise<PurchaseBoot>;
@@ -31,7 +33,7 @@ type Props = ShownTypes & {
 const inUse = ({ types }: PurchaseBoot) => types.filter(({ off }) => !off);
 
 /** The kinds of purchases by which spending is told apart. */
-export function TypesSheet({ opened, boot, look, spend, show, onClose }: Props) {
+export function TypesSheet({ place, opened, boot, look, spend, show, onClose }: Props) {
   const { query, change } = spend;
   const post = (values: TypeForm, code = '') => change('type_save', { code, ...values });
   const form = useRecordForm({
@@ -61,7 +63,7 @@ export function TypesSheet({ opened, boot, look, spend, show, onClose }: Props) 
       send: () => change('type_del', { code: type.code }),
     });
     if (reply === undefined) return;
-    forgetFormsOf(type);
+    forgetSheets<ShownTypes>(buyPath(place, 'types'), ({ opened: each }) => each?.code === type.code);
     if (type.code !== edited?.code) return;
     form.drop();
     show({});

@@ -2,7 +2,7 @@ import { asSeen } from '@/core/asSeen';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { forgetFormsOf } from '@/core/session/ownWork';
+import { forgetSheets } from '@/core/session/ownWork';
 import { dotted, t } from '@/core/texts';
 import { EmptyList } from '@/kit/EmptyList';
 import { Panel } from '@/kit/Panel';
@@ -12,6 +12,7 @@ import { AddItem } from './AddItem';
 import { CheckRow } from './CheckRow';
 import type { ChecklistsHost } from './host';
 import type { CheckItem, CheckTick } from './records';
+import type { ChecklistScope } from './requests';
 import { hasDetails, newTick, withTicks } from './rules';
 
 type Props = {
@@ -61,7 +62,9 @@ export function ListCard({ host, list, stage, onDetails }: Props) {
       send: () => send('item_delete', { item: id }),
       tell: (_, now) => dotted(t('Bu arada başkası kaydetti'), newTick(shown, now)),
     });
-    forgetFormsOf(item);
+    for (const area of ['', 'shop', 'site'] satisfies ChecklistScope['area'][]) {
+      forgetSheets<{ item: CheckItem }>(`checklists ${host.pid} ${area}`, sheet => sheet.item.id === id);
+    }
   }
 
   return (

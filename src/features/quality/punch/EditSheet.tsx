@@ -4,6 +4,7 @@ import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
+import { forgetSheets } from '@/core/session/ownWork';
 import { dotted, shortened } from '@/core/texts';
 import { useRecordForm } from '@/core/useRecordForm';
 import type { Option } from '@/kit/choices';
@@ -58,10 +59,11 @@ export function EditSheet({ host, item: opened, onClose }: Props) {
   const { values, record: item, edit } = form;
   const note = newerNotes(form);
 
-  async function remove({ id, descr }: PunchItem) {
+  async function remove({ id, key, descr }: PunchItem) {
     const what = wt('rpk.del_q', { d: shortened(descr, 80) });
     if (!(await confirm(wt('rpk.del'), what, wt('common.delete'), true))) return;
     await form.remove(() => send('delete', { id }));
+    forgetSheets<{ item?: PunchItem }>(`punch ${pid}`, sheet => sheet.item?.key === key);
   }
 
   const entered = item && byText('rpk.entered', item.created_by, item.created_at);

@@ -4,7 +4,7 @@ import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { forgetFormsOf } from '@/core/session/ownWork';
+import { forgetSheets } from '@/core/session/ownWork';
 import { dotted, t } from '@/core/texts';
 import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
@@ -117,7 +117,7 @@ export function IncidentSheet({ host, incident, onClose }: Props) {
       wanted: null,
       send: () => send('inc_delete', { id }),
     });
-    forgetFormsOf(incident);
+    forgetSheets<{ incident?: HseIncident }>(`safety ${set.view.pid}`, sheet => sheet.incident?.id === id);
     onClose();
   }
 

@@ -4,7 +4,7 @@ import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
-import { forgetFormsOf } from '@/core/session/ownWork';
+import { forgetSheets } from '@/core/session/ownWork';
 import { dotted } from '@/core/texts';
 import { shortType } from '@/features/people/certs/rules';
 import { Fact, FactList } from '@/kit/Fact';
@@ -34,7 +34,7 @@ export function TrainingSheet({ host, training, onClose }: Props) {
       wanted: null,
       send: () => send('tr_delete', { id }),
     });
-    forgetFormsOf(training);
+    forgetSheets<{ training?: HseTraining }>(`safety ${set.view.pid}`, sheet => sheet.training?.id === id);
     onClose();
   }
 

@@ -5,7 +5,7 @@ import { useData } from '@/core/data/useData';
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { forgetFormsOf } from '@/core/session/ownWork';
+import { forgetSheets } from '@/core/session/ownWork';
 import { useDraft } from '@/core/useDraft';
 import { numberText } from '@/core/written';
 import { Button } from '@/kit/Button';
@@ -67,7 +67,7 @@ export default function SiteAreas() {
       wanted: null,
       send: () => send({ op: 'delete', name: y }),
     });
-    forgetFormsOf(area);
+    forgetSheets<SiteArea>(`area ${pid}`, ({ name }) => name === y);
   }
 
   return (

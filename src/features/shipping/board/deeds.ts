@@ -1,7 +1,7 @@
 import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { forgetFormsOf } from '@/core/session/ownWork';
+import { forgetSheets } from '@/core/session/ownWork';
 import { shippingRowKey } from '../model/plans';
 import type { ShippingPlan, ShippingUnit } from '../records';
 import type { BoardHost } from './host';
@@ -40,7 +40,7 @@ const plannedIn = ({ units, ...plan }: ShippingPlan) => ({
 });
 
 /** Deletes a plan, unless a colleague has changed or loaded it meanwhile. */
-export async function deletePlan({ data: boot, look, send, tell }: BoardHost, plan: ShippingPlan) {
+export async function deletePlan({ pid, data: boot, look, send, tell }: BoardHost, plan: ShippingPlan) {
   const { id, no } = plan;
   if (!(await confirm(wt('shp.del_q', { no }), '', wt('shp.del'), true))) return;
   const reply = await decide({
@@ -53,6 +53,6 @@ export async function deletePlan({ data: boot, look, send, tell }: BoardHost, pl
     tell: () => wt('p5.ship.err.state'),
   });
   if (reply === undefined) return;
-  forgetFormsOf(plan);
+  forgetSheets<{ plan?: ShippingPlan }>(`shipping ${pid}`, sheet => sheet.plan?.id === id);
   tell(wt('shp.deleted'));
 }

@@ -1,7 +1,7 @@
 import { confirm } from '@/core/dialogs';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
-import { forgetFormsOf } from '@/core/session/ownWork';
+import { forgetSheets } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import type { BoardHost } from '../board/host';
 import { shippingPackUnchanged } from '../model/packages';
@@ -91,6 +91,8 @@ export async function act(host: BoardHost, name: DeedName, pack: ShippingPackage
   if (question && !(await confirm(wt(question), about, wt(yes), isDanger))) return;
   const body = { id: pack.id, ...(unit && { key: unit.key }) };
   if (!(await host.send(action, body, isAsSeen(host, pack, unit)))) return;
-  if (name === 'remove' || name === 'cancel') forgetFormsOf(pack);
+  if (name === 'remove' || name === 'cancel') {
+    forgetSheets<{ pack: ShippingPackage }>(`packages ${host.pid}`, sheet => sheet.pack.id === pack.id);
+  }
   if (done) host.tell(wt(done));
 }

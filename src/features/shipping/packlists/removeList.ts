@@ -3,12 +3,12 @@ import { decide } from '@/core/decide';
 import { confirm } from '@/core/dialogs';
 import { savedMeanwhile } from '@/core/savedMeanwhile';
 import { api } from '@/core/server/client';
-import { forgetFormsOf } from '@/core/session/ownWork';
+import { forgetSheets } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import { pkStatus } from '@/steel/packing';
 import type { PackList, PackListItem } from '@/steel/records';
 import type { PackListState } from '../records';
-import { packDraft } from './edit/draft';
+import type { PackDraft } from './edit/draft';
 import { receiptIn } from './givesUpReceipt';
 import type { PackHost } from './host';
 import type { KnownList } from './waiting';
@@ -59,7 +59,10 @@ export async function removeList(host: PackHost, { list }: KnownList) {
   const text = [t('Parçalar SİLİNMEZ, yalnız paket kaydı kalkar.'), ...(received_at ? [receiptIn(list)] : [])];
   if (!(await confirm(question, text.join('\n'), t('Sil'), true))) return;
   await decideOnList(host, id, null, () => api(`/api.php?action=steel_delete_packlist&pid=${pid}`, { id }));
-  forgetFormsOf(packDraft(host.base.raw, list));
+  forgetSheets<{ draft?: PackDraft; list?: PackList }>(
+    `packing lists ${pid}`,
+    ({ draft, list: opened }) => (draft ?? opened)?.id === id,
+  );
   closeList();
   await reload();
 }

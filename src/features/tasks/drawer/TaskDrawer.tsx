@@ -4,10 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { dayDate } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { toNumber } from '@/core/figures';
-import { usePlace } from '@/core/frontPage';
 import { useLeaveScreen } from '@/core/leaving';
 import { useWebDict, wt } from '@/core/server/webDict';
-import { forgetFormsOf } from '@/core/session/ownWork';
 import { dotted } from '@/core/texts';
 import { useWaitingForms } from '@/core/useFormKey';
 import { Button } from '@/kit/Button';
@@ -19,6 +17,7 @@ import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
+import { forgetTask } from '../base/forgetTask';
 import { kindOf, MeetingBadge, TopicMark, topicOf } from '../base/MeetingLink';
 import type { MeetingRef, MeetingTask, TaskContext } from '../base/records';
 import { StatusTag } from '../base/TaskState';
@@ -83,13 +82,11 @@ function Task({ pid, context, task, host, takeReply, onMeeting, onProject }: Tas
   const isManager = toNumber(manager) > 0;
   const mayAct = isManager || toNumber(task.mine) > 0;
   const { no, title, desc, notes, ncr } = task;
-  const placeNow = usePlace();
 
   async function remove() {
     if (!(await confirm(wt('meet.del_task_q', { no }), '', wt('common.delete'), true))) return;
-    const { sheet } = placeNow();
     await host.sendAsSeen(context, { op: 'delete' }, null);
-    if (sheet) forgetFormsOf(sheet.subject);
+    forgetTask(pid, task.id);
   }
 
   return (

@@ -5,7 +5,7 @@ import { toNumber } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
-import { forgetFormsOf } from '@/core/session/ownWork';
+import { forgetSheets } from '@/core/session/ownWork';
 import { EmptyList } from '@/kit/EmptyList';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { Panel } from '@/kit/Panel';
@@ -40,7 +40,7 @@ export function ManualView({ pid, date, tabs }: TabProps) {
       besides: ['state', 'why'],
       send: () => query.change(() => api(`/api/daily.php?a=manual_delete&pid=${pid}`, { id })),
     });
-    forgetFormsOf(entry);
+    forgetSheets<ManualHourEntry>(`manual hours ${pid}`, each => each.id === id);
     if (edited?.id === id) endEdit();
   }
 
