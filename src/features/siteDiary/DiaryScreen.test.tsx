@@ -214,6 +214,36 @@ test('two hindrances that have waited for a line are both reported, each with it
   expect([made.length, new Set(made.flatMap(({ photo_ids }) => photo_ids)).size]).toEqual([2, 2]);
 });
 
+test('a hindrance that was half written in the evening, beside one that waits, is found the next morning and keeps its day', async () => {
+  const day = addDays(mondayOf(today()), 36);
+  jest.useFakeTimers({ advanceTimers: true, now: new Date(`${day}T19:00`) });
+  server = standinInTest('de');
+  const before = notices(server.state, 7).length;
+  await openApp('emre', '/bautagebuch?pid=7', { bautagebuch: DiaryScreen });
+  await press('Behinderung melden');
+  await type('Was ist passiert *', 'Kran fehlt');
+  server.fail('/api/diary.php?a=hind_add', 'lostRequest');
+  await pressAll('Behinderung melden', 'Schließen', 'Später senden');
+  await press('Behinderung melden');
+  await type('Was ist passiert *', 'Gerüst steht im Weg');
+  jest.setSystemTime(new Date(`${addDays(day, 1)}T07:00`));
+  const screens = () => ({ bautagebuch: require('./DiaryScreen').default });
+  await reopenApp('emre', '/bautagebuch?pid=7', screens, async () => {
+    await press('Behinderung melden');
+    await screen.findByDisplayValue('Gerüst steht im Weg');
+    await pressAll('Behinderung melden');
+    // The next one is of the new day.
+    await press('Behinderung melden');
+    await type('Was ist passiert *', 'Regen');
+    await pressAll('Behinderung melden');
+  });
+  expect(notices(server.state, 7).slice(before)).toMatchObject([
+    { description: 'Gerüst steht im Weg', date_from: day },
+    { description: 'Regen', date_from: addDays(day, 1) },
+  ]);
+  jest.useRealTimers();
+});
+
 test('for a client who reads Turkish the notice keeps the letter and the words of whoever wrote it', async () => {
   await openApp('selin', '/bautagebuch?pid=12', { bautagebuch: DiaryScreen });
   await press('Behinderung melden');
@@ -474,25 +504,31 @@ test('a week also begins without a line: a note of its Monday waits there, in si
   jest.useRealTimers();
 });
 
-test('without a line, a week that was opened by its number is no empty one', async () => {
-  const monday = addDays(mondayOf(today()), 14);
-  jest.useFakeTimers({ advanceTimers: true, now: new Date(`${addDays(monday, -3)}T18:00`) });
-  server = standinInTest('de');
-  await openApp('emre', '/', { bautagebuch: DiaryScreen });
-  act(() => router.push('/bautagebuch?pid=7'));
-  await screen.findByLabelText('Notiz schreiben …');
-  act(() => router.back());
-  jest.setSystemTime(new Date(`${monday}T07:00`));
-  const { yr, kw } = weekOf(monday);
-  act(() => router.push(`/bautagebuch?pid=7&yr=${yr}&kw=${kw}`));
-  await type('Notiz schreiben …', 'Kran kommt um zehn');
-  await pressAll('Hinzufügen');
-  act(() => router.back());
-  server.isOffline = true;
-  act(() => router.push('/bautagebuch?pid=7'));
-  await screen.findByText('Kran kommt um zehn');
-  jest.useRealTimers();
-});
+test.each([
+  ['on Friday', -3, 14],
+  ['that morning', 0, 28],
+])(
+  'what was written in a week that was opened by its number is there without a line, also if the menu led there %s',
+  async (_, before, days) => {
+    const monday = addDays(mondayOf(today()), days);
+    jest.useFakeTimers({ advanceTimers: true, now: new Date(`${addDays(monday, before)}T06:00`) });
+    server = standinInTest('de');
+    await openApp('emre', '/', { bautagebuch: DiaryScreen });
+    act(() => router.push('/bautagebuch?pid=7'));
+    await screen.findByLabelText('Notiz schreiben …');
+    act(() => router.back());
+    jest.setSystemTime(new Date(`${monday}T07:00`));
+    const { yr, kw } = weekOf(monday);
+    act(() => router.push(`/bautagebuch?pid=7&yr=${yr}&kw=${kw}`));
+    await type('Notiz schreiben …', 'Kran kommt um zehn');
+    await pressAll('Hinzufügen');
+    act(() => router.back());
+    server.isOffline = true;
+    act(() => router.push('/bautagebuch?pid=7'));
+    await screen.findByText('Kran kommt um zehn');
+    jest.useRealTimers();
+  },
+);
 
 test('who may only read writes nothing', async () => {
   await open('friederike', stormy());

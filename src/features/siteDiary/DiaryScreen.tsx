@@ -51,9 +51,9 @@ function Diary({ pid, first, wanted }: { pid: number; first: WeekChoice; wanted:
 
   const loaded = query.data;
   const isOut = !!query.asOf;
-  /** The same week as it was loaded since then by its number. */
-  const sinceThen = (week: DiaryWeek) => {
-    const known = cacheEntry<typeof loaded>(nameOf(`${week.yr} ${week.kw}`));
+  /** The same week as it was loaded since then by its other name: the current one also opens without its number. */
+  const sinceThen = (those: string) => {
+    const known = cacheEntry<typeof loaded>(nameOf(those));
     return known && known.at > query.at ? known.data : null;
   };
   // It also begins without a line.
@@ -61,15 +61,16 @@ function Diary({ pid, first, wanted }: { pid: number; first: WeekChoice; wanted:
     const isOver = isOut && !!loaded && !kw && mondayOf(loaded.today) > loaded.mon;
     if (!isOver || (unsaved.read().length && last.current.kw === loaded.kw)) return loaded;
     const week = newWeek(loaded);
-    return { ...week, ...sinceThen(week), today: week.today, asked };
+    return { ...week, ...sinceThen(`${week.yr} ${week.kw}`), today: week.today, asked };
   }, [loaded, isOut]);
   const week = dict.ready && data?.asked === asked ? data : null;
   useEffect(() => {
     if (!week) return;
     last.current = week;
-    // The shell leads back to a day by the number of its week.
-    const numbered = `${week.yr} ${week.kw}`;
-    if (!kw && !sinceThen(week)) cacheSet(nameOf(numbered), { ...week, asked: numbered }, query.at);
+    // The shell leads back to a day by the number of its week, the menu to the current one.
+    const other = kw ? '0 0' : `${week.yr} ${week.kw}`;
+    const isCurrent = !isOut && mondayOf(week.today) === week.mon;
+    if ((!kw || isCurrent) && !sinceThen(other)) cacheSet(nameOf(other), { ...week, asked: other }, query.at);
   }, [week]);
   const wx = weather.data?.asked === asked ? weather.data.wx : undefined;
 

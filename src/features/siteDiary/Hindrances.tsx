@@ -8,12 +8,13 @@ import { WT } from '@/kit/tables';
 import { RowLink } from '@/shared/rich/RowLink';
 import { TrText } from '@/ui/TrText';
 import { useDiary } from './host';
+import { hindranceInHand } from './useDay';
 
 const LONGEST = 160;
 
 /** What hindered the work that day. */
 export function Hindrances() {
-  const { data: week, day, open } = useDiary();
+  const { pid, data: week, day, open } = useDiary();
   const rows = day.hind.flatMap(({ id, cont }) => {
     const hindrance = week.hind[id];
     return hindrance ? { id, cont, hindrance } : [];
@@ -43,7 +44,7 @@ export function Hindrances() {
           sm
           icon="plus"
           title={wt('dy.hind_add')}
-          onPress={() => open({ sheet: 'addHindrance' })}
+          onPress={() => open({ sheet: 'addHindrance', date: hindranceInHand(pid, week) })}
           style={styles.add}
         />
       )}

@@ -48,7 +48,8 @@ type Props = Omit<DiaryHost, 'day' | 'open'> & {
 export function WeekView({ wanted, weather, ...props }: Props) {
   const { pid, data: week } = props;
   const [opened, open, close] = usePageSheet<Opened>(`diary ${pid} ${week.yr} ${week.kw}`);
-  const [date, setDate] = useDay(week, wanted || dayInHand(pid, week), !!opened || unsaved.read().length > 0);
+  const [chosen, setDate] = useDay(week, wanted || dayInHand(pid, week), !!opened || unsaved.read().length > 0);
+  const date = (opened?.sheet === 'addHindrance' && opened.date) || chosen;
   const days = useMemo(() => withWeather(week.days, weather.wx ?? {}), [week.days, weather.wx]);
   const day = days.find(each => each.date === date) as DiaryDay;
   const host: DiaryHost = { ...props, day, open };

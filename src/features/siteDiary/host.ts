@@ -4,7 +4,9 @@ import type { DiaryDay, DiaryHind, DiaryNote, DiaryWeek } from './records';
 
 /** A sheet over the page, and what it is about. */
 export type Opened =
-  | { sheet: 'extra' | 'addPhotos' | 'addHindrance' }
+  | { sheet: 'extra' | 'addPhotos' }
+  /** `date`: where another day than the one on screen is meant. */
+  | { sheet: 'addHindrance'; date?: string }
   | { sheet: 'note'; note: DiaryNote }
   /** `isOld`: the note has a new text since they were written. */
   | { sheet: 'translations'; note: DiaryNote; isOld?: boolean }

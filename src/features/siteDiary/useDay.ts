@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { drafts, NOTHING } from '@/core/formMemory';
-import { ownWork } from '@/core/session/ownWork';
+import { keptNames, waitingWork } from '@/core/session/keptWork';
+import { ownWork, userId } from '@/core/session/ownWork';
 import type { DiaryNote, DiaryWeek } from './records';
 import { openingDay } from './rules';
 
@@ -36,6 +37,17 @@ export const dayInHand = (pid: number, week: DiaryWeek) =>
     .filter(name => memoryOf(name) !== NOTHING && !isWaiting(name))
     .map(name => noteDays(name).read())
     .find(Boolean) ?? '';
+
+/**
+ * The day of a hindrance that was half written when the app was closed. The form opens with it on whatever day its user
+ * looks for it: no page shows what a closed sheet holds.
+ */
+export function hindranceInHand(pid: number, { days }: DiaryWeek) {
+  const begun = keptNames().filter(name => !waitingWork.read()[name]);
+  const isBegun = (date: string) =>
+    begun.some(name => name.startsWith(`form ${userId()} diary hindrance ${pid} ${date} new`));
+  return days.find(({ date }) => isBegun(date))?.date;
+}
 
 /**
  * The day on screen. It stays whatever colleagues write, but whoever was at work on today begins the next morning on the
