@@ -34,13 +34,23 @@ async function changing<Name extends Change>(c: Context<Env>) {
   const { work_date, area, site } = key;
   /** The main one and those of extra work: one cell of the timesheet shows them all. */
   const records = days(state, pid).filter(day => day.work_date === work_date && day.area === area && day.site === site);
+  /** What a colleague has put into someone's cell since its user saw it stays. */
+  function keepNewer({ worker_id, seen }: TimesheetChanges['cell' | 'absence_day'], next: number | string) {
+    const person = people(state).find(each => each.worker_id === worker_id);
+    const [absence] = person ? absencesOf(state, person.person_id, work_date) : [];
+    const kind = absence?.kind ?? '';
+    const hours = sum(records, day => day.worker_hours[worker_id]);
+    const isHeld = (value: number | string) =>
+      typeof value === 'number' ? !kind && Math.abs(value - hours) < 0.01 : value === kind;
+    if (seen && ![...seen, next].some(isHeld)) refuse('Bu arada başkası kaydetti');
+  }
   /** Those who are there and have no hours yet. */
   const free = () =>
     teamOf(state, pid, area, site).filter(
       ({ worker_id, person_id }) =>
         !records.some(day => day.worker_hours[worker_id]) && !absencesOf(state, person_id, work_date).length,
     );
-  return { ...visitor, body, key, change, free, records };
+  return { ...visitor, body, key, change, free, records, keepNewer };
 }
 
 function typeNamer(state: State, pid: number, area: Area, lang?: string) {
@@ -50,17 +60,19 @@ function typeNamer(state: State, pid: number, area: Area, lang?: string) {
 
 export const timesheetChanges: Record<Change, (c: Context<Env>) => Promise<TimesheetReply>> = {
   async cell(c) {
-    const { body, change, records } = await changing<'cell'>(c);
+    const { body, change, records, keepNewer } = await changing<'cell'>(c);
     const { worker_id, hours } = body;
     if (!(hours >= 0 && hours <= LONGEST_DAY)) refuse('Saat ya da tarih eksik.');
+    keepNewer(body, hours);
     const rest = hours - sum(records, day => day.sub && day.worker_hours[worker_id]);
     if (rest < 0) refuse('Ek iş talebine bundan çok saat yazılmış.');
     change(day => setHours(day, worker_id, rest));
     return {};
   },
   async absence_day(c) {
-    const { state, body, key } = await changing<'absence_day'>(c);
+    const { state, body, key, keepNewer } = await changing<'absence_day'>(c);
     const person = people(state).find(({ worker_id }) => worker_id === body.worker_id) ?? refuse('Bulunamadı.', 404);
+    keepNewer(body, body.kind);
     setAbsence(state, person.person_id, key.work_date, body.kind);
     return {};
   },

@@ -4,6 +4,7 @@ import { fmtD } from '@/core/dates';
 import { flush } from '@/core/offline/queue';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
+import { pause } from '@/shell/frame/testing/twoPeople';
 import { days } from '../../../standin/daily/days';
 import type { Day } from '../../../standin/daily/records';
 import { standinInTest } from '../../../standin/inTests';
@@ -151,6 +152,19 @@ test('a day that waits for signal stands in the timesheet', async () => {
   await screen.findByText(/^Keine Verbindung — Eintrag/);
   await goBack();
   await screen.findByLabelText(`${RADU} ${fmtD(work_date)}: 5, Warteschlange`);
+});
+
+test('hours that have gone out since the timesheet was closed stand there, also without signal', async () => {
+  await openDay();
+  await enterHours('4', () => Object.assign(server, { isOffline: true }));
+  await goBack();
+  await pause();
+  server.isOffline = false;
+  await act(flush);
+  expect(booked().worker_hours.w107).toBe(4);
+  server.isOffline = true;
+  openTimesheet();
+  await screen.findByLabelText(`${RADU} ${fmtD(booked().work_date)}: 4`);
 });
 
 test('on return to a day it is as it is by now', async () => {

@@ -24,6 +24,8 @@ import type { DayPart, DayPartList, DayRecord, DaySaveBody } from './records';
 export type OwnHours = {
   worker: string;
   hours: number;
+  /** The absence in the same cell; unknown where a change of the whole crew has brought the hours. */
+  kind?: 'leave' | 'sick' | '';
   /** When he did. */
   at: number;
   /** When the server had it; not yet while it is on its way or waits. */

@@ -228,15 +228,41 @@ test('hours that were stored behind an error page go back to what they were, als
   }
 });
 
-test('the app was closed since: without signal the sheet says how old it is, and takes hours', async () => {
+test.each([
+  ['5', 9],
+  ['k', 10],
+] as const)(
+  '%s that waited leaves what a colleague has entered meanwhile, until its user has seen it',
+  async (text, theirs) => {
+    await open('emre');
+    await screen.findByLabelText(`${labelOf(RADU)}: 8`);
+    server.isOffline = true;
+    await enter(RADU, text);
+    await screen.findByLabelText(`${labelOf(RADU)}: ${text.toUpperCase()}, Warteschlange`);
+    booked().worker_hours.w107 = theirs;
+    server.isOffline = false;
+    await act(flush);
+    await screen.findByText(/nicht gesendet/i);
+    await screen.findByLabelText(`${labelOf(RADU)}: ${theirs}`);
+    expect([hoursOf('w107'), absencesOf(server.state, 107, booked().work_date)]).toEqual([theirs, []]);
+    await enter(RADU, text);
+    await waitFor(() => expect(hoursOf('w107')).not.toBe(theirs));
+    await waitFor(() => expect(screen.queryByText(/nicht gesendet/i)).toBeNull());
+  },
+);
+
+test('the app was closed since: without signal the sheet says how old it is, has the last entries and takes hours', async () => {
   await open('emre');
   await screen.findByLabelText(`${labelOf(RADU)}: 8`);
+  await enter('Stefan Oberhofer', 'k');
+  await pause(10);
   const screens = () => ({ puantaj: require('./Puantaj').default });
   await reopenApp('emre', '/', screens, async () => {
     await screen.findByRole('tab', { name: 'Start' });
     server.isOffline = true;
     act(() => require('expo-router').router.push(`/puantaj?pid=7&area=site&gun=1&date=${booked().work_date}`));
     await screen.findByText(/^Server nicht erreichbar — Stand/);
+    await screen.findByLabelText(`${labelOf('Stefan Oberhofer')}: K`);
     await enter(RADU, '5');
     await screen.findByLabelText(`${labelOf(RADU)}: 5, Warteschlange`);
   });
@@ -459,4 +485,26 @@ test('whoever may only read sees the month, page by page', async () => {
   await press('Erneut versuchen');
   const before = addMonths(`${work_date.slice(0, 7)}-01`, -1);
   await screen.findByRole('button', { name: new RegExp(`^${RADU} ${fmtD(before)}`) });
+});
+
+// The last one: its run of the app keeps what waits.
+test('hours whose answer got lost are no colleague’s, also once the app was closed and others took their place', async () => {
+  await open('emre');
+  await screen.findByLabelText(`${labelOf(RADU)}: 8`);
+  server.fail('/api/daily.php?a=cell', 'lostReply');
+  await enter(RADU, '5');
+  server.isOffline = true;
+  await enter(RADU, '6');
+  await pause();
+  expect(hoursOf('w107')).toBe(5);
+  const screens = () => ({ puantaj: require('./Puantaj').default });
+  server.isOffline = false;
+  await reopenApp('emre', '/', screens, async () => {
+    server.isOffline = true;
+    act(() => require('expo-router').router.push(`/puantaj?pid=7&area=site&gun=1&date=${booked().work_date}`));
+    await enter(RADU, '7');
+    server.isOffline = false;
+    await act(require('@/core/offline/queue').flush);
+    await waitFor(() => expect(hoursOf('w107')).toBe(7));
+  });
 });

@@ -2,8 +2,9 @@ import { fmtD } from '@/core/dates';
 import { toNumber } from '@/core/figures';
 import type { OfflineItem, WriteRequest } from '@/core/offline/records';
 import { wt } from '@/core/server/webDict';
+import { ownWork } from '@/core/session/ownWork';
 import { bodyIn, type DayMemo } from '../day/ownDay';
-import type { TimesheetChanges, TimesheetMonth } from './records';
+import type { SeenCell, TimesheetChanges, TimesheetMonth } from './records';
 import { cellText } from './texts';
 import { type CellValue, valueAt, withValue } from './timesheetModel';
 
@@ -13,12 +14,22 @@ type Place = { area: string; site?: string | null };
 
 const sheetKey = (pid: number, { area, site }: Place) => `puantaj:${pid}:${area}:${site ?? ''}:`;
 
-export type CellChange = { worker: string; day: string; value: CellValue; before: CellValue };
+export type CellChange = SeenCell & { worker: string; day: string; value: CellValue; before: CellValue };
+
+const seenCells = ownWork<NonNullable<SeenCell['seen']>>([], 'cell seen');
+
+/** Notes what a cell holds for its user, and gives all of it so far: where answers got lost, the server may have any of it. */
+export function seenIn(key: string, ...values: CellValue[]) {
+  const store = seenCells(key);
+  // An absence is removed before its cell gets hours: in between it holds those that stood below.
+  store.write([...new Set([...store.read(), ...values.flatMap(({ kind, hours }) => (kind ? [kind, hours] : hours))])]);
+  return store.read();
+}
 
 /** A cell's new value for the offline queue. A later one of the same cell takes its place while it waits. */
 export function cellWrite(pid: number, month: TimesheetMonth, change: CellChange, reason?: string): WriteRequest {
-  const { worker, day, value, before } = change;
-  const body = { area: month.area, site: month.site, date: day, worker_id: worker, reason };
+  const { worker, day, value, before, seen } = change;
+  const body = { area: month.area, site: month.site, date: day, worker_id: worker, reason, seen };
   const setAbsence = { path: changePath(pid, 'absence_day'), body: { ...body, kind: value.kind } };
   const setHours = { path: changePath(pid, 'cell'), body: { ...body, hours: value.hours } };
   const name = month.team.find(({ worker_id }) => worker_id === worker)?.name;

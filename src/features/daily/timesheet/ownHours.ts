@@ -6,7 +6,7 @@ import { extraHours, type OwnHours } from '../day/ownDay';
 import type { DayRecord } from '../day/records';
 import { cellIn, cellItems } from './cellWrites';
 import type { TimesheetMonth } from './records';
-import { hoursOf } from './timesheetModel';
+import { type CellValue, hoursOf, valueAt, withValue } from './timesheetModel';
 
 // The day's record builds on what its user has entered in the timesheet: he sees it there at once, and is not asked about
 // it as if a colleague had been there.
@@ -23,9 +23,9 @@ type Store = ReturnType<typeof ownHours>;
 
 const add = (store: Store, ...entered: OwnHours[]) => store.write([...store.read(), ...entered]);
 
-/** Notes hours that are on their way. The result wants to know whether they have arrived. */
-export function noteHours(store: Store, worker: string, hours: number) {
-  const entered: OwnHours = { worker, hours, at: Date.now() };
+/** Notes a cell that is on its way. The result wants to know whether it has arrived. */
+export function noteHours(store: Store, worker: string, value: CellValue) {
+  const entered: OwnHours = { worker, ...value, at: Date.now() };
   add(store, entered);
   return (hasArrived: boolean) => {
     const arrived = hasArrived ? [{ ...entered, sentAt: Date.now() }] : [];
@@ -36,7 +36,7 @@ export function noteHours(store: Store, worker: string, hours: number) {
 /** Notes hours that had waited for a connection. */
 export function noteSent({ pid, at, ops }: Pick<OfflineItem, 'pid' | 'at' | 'ops'>) {
   const { worker, day, value, ...place } = cellIn(ops);
-  add(ownHours(pid ?? 0, place, day), { worker, hours: value.hours, at: Date.parse(at), sentAt: Date.now() });
+  add(ownHours(pid ?? 0, place, day), { worker, ...value, at: Date.parse(at), sentAt: Date.now() });
 }
 
 type Change = { date: string; people?: object };
@@ -54,6 +54,19 @@ export function noteChanges(pid: number, before: TimesheetMonth, now: TimesheetM
   // Closing a day changes nobody's hours, and yet the day is saved anew.
   add(ownHours(pid, now, date), ...(changed.length ? changed : all.slice(0, 1)));
 }
+
+/** A month that was loaded at this time, with what its user has entered on these days since. */
+export const withOwn = (month: TimesheetMonth, loadedAt: number, pid: number, days: readonly string[]) =>
+  days.reduce((all, day) => {
+    const later = ownHours(pid, month, day)
+      .read()
+      .filter(({ sentAt = 0 }) => sentAt > loadedAt)
+      .sort((a, b) => a.at - b.at);
+    return later.reduce(
+      (now, { worker, hours, kind = valueAt(now, worker, day).kind }) => withValue(now, worker, day, { hours, kind }),
+      all,
+    );
+  }, month);
 
 /** All that belongs to this record. Hours in the timesheet hold those of extra work, which has records of its own. */
 export function hoursIn(pid: number, record: DayRecord, sub: string): OwnHours[] {

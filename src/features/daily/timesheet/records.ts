@@ -82,12 +82,18 @@ export const readTimesheet = reader<TimesheetMonth>({
   types: [],
 });
 
+/**
+ * What a cell has shown its user, and what he has sent for it since: an absence, else hours, 0 for neither. Where it holds
+ * anything else by now, a colleague has changed it, and the server refuses. Older versions of the app don't tell it.
+ */
+export type SeenCell = { seen?: readonly (number | 'leave' | 'sick')[] };
+
 /** What POST `/api/daily.php?a=<name>` takes besides `area`, `site` and a `reason`. */
 export type TimesheetChanges = {
   /** 0 clears. */
-  cell: { date: string; worker_id: string; hours: number };
+  cell: { date: string; worker_id: string; hours: number } & SeenCell;
   /** Empty removes the absence. */
-  absence_day: { date: string; worker_id: string; kind: 'leave' | 'sick' | '' };
+  absence_day: { date: string; worker_id: string; kind: 'leave' | 'sick' | '' } & SeenCell;
   fill8: { date: string };
   copy_prev: { date: string };
   approve: { dates: string[]; undo?: boolean };

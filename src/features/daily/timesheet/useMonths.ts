@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useSyncExternalStore } from 'react';
+import { useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
 import { cacheEntry, cacheSet, inTime } from '@/core/data/cache';
 import { type DataQuery, useData } from '@/core/data/useData';
 import { addMonths, today } from '@/core/dates';
@@ -7,8 +7,9 @@ import { api } from '@/core/server/client';
 import { failureOf } from '@/core/server/failure';
 import { keep, kept } from '../day/useKept';
 import { withWrites } from './cellWrites';
+import { withOwn } from './ownHours';
 import { readTimesheet, type TimesheetMonth } from './records';
-import { mergeMonths } from './timesheetModel';
+import { mergeMonths, shownDays } from './timesheetModel';
 
 /** `of` tells what was asked for: until the next answer the data is still that of the dates shown before. */
 export type Months = { of: string; month: TimesheetMonth };
@@ -40,21 +41,24 @@ export function useMonths(pid: number, area: string, days: readonly string[]) {
     } catch (error) {
       const { kind, status } = failureOf(error);
       if (status === 403) await keep(nameOf(of), { reply: null, at });
-      if (['net', 'server'].includes(kind) && !cacheEntry(nameOf(of))) await begin();
+      if (['net', 'server'].includes(kind)) await begin();
       throw error;
     }
   }
 
   /**
    * Where there is no line, `useData` shows what lies under its key. Since the app was closed that is what the phone has
-   * kept. A month that has just begun has the crew of the last one, so that its first day can be filled in.
+   * kept. What its user has entered since is in neither. A month that has just begun has the crew of the last one, so that its
+   * first day can be filled in.
    */
   async function begin() {
     const month = today().slice(0, 7);
     const last = `${place}|${addMonths(`${month}-01`, -1).slice(0, 7)}`;
     for (const each of of === `${place}|${month}` ? [of, last] : [of]) {
       const copy = cacheEntry<Months>(nameOf(each)) ?? (await inTime(keptMonths(each)));
-      if (copy) return cacheSet(nameOf(of), { ...copy.data, of }, copy.at);
+      if (!copy) continue;
+      const all = months.flatMap(ym => shownDays('month', `${ym}-01`));
+      return cacheSet(nameOf(of), { of, month: withOwn(copy.data.month, copy.at, pid, all) }, copy.at);
     }
   }
 
@@ -81,6 +85,14 @@ export function useMonths(pid: number, area: string, days: readonly string[]) {
       }),
     [pid],
   );
+
+  // A cell whose new value was refused may have been changed by a colleague.
+  const refused = useSyncExternalStore(offline.watch, () => offline.read().failed.length);
+  const refusedBefore = useRef(refused);
+  useEffect(() => {
+    if (refused > refusedBefore.current) query.reload();
+    refusedBefore.current = refused;
+  }, [refused]);
 
   // A month that has begun since then is still empty: on its first morning hours can be entered without a line.
   const [heldPid, heldArea, ...known] = query.data?.of.split('|') ?? [];

@@ -6,10 +6,11 @@ import { useLeaveGuard } from '@/core/leaving';
 import { flush, offline, QUEUED_MSG, removeItem, write } from '@/core/offline/queue';
 import type { OfflineItem } from '@/core/offline/records';
 import { api } from '@/core/server/client';
+import { failureOf } from '@/core/server/failure';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { type Cells, type CellsHost, cellId, openCells } from './cells';
-import { type CellChange, cellsIn, cellWrite, changePath, withWrites } from './cellWrites';
+import { type CellChange, cellsIn, cellWrite, changePath, seenIn, withWrites } from './cellWrites';
 import { noteChanges, noteHours, ownHours } from './ownHours';
 import type { TimesheetChanges, TimesheetMonth, TimesheetReply } from './records';
 import { cellText, elsewhereText } from './texts';
@@ -116,15 +117,16 @@ export function useTimesheet({ pid, query, load, month, waiting, days, shown, on
     // It may take the place of a write that still waits, and then has to replace what the server holds.
     const stored = query.data ? valueAt(query.data.month, worker, day) : before;
     const replaced = { hours: before.hours || stored.hours, kind: before.kind || stored.kind };
-    const writeWith = (reason?: string) => write(cellWrite(pid, month, { ...change, before: replaced }, reason));
-    const { key } = cellWrite(pid, month, change);
+    const { key = '' } = cellWrite(pid, month, change);
+    const seen = seenIn(key, stored, before, value);
+    const writeWith = (reason?: string) => write(cellWrite(pid, month, { ...change, before: replaced, seen }, reason));
     const refused = offline.read().failed.filter(item => item.key === key);
     // At once, though the cells before it may still be on their way: where the connection is slow, it is kept on the phone.
     const first = isApproved(day) ? null : writeWith();
     first?.catch(() => {});
     clearTimeout(reloading.current);
     sending.current++;
-    const settle = noteHours(ownHours(pid, month, day), worker, value.hours);
+    const settle = noteHours(ownHours(pid, month, day), worker, value);
     let hasArrived = false;
     try {
       const written = await query.change(
@@ -134,6 +136,10 @@ export function useTimesheet({ pid, query, load, month, waiting, days, shown, on
       for (const { id } of refused) await removeItem(id);
       if (written?.queued) return String(QUEUED_MSG);
       hasArrived = true;
+    } catch (error) {
+      // A colleague may have been faster: his hours show before they are replaced.
+      if (failureOf(error).status === 400) query.reload();
+      throw error;
     } finally {
       settle(hasArrived);
       sending.current--;
