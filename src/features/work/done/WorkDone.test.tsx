@@ -88,11 +88,25 @@ test('ticks that have waited for a line outlive a project that was completed too
   server.isOffline = false;
   await press('Erneut versuchen');
   await screen.findByText(/^Noch nicht gespeichert: 1\. Keine Berechtigung/);
+  await waitFor(() => expect(screen.getByRole('button', { name: /^ST-8 · Verschrauben/ })).toBeDisabled());
 
   Object.assign(hall, { completed: false });
   await press('Erneut versuchen');
-  await screen.findByRole('button', { name: /^ST-8 · Verschrauben: 50 %/ });
+  await waitFor(() => expect(screen.getByRole('button', { name: /^ST-8 · Verschrauben: 50 %/ })).toBeEnabled());
   expect(screen.queryByText(/^Noch nicht gespeichert/)).toBeNull();
+});
+
+test('once he has read that his right is gone, so are its buttons', async () => {
+  await open('emre');
+  await find('st-8');
+  const [hall = {}] = server.state.projects.filter(({ id }) => id === HALL);
+  Object.assign(hall, { completed: true });
+  await press(/^ST-8 · Verschrauben: 0 %/);
+  await press('50 %');
+  await screen.findByText(/^Keine Berechtigung/);
+  await press('OK');
+  await screen.findByText('Nur zur Ansicht.');
+  expect(screen.getByRole('button', { name: /^ST-8 · Verschrauben: 0 %/ })).toBeDisabled();
 });
 
 test('the site hears which of the chosen parts it has no work on yet', async () => {
@@ -223,15 +237,27 @@ test('what is finished is folded away, and nothing else', async () => {
   await screen.findByText(/^ST-8/);
 });
 
+/** Somebody takes back what was finished of a part. */
+async function takeBack(no: string) {
+  const { groups, marks } = server.state.steel(HALL);
+  const id = groups.find(({ code }) => code === no)?.id ?? '';
+  for (const mark of Object.values(marks.group[id] ?? {})) mark.pct = 40;
+  await wake();
+}
+
 test('a finished part that somebody takes back is in view again', async () => {
   await open('markus', '&area=shop');
   await screen.findByText(/^Teile: 2 ·/);
-  const { groups, marks } = server.state.steel(HALL);
-  const id = groups.find(({ code }) => code === 'TR-1')?.id ?? '';
-  for (const mark of Object.values(marks.group[id] ?? {})) mark.pct = 40;
-  await wake();
+  await takeBack('TR-1');
   await screen.findByText(/^TR-1/);
   expect(screen.queryByText(/^Teile: 2 ·/)).toBeNull();
+});
+
+test('so is one whose whole group was finished', async () => {
+  await open('markus', '&area=shop');
+  expect(screen.queryByText(/^ST-8/)).toBeNull();
+  await takeBack('ST-8');
+  await screen.findByText(/^ST-8/);
 });
 
 test('opening the steps of planned pieces takes them off their truck only after a "yes"', async () => {

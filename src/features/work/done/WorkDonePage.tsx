@@ -47,7 +47,7 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
   const [bulk, setBulk] = useState<readonly WorkUnit[]>([]);
 
   // Only a new load changes it: a press must not draw all cards.
-  const setting = useMemo(() => data, [data?.cols]);
+  const setting = useMemo(() => data, [work.query.at]);
   const piecewise = data?.units.find(({ key }) => key === cards.pieces);
   const toList = () => cards.setPieces('');
   useBackKey(piecewise && !place.part ? toList : undefined);

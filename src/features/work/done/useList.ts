@@ -63,8 +63,10 @@ export function useList(data: WorkDoneData | null, { filter, folds }: Pick<Chose
   /** The finished parts that he has unfolded. */
   const [opened, setOpened] = useState(NONE);
   const lists = useMemo(() => {
-    const folded = new Set(groups.flatMap(({ key }) => ((folds.get(key) ?? finished.has(key)) ? key : [])));
     // What somebody has taken back since is to be done again.
+    const folded = new Set(
+      groups.flatMap(({ key, isDone }) => ((folds.get(key) ?? (isDone && finished.has(key))) ? key : [])),
+    );
     const isFolded = (unit: WorkUnit) =>
       !!data && done.has(unit.key) && !opened.has(unit.key) && isFinished(data, unit);
     const open = groups.map(group => ({

@@ -52,6 +52,7 @@ export function useWork(pid: number, area: string, date: string) {
         get: () => latest.current.query.data,
         day: () => latest.current.date,
         change: (request, take) => latest.current.query.change(request, take),
+        reload: () => latest.current.query.reload(),
         onDone: report,
       }),
     [pid],

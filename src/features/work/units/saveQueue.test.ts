@@ -34,6 +34,7 @@ async function open() {
       if (take instanceof Function) data = take(data, reply);
       return reply;
     },
+    reload: () => {},
     onDone: outcome => outcomes.push(outcome),
   });
   queue.forget();

@@ -6,7 +6,7 @@ import { refusedBy } from '@/steel/progress';
 import type { Area } from '@/steel/records';
 import { laidOver, type StepSave, type StepState, withSaves, withStates } from './changes';
 import type { WorkDoneData, WorkRowsReply } from './records';
-import { byKey, loadRows, notStored, onTopOf, type Sent, sendSaves, waitsOn, withRows } from './sendSaves';
+import { byKey, isForbidden, loadRows, notStored, onTopOf, type Sent, sendSaves, waitsOn, withRows } from './sendSaves';
 
 /** One press, with all that it changes. */
 type WorkJob = { id: number; saves: readonly StepSave[]; area: Area; date: string; isUndo: boolean };
@@ -45,8 +45,12 @@ type Options = {
   /** The day that they are shown for. */
   day: () => string;
   change: DataQuery<WorkDoneData>['change'];
+  reload: () => unknown;
   onDone: (outcome: WorkOutcome) => void;
 };
+
+/** What a request has come to. `isAllowed` once the server has said whether the user may enter something here. */
+type Reply = { rows: WorkRowsReply | null; outcome?: WorkOutcome; isAllowed?: boolean };
 
 type Build = (data: WorkDoneData) => StepSave[];
 
@@ -54,7 +58,7 @@ type Build = (data: WorkDoneData) => StepSave[];
 let lastId = Date.now();
 
 /** Saves presses strictly one after the other, while the user goes on. */
-export function createWorkQueue({ pid, get, day, change, onDone }: Options) {
+export function createWorkQueue({ pid, get, day, change, reload, onDone }: Options) {
   const state = jobsOf(pid);
 
   /**
@@ -90,13 +94,16 @@ export function createWorkQueue({ pid, get, day, change, onDone }: Options) {
         return outcome && !outcome.refusal ? withJobs(data, [outcome.job]) : data;
       },
     );
-    if (!reply?.outcome) return;
-    const waiting = state.read();
-    state.write({ ...waiting, jobs: waiting.jobs.filter(job => job.id !== id) });
-    onDone(reply.outcome);
+    if (reply?.outcome) {
+      const waiting = state.read();
+      state.write({ ...waiting, jobs: waiting.jobs.filter(job => job.id !== id) });
+      onDone(reply.outcome);
+    }
+    // A right was taken away or given back since the page was loaded. What became of the press is told by now.
+    if (reply?.isAllowed === !get()?.can.write) reload();
   }
 
-  async function send(id: number, isAgain: boolean): Promise<{ rows: WorkRowsReply | null; outcome?: WorkOutcome }> {
+  async function send(id: number, isAgain: boolean): Promise<Reply> {
     const { jobs, error } = state.read();
     const job = jobs.find(each => each.id === id);
     // Without a connection those after the first would fail as well, one after the other.
@@ -105,16 +112,17 @@ export function createWorkQueue({ pid, get, day, change, onDone }: Options) {
     try {
       const { saves, ...sent } = await sendSaves(place, job.saves, isAgain);
       if (sent.refused.n) dropBuiltOn(job, sent.rows);
-      return { rows: sent.rows, outcome: { ...sent, job: { ...job, saves } } };
+      return { rows: sent.rows, outcome: { ...sent, job: { ...job, saves } }, isAllowed: true };
     } catch (failure) {
       const rows = await loadRows(place, job.saves).catch(() => null);
       const refusal = messageOf(failure);
+      const isAllowed = isForbidden(failure) ? false : undefined;
       if (waitsOn(failure, isAgain)) {
         state.write({ ...state.read(), error: refusal, isUnheard: !rows });
-        return { rows };
+        return { rows, isAllowed };
       }
       dropBuiltOn(job, rows);
-      return { rows, outcome: { job, rows, pending: 0, refused: refusedBy([]), refusal } };
+      return { rows, outcome: { job, rows, pending: 0, refused: refusedBy([]), refusal }, isAllowed };
     }
   }
 

@@ -23,9 +23,13 @@ type Place = { pid: number; area: Area; date: string };
  * Whether presses that have failed wait on: nobody has judged them, or they had waited before and their user may enter
  * nothing by now, as in a project that was completed. He gives them up himself, or sends them once he may again.
  */
-export function waitsOn(failure: unknown, hasWaited: boolean): boolean {
+export const waitsOn = (failure: unknown, hasWaited: boolean): boolean =>
+  failureOf(failure).kind !== 'reject' || (hasWaited && isForbidden(failure));
+
+/** The right to it is gone: once its user has read so, the page has to show what is left to him. */
+export function isForbidden(failure: unknown): boolean {
   const { kind, status } = failureOf(failure);
-  return kind !== 'reject' || (hasWaited && status === 403);
+  return kind === 'reject' && status === 403;
 }
 
 /** Reads the parts of these saves again. */

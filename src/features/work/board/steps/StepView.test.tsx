@@ -117,6 +117,7 @@ test('what has waited for a line outlives a project that was completed too early
   await press('Erneut versuchen');
   await press('OK');
   await screen.findByText(/^Noch nicht gespeichert: 2\. Keine Berechtigung/);
+  await waitFor(() => expect(screen.queryByRole('checkbox', { name: /^PF-18/ })).toBeNull());
 
   Object.assign(hall, { completed: false });
   await press('Erneut versuchen');

@@ -11,7 +11,7 @@ import { dotted, t } from '@/core/texts';
 import { refusalNotes } from '@/steel/progress';
 import { firstNames } from '../../names';
 import type { StepSave } from '../../units/changes';
-import { notStored, type Sent, sendSaves, waitsOn } from '../../units/sendSaves';
+import { isForbidden, notStored, type Sent, sendSaves, waitsOn } from '../../units/sendSaves';
 import type { BoardActions } from '../host';
 import type { AwBoard, AwNcr } from '../records';
 import { type AwPieceAt, awRejected, awStepPlan, awTogether, withSaves } from '../rulesSteps';
@@ -89,6 +89,7 @@ export function usePassing({ pid, board: loaded, ncrs = [], onSaved }: Passing) 
         }
         store.write(again(othersFirst(each, all.slice(i + 1)), messageOf(failure)));
         onTaken?.();
+        if (isForbidden(failure)) onSaved('', null);
         // That the line is dead he has read, and the page goes on saying so, but not of what was refused.
         if (press && known && !refusal) return;
         throw refusal ?? failure;
