@@ -3,7 +3,9 @@ import { AppState } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { today } from '@/core/dates';
 import { store } from '@/core/deviceStore';
-import { writeBytes } from '@/platform/__mocks__/files';
+import { waitingWork } from '@/core/session/keptWork';
+import { forgetWaiting } from '@/core/session/ownWork';
+import { disk, writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { picker } from '@/platform/__mocks__/pickFiles';
 import { sheet } from '@/platform/__mocks__/share';
@@ -11,12 +13,15 @@ import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
-import { pause, pressAll } from '@/shell/frame/testing/twoPeople';
+import { pause, pressAll, wake } from '@/shell/frame/testing/twoPeople';
 import { preparing } from '@/ui/photos';
 import { standinInTest } from '../../../../standin/inTests';
 import { purchase } from '../../../../standin/purchasing/purchases';
 import { HALL } from '../../../../standin/sample/projects';
+import { incomingDraft } from './draft';
 import IncomingMaterials from './IncomingMaterials';
+import type { IncomingOrder } from './records';
+import { loadIncoming } from './useReceipt';
 
 const RECEIVE = '/api/buy.php?a=receive';
 const UPLOAD = '/api/buy.php?a=upload';
@@ -24,12 +29,17 @@ const UPLOAD = '/api/buy.php?a=upload';
 let server: ReturnType<typeof standinInTest>;
 beforeEach(async () => {
   await store.del('p5_recv_area');
+  // What was sent after a restart still waits in this run.
+  for (const name of Object.keys(waitingWork.read())) forgetWaiting(name);
   server = standinInTest('de');
   sheet.files = [];
 });
 
 const open = (user: string, query = '') =>
   openApp(user, `/incomingmaterials?pid=${HALL}${query}`, { incomingmaterials: IncomingMaterials });
+
+/** For `reopenApp`. */
+const screens = () => ({ incomingmaterials: require('./IncomingMaterials').default });
 
 /** The first order that can be received: in the shop the sheets, on site the bolts. */
 const receiveFirst = async () =>
@@ -197,6 +207,19 @@ test('what was counted in the evening has come in the evening', async () => {
   expect(row(413).deliveries.at(-1)).toMatchObject({ qty: 5, delivered_on: day });
 });
 
+test('an order whose first request is cancelled while it is counted stands there once', async () => {
+  Object.assign(row(418).ord ?? {}, { no: row(413).ord?.no });
+  jest.spyOn(AppState, 'addEventListener');
+  await open('markus');
+  await receiveFirst();
+  await fill('Lieferschein-Nr.', 'LS 7');
+  row(413).st = 'can';
+  await wake();
+  expect(screen.getAllByText('B-0413')).toHaveLength(1);
+  expect(screen.getByLabelText('Lieferschein-Nr.')).toHaveDisplayValue('LS 7');
+  await pressAll('Abbrechen', 'Ja');
+});
+
 test('a service that was ordered with goods is done only when somebody says so', async () => {
   Object.assign(row(423).ord ?? {}, { no: row(413).ord?.no });
   await open('markus');
@@ -299,7 +322,6 @@ test.each(['lostRequest', 'silence'] as const)(
     server.fail(RECEIVE, how);
     await book();
     await waitFor(() => expect(sent(RECEIVE)).toHaveLength(1));
-    const screens = () => ({ incomingmaterials: require('./IncomingMaterials').default });
     await reopenApp('markus', '/', screens, async () => {
       await press('Ansehen');
       await press('Seite öffnen');
@@ -333,7 +355,6 @@ test('orders of one lorry wait for a line one beside the other, also after the a
   await screen.findByText('B-0421');
 
   server.isOffline = false;
-  const screens = () => ({ incomingmaterials: require('./IncomingMaterials').default });
   await reopenApp('markus', '/', screens, async () => {
     await press('Nicht gesendete Einträge anzeigen');
     await screen.findByText('B-0418 · Stahlhandel Oberpfalz GmbH');
@@ -362,4 +383,43 @@ test('orders of one lorry wait for a line one beside the other, also after the a
   ]);
   expect(row(413).deliveries[1]?.photos).toHaveLength(1);
   expect(row(418).deliveries[1]?.note).toBe('Zwei Träger verbogen');
+});
+
+test('after a lost answer and a restart, a photo that has gone up is still the same one', async () => {
+  await writeBytes('a.jpg', new Uint8Array(2));
+  phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];
+  await open('markus');
+  await receiveFirst();
+  await fill('Angekommen', '5');
+  await press('Aus Galerie');
+  await screen.findByRole('button', { name: 'Foto entfernen' });
+  server.fail(RECEIVE, 'lostReply');
+  await book();
+  await screen.findByText(/^Keine Verbindung/);
+  await reopenApp('markus', '/', screens, async () => {
+    await pressAll('Ansehen', 'Seite öffnen');
+    await book();
+    await waitFor(() => expect(screen.queryByLabelText('Angekommen')).toBeNull());
+  });
+  // With another one, his own delivery would look like a colleague's, and he would count anew.
+  expect([row(413).deliveries.length, sent(UPLOAD).length]).toEqual([2, 1]);
+});
+
+test('what an earlier version of the app has left waiting, for a whole place, is booked', async () => {
+  await open('markus');
+  await screen.findByText('B-0413');
+  const { orders } = await loadIncoming({ pid: HALL });
+  const order = orders.find(({ no }) => no === 'B-0413') as IncomingOrder;
+  const draft = incomingDraft(order, today());
+  const waits = { n: 1, href: `/gelen_malzemeler.php?pid=${HALL}`, user: 2 };
+  const value = { order, draft, untouched: draft, uploaded: {}, isUnheard: true };
+  const kept = { [`receipt 2 pid=${HALL}`]: { value, at: Date.now(), waits } };
+  disk.set('file:///documents/tavik-unsaved.json', Buffer.from(JSON.stringify(kept)));
+  await reopenApp('markus', '/', screens, async () => {
+    const kept = require('@/core/session/keptWork') as typeof import('@/core/session/keptWork');
+    await pressAll('Ansehen', 'Seite öffnen');
+    await book();
+    await waitFor(() => expect(row(413).deliveries.map(({ qty }) => qty)).toEqual([16, 8]));
+    await waitFor(() => expect(kept.waitingWork.read()).toEqual({}));
+  });
 });

@@ -8,7 +8,7 @@ import { useStable } from '@/kit/useStable';
 import { TrText } from '@/ui/TrText';
 import { OrderCard } from './OrderCard';
 import type { LineDeeds } from './OrderLine';
-import { type IncomingArea, idOf, incomingArea, incomingOrders } from './orders';
+import { type IncomingArea, incomingArea, incomingOrders, presentOrder } from './orders';
 import type { IncomingList, IncomingOrder } from './records';
 import type { Receipt } from './useReceipt';
 
@@ -37,7 +37,8 @@ export function Orders({ list, chosen, onChoose, receipt, onBook, disabled, onCh
   };
   const check = useStable(onCheck);
   const listed = incomingOrders(list, area);
-  const isOpen = (order: IncomingOrder) => !!open && idOf(order) === idOf(open.order);
+  const present = open && presentOrder(list, open.order);
+  const isOpen = (order: IncomingOrder) => order === present || order === open?.order;
   const isExpected = (order: IncomingOrder) => isOpen(order) && order.st === 'siparis';
   // What is being counted stays in view, whatever has become of the order.
   const orders = !open || listed.some(isExpected) ? listed : [open.order, ...listed.filter(order => !isOpen(order))];

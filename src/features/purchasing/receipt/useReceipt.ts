@@ -12,7 +12,7 @@ import { ownWork } from '@/core/session/ownWork';
 import { useSession } from '@/core/session/useSession';
 import { dotted, t } from '@/core/texts';
 import { usePageSheet } from '@/kit/useSheet';
-import type { SentFiles } from '@/shared/forms/attachments';
+import type { Attachment, SentFiles } from '@/shared/forms/attachments';
 import type { Place } from '../rules/places';
 import { uploadAll } from '../rules/requestFiles';
 import { hasArrived, withBookers } from './booked';
@@ -37,33 +37,32 @@ type OpenReceipt = {
   order: IncomingOrder;
   draft: ReceiptDraft;
   untouched: ReceiptDraft;
-  uploaded: SentFiles;
+  /** Those of its files that have gone up, with the server's ids. */
+  files?: readonly { file?: Attachment; id: string }[];
   /** What has gone out without an answer. */
   sent?: ReceiptDraft;
   /** It was sent and nobody has answered yet, or its form is out of view: the shell leads back to it. */
   isWaiting?: boolean;
+  /** An earlier version's word for that. */
+  isUnheard?: boolean;
 };
 
-const isTouched = ({ draft, untouched, isWaiting }: OpenReceipt) => !!isWaiting || !isSame(draft, untouched);
+const isTouched = ({ draft, untouched, isWaiting, isUnheard }: OpenReceipt) =>
+  !!isWaiting || !!isUnheard || !isSame(draft, untouched);
 
 /** What stays when the form is closed, or the app. */
 const putAside = (left: OpenReceipt | null) => (left && isTouched(left) ? { ...left, isWaiting: true } : null);
 
 const sheetName = (scope: string) => `receipt ${scope}`;
 
-/** By place and order. */
-const receipts = ownWork<OpenReceipt | null>(
-  null,
-  'receipt',
-  kept => putAside(kept && { ...kept, uploaded: new Map() }),
-  (receipt, key) => {
-    if (!receipt?.isWaiting) return null;
-    const [scope = '', id] = key.split(' ');
-    const { no, supplier } = receipt.order;
-    const sheet = { name: sheetName(scope), subject: { id: Number(id) } };
-    return { n: 1, href: `/gelen_malzemeler.php?${scope}`, sheet, text: dotted(no, supplier) };
-  },
-);
+/** By place and order. An earlier version had one for the whole place: it stands there open until it is sent. */
+const receipts = ownWork<OpenReceipt | null>(null, 'receipt', putAside, (receipt, key) => {
+  if (!receipt?.isWaiting) return null;
+  const [scope = '', id] = key.split(' ');
+  const { no, supplier } = receipt.order;
+  const sheet = id ? { name: sheetName(scope), subject: { id: Number(id) } } : undefined;
+  return { n: 1, href: `/gelen_malzemeler.php?${scope}`, sheet, text: dotted(no, supplier) };
+});
 
 export const receiptPath = ({ pid, sid }: Place, operation: string) =>
   `/api/buy.php?a=${operation}&${incomingScope(pid, sid)}`;
@@ -79,7 +78,7 @@ export function useReceipt(place: Place, { data, change, setData, busy }: Query)
   const me = useSession().me?.user.name;
   const scope = incomingScope(place.pid, place.sid);
   const [form, openForm, close] = usePageSheet<{ id: number }>(sheetName(scope));
-  const receiptOf = (id = 0) => receipts(`${scope} ${id}`);
+  const receiptOf = (id?: number) => receipts(id ? `${scope} ${id}` : scope);
   const receipt = useMemo(() => receiptOf(form?.id), [scope, form?.id]);
   const open = useLive(receipt);
   const forget = () => receipt.write(null);
@@ -113,7 +112,7 @@ export function useReceipt(place: Place, { data, change, setData, busy }: Query)
     const id = idOf(order);
     const own = receiptOf(id);
     const draft = incomingDraft(order, today);
-    if (!own.read()) own.write({ order, draft, untouched: draft, uploaded: new Map() });
+    if (!own.read()) own.write({ order, draft, untouched: draft });
     openForm({ id });
   }
 
@@ -130,11 +129,16 @@ export function useReceipt(place: Place, { data, change, setData, busy }: Query)
   const count = (id: number, change: Partial<ReceiptLine>) =>
     edit({ lines: receipt.read()?.draft.lines.map(line => (line.id === id ? { ...line, ...change } : line)) });
 
+  const uploaded: SentFiles = {
+    get: uri => receipt.read()?.files?.find(({ file }) => file?.uri === uri)?.id,
+    set: (uri, id) => put({ files: [...(receipt.read()?.files ?? []), { file: { uri }, id }] }),
+  };
+
   /** Gives undefined when the user has given it up meanwhile. */
   async function send(counted: OpenReceipt) {
-    const { order, draft, uploaded, sent } = counted;
+    const { order, draft, untouched, sent } = counted;
     // Whoever gives it up may have begun another one before an answer comes.
-    const isWanted = () => receipt.read()?.uploaded === uploaded;
+    const isWanted = () => receipt.read()?.untouched === untouched;
     function finish() {
       if (!isWanted()) return;
       forget();
@@ -190,7 +194,7 @@ export function useReceipt(place: Place, { data, change, setData, busy }: Query)
       isUnheard = failureOf(error).kind !== 'reject';
       throw error;
     } finally {
-      const isSeen = inView.current === receipt && receipt.read()?.uploaded === counted.uploaded;
+      const isSeen = inView.current === receipt && receipt.read()?.untouched === counted.untouched;
       if (isSeen && !isUnheard) put({ isWaiting: counted.isWaiting });
     }
   }
