@@ -112,13 +112,13 @@ test('only a press replaces what a colleague has written meanwhile', async () =>
   screen.getByText(/Nachtschicht$/);
 });
 
-test('a note that is taken back after a lost answer is stored so', async () => {
+test.each(['', ' '])('a note that is taken back after a lost answer is stored so, with "%s" behind it', async end => {
   await open();
   const before = stored().strategy ?? '';
   await screen.findByLabelText(STRATEGY);
   const notes: unknown[] = [];
   server.fail(NOTE, 'lostReply');
-  for (const text of ['Neu', before]) {
+  for (const text of ['Neu', before + end]) {
     write(text);
     await save();
     notes.push(stored().strategy);

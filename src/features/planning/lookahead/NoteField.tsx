@@ -61,8 +61,8 @@ export function NoteField({ pid, name, label, placeholder, lines, data, query }:
 
   async function save(how: typeof sendUnlessNewer) {
     if (!isDirty) return;
-    // A blank at its end.
-    if (values.note !== stored.note && values.note.trim() === stored.note.trim()) return drop();
+    // A blank at its end is no change, unless something else was sent before.
+    if (values.note.trim() === stored.note.trim()) edit({ note: stored.note });
     if (await inTurn(how)) setSaved(true);
   }
 
