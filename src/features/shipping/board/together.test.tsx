@@ -79,6 +79,8 @@ test('a move whose answer was lost is not made again, and the form says why', as
   await press('Einplanen');
   await screen.findByText(/^Die Auswahl ist schon eingeplant/);
   expect(plans()).toHaveLength(before + 1);
+  await press('Schließen');
+  await waitFor(() => expect(screen.queryByText(/^Die Auswahl ist schon|wartet auf Versand/)).toBeNull());
 });
 
 test('over a slow line the next change waits for its turn', async () => {

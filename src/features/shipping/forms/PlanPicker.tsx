@@ -67,11 +67,19 @@ export function PlanPicker({ pid, request, onAssign, onClose, onDone }: Props) {
   }
 
   const hasParts = !!data?.sel.parts;
+
+  /** What has arrived without an answer, or a colleague has planned, waits for nothing. */
+  function close() {
+    if (!data || hasParts) return leave(onClose);
+    drop();
+    onClose();
+  }
+
   return (
     <Sheet
       visible
       title={wt(request.from ? 'shp.move_t' : 'shp.pick_t')}
-      onClose={() => leave(onClose)}
+      onClose={close}
       foot={hasParts && plan && <LoadAfter plan={plan} add={add} isTooMuch={isTooMuch} />}
       actions={
         hasParts
