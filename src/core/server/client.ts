@@ -2,7 +2,7 @@ import { appendFile } from '@/platform/http';
 import { ask } from '../dialogs';
 import { t } from '../texts';
 import { type ApiReply, HttpError, raw } from './request';
-import { checkTurn, resume, sessionNo, signInTurn } from './signIn';
+import { checkTurn, inSession, signInTurn } from './signIn';
 
 /** A picked file, as the pickers give it. */
 export type PickedFile = { uri: string; fileName?: string | null; mimeType?: string | null };
@@ -29,14 +29,14 @@ export async function api<T = ApiReply>(path: string, body?: unknown, options?: 
   const asked = signInTurn();
   /** If not, the answer says nothing about the session, and the request must not go out under the new name. */
   const isSameUser = () => asked === signInTurn();
-  checkTurn(asked);
-  const session = sessionNo();
-  let { status, ok, reply, error } = await raw(path, body, options);
-  // Nobody would read the refusal. Sent again when he is back, it is refused before his eyes.
-  if (!ok || !reply || error) checkTurn(asked);
-  if (status === 401 && (await resume(session)) && isSameUser()) {
-    ({ status, ok, reply, error } = await raw(path, body, options));
+  async function send() {
+    checkTurn(asked);
+    const answer = await raw(path, body, options);
+    // Nobody would read the refusal. Sent again when he is back, it is refused before his eyes.
+    if (!answer.ok || !answer.reply || answer.error) checkTurn(asked);
+    return answer;
   }
+  const { status, ok, reply, error } = await inSession(send, ({ status }) => status === 401);
   if (status === 401) {
     if (isSameUser()) sessionLost();
     throw new HttpError(t('Oturum kapandı — yeniden giriş yapın.'), status);

@@ -4,7 +4,7 @@ import { messageOf } from '../messageOf';
 import { t } from '../texts';
 import { dispositionName } from './dispositionName';
 import { StorageError, send } from './request';
-import { checkTurn, resume, sessionNo, signInTurn } from './signIn';
+import { checkTurn, inSession, signInTurn } from './signIn';
 import { absUrl } from './site';
 
 /** A file as the server sent it. */
@@ -54,9 +54,7 @@ export async function download(
     checkTurn(asked);
     return send(url, { redirect: isFollowed ? 'follow' : 'manual' }, limit, read, fetchFile);
   };
-  const session = sessionNo();
-  const file = await fetchOnce();
-  return isLost(file) && (await resume(session)) ? fetchOnce() : file;
+  return inSession(fetchOnce, isLost);
 }
 
 const NOTHING = new Uint8Array();

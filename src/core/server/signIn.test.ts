@@ -81,6 +81,18 @@ test('requests that lose their session together renew it once, also for the one 
   expect(operations().filter(operation => operation === 'resume')).toHaveLength(1);
 });
 
+test('a refusal that arrives late, and ends the renewed session, costs nobody his password', async () => {
+  await server.signIn('markus');
+  server.fail(COUNT, 'sessionOver');
+  server.fail('/api/notify.php?a=list', 'slowReply');
+  const requests = Promise.all([COUNT, '/api/notify.php?a=list'].map(path => api(path)));
+  await jest.advanceTimersByTimeAsync(1_000);
+  // The refusal that is still on its way may bring a cookie of its own, which takes the place of the new one.
+  cookies.clear();
+  await jest.advanceTimersByTimeAsync(5_000);
+  expect(await requests).toHaveLength(2);
+});
+
 test('a renewal that is answered after the sign-out opens the account to nobody', async () => {
   await server.signIn('markus');
   server.fail(COUNT, 'sessionOver');

@@ -80,15 +80,23 @@ function refusal(error: string): string {
 let renewals = 0;
 let renewal: { turn: number; answer: Promise<boolean> } | undefined;
 
-/** Names the server session in which a request goes out. */
-export const sessionNo = () => renewals;
-
 /**
- * Renews the server session with the stored token; fails only when the server can't be reached. All requests that were
- * under way in the same one find it `lost`: one renewal serves them, as a second one may end the session of the first.
+ * Sends a request, and again once the session is renewed. All that were under way in the lost one need a single renewal, as
+ * a second one may end the session of the first. But a late refusal may bring a cookie that ends the new session: then the
+ * request renews it itself.
  */
-export function resume(lost = sessionNo()): Promise<boolean> {
-  if (lost !== sessionNo()) return Promise.resolve(true);
+export async function inSession<Answer>(send: () => Promise<Answer>, isLost: (answer: Answer) => boolean) {
+  for (let hasRenewed = false; ; ) {
+    const session = renewals;
+    const answer = await send();
+    if (hasRenewed || !isLost(answer)) return answer;
+    hasRenewed = session === renewals;
+    if (hasRenewed && !(await resume())) return answer;
+  }
+}
+
+/** Renews the server session with the stored token; fails only when the server can't be reached. */
+export function resume(): Promise<boolean> {
   const turn = signInTurn();
   if (renewal?.turn !== turn) {
     const forget = () => {
