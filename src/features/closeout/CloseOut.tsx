@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { asSeen } from '@/core/asSeen';
 import type { DataQuery } from '@/core/data/useData';
 import { decide } from '@/core/decide';
@@ -25,38 +26,51 @@ import { ShopEnd } from './ShopEnd';
 type Props = { pid: number; project: CloseOutData; query: DataQuery<CloseOutData> };
 
 export function CloseOut({ pid, project, query }: Props) {
-  // Sent again the next morning, it is still completed on the day that he has seen.
-  const draft = useDraft(`closeout ${pid}`, completionOf(project), { proposed: ['on'] });
+  const draft = useDraft(`closeout ${pid}`, completionOf(project));
   const [question, ask, closeQuestion] = useSheet<Question>();
   const [doneLine, tell] = useFlash();
+
+  // Nobody can send them any more, should the answer have been lost.
+  useEffect(() => {
+    if (project.completed) draft.drop(['on', 'lang', 'reason']);
+  }, [project.completed]);
 
   const post = (action: string, body: object = {}) =>
     api<CloseOutReply>(`/api/kapanis.php?a=${action}&pid=${pid}`, body);
 
-  function complete(shown: CloseOutData) {
-    const { on, notes } = draft.values;
+  async function complete(shown: CloseOutData) {
+    const { notes } = draft.values;
+    const on = draft.values.on || shown.today;
     const reason = needsReason(shown) ? draft.values.reason.trim() : '';
     // Also when the next load fails, the page offers no second completion, which would go out without these texts.
     const completed = { completed: true, completed_at: on, notes };
-    return draft.save(() =>
-      asSeen({
-        shown,
-        look: query.look,
-        read: now => ({
-          completed: now.completed,
-          completed_at: now.completed_at,
-          notes: now.notes ?? '',
-          reason: now.cm?.reason ?? '',
-          open: openLabels(now),
+    // Sent again the next morning, it is still completed on the day on which he has confirmed it.
+    draft.edit({ on });
+    try {
+      return await draft.save(() =>
+        asSeen({
+          shown,
+          look: query.look,
+          read: now => ({
+            completed: now.completed,
+            completed_at: now.completed_at,
+            notes: now.notes ?? '',
+            reason: now.cm?.reason ?? '',
+            open: openLabels(now),
+          }),
+          wanted: { ...completed, reason },
+          send: () =>
+            query.change(
+              () => post('complete', { ...draft.values, on, reason }),
+              before => ({ ...before, ...completed }),
+            ),
         }),
-        wanted: { ...completed, reason },
-        send: () =>
-          query.change(
-            () => post('complete', { ...draft.values, reason }),
-            before => ({ ...before, ...completed }),
-          ),
-      }),
-    );
+      );
+    } catch (error) {
+      // Refused, it may take him days to put right what is missing.
+      if (failureOf(error).kind === 'reject' && !draft.values.on) draft.drop(['on']);
+      throw error;
+    }
   }
 
   const reopen = (shown: CloseOutData) =>

@@ -23,7 +23,12 @@ export function CompletionPanel({ project, draft, onFinish }: Props) {
   const n = project.open_warn;
   return (
     <Panel title={wt('kp.do_h')} bodyStyle={styles.column}>
-      <DateField label={wt('kp.done_on')} value={values.on} max={project.today} onChange={on => edit({ on })} />
+      <DateField
+        label={wt('kp.done_on')}
+        value={values.on || project.today}
+        max={project.today}
+        onChange={on => edit({ on })}
+      />
       <Select label={wt('kp.final_lang')} value={values.lang} options={LANGS} onChange={lang => edit({ lang })} />
       {needsReason(project) && (
         <TextField

@@ -1,10 +1,11 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { addDays, today } from '@/core/dates';
 import { post } from '@/features/projects/host';
 import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
-import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { pressAll, twoPeople, wake } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../standin/inTests';
 import { ncrs } from '../../../standin/ncr/ncrs';
 import { complete, filesOf, type ProjectFile, reopen } from '../../../standin/projects/office';
@@ -190,10 +191,12 @@ test('the summary opens as a PDF in the chosen language and version', async () =
   expect(app.getSearchParams()).toMatchObject({ href: '/proje_ozeti.php?pid=7&pdf=1&lang=en&fin=1&cv=0' });
 });
 
-test('a completion that waits until the next morning keeps its day', async () => {
+test('a completion has the day on which it is confirmed, and keeps it while it waits until the next morning', async () => {
   await open('markus', '/finish?pid=7');
   await type('Notizen', 'Schlüssel beim Pförtner');
   await type(/^Begründung/, 'Rest folgt im Frühjahr');
+  nextMorning();
+  await wake();
   server.fail('/api/kapanis.php?a=complete', 'lostRequest');
   await pressAll('Projekt abschließen', 'Projekt abschließen');
   nextMorning();
@@ -205,5 +208,21 @@ test('a completion that waits until the next morning keeps its day', async () =>
     await waitFor(() => expect(project(7)?.completed).toBe(true));
   });
   const [first, second] = sent('complete');
+  expect(first?.body).toMatchObject({ on: addDays(today(), -1) });
   expect(second?.body).toEqual(first?.body);
+});
+
+test('a completion whose answer came after the app was closed waits no more', async () => {
+  await open('markus', '/finish?pid=7');
+  await type(/^Begründung/, 'Rest folgt im Frühjahr');
+  server.fail('/api/kapanis.php?a=complete', 'slowReply');
+  await pressAll('Projekt abschließen', 'Projekt abschließen');
+  await waitFor(() => expect(project(7)?.completed).toBe(true));
+  const screens = () => ({ finish: require('./Finish').default });
+  await reopenApp('markus', '/', screens, async () => {
+    await press(/^1 Eintrag wartet auf Versand/);
+    await screen.findByText('Projekt abgeschlossen');
+    const { waitingWork } = require('@/core/session/keptWork');
+    await waitFor(() => expect(waitingWork.read()).toEqual({}));
+  });
 });

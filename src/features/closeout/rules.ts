@@ -5,8 +5,8 @@ import type { CloseCheck, CloseOutData } from './records';
 export type Completion = { on: string; lang: Lang; reason: string; notes: string };
 
 /** As it stands before anybody has touched it. */
-export const completionOf = ({ today, fin_lang, notes }: CloseOutData): Completion => ({
-  on: today,
+export const completionOf = ({ fin_lang, notes }: CloseOutData): Completion => ({
+  on: '',
   lang: fin_lang || 'tr',
   reason: '',
   notes: notes ?? '',
