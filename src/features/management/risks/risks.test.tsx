@@ -143,6 +143,20 @@ test('a warning comes from the records, reaches those in charge, and ends with w
   expect(screen.queryAllByRole('button', { name: 'Maßnahme' })).toHaveLength(warnings - 1);
 });
 
+test('what waits about a warning is found again from the warnings of another project', async () => {
+  await open();
+  await pressAt(0, 'Erledigt');
+  await retype('Wie wurde es behoben?', 'Neuer Termin');
+  server.fail('/api/yonetim.php?a=gecti', 'lostRequest');
+  await pressAll('Warnung schließen', 'Schließen', 'Später senden');
+  await press('Alle Risiken', 'link');
+  await press('Warnungen und Maßnahmen', 'link');
+  await press(/^1 Eintrag wartet auf Versand/);
+  await screen.findByText('Projekt 2417: behoben');
+  await pressAll('Warnung schließen');
+  expect(passed(server.state, 7).ncr?.how).toBe('Neuer Termin');
+});
+
 test('what waits about a warning opens again with its project, though the page was opened for another', async () => {
   await open();
   await press('Alle Risiken', 'link');

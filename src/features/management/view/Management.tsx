@@ -1,8 +1,9 @@
+import { router } from 'expo-router';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { usePageHost } from '@/core/data/host';
 import { useData } from '@/core/data/useData';
-import { PlaceCtx } from '@/core/frontPage';
+import { recordOf } from '@/core/keys';
 import { api } from '@/core/server/client';
 import { useWebDict } from '@/core/server/webDict';
 import { t } from '@/core/texts';
@@ -22,7 +23,7 @@ import { type Block, readView } from '../records';
 import { RiskSheets } from '../risks/RiskSheets';
 import { Blocks } from './Blocks';
 import { Typed } from './Filters';
-import { cleaned, pageHref, viewAddress } from './query';
+import { cleaned, viewAddress } from './query';
 
 /** What a link can ask for. */
 const PARAMETERS = ['tab', 'p', 'cat', 'tur', 'pm', 'co', 'yr'];
@@ -54,7 +55,10 @@ export default function Management() {
   function ask(next: ManagementHost['query'], on = visit) {
     closeSheet();
     typed.current = {};
-    setAsked({ query: cleaned(next), visit: on });
+    const query = cleaned(next);
+    setAsked({ query, visit: on });
+    // What waits in a sheet is found again by the page's address.
+    router.setParams(recordOf(PARAMETERS, name => query[name]));
   }
 
   const page = usePageHost(view, {
@@ -119,12 +123,7 @@ export default function Management() {
                   <Portfolio key={pulls} co={(query.co ?? '') as CoCode} onChoose={co => ask({ ...query, co })} />
                 </View>
               )}
-              {sheet && (
-                // What is typed there is about this project, wherever the page's own address leads.
-                <PlaceCtx value={pageHref(query)}>
-                  <RiskSheets host={host} sheet={sheet} onClose={closeSheet} />
-                </PlaceCtx>
-              )}
+              {sheet && <RiskSheets host={host} sheet={sheet} onClose={closeSheet} />}
             </>
           );
         }}

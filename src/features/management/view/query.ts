@@ -9,15 +9,10 @@ export const cleaned = (query: Loose): ViewQuery =>
     Object.entries(query).flatMap(([key, value]) => (isSet(value) && key !== '#' ? [[key, String(value)]] : [])),
   );
 
-const written = (query: ViewQuery) =>
-  Object.entries(query)
+export const viewAddress = (query: ViewQuery) =>
+  `/api/yonetim_view.php?${Object.entries(query)
     .map(pair => pair.map(encodeURIComponent).join('='))
-    .join('&');
-
-export const viewAddress = (query: ViewQuery) => `/api/yonetim_view.php?${written(query)}`;
-
-/** The link to the page with this question. */
-export const pageHref = (query: ViewQuery) => `/management.php?${written(query)}`;
+    .join('&')}`;
 
 /** The filters with what was chosen since they came: a second choice must not undo the first. */
 export const chosenIn = (filters: Filter[], query: ViewQuery) =>
