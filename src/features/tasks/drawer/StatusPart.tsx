@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { fmtD, today as phoneDay } from '@/core/dates';
 import { toNumber } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { isMe } from '@/core/session/ownWork';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { AlertBox } from '@/kit/notices';
@@ -17,7 +18,7 @@ type Props = { context: TaskContext; task: MeetingTask; host: TaskHost };
 
 /** What becomes of a task: under way, done, open again or postponed. */
 export function StatusPart({ context, task, host }: Props) {
-  const { id, status, due, post } = task;
+  const { id, status, due, post, hist } = task;
   const today = context.today || phoneDay();
   /** Empty for today, also when that has become another day. */
   const [doneOn, setDoneOn] = useState('');
@@ -40,14 +41,18 @@ export function StatusPart({ context, task, host }: Props) {
     const reason = values.reason.trim();
     if (!reason) throw new Error(wt('meet.reason_req'));
     if (!date || date < today) throw new Error(wt('meet.date_past'));
-    await draft.save(
-      () =>
-        host.sendAsSeen(
-          context,
-          { op: 'postpone', date, reason },
-          { due: date, post: toNumber(post) + 1 },
-        ) as Promise<object>,
-    );
+    // His own words are there already if only the answer got lost: it would count as one more postponement.
+    const isStored = date === due && hist.some(({ t, by }) => isMe(by) && t?.includes(reason));
+    if (!isStored) {
+      await draft.save(
+        () =>
+          host.sendAsSeen(
+            context,
+            { op: 'postpone', date, reason },
+            { due: date, post: toNumber(post) + 1 },
+          ) as Promise<object>,
+      );
+    }
     draft.drop();
     setPostponing(false);
   }

@@ -280,3 +280,22 @@ test('the shell leads back to the text of a task that found no line', async () =
     },
   );
 });
+
+test('a postponement whose answer came after the app was closed counts once', async () => {
+  const before = Number(task('A-112').post);
+  await open('markus');
+  await press(/Montagefolge/);
+  await type('Grund', 'Kran fehlt');
+  await press(/^Neuer Termin/);
+  await press('Heute');
+  server.fail('/api/meetings.php?a=task&', 'slowReply');
+  await pressAll('Termin speichern');
+  await waitFor(() => expect(task('A-112').due).toBe(today()));
+  const screens = () => ({ tasks: require('./Tasks').default });
+  await reopenApp('markus', '/tasks', screens, async () => {
+    await press(/Montagefolge/);
+    await pressAll('Termin speichern');
+    expect(screen.queryByLabelText('Grund')).toBeNull();
+  });
+  expect(task('A-112').post).toBe(before + 1);
+});
