@@ -67,7 +67,7 @@ const ON_PAGES: Record<string, Partial<PartDetail>> = {
 };
 
 /** An outside viewer reads no more of a part than his menu opens to him. A crew has to know why a part is held. */
-function closedTo(user: Account, pid: number): Partial<PartDetail> {
+export function closedTo(user: Account, pid: number): Partial<PartDetail> {
   if (roleOf(user) !== 'viewer') return {};
   const open = pagesOf(user, pid);
   return Object.assign({}, ...Object.entries(ON_PAGES).map(([row, nothing]) => (open.includes(row) ? {} : nothing)));

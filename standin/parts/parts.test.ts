@@ -44,15 +44,20 @@ test('a position is held by the non-conformance of its assembly', async () => {
 });
 
 test('an outside viewer reads of a part what his menu opens to him, a crew why it is held', async () => {
+  await server.signIn('okan');
   const { log, inspections, qual } = await part('get');
+  const report = () => api(`/api/inspection_doc.php?id=${inspections[0]?.id}`);
   const become = (role: RoleKey, own?: Account['own']) => {
     for (const user of server.state.users) Object.assign(user, { role, own });
   };
   become('viewer');
   const nothing = { comments: [], reports: [], ncr: {}, qual: null, work: [], ship: [], revs: [] };
   expect(await part('get')).toMatchObject({ ...nothing, log, inspections: [] });
+  // Whoever has its number gets no further.
+  await expect(report()).rejects.toMatchObject({ status: 404 });
   become('viewer', { inspections: 'r' });
   expect((await part('get')).inspections).toHaveLength(inspections.length);
+  await report();
   become('field_worker');
   expect((await part('get')).qual).toMatchObject({ locked: true, ncr: qual?.ncr });
   // A higher level takes nothing from what his role may do.

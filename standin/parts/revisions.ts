@@ -48,7 +48,8 @@ export function listRevisions(c: Context<Env>) {
   return { revs, can: rightsOf(state, user, pid).edit === true, rate: seesMoney(user) ? rateOf(state, pid) : null };
 }
 
-const stepName = ({ steps }: Steel, key: string, lang?: string) =>
+/** What a step is called, or its key where the project no longer has it. */
+export const stepName = ({ steps }: Steel, key: string, lang?: string) =>
   nameIn(steps.find(({ step_key }) => step_key === key) ?? { name_tr: key }, lang);
 
 /** The lines that touch a part: its own, those of its positions, and those of its assembly. */

@@ -1,5 +1,6 @@
 import type { Context } from 'hono';
 import type { InspectionArea, InspectionType } from '@/features/quality/records';
+import { closedTo } from '../parts/detail';
 import { isOver, needRunning } from '../projects/over';
 import { type Env, refuse } from '../protocol';
 import type { Account, State } from '../state';
@@ -161,12 +162,12 @@ export async function repeat(c: Context<Env>) {
 const found = ({ var: { state, user } }: Context<Env>, is: (each: Placed) => boolean): Placed =>
   visible(state, user).find(is) ?? refuse('Bulunamadı.', 404);
 
-/** What was inspected is read by everybody who may open its project: on the page of a part, for instance. */
+/** What was inspected is read by everybody who may open its project, unless the page of a part hides it from him. */
 export function readable(c: Context<Env>, id: number): Placed {
   const { state, user } = c.var;
   for (const pid of user.projects) {
     const check = inspections(state, pid).find(each => each.id === id);
-    if (check) return { check, pid };
+    if (check && !closedTo(user, pid).inspections) return { check, pid };
   }
   return found(c, ({ check }) => check.id === id);
 }

@@ -58,7 +58,7 @@ export const hg: Texts = {
   'hg.q_k_open_ncr': ['Açık NCR', 'Offene NCR', 'Open NCRs'],
   'hg.ov_ncr_open': ['kapatılması gerekiyor', 'noch zu schließen', 'still to be closed'],
   'hg.ov_ncr_none': ['açık NCR yok', 'nichts offen', 'none open'],
-  'hg.q_k_pending': ['Bekleyen denetimler', 'Fällige Prüfungen', 'Checks due'],
+  'hg.q_k_pending': ['Kontrol edilecek işler', 'Ungeprüfte Arbeiten', 'Unchecked work'],
   'hg.ov_pending_s': ['denetçiyi bekliyor', 'warten auf den Prüfer', 'waiting for the inspector'],
   'hg.ov_k_rework': ['Düzeltme işi', 'Nacharbeit', 'Rework'],
   'hg.ov_rework_s': ['kusurları gidermek için', 'für behobene Mängel gebucht', 'booked on defects'],

@@ -1,6 +1,7 @@
 import type { UnitsSaveReply } from '@/features/work/units/records';
 import type { PieceProgressItem } from '@/steel/workRecords';
 import { labelOf, partOfKey } from '../parts/part';
+import { stepName } from '../parts/revisions';
 import { type Actions, projectId } from '../protocol';
 import { sendToCheck, withdrawCheck } from '../quality/followUp';
 import type { State } from '../state';
@@ -36,7 +37,7 @@ const isSame = (a: number[], b: number[]) =>
 
 /** `a=units_save`: comes after the part's own progress, and refuses what that would refuse. */
 export const savePieces: Actions[string] = async (c): Promise<UnitsSaveReply> => {
-  const { state } = c.var;
+  const { state, user } = c.var;
   const pid = projectId(c);
   const steel = steelOf(c);
   const { items } = await c.req.json<{ items: PieceProgressItem[] }>();
@@ -55,7 +56,7 @@ export const savePieces: Actions[string] = async (c): Promise<UnitsSaveReply> =>
           (stored && !isSame(stored, prev) && !(pcts && isSame(stored, pcts)) ? 'conflicts' : '');
     if (!part || refused) {
       reply.skipped_n++;
-      reply[refused || 'skipped'].push(`${part ? labelOf(part) : key} · ${step}`);
+      reply[refused || 'skipped'].push(`${part ? labelOf(part) : key} · ${stepName(steel, step, user.lang)}`);
       continue;
     }
     if (pcts) values.set(`${key}|${step}`, pcts);

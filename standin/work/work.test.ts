@@ -71,7 +71,10 @@ test('what is done today counts by its type, and stands in the log', async () =>
 test('a piece that a colleague has recorded meanwhile is not overwritten', async () => {
   const none = [0, 0, 0, 0];
   expect(await savePieces('rot', none, [100, 0, 0, 0])).toMatchObject({ skipped_n: 0 });
-  expect(await savePieces('rot', none, [0, 100, 0, 0])).toMatchObject({ skipped_n: 1, conflicts: [expect.anything()] });
+  expect(await savePieces('rot', none, [0, 100, 0, 0])).toMatchObject({
+    skipped_n: 1,
+    conflicts: ['ST-8 · Rötuş boya'],
+  });
   const { areas } = await work(`unit&key=g:${COLUMNS}`).then(readWorkUnit);
   expect(areas.site).toContainEqual(expect.objectContaining({ key: 'rot', pct: 25, units: [100, 0, 0, 0] }));
 });
