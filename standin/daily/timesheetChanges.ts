@@ -34,7 +34,7 @@ async function changing<Name extends Change>(c: Context<Env>) {
   const { work_date, area, site } = key;
   /** The main one and those of extra work: one cell of the timesheet shows them all. */
   const records = days(state, pid).filter(day => day.work_date === work_date && day.area === area && day.site === site);
-  /** What a colleague has put into someone's cell since its user saw it stays. */
+  /** What a colleague has put into someone's cell since its user saw it stays. The user may have saved the day elsewhere. */
   function keepNewer({ worker_id, seen }: TimesheetChanges['cell' | 'absence_day'], next: number | string) {
     const person = people(state).find(each => each.worker_id === worker_id);
     const [absence] = person ? absencesOf(state, person.person_id, work_date) : [];
@@ -42,7 +42,8 @@ async function changing<Name extends Change>(c: Context<Env>) {
     const hours = sum(records, day => day.worker_hours[worker_id]);
     const isHeld = (value: number | string) =>
       typeof value === 'number' ? !kind && Math.abs(value - hours) < 0.01 : value === kind;
-    if (seen && ![...seen, next].some(isHeld)) refuse('Bu arada başkası kaydetti');
+    const isOwn = !kind && records.every(day => day.saved_by === user.name);
+    if (seen && !isOwn && ![...seen, next].some(isHeld)) refuse('Bu arada başkası kaydetti');
   }
   /** Those who are there and have no hours yet. */
   const free = () =>

@@ -154,6 +154,21 @@ test('a day that waits for signal stands in the timesheet', async () => {
   await screen.findByLabelText(`${RADU} ${fmtD(work_date)}: 5, Warteschlange`);
 });
 
+test('hours that were saved with the day are no colleague’s in a timesheet from before, without signal', async () => {
+  const { work_date } = booked();
+  await openApp('markus', `/puantaj?pid=7&gun=1&area=site&date=${work_date}`, { daily: Daily, puantaj: Puantaj });
+  await screen.findByLabelText(`${RADU} ${fmtD(work_date)}: 8`);
+  act(() => router.push(`/daily?pid=7&hash=/kayit/${work_date}/site`));
+  await retype(`${RADU} · Std.`, '5');
+  await save();
+  await waitFor(() => expect(booked().worker_hours.w107).toBe(5));
+  server.isOffline = true;
+  await enterHours('6');
+  server.isOffline = false;
+  await act(flush);
+  await waitFor(() => expect(booked().worker_hours.w107).toBe(6));
+});
+
 test('hours that have gone out since the timesheet was closed stand there, also without signal', async () => {
   await openDay();
   await enterHours('4', () => Object.assign(server, { isOffline: true }));

@@ -239,7 +239,7 @@ test.each([
     server.isOffline = true;
     await enter(RADU, text);
     await screen.findByLabelText(`${labelOf(RADU)}: ${text.toUpperCase()}, Warteschlange`);
-    booked().worker_hours.w107 = theirs;
+    Object.assign(booked(), { saved_by: 'Petra Schönfelder' }).worker_hours.w107 = theirs;
     server.isOffline = false;
     await act(flush);
     await screen.findByText(/nicht gesendet/i);
@@ -250,6 +250,17 @@ test.each([
     await waitFor(() => expect(screen.queryByText(/nicht gesendet/i)).toBeNull());
   },
 );
+
+test('hours for all that were stored without an answer are no colleague’s', async () => {
+  delete booked().worker_hours.w108;
+  await open('markus');
+  server.fail('/api/daily.php?a=fill8', 'lostReply');
+  await press('Alle 8 Std.');
+  await press('OK');
+  expect(hoursOf('w108')).toBe(8);
+  await enter(TOMASZ, '9');
+  await waitFor(() => expect(hoursOf('w108')).toBe(9));
+});
 
 test('the app was closed since: without signal the sheet says how old it is, has the last entries and takes hours', async () => {
   await open('emre');
