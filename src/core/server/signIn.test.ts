@@ -84,6 +84,8 @@ test('requests that lose their session together renew it once, also for the one 
 test('a refusal that arrives late, and ends the renewed session, costs nobody his password', async () => {
   await server.signIn('markus');
   server.fail(COUNT, 'sessionOver');
+  // Its second try is under way in the renewed session when that ends.
+  server.fail(COUNT, 'slow');
   server.fail('/api/notify.php?a=list', 'slowReply');
   const requests = Promise.all([COUNT, '/api/notify.php?a=list'].map(path => api(path)));
   await jest.advanceTimersByTimeAsync(1_000);

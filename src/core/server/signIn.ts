@@ -83,15 +83,16 @@ let renewal: { turn: number; answer: Promise<boolean> } | undefined;
 /**
  * Sends a request, and again once the session is renewed. All that were under way in the lost one need a single renewal, as
  * a second one may end the session of the first. But a late refusal may bring a cookie that ends the new session: then the
- * request renews it itself.
+ * request renews it itself, once, and whatever was under way goes out again.
  */
 export async function inSession<Answer>(send: () => Promise<Answer>, isLost: (answer: Answer) => boolean) {
   for (let hasRenewed = false; ; ) {
     const session = renewals;
     const answer = await send();
-    if (hasRenewed || !isLost(answer)) return answer;
-    hasRenewed = session === renewals;
-    if (hasRenewed && !(await resume())) return answer;
+    if (!isLost(answer)) return answer;
+    if (session !== renewals) continue;
+    if (hasRenewed || !(await resume())) return answer;
+    hasRenewed = true;
   }
 }
 
