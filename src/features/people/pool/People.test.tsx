@@ -87,6 +87,23 @@ test('a certificate that is deleted while a change to it waits leaves nothing to
   expect(waitingWork.read()).toEqual({});
 });
 
+test('a request for a new certificate still waits when the old one is deleted', async () => {
+  certRequests(server.state).length = 0;
+  await open('markus', '?tab=cert');
+  await screen.findAllByText('Çağrı Gündoğdu');
+  await press('Nachweis anfordern');
+  await type('Notiz', 'Für den Autokran');
+  server.fail('/api/certs.php?a=request', 'lostRequest');
+  await pressAll('Anfordern', 'Schließen', 'Später senden');
+  await press('Çağrı Gündoğdu', 'link');
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Löschen' }))[0] as ReactTestInstance);
+  await pressAll('Löschen');
+  expect(cert(105, 'mobile_crane')).toBeUndefined();
+  await press(/^1 Eintrag wartet auf Versand/);
+  await pressAll('Anfordern');
+  expect(certRequests(server.state)).toMatchObject([{ person_id: 105, note: 'Für den Autokran' }]);
+});
+
 twoPeople('the details of a person', {
   async open() {
     await open('markus', '?hash=p103');
