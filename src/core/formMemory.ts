@@ -1,5 +1,5 @@
 import type { Place } from './frontPage';
-import { isSame } from './isSame';
+import { isSame, readsAs } from './isSame';
 import { ownWork } from './session/ownWork';
 
 /**
@@ -76,7 +76,8 @@ export function laidOver({ fields }: Memory, names: string[], now: Values, merge
   const laid = due.map(([name, field]) => {
     const lay = merge[name] ?? replace;
     const known = knownSince(field.known, lay, now[name]);
-    const { seen = known[0] } = field;
+    // It may be gone there.
+    const seen = 'seen' in field ? field.seen : known[0];
     const { value, isClash } = lay([...known, seen], field.value, now[name]);
     return { name, value, isClash, field: { ...field, known, ...(isClash && { seen: now[name] }) } };
   });
@@ -117,10 +118,10 @@ export const dropped = (memory: Memory, names?: readonly unknown[]): Memory =>
  * What reads as stored is one, too, where something else may have reached the server. While a record is being loaded it has
  * no fields: nothing is stored then.
  */
-export const changesIn = ({ fields, isAhead }: Memory, stored: Values): Entry[] =>
+export const changesIn = ({ fields, isAhead, sentFrom }: Memory, stored: Values): Entry[] =>
   Object.entries(fields).filter(([name, { value, known }]) => {
     const isSent = known.length > 1 && isSameField(value, known.at(-1));
-    const isStored = name in stored && (isSent ? readsAs : isSameField)(value, stored[name]);
+    const isStored = name in stored && (isSent && !sentFrom ? readsAs : isSameField)(value, stored[name]);
     return !isStored || (isAhead && !isSent);
   });
 
@@ -160,11 +161,6 @@ function knownSince(known: unknown[], lay: Merge<unknown>, now: unknown): unknow
   const last = sent.at(-1);
   return sent.length && isSameField(lay([began, began], last, now).value, now) ? [last, ...known] : known;
 }
-
-const withoutBlanks = (value: unknown) => (typeof value === 'string' ? value.trim() : value);
-
-/** A keyboard puts a blank behind a word, which the server doesn't keep. */
-const readsAs = (value: unknown, stored: unknown) => isSameField(withoutBlanks(value), withoutBlanks(stored));
 
 /** What outlives the app has null where nothing was. */
 const isSameField = (a: unknown, b: unknown) => isSame(a ?? null, b ?? null);

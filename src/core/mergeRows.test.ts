@@ -30,3 +30,11 @@ test('a new row that was stored and then changed is still the same one', () => {
   const known = [rows('a A'), rows('a A, +1 N')];
   expect(mergeRows(known, rows('a A, +1 N1'), rows('a A, st7 N')).value).toEqual(rows('a A, st7 N1'));
 });
+
+test('a new row that was stored without the blank of a keyboard is there once, and no colleague’s', () => {
+  const sent = [...rows('a A'), { ...row('+1 N'), name: 'N ' }];
+  expect(mergeRows([rows('a A'), sent], sent, rows('a A, st7 N'))).toEqual({
+    value: rows('a A, st7 N'),
+    isClash: false,
+  });
+});

@@ -1,4 +1,4 @@
-import { isSame } from './isSame';
+import { readsAs } from './isSame';
 import { keysOf } from './keys';
 import { newId } from './newId';
 
@@ -21,7 +21,7 @@ export function mergeRows<R extends Row>(known: R[][], mine: R[], now: R[]): { v
   // After a lost answer the user's new rows are there under the server's keys.
   const keys = new Map<string, string>();
   for (const row of now.filter(({ key }) => !find(known[0] ?? [], key))) {
-    const isSent = (own: R) => isNewRow(own) && !keys.has(own.key) && isSame(contentOf(own), contentOf(row));
+    const isSent = (own: R) => isNewRow(own) && !keys.has(own.key) && readsAs(contentOf(own), contentOf(row));
     const own = [mine, ...known].flat().find(isSent);
     if (own) keys.set(own.key, row.key);
   }
@@ -33,16 +33,16 @@ export function mergeRows<R extends Row>(known: R[][], mine: R[], now: R[]): { v
   function merged(key: string): R[] {
     const [was, is, wanted] = [before, now, own].map(rows => find(rows, key));
     const versions = [before, ...later].map(rows => find(rows, key));
-    const isNews = !versions.some(version => isSame(version, is));
+    const isNews = !versions.some(version => readsAs(version, is));
     if (!is || !wanted) {
-      const isTouched = !isSame(wanted, was);
+      const isTouched = !readsAs(wanted, was);
       isClash ||= isTouched && isNews;
       return [isTouched ? wanted : is].flatMap(row => row ?? []);
     }
     const fields = keysOf(wanted).map(name => {
       const values = versions.flatMap(version => (version ? [version[name]] : []));
-      const isTouched = !isSame(wanted[name], values[0]) && !isSame(wanted[name], is[name]);
-      isClash ||= isTouched && !values.some(value => isSame(value, is[name]));
+      const isTouched = !readsAs(wanted[name], values[0]) && !readsAs(wanted[name], is[name]);
+      isClash ||= isTouched && !values.some(value => readsAs(value, is[name]));
       return [name, isTouched ? wanted[name] : is[name]];
     });
     return [Object.fromEntries(fields)];
@@ -55,7 +55,7 @@ export function mergeRows<R extends Row>(known: R[][], mine: R[], now: R[]): { v
 /** All keys, as the user has put them; where he has moved nothing, as they stand now. */
 function inOrder(before: Row[], own: Row[], now: Row[]): string[] {
   const common = (rows: Row[], others: Row[]) => rowKeys(rows).filter(key => rowKeys(others).includes(key));
-  const isMoved = !isSame(common(own, before), common(before, own));
+  const isMoved = !readsAs(common(own, before), common(before, own));
   const [lead, others] = isMoved ? [own, now] : [now, own];
   const keys = rowKeys(lead);
   // Each of the others follows the one that it follows there.

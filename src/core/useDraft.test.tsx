@@ -104,6 +104,19 @@ test('each newer value stops a save once, also after a reload; the rest goes as 
   expect(send).toHaveBeenCalledWith(stored, { title: 'Kran steht still' }, expect.anything());
 });
 
+test('a row of a table that somebody else has deleted stops a save once, not for good', async () => {
+  const key = `shares ${++record}`;
+  const { result } = renderHook(() => useDraft<Record<string, string>>(key, { beam: '5', post: '3' }));
+  act(() => result.current.edit({ beam: '6', post: '4' }));
+  const send = jest.fn(async () => ({}));
+  const over = { look: async () => ({ post: '3' }), read: (now: Record<string, string>) => now, send };
+  const save = () => act(() => result.current.saveOver(over).catch(() => {}));
+  await save();
+  expect(send).not.toHaveBeenCalled();
+  await save();
+  expect(send).toHaveBeenCalled();
+});
+
 test('after a lost answer his own number is nobody else’s, however the server writes it', async () => {
   const { form, store, edit } = open();
   edit({ note: '1.234,5' });

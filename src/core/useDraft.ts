@@ -200,7 +200,11 @@ export function useDraft<T extends object>(
   async function isSaved() {
     if (!saving.size) return false;
     await Promise.all(saving);
-    return !changesOf().length;
+    if (changesOf().length) return false;
+    // What was sent and reads as stored is over. The form closes before `shown` would forget it.
+    const { fields } = draft.read();
+    drop(Object.keys(fields).filter(name => fields[name]?.value === fields[name]?.known.at(-1)) as (keyof T)[]);
+    return true;
   }
 
   const drop = (names?: readonly (keyof T)[]) => tell(dropped, names);

@@ -1,11 +1,14 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { answer, bindDialogs } from './dialogs';
+import type { Merge } from './formMemory';
 import { pageSheets, wantedWork } from './frontPage';
+import { mergeRows } from './mergeRows';
 import { readKeptWork, waitingWork } from './session/keptWork';
 import { setLang } from './texts';
 import { useRecordForm } from './useRecordForm';
 
-type Note = { id: number; title: string; place: string; remark?: string; tasks?: number };
+type Row = { key: string; text: string };
+type Note = { id: number; title: string; place: string; remark?: string; tasks?: number; rows?: Row[] };
 
 const LOST = Object.assign(new Error('no signal'), { net: true });
 
@@ -15,6 +18,7 @@ let breaks: 'request' | 'answer' | '';
 let page = 0;
 const deeds: string[] = [];
 const questions: string[] = [];
+const details: (string | undefined)[] = [];
 let answered: boolean | 'first' = false;
 /** What the user does while the next request is on its way. */
 let meanwhile = () => {};
@@ -25,9 +29,10 @@ beforeEach(() => {
   notes = [{ id: 1, title: 'Kran', place: 'Tor 1' }];
   breaks = '';
   page++;
-  deeds.length = questions.length = 0;
+  deeds.length = questions.length = details.length = 0;
   unbind = bindDialogs(request => {
     if (request) questions.push(request.title);
+    if (request) details.push(request.msg);
     if (request) setImmediate(answer, answered);
   });
 });
@@ -60,7 +65,12 @@ function open(opened?: Note, options: { isFilled?: boolean; isInline?: boolean; 
         ...options,
         opened,
         rows: now => now,
-        formOf: note => ({ title: note?.title ?? '', place: note?.place ?? 'Tor 1', remark: note?.remark }),
+        formOf: note => ({
+          title: note?.title ?? '',
+          place: note?.place ?? 'Tor 1',
+          remark: note?.remark,
+          rows: note?.rows,
+        }),
         textOf: ({ title, place }) => `${title.trim()}, ${place}`,
         check({ title }) {
           if (!title) throw new Error('title?');
@@ -73,6 +83,7 @@ function open(opened?: Note, options: { isFilled?: boolean; isInline?: boolean; 
           send('changed', () => {
             notes = notes.map(note => (note.id === id ? { id, ...form, title: form.title.trim() } : note));
           }),
+        merge: { rows: mergeRows as Merge<Row[] | undefined> },
         decides: ({ place }) => place === 'fort',
         onClose,
       }),
@@ -133,6 +144,36 @@ describe('a new record', () => {
     type({ place: 'Tor 2' });
     await save();
     expect(notes[1]).toEqual({ id: 2, title: 'Kabel', place: 'Tor 2', remark: '20 m' });
+  });
+
+  test('of a list, what a colleague has made of it since its answer was lost stays, too', async () => {
+    answered = 'first';
+    const { type, save } = open();
+    const rows = [{ key: '+1', text: 'prüfen' }];
+    type({ title: 'Kabel', rows });
+    breaks = 'answer';
+    await save();
+    const stored = [{ key: 'a', text: 'geprüft' }];
+    notes = notes.map(note => (note.id === 2 ? { ...note, rows: stored } : note));
+    const added = { key: '+2', text: 'melden' };
+    type({ rows: [...rows, added] });
+    await save();
+    expect(notes[1]?.rows).toEqual([added, ...stored]);
+  });
+
+  test('a colleague’s words in it are shown before what was typed since replaces them, each time', async () => {
+    answered = 'first';
+    const { type, save } = open();
+    type({ title: 'Kabel' });
+    breaks = 'answer';
+    await save();
+    type({ remark: '30 m' });
+    for (const remark of ['20 m', '40 m']) {
+      notes = notes.map(note => (note.id === 2 ? { ...note, remark } : note));
+      breaks = remark === '20 m' ? 'answer' : '';
+      await save();
+      expect([details.pop(), notes[1]?.remark]).toEqual([expect.stringMatching(`silinir: ${remark}$`), '30 m']);
+    }
   });
 
   test('a choice that is set back after a lost try doesn’t wait on once the record is stored', async () => {
@@ -333,6 +374,20 @@ describe('a stored record', () => {
     unmount();
     colleague({ title: 'Kranausfall' });
     expect(open(notes[0]).form()).toMatchObject({ values: { title: 'Kranausfall' }, isDirty: false });
+  });
+
+  test('nor is a mere blank that was being sent when he closed the form', async () => {
+    const { form, type, onClose, unmount } = open(notes[0]);
+    onClose.mockImplementation(unmount);
+    type({ title: 'Kran ' });
+    breaks = 'request';
+    await act(async () => {
+      const saved = form().store();
+      await null;
+      await Promise.allSettled([saved, form().close()]);
+    });
+    colleague({ title: 'Kranausfall' });
+    expect([onClose.mock.calls.length, open(notes[0]).form().isDirty]).toEqual([1, false]);
   });
 
   test('nor is what he has taken over from that colleague, while the rest is being sent', async () => {

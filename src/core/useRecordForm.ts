@@ -1,7 +1,8 @@
 import { checkSeen, decide } from './decide';
-import { keysOf } from './keys';
+import { laidOver, type Merging, type Values } from './formMemory';
+import { keysOf, recordOf } from './keys';
 import type { LeaveQuestion } from './leaving';
-import { changedSince, useCreateOnce } from './offline/useCreateOnce';
+import { changedSince, useCreateOnce, wordsReplaced } from './offline/useCreateOnce';
 import { isMe } from './session/ownWork';
 import { type Merges, useDraft } from './useDraft';
 import { useFormKey } from './useFormKey';
@@ -117,15 +118,17 @@ export function useRecordForm<Data, Row extends object, Form extends object, Rep
           const textIn = (row: Row) => found?.(row, now).text ?? textOf(formOf(row, now));
           const own = rows(now).find(row => (!by || isMe(by(row))) && isMine(idOf(row), textIn(row)));
           if (!own) continue;
-          const changes = changedSince(
-            sent.map(({ form }) => form),
-            values,
-          );
+          const forms = sent.map(({ form }) => form);
+          const changes = changedSince(forms, values);
+          const names = keysOf(changes);
+          const fields = recordOf(names, name => ({ value: values[name], known: forms.map(each => each[name]) }));
           // A list that says less than the form doesn't tell what colleagues have changed in it since.
-          const form = found ? values : { ...values, ...formOf(own, now), ...changes };
+          const [stored, merge] = found ? [{}] : [formOf(own, now), options.merge as Merging];
+          const laid = laidOver({ fields }, names, stored as Values, merge).changes;
+          const form = { ...values, ...stored, ...laid };
           const amend =
             change && (() => change(form, own, { changes: found ? changes : {}, shown: values, data: now }));
-          return { reply: found?.(own, now).reply, amend };
+          return { reply: found?.(own, now).reply, amend, replaced: wordsReplaced(forms, values, stored) };
         }
       },
     });

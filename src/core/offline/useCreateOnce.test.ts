@@ -1,6 +1,7 @@
 import { renderHook } from '@testing-library/react-native';
+import { fmtD } from '../dates';
 import { answer, bindDialogs, dismissValue } from '../dialogs';
-import { useCreateOnce } from './useCreateOnce';
+import { useCreateOnce, wordsReplaced } from './useCreateOnce';
 
 const form = (isTyped: boolean) => renderHook(() => useCreateOnce<number, string>('project', isTyped)).result.current;
 
@@ -41,4 +42,11 @@ test.each([
   await lose();
   expect(await next(true, 'Halle 2', async () => 'amended')).toBe(expected);
   unbind();
+});
+
+test('of what it would replace, the question shows words and days, never an id, a code or a list', () => {
+  const sent = { place: '', due: '', owner: '3', state: 'open', people: [1] };
+  const typed = { place: 'Tor 2', due: '2030-05-03', owner: '4', state: 'done', people: [1, 2] };
+  const stored = { place: 'Werkstatt', due: '2030-05-10', owner: '7', state: 'void', people: [3] };
+  expect(wordsReplaced([sent], typed, stored)).toEqual(['Werkstatt', fmtD(stored.due)]);
 });

@@ -1,7 +1,8 @@
+import { fmtD, isDay } from '../dates';
 import { ask } from '../dialogs';
 import { isSame } from '../isSame';
 import { keysOf, recordOf } from '../keys';
-import { t } from '../texts';
+import { dotted, t } from '../texts';
 import { forgetAlike, triesOf, useTries } from './useTries';
 
 type Create<Id, Reply, Body extends object = object> = {
@@ -19,6 +20,8 @@ type Found<Reply> = {
   reply: Reply;
   /** Puts into the found record what he has changed since. Without it, that waits in the form. */
   amend?: () => Promise<Reply>;
+  /** What he has to see before that, by `wordsReplaced`. */
+  replaced?: readonly string[];
 };
 
 /**
@@ -55,9 +58,11 @@ export async function createOnce<Id, Reply, Body extends object = object>(
 
   const found = last && (await find(isMine, bodies));
   if (!found) return tries.send({ known: before, body }, send);
-  const wanted = isSame(last.body, body) ? 'first' : await askForSecond(mine.at(-1)?.text, !!found.amend);
+  const { amend, replaced = [] } = found;
+  const isAsSent = isSame(last.body, body) && !replaced.length;
+  const wanted = isAsSent ? 'first' : await askForSecond(mine.at(-1)?.text, !!amend, replaced);
   if (!wanted) return undefined;
-  if (wanted === 'first') return tries.send({ known: before, body }, found.amend ?? (async () => found.reply));
+  if (wanted === 'first') return tries.send({ known: before, body }, amend ?? (async () => found.reply));
   return tries.send({ known: [...before, ...mine.map(({ id }) => id)], body }, send);
 }
 
@@ -68,13 +73,37 @@ export function changedSince<Form extends object>(sent: readonly Partial<Form>[]
 }
 
 /**
+ * What others have written since in the fields that `amend` replaces. Only words and days: a figure, a code, an id or a list
+ * says nothing without its field.
+ */
+export function wordsReplaced<Form extends object>(sent: readonly Partial<Form>[], form: Form, stored: Partial<Form>) {
+  return keysOf(changedSince(sent, form)).flatMap(name => {
+    const own = [...sent, form].map(each => textIn(each[name]));
+    const now = textIn(stored[name]);
+    if (!now || own.includes(now)) return [];
+    if (isDay(now)) return fmtD(now);
+    return [now, ...own].some(isWords) ? now : [];
+  });
+}
+
+const textIn = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
+
+/** Codes are one word in small letters or in capitals. */
+const isWords = (text: string) => /\S\s+\S|^\p{Lu}\p{Ll}/u.test(text);
+
+/**
  * Asks what becomes of a form that was changed after its first content had been stored unheard: true for a second record,
  * "first" for a change of that one, false for nothing yet.
  */
-export const askForSecond = (stored = '', canAmend = false) =>
+export const askForSecond = (stored = '', canAmend = false, replaced: readonly string[] = []) =>
   ask<boolean | 'first'>({
     title: t('Bu kayıt zaten var'),
-    msg: t('Bağlantı koptu, ama kaydedilmiş: {d}. Değiştirdiğiniz hâli ikinci bir kayıt olsun mu?', { d: stored }),
+    msg: [
+      t('Bağlantı koptu, ama kaydedilmiş: {d}. Değiştirdiğiniz hâli ikinci bir kayıt olsun mu?', { d: stored }),
+      replaced.length > 0 && t('İlkini değiştirirseniz orada şimdi yazan silinir: {d}', { d: dotted(...replaced) }),
+    ]
+      .filter(Boolean)
+      .join('\n\n'),
     buttons: [
       { text: t('Vazgeç'), value: false, kind: 'secondary' },
       ...(canAmend ? [{ text: t('İlkini değiştir'), value: 'first' as const, kind: 'secondary' as const }] : []),

@@ -420,6 +420,10 @@ export const shared: Dictionary = {
     de: 'Die Verbindung brach ab, aber gespeichert ist: {d}. Soll das Geänderte ein zweiter Eintrag werden?',
     en: 'The connection broke, but this was saved: {d}. Should what you have changed become a second entry?',
   },
+  'İlkini değiştirirseniz orada şimdi yazan silinir: {d}': {
+    de: '„Ersten ändern“ ersetzt, was dort inzwischen steht: {d}',
+    en: '“Change the first” replaces what stands there by now: {d}',
+  },
   'İlkini değiştir': { de: 'Ersten ändern', en: 'Change the first' },
   'İkincisini ekle': { de: 'Zweiten anlegen', en: 'Add a second one' },
   '+ Foto': { de: '+ Foto', en: '+ Photo' },

@@ -227,12 +227,16 @@ export async function play(seed: number, leftOut: readonly number[]) {
     if (subject) await open(subject);
   }
 
+  async function pass(ms: number) {
+    await jest.advanceTimersByTimeAsync(ms);
+    await ticks(5);
+  }
+
   async function step(act: () => unknown, ms: number) {
     await act();
     await ticks(5);
     log.push(`${act.name} ${Object.values(page.form?.values ?? {})}`);
-    await jest.advanceTimersByTimeAsync(ms);
-    await ticks(5);
+    await pass(ms);
   }
 
   const often = [type, save, close, follow, colleague, load];
@@ -246,7 +250,8 @@ export async function play(seed: number, leftOut: readonly number[]) {
     random = seeded(seed * STEPS + i);
     if (!leftOut.includes(i)) await step(oneOf(deck), oneOf([0, 1500, 5000]));
   }
-  await jest.advanceTimersByTimeAsync(8000);
+  // What is answered now may lead to a request, and that to the next question.
+  for (let i = 0; i < 3; i++) await pass(8000);
 
   log.push('All is well again');
   isAllWell = true;

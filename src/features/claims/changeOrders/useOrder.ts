@@ -6,7 +6,7 @@ import { toNumber } from '@/core/figures';
 import { keysOf } from '@/core/keys';
 import { amountParse } from '@/core/numbers';
 // biome-ignore lint/plugin: its record is loaded by itself, and the server may ask about others like it.
-import { changedSince, useCreateOnce } from '@/core/offline/useCreateOnce';
+import { changedSince, useCreateOnce, wordsReplaced } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { forgetSheets } from '@/core/session/ownWork';
 import { dotted, t } from '@/core/texts';
@@ -74,12 +74,14 @@ export function useOrder({ pid, data, look, send, tell, order, lookAtOrder }: Or
         const own = nachtrag.find(
           row => row.src === 'ek' && isOwnLog(logs.nt[rowKey(row)]) && isMine(rowKey(row), row.title),
         );
-        const id = toNumber(own?.id);
+        if (!own) return undefined;
+        const id = toNumber(own.id);
+        const seen = await askOrder(pid, id);
         async function amend() {
           const stored = await askOrder(pid, id);
           return post({ ...orderForm(data, stored), ...changedSince(sent, values) }, stored);
         }
-        return own && { reply: { id }, amend };
+        return { reply: { id }, amend, replaced: wordsReplaced(sent, values, orderForm(data, seen)) };
       },
     });
 

@@ -2,7 +2,7 @@ import { isSame } from '@/core/isSame';
 import { mergeAs } from '@/core/mergeAs';
 import { amountParse, decimalParse } from '@/core/numbers';
 // biome-ignore lint/plugin: figures typed for the old unit are stored before those of the new one.
-import { changedSince, useCreateOnce } from '@/core/offline/useCreateOnce';
+import { changedSince, useCreateOnce, wordsReplaced } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -86,7 +86,11 @@ export function useProduct({ sid, data: boot, look, send }: SeriesHost, opened?:
           ...figuresToSend({}, counted, isManager, stored),
         };
         const form = { ...body, ...latest, ...changedSince(sent, body) };
-        return { reply: undefined, amend: () => send('product_save', { prod: stored.id, ...form }) };
+        return {
+          reply: undefined,
+          amend: () => send('product_save', { prod: stored.id, ...form }),
+          replaced: wordsReplaced(sent, body, latest),
+        };
       },
     });
   }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 // biome-ignore lint/plugin: the phone names a position itself, only a group needs this.
-import { changedSince, useCreateOnce } from '@/core/offline/useCreateOnce';
+import { changedSince, useCreateOnce, wordsReplaced } from '@/core/offline/useCreateOnce';
 import { triesOf } from '@/core/offline/useTries';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -87,6 +87,7 @@ export function NewSheet({ kind, base, pid, stage, type: givenType, onClose, onS
           return {
             reply: found,
             amend: () => saveGroup(pid, { ...group, ...stored, ...changedSince(sent, group) }),
+            replaced: wordsReplaced(sent, group, stored),
           };
         },
       });
