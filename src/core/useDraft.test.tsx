@@ -203,6 +203,34 @@ test.each([
   unbind();
 });
 
+test('what is set back after a lost answer, and closed while it is sent again without one, is asked about', async () => {
+  const unbind = bindDialogs(request => request && queueMicrotask(() => answer(false)));
+  const { form, store, edit } = open();
+  const stored = { ...STORED, title: 'Kran steht' };
+  let lose = () => {};
+  const send = () =>
+    new Promise<object>((_, reject) => {
+      lose = () => reject(Object.assign(new Error('no signal'), { net: true }));
+    });
+  const save = (now: typeof STORED) =>
+    form()
+      .saveOver({ look: async () => now, read: record => record, send })
+      .catch(() => {});
+  edit({ title: stored.title });
+  await act(async () => void save(STORED));
+  await act(async () => lose());
+  edit({ title: STORED.title });
+  let left: Promise<boolean> | undefined;
+  await act(async () => {
+    save(stored);
+    left = form().leave(() => {});
+  });
+  store(stored);
+  await act(async () => lose());
+  expect([await left, form().values.title]).toEqual([false, STORED.title]);
+  unbind();
+});
+
 test('what is proposed follows its source until something is typed, and then stays as it was seen', async () => {
   const { result, rerender } = renderHook(
     (day: string) => useDraft('new accident', { day, place: '', no: day }, { proposed: ['day', 'place'] }),

@@ -115,6 +115,9 @@ export function useDraft<T extends object>(
   const memory = useLive(draft);
   const isProposed = (name: string) => (Array.isArray(proposed) ? proposed.includes(name) : !!proposed);
   const stored = begunWith(memory, record as Values, isProposed);
+  /** For what goes on after a wait. */
+  const latest = useRef(stored);
+  latest.current = stored;
   const changed = changesIn(memory, stored);
   const isDirty = changed.length > 0;
   /** A save may send its photos by another one. */
@@ -200,7 +203,7 @@ export function useDraft<T extends object>(
   async function isSaved() {
     if (!saving.size) return false;
     await Promise.all(saving);
-    if (changesOf().length) return false;
+    if (changesIn(draft.read(), latest.current).length) return false;
     // What was sent and reads as stored is over. The form closes before `shown` would forget it.
     const { fields } = draft.read();
     drop(Object.keys(fields).filter(name => fields[name]?.value === fields[name]?.known.at(-1)) as (keyof T)[]);

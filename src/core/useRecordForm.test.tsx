@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { answer, bindDialogs } from './dialogs';
 import type { Merge } from './formMemory';
 import { pageSheets, wantedWork } from './frontPage';
+import { mergeAs } from './mergeAs';
 import { mergeRows } from './mergeRows';
 import { readKeptWork, waitingWork } from './session/keptWork';
 import { setLang } from './texts';
@@ -83,7 +84,10 @@ function open(opened?: Note, options: { isFilled?: boolean; isInline?: boolean; 
           send('changed', () => {
             notes = notes.map(note => (note.id === id ? { id, ...form, title: form.title.trim() } : note));
           }),
-        merge: { rows: mergeRows as Merge<Row[] | undefined> },
+        merge: {
+          rows: mergeRows as Merge<Row[] | undefined>,
+          remark: mergeAs((remark?: string) => remark?.toUpperCase()),
+        },
         decides: ({ place }) => place === 'fort',
         onClose,
       }),
@@ -174,6 +178,31 @@ describe('a new record', () => {
       await save();
       expect([details.pop(), notes[1]?.remark]).toEqual([expect.stringMatching(`silinir: ${remark}$`), '30 m']);
     }
+  });
+
+  test('what he has seen and replaced is no question again when that finds no line', async () => {
+    answered = 'first';
+    const { type, save } = open();
+    type({ title: 'Kabel' });
+    breaks = 'answer';
+    await save();
+    type({ remark: '30 m' });
+    notes = notes.map(note => (note.id === 2 ? { ...note, remark: '20 m' } : note));
+    breaks = 'request';
+    await save();
+    await save();
+    expect([questions.length, notes[1]?.remark]).toEqual([1, '30 m']);
+  });
+
+  test('his own words aren’t shown as a colleague’s, however the server writes them', async () => {
+    const { type, save } = open();
+    type({ title: 'Kabel', remark: '20 m' });
+    breaks = 'answer';
+    await save();
+    notes = notes.map(note => (note.id === 2 ? { ...note, remark: '20 M' } : note));
+    type({ remark: '30 m' });
+    await save();
+    expect(details).toEqual([expect.not.stringContaining('silinir')]);
   });
 
   test('a choice that is set back after a lost try doesn’t wait on once the record is stored', async () => {

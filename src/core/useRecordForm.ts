@@ -124,11 +124,12 @@ export function useRecordForm<Data, Row extends object, Form extends object, Rep
           const fields = recordOf(names, name => ({ value: values[name], known: forms.map(each => each[name]) }));
           // A list that says less than the form doesn't tell what colleagues have changed in it since.
           const [stored, merge] = found ? [{}] : [formOf(own, now), options.merge as Merging];
-          const laid = laidOver({ fields }, names, stored as Values, merge).changes;
+          const { due, changes: laid } = laidOver({ fields }, names, stored as Values, merge);
           const form = { ...values, ...stored, ...laid };
+          const clashes = Object.fromEntries(due.map(([name, { seen }]) => [name, seen])) as Partial<Form>;
           const amend =
             change && (() => change(form, own, { changes: found ? changes : {}, shown: values, data: now }));
-          return { reply: found?.(own, now).reply, amend, replaced: wordsReplaced(forms, values, stored) };
+          return { reply: found?.(own, now).reply, amend, replaced: wordsReplaced(forms, values, clashes) };
         }
       },
     });

@@ -41,7 +41,7 @@ export async function createOnce<Id, Reply, Body extends object = object>(
   form: string,
   { known, body, send, find }: Create<Id, Reply, Body>,
 ): Promise<Reply | undefined> {
-  const tries = triesOf<Pick<Create<Id, Reply, Body>, 'known' | 'body'>>(form);
+  const tries = triesOf<Pick<Create<Id, Reply, Body>, 'known' | 'body'> & { seen?: readonly string[] }>(form);
   if ('text' in body) forgetAlike(form, String(body.text));
   const sent = tries.unheard();
   const last = sent.at(-1);
@@ -59,10 +59,11 @@ export async function createOnce<Id, Reply, Body extends object = object>(
   const found = last && (await find(isMine, bodies));
   if (!found) return tries.send({ known: before, body }, send);
   const { amend, replaced = [] } = found;
-  const isAsSent = isSame(last.body, body) && !replaced.length;
+  const isAsSent = isSame(last.body, body) && replaced.every(words => last.seen?.includes(words));
   const wanted = isAsSent ? 'first' : await askForSecond(mine.at(-1)?.text, !!amend, replaced);
   if (!wanted) return undefined;
-  if (wanted === 'first') return tries.send({ known: before, body }, amend ?? (async () => found.reply));
+  if (wanted === 'first')
+    return tries.send({ known: before, body, seen: replaced }, amend ?? (async () => found.reply));
   return tries.send({ known: [...before, ...mine.map(({ id }) => id)], body }, send);
 }
 
