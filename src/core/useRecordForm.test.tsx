@@ -104,6 +104,15 @@ function open(opened?: Note, options: { isFilled?: boolean; isInline?: boolean; 
   };
 }
 
+/** The form of a new one that is stored, though its user hasn't heard so. */
+async function createUnheard(form: Partial<Note>) {
+  const opened = open();
+  opened.type(form);
+  breaks = 'answer';
+  await opened.save();
+  return opened;
+}
+
 const titles = () => notes.map(({ title }) => title);
 
 describe('a new record', () => {
@@ -128,10 +137,7 @@ describe('a new record', () => {
     'that was changed since becomes a second one only when its user says so: %s',
     async (pressed, expected) => {
       answered = pressed;
-      const { type, save } = open();
-      type({ title: 'Kabel' });
-      breaks = 'answer';
-      await save();
+      const { type, save } = await createUnheard({ title: 'Kabel' });
       type({ title: 'Kabel 2' });
       await save();
       expect([questions, titles()]).toEqual([['Bu kayıt zaten var'], expected]);
@@ -140,10 +146,7 @@ describe('a new record', () => {
 
   test('what a colleague has put right in it since its answer was lost stays', async () => {
     answered = 'first';
-    const { type, save } = open();
-    type({ title: 'Kabel' });
-    breaks = 'answer';
-    await save();
+    const { type, save } = await createUnheard({ title: 'Kabel' });
     notes = notes.map(note => (note.id === 2 ? { ...note, remark: '20 m' } : note));
     type({ place: 'Tor 2' });
     await save();
@@ -152,11 +155,8 @@ describe('a new record', () => {
 
   test('of a list, what a colleague has made of it since its answer was lost stays, too', async () => {
     answered = 'first';
-    const { type, save } = open();
     const rows = [{ key: '+1', text: 'prüfen' }];
-    type({ title: 'Kabel', rows });
-    breaks = 'answer';
-    await save();
+    const { type, save } = await createUnheard({ title: 'Kabel', rows });
     const stored = [{ key: 'a', text: 'geprüft' }];
     notes = notes.map(note => (note.id === 2 ? { ...note, rows: stored } : note));
     const added = { key: '+2', text: 'melden' };
@@ -167,10 +167,7 @@ describe('a new record', () => {
 
   test('a colleague’s words in it are shown before what was typed since replaces them, each time', async () => {
     answered = 'first';
-    const { type, save } = open();
-    type({ title: 'Kabel' });
-    breaks = 'answer';
-    await save();
+    const { type, save } = await createUnheard({ title: 'Kabel' });
     type({ remark: '30 m' });
     for (const remark of ['20 m', '40 m']) {
       notes = notes.map(note => (note.id === 2 ? { ...note, remark } : note));
@@ -182,10 +179,7 @@ describe('a new record', () => {
 
   test('what he has seen and replaced is no question again when that finds no line', async () => {
     answered = 'first';
-    const { type, save } = open();
-    type({ title: 'Kabel' });
-    breaks = 'answer';
-    await save();
+    const { type, save } = await createUnheard({ title: 'Kabel' });
     type({ remark: '30 m' });
     notes = notes.map(note => (note.id === 2 ? { ...note, remark: '20 m' } : note));
     breaks = 'request';
@@ -195,10 +189,7 @@ describe('a new record', () => {
   });
 
   test('his own words aren’t shown as a colleague’s, however the server writes them', async () => {
-    const { type, save } = open();
-    type({ title: 'Kabel', remark: '20 m' });
-    breaks = 'answer';
-    await save();
+    const { type, save } = await createUnheard({ title: 'Kabel', remark: '20 m' });
     notes = notes.map(note => (note.id === 2 ? { ...note, remark: '20 M' } : note));
     type({ remark: '30 m' });
     await save();

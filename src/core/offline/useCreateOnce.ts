@@ -62,8 +62,8 @@ export async function createOnce<Id, Reply, Body extends object = object>(
   const isAsSent = isSame(last.body, body) && replaced.every(words => last.seen?.includes(words));
   const wanted = isAsSent ? 'first' : await askForSecond(mine.at(-1)?.text, !!amend, replaced);
   if (!wanted) return undefined;
-  if (wanted === 'first')
-    return tries.send({ known: before, body, seen: replaced }, amend ?? (async () => found.reply));
+  const takeFirst = amend ?? (async () => found.reply);
+  if (wanted === 'first') return tries.send({ known: before, body, seen: replaced }, takeFirst);
   return tries.send({ known: [...before, ...mine.map(({ id }) => id)], body }, send);
 }
 

@@ -77,6 +77,7 @@ export function useOrder({ pid, data, look, send, tell, order, lookAtOrder }: Or
         if (!own) return undefined;
         const id = toNumber(own.id);
         const seen = await askOrder(pid, id);
+        /** While he reads the question, others go on. */
         async function amend() {
           const stored = await askOrder(pid, id);
           return post({ ...orderForm(data, stored), ...changedSince(sent, values) }, stored);
